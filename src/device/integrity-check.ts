@@ -1,0 +1,7 @@
+/** "not there": no check on this platform. */
+export type Integrity = 'sound' | 'compromised' | 'not there';
+
+/** Tells whether the phone has been rooted or jailbroken. */
+export abstract class IntegrityCheck {
+  abstract check(): Promise<Integrity>;
+}

@@ -1,0 +1,87 @@
+import { InjectionToken } from '@angular/core';
+
+/** Addresses of one login flow; they take the place of the entry's own when that flow logs in. */
+export interface LoginFlow {
+  readonly APP_CLIENT_ID: string;
+  readonly default_base_url: string;
+  readonly url: string;
+  readonly translationUrl: string;
+  readonly BASE_URL_OAG?: string;
+}
+
+/** One server environment. The login overwrites the first three addresses with those of its flow. */
+export interface EndpointConfig {
+  /** Root of the gateway, without a final slash. */
+  default_base_url: string;
+  /** Put before every request path that starts with "/api/". */
+  url: string;
+  /** Base of the translation service. */
+  translationUrl: string;
+  /** Base of the legacy web services. */
+  readonly tradingUrl: string;
+  /** Base of the authentication hub, with a final slash. */
+  readonly hubBaseUrl: string;
+  readonly smartOtpUrl: string;
+  /** Period of the one-time-password generator, in seconds. */
+  readonly OTP_GENERATOR_TIME_INTERVAL: number;
+  readonly OAMMS: LoginFlow;
+  readonly ROPC: LoginFlow;
+}
+
+export type EndpointSet = Readonly<Record<string, EndpointConfig>>;
+
+/** A bank whose customers log in through this app too. */
+export interface LinkedBank {
+  readonly BANK_NAME: string;
+  readonly ABI: string;
+  readonly CODICE_ISTITUTO: string;
+  readonly BRAND: string;
+}
+
+/** The page shown while the back end is under maintenance; what is absent takes a default. */
+export interface CourtesyPage {
+  readonly testoItaliano?: string;
+  readonly testoInglese?: string;
+  readonly testoTedesco?: string;
+  readonly pulsanteRefreshAbilitato?: boolean;
+  /** Seconds until the app tries again by itself. */
+  readonly durataTimer?: number;
+  /** The retry button shows once fewer seconds than this remain. */
+  readonly pulsanteRefreshTime?: number;
+  readonly testoPulsanteRefresh?: string;
+}
+
+/** What a bank's build fixes; everything else comes from the server's parameters at run time. */
+export interface AppEnvironment {
+  readonly BANK_NAME: string;
+  readonly GRUPPO_BANCARIO?: string;
+  readonly PACKAGE_NAME: string;
+  readonly APP_NAME: string;
+  readonly urlScheme: string;
+  /** Five-digit bank code. */
+  readonly ABI: string;
+  readonly CODICE_ISTITUTO: string;
+  readonly BRAND: string;
+  readonly abiCollegati: readonly LinkedBank[];
+  readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
+  /** "none": unpinned; "warning": a failure is reported and the call goes on; else the failure is final. */
+  readonly SSLPinning?: string;
+  /** Test accounts by environment: they log in to that environment instead of the start one. */
+  readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;
+  readonly paginaDiCortesiaConfigurazione: CourtesyPage;
+  readonly LOG_ENABLED: boolean;
+  /** Default query parameters of every API call. */
+  readonly DEFAULT_CONTEXT_VALUES?: Readonly<Record<string, string>>;
+  readonly START_ENDPOINT: string;
+  /** Letter of the environment at the end of the version text. */
+  readonly identificativoAmbiente?: string;
+  readonly ENDPOINTS: EndpointSet;
+  readonly MQA?: boolean;
+}
+
+export interface AppConsts {
+  readonly ENV: AppEnvironment;
+}
+
+/** The build's environment constant, provided by the start of the app. */
+export const APP_CONSTS = new InjectionToken<AppConsts>('APP_CONSTS');

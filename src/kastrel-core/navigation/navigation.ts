@@ -1,0 +1,139 @@
+import { Injectable, inject, signal } from '@angular/core';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+} from '@angular/router';
+import { RootContext } from '../root-context';
+import { STATES, StateName, StateParams } from './states';
+
+/** Taps stay blocked this long after a screen has changed, so that a double tap does not reach the next one. */
+const TAP_BLOCK_MS = 350;
+
+/** Parameters that prefill a screen once; a step back to the screen does not use them again. */
+const ONE_TIME = ['repeat', 'oneClick', 'externalOp', 'parseSearchResults'];
+
+type ParamsOf<Name extends string> = Name extends StateName ? StateParams[Name] : object;
+
+interface Handover {
+  readonly params: object;
+}
+
+/**
+ * The one way to move between screens. Parameters travel in memory: they are in no address and in no
+ * browser history, and they are gone at logout.
+ */
+@Injectable({ providedIn: 'root' })
+export class Navigation {
+  private readonly router = inject(Router);
+  private readonly rootContext = inject(RootContext);
+  private readonly states = inject(STATES);
+
+  /** A navigation is under way: another one is dropped. */
+  readonly esisteGiaUnaNavigazioneInCorso = signal(false);
+  /** Name of the state on screen. */
+  readonly currentState = signal<StateName | undefined>(undefined);
+
+  /** Parameters by navigation, so that a step back finds those its screen had. */
+  private readonly handedOver = new Map<number, Record<string, unknown>>();
+  private shown = 0;
+  private tapBlock?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart) {
+        const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;
+        const earlier = event.restoredState && this.handedOver.get(event.restoredState.navigationId);
+        this.handedOver.set(event.id, { ...(handover?.params ?? earlier) });
+      } else if (event instanceof NavigationEnd) {
+        this.shown = event.id;
+        this.currentState.set(this.stateAt(event.urlAfterRedirects));
+        this.release();
+      } else if (
+        event instanceof NavigationCancel ||
+        event instanceof NavigationError ||
+        event instanceof NavigationSkipped
+      ) {
+        this.release();
+      }
+    });
+  }
+
+  /**
+   * Opens a screen. Resolves with true once it shows; with false when it is on screen already, when another
+   * navigation is under way, when no such state exists, or when the screen could not be opened.
+   */
+  async navigateTo<Name extends string>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
+    const expired = this.rootContext.accessTokenExpired();
+    if (!expired && (this.esisteGiaUnaNavigazioneInCorso() || this.currentState() === name)) {
+      return false;
+    }
+    return this.open(name, params ?? {});
+  }
+
+  /** Hands new parameters to the screen on show, which then starts again. */
+  async restart<Name extends StateName>(name: Name, params: StateParams[Name]): Promise<boolean> {
+    return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params);
+  }
+
+  has(name: string): boolean {
+    return name in this.states;
+  }
+
+  /** Parameters of the screen that is being created. A one-time parameter is given out once. */
+  takeParams<Name extends StateName>(_name: Name): Partial<StateParams[Name]> {
+    const stored = this.handedOver.get(this.router.currentNavigation()?.id ?? this.shown) ?? {};
+    const given = { ...stored };
+    for (const name of ONE_TIME) {
+      delete stored[name];
+    }
+    return given as Partial<StateParams[Name]>;
+  }
+
+  /** Lifts the lock while a gate asks the user something before it lets a navigation on. */
+  release(): void {
+    this.esisteGiaUnaNavigazioneInCorso.set(false);
+    clearTimeout(this.tapBlock);
+    this.tapBlock = setTimeout(() => document.body.classList.remove('disable-pointer-events'), TAP_BLOCK_MS);
+  }
+
+  /** Forgets every parameter: they belong to the customer who has just left. */
+  forget(): void {
+    this.handedOver.clear();
+  }
+
+  private async open(name: string, params: object): Promise<boolean> {
+    const state = this.states[name as StateName];
+    if (!state) {
+      console.warn(`No screen "${name}"`);
+      return false;
+    }
+    this.esisteGiaUnaNavigazioneInCorso.set(true);
+    clearTimeout(this.tapBlock);
+    document.body.classList.add('disable-pointer-events');
+    try {
+      return (
+        (await this.router.navigateByUrl(`/${state.url}`, {
+          info: { params } satisfies Handover,
+          onSameUrlNavigation: 'reload',
+        })) ?? false
+      );
+    } catch (error) {
+      console.error(`The screen "${name}" could not be opened`, error);
+      return false;
+    }
+  }
+
+  private stateAt(address: string): StateName | undefined {
+    const url = address.split('?')[0]?.replace(/^\//, '');
+    return (Object.keys(this.states) as StateName[]).find((name) => this.states[name]?.url === url);
+  }
+}
+
+/** Parameters of the state whose screen is being created. */
+export function stateParams<Name extends StateName>(name: Name): Partial<StateParams[Name]> {
+  return inject(Navigation).takeParams(name);
+}

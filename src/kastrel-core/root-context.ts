@@ -1,0 +1,45 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+
+/** Every event of the app and what it carries. */
+export interface RootEvents {
+  'auth:user-logged-in': void;
+  'auth:user-logged-out': void;
+  'auth:user-logged-out-token-expires': void;
+  /** The login form empties. */
+  clear_field: void;
+  'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
+  storedImageProfile: void;
+}
+
+type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;
+
+/** Values that every screen may read and events that cross the app. */
+@Injectable({ providedIn: 'root' })
+export class RootContext {
+  readonly loggedIn = signal(false);
+  /** From the expiry of the access token until the login screen has told the user. */
+  readonly accessTokenExpired = signal(false);
+  readonly barcodeScannerActive = signal(false);
+  readonly rsaSdkEnabled = signal(false);
+  readonly appVersion = signal<string | undefined>(undefined);
+
+  private readonly handlers = new Map<keyof RootEvents, Set<Handler<never>>>();
+
+  emit<E extends keyof RootEvents>(event: E, ...data: RootEvents[E] extends void ? [] : [RootEvents[E]]): void {
+    for (const handler of [...(this.handlers.get(event) ?? [])]) {
+      (handler as (data: unknown) => void)(data[0]);
+    }
+  }
+
+  /** Listens until the returned function is called. */
+  on<E extends keyof RootEvents>(event: E, handler: Handler<E>): () => void {
+    const handlers = this.handlers.get(event) ?? new Set();
+    this.handlers.set(event, handlers.add(handler as Handler<never>));
+    return () => handlers.delete(handler as Handler<never>);
+  }
+}
+
+/** Listens for as long as the screen or service that calls it (while it is being created) lives. */
+export function onRootEvent<E extends keyof RootEvents>(event: E, handler: Handler<E>): void {
+  inject(DestroyRef).onDestroy(inject(RootContext).on(event, handler));
+}
