@@ -8,7 +8,7 @@ import {
   Router,
 } from '@angular/router';
 import { RootContext } from '../root-context';
-import { STATES, StateName, StateParams } from './states';
+import { STATES, StateDefinition, StateName, StateParams } from './states';
 
 /** Taps stay blocked this long after a screen has changed, so that a double tap does not reach the next one. */
 const TAP_BLOCK_MS = 350;
@@ -30,7 +30,7 @@ interface Handover {
 export class Navigation {
   private readonly router = inject(Router);
   private readonly rootContext = inject(RootContext);
-  private readonly states = inject(STATES);
+  private readonly states: Readonly<Record<string, StateDefinition | undefined>> = inject(STATES);
 
   /** A navigation is under way: another one is dropped. */
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
@@ -106,7 +106,7 @@ export class Navigation {
   }
 
   private async open(name: string, params: object): Promise<boolean> {
-    const state = this.states[name as StateName];
+    const state = this.states[name];
     if (!state) {
       console.warn(`No screen "${name}"`);
       return false;
@@ -129,7 +129,7 @@ export class Navigation {
 
   private stateAt(address: string): StateName | undefined {
     const url = address.split('?')[0]?.replace(/^\//, '');
-    return (Object.keys(this.states) as StateName[]).find((name) => this.states[name]?.url === url);
+    return Object.keys(this.states).find((name) => this.states[name]?.url === url) as StateName | undefined;
   }
 }
 
