@@ -28,7 +28,7 @@ export interface StateDefinition {
   readonly screenRotation?: boolean;
 }
 
-export type States = { readonly [Name in StateName]?: StateDefinition };
+export type States = Readonly<Partial<Record<StateName, StateDefinition>>>;
 
 /** All states of the app, gathered by the shell. */
 export const STATES = new InjectionToken<States>('STATES');

@@ -1,0 +1,24 @@
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+import { floors } from './scripts/floors.mjs';
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', 'node_modules/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { kastrel: { rules: { floors } } },
+    rules: {
+      'kastrel/floors': 'error',
+      // Screens and elements keep the names that the rest of the bank's systems know them by.
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+    },
+  },
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
+);

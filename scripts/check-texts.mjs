@@ -1,0 +1,56 @@
+#!/usr/bin/env node
+// Finds a text key that a template or a class uses and one of the three languages lacks.
+import { readFileSync, readdirSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { root } from './packages.mjs';
+
+const LANGUAGES = ['it', 'en', 'de'];
+const KEY = /^[A-Za-z][\w-]*(?:\.[\w-]+)+$/;
+
+function keysOf(node, path = '') {
+  return typeof node === 'string'
+    ? [path]
+    : Object.entries(node).flatMap(([name, child]) => keysOf(child, path ? `${path}.${name}` : name));
+}
+
+const texts = new Map(
+  LANGUAGES.map((language) => {
+    const folder = join(root, 'src/assets/main/i18n', language);
+    const parts = readdirSync(folder).filter((file) => file.endsWith('.json'));
+    return [
+      language,
+      new Set(parts.flatMap((file) => keysOf(JSON.parse(readFileSync(join(folder, file), 'utf8'))))),
+    ];
+  }),
+);
+const all = new Set([...texts.values()].flatMap((keys) => [...keys]));
+const groups = new Set([...all].map((key) => key.split('.')[0]));
+const lacking = (key) => LANGUAGES.filter((language) => !texts.get(language).has(key));
+
+const problems = [...all]
+  .filter((key) => lacking(key).length)
+  .map((key) => `${key}: no text in ${lacking(key).join(', ')}`);
+
+const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })
+  .filter((entry) => entry.isFile() && /\.(ts|html)$/.test(entry.name) && !/\.test\.ts$/.test(entry.name))
+  .map((entry) => join(entry.parentPath, entry.name));
+
+for (const file of sources) {
+  const source = readFileSync(file, 'utf8');
+  const piped = new Set([...source.matchAll(/(['"])([\w.-]+)\1\s*\|\s*translate/g)].map((match) => match[2]));
+  // Any other literal of that form counts as a key when its first word is one that keys begin with.
+  const literals = [...source.matchAll(/(['"`])([\w.-]+)\1/g)]
+    .map((match) => match[2])
+    .filter((text) => KEY.test(text) && groups.has(text.split('.')[0]));
+  for (const key of new Set([...piped, ...literals])) {
+    if (lacking(key).length) {
+      problems.push(`${relative(root, file)}: ${key} has no text in ${lacking(key).join(', ')}`);
+    }
+  }
+}
+
+if (problems.length) {
+  console.error(problems.join('\n'));
+  process.exit(1);
+}
+console.log(`${all.size} texts in ${LANGUAGES.length} languages`);
