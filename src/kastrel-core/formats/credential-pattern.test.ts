@@ -1,0 +1,20 @@
+import { regexGen, transformResponsePassword } from './credential-pattern';
+
+it.each<[string, string[], string[]]>([
+  ['', ['abcdefgh', '12345678'], ['abcdefg', 'a'.repeat(17)]],
+  ['alphaUC:1:1,alphaLC:1:1,digit:2:1', ['Abcdef12', '1bcdefG2'], ['Abcdefg1', 'abcdef12']],
+  ['punct:0:0,digit:1:1,special:1', ['abcdef1!'], ['abcde.1!', 'abcdefg!', 'abcdefg1']],
+  ['punct:0:0,alphaUC:0:0,digit:0:1', ['abcdefgh'], ['abcdefg.', 'Abcdefgh']],
+  ['emoji:1:1,emoji:0:0,digit:1:1', ['abcdefg1'], ['abcdefgh']],
+])('with the rules "%s" takes %j and refuses %j', (rules, valid, invalid) => {
+  const pattern = new RegExp(regexGen(rules, 8, 16));
+  expect([...valid, ...invalid].filter((value) => pattern.test(value))).toEqual(valid);
+});
+
+it('has no pattern for a policy without rules', () => {
+  const lengths = { lunghezzaMinima: 8, lunghezzaMassima: 10 };
+  expect(transformResponsePassword(lengths)).toEqual({});
+  expect(transformResponsePassword({ ...lengths, regoleComposizione: '' })).toEqual({
+    regexp: '(?=^.{8,10}$)',
+  });
+});

@@ -1,0 +1,114 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { kept } from './kept';
+import { Language } from './number-format';
+
+/** A calendar day, "yyyy-MM-dd". Two of them compare with < and >. */
+export type Day = `${number}-${number}-${number}`;
+
+/** As servers write it: a text that begins with the day, with or without a time, or milliseconds. */
+export type ServerDate = string | number | null | undefined;
+
+/**
+ * Date and time by the clocks of Italy, where the bank is. Servers write that time, with its offset: it is taken
+ * as written. Only milliseconds and universal time are converted.
+ */
+function bankTime(date: ServerDate): string {
+  if (typeof date === 'string' && !/^\d{4}-.*T.*(Z|[+-]00:?00)$/.test(date)) {
+    return date;
+  }
+  const instant = typeof date === 'string' ? date.replace(/[+-]00:?00$/, 'Z') : date;
+  return instant == null ? '' : new Date(instant).toLocaleString('sv-SE', { timeZone: 'Europe/Rome' });
+}
+
+/** The day that a server means; null for what is no date. */
+export function toDay(date: ServerDate): Day | null {
+  const day = bankTime(date).slice(0, 10);
+  // A day that no month has would be read as one of the next month.
+  return day.length === 10 && new Date(day).toJSON()?.startsWith(day) ? (day as Day) : null;
+}
+
+/** Today in Italy, wherever the phone is. */
+export function today(): Day {
+  return toDay(Date.now())!;
+}
+
+/** The day as the date and time that servers take. Noon is on the same day for a server in Italy and in UTC. */
+export function toServerDate(day: Day): string {
+  return `${day}T12:00:00.000Z`;
+}
+
+export function toMilliseconds(day: Day): number {
+  return Date.parse(toServerDate(day));
+}
+
+/** The period of a list of the legacy services. */
+export function addDatesParams<T extends object>(
+  params: T,
+  startDate: Day | null,
+  endDate: Day | null,
+): T & { readonly dataIniziale?: string; readonly dataFinale?: string } {
+  return startDate && endDate
+    ? {
+        ...params,
+        dataIniziale: startDate.replaceAll('-', '/'),
+        dataFinale: endDate.replaceAll('-', '/'),
+      }
+    : params;
+}
+
+const dayOf = (date: Date) => date.toISOString().slice(0, 10) as Day;
+
+export function addDays(day: Day, days: number): Day {
+  const date = new Date(day);
+  date.setUTCDate(date.getUTCDate() + days);
+  return dayOf(date);
+}
+
+/** The same day of another month, or its last one when that month is shorter. */
+export function addMonths(day: Day, months: number): Day {
+  const date = new Date(day);
+  date.setUTCMonth(date.getUTCMonth() + months);
+  if (date.getUTCDate() !== Number(day.slice(8))) {
+    date.setUTCDate(0);
+  }
+  return dayOf(date);
+}
+
+const monthNames = kept((language: string, month: 'short' | 'long') => {
+  const format = new Intl.DateTimeFormat(language, { month, timeZone: 'UTC' });
+  return Array.from({ length: 12 }, (_, index) => format.format(Date.UTC(2000, index)));
+});
+
+/**
+ * A day or a server's date by a pattern of yyyy, MMMM (month in full), MMM, MM, dd, HH and mm. A text that is no
+ * date is shown as it is.
+ */
+export function formatDate(date: ServerDate, language: Language, pattern = 'dd MMM yyyy'): string {
+  const time = bankTime(date);
+  if (!toDay(time)) {
+    return time;
+  }
+  const [yyyy, MM, dd, HH = '00', mm = '00'] = time.split(/\D/);
+  const monthName = (style: 'short' | 'long') => monthNames(language ?? 'it', style)[Number(MM) - 1];
+  const parts: Readonly<Record<string, string | undefined>> = {
+    yyyy,
+    MMMM: monthName('long'),
+    MMM: monthName('short'),
+    MM,
+    dd,
+    HH,
+    mm,
+  };
+  return pattern.replace(/yyyy|M{2,4}|dd|HH|mm/g, (token) => parts[token]!);
+}
+
+/** `{{ movement.date | kstdate }}` */
+@Pipe({ name: 'kstdate', pure: false })
+export class KstdatePipe implements PipeTransform {
+  private readonly language = inject(TranslateService).currentLang;
+
+  transform(date: ServerDate, pattern?: string): string {
+    return formatDate(date, this.language(), pattern);
+  }
+}

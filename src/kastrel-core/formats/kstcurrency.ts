@@ -1,0 +1,72 @@
+import { Pipe, PipeTransform, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { kept } from './kept';
+import { Amount, Language, formatNumber, writtenDecimals } from './number-format';
+
+const NBSP = '\u00a0';
+
+/** Symbol and decimals of a currency; those of the euro for an unknown code. */
+export const currency = kept((code: string) => {
+  const format = new Intl.NumberFormat('it', {
+    style: 'currency',
+    currency: Intl.supportedValuesOf('currency').includes(code) ? code : 'EUR',
+    currencyDisplay: 'narrowSymbol',
+  });
+  return {
+    symbol: format.formatToParts(0).find(({ type }) => type === 'currency')!.value,
+    decimals: format.resolvedOptions().maximumFractionDigits!,
+  };
+});
+
+type AmountFormat = [
+  /** Given and false: without any sign. */
+  preSign?: boolean | null,
+  /** The euro by default. */
+  currencyName?: string | null,
+  /** In place of the currency's own decimals. */
+  fractionSize?: number | null,
+];
+
+function amountFilter(minus: string, plus: string, keepsDecimals: boolean) {
+  return (amount: Amount, language: Language, ...[preSign, currencyName, fractionSize]: AmountFormat) => {
+    const { symbol, decimals } = currency(currencyName || 'EUR');
+    const written = keepsDecimals ? (writtenDecimals(amount) ?? 0) : 0;
+    const signs = preSign === undefined || preSign ? [minus, plus] : ['', ''];
+    const text = formatNumber(amount, language, fractionSize || Math.max(decimals, written), ...signs);
+    return text && `${text}${NBSP}${symbol}`;
+  };
+}
+
+/** The amount filter of every screen: "1.234,50 €", "- 20,00 $". */
+export const kstcurrency = amountFilter(`-${NBSP}`, '', false);
+export const kstcurrencywithoutsign = amountFilter(NBSP, NBSP, false);
+/** Prices keep every decimal that they are written with. */
+export const tradcurrency = amountFilter(`-${NBSP}`, '', true);
+export const tradcurrencywithoutsign = amountFilter(NBSP, NBSP, true);
+
+@Pipe({ name: 'kstcurrency', pure: false })
+export class KstcurrencyPipe implements PipeTransform {
+  private readonly language = inject(TranslateService).currentLang;
+
+  transform(amount: Amount, ...format: AmountFormat): string {
+    return kstcurrency(amount, this.language(), ...format);
+  }
+}
+
+@Pipe({ name: 'kstcurrencywithoutsign', pure: false })
+export class KstcurrencywithoutsignPipe implements PipeTransform {
+  private readonly language = inject(TranslateService).currentLang;
+
+  transform(amount: Amount, ...format: AmountFormat): string {
+    return kstcurrencywithoutsign(amount, this.language(), ...format);
+  }
+}
+
+@Pipe({ name: 'tradcurrency', pure: false })
+export class TradcurrencyPipe implements PipeTransform {
+  private readonly language = inject(TranslateService).currentLang;
+
+  transform(amount: Amount, ...format: AmountFormat): string {
+    return tradcurrency(amount, this.language(), ...format);
+  }
+}

@@ -1,0 +1,36 @@
+import { fromCents, parseAmount, toCents } from './money';
+
+it.each<[string, number | null]>([
+  ['1234', 1234],
+  [' 1234,5 ', 1234.5],
+  ['1234.5', 1234.5],
+  ['0,05', 0.05],
+  ['1.234,56', 1234.56],
+  ['1,234.56', 1234.56],
+  ['1.234.567', 1234567],
+  ['12.345.678,9', 12345678.9],
+  // A thousand and more, or a digit too many: nobody can tell.
+  ['1.234', null],
+  ['1,234', null],
+  ['1.234.56', null],
+  ['12.34,56', null],
+  ['1,2345', null],
+  ['12,', null],
+  [',5', null],
+  ['-5', null],
+  ['1e3', null],
+  ['12 euro', null],
+  ['', null],
+])('reads "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));
+
+it.each([
+  [0.1 + 0.2, 30],
+  [4.35, 435],
+  [1.005, 101],
+  [-1.005, -101],
+  ['1234.5', 123450],
+  [90071992547.41, 9007199254741],
+])('makes %s %i cents', (amount, cents) => {
+  expect(toCents(amount)).toBe(cents);
+  expect(toCents(fromCents(cents))).toBe(cents);
+});

@@ -1,0 +1,36 @@
+import {
+  capitalize,
+  dashIfEmpty,
+  filtroOffuscaPan,
+  replaceSpecialCharacters,
+  shareclean,
+} from './text-filters';
+
+it.each([
+  ['4000123412345678', true, undefined, '400012******5678'],
+  ['4000123412345678901', true, undefined, '400012******5678901'],
+  ['400012341234', true, '****####', '****12341234'],
+  ['4000123412345678', false, undefined, '4000123412345678'],
+  [null, true, undefined, ''],
+])('shows the card number %s, hidden: %s, mask: %s, as %s', (pan, isHidden, mask, shown) => {
+  expect(filtroOffuscaPan(pan, isHidden, mask)).toBe(shown);
+});
+
+it('notifies by the channels that the bank allows', () => {
+  const email = { canaleComunicazione: 'EMAIL', destinatario: 'a@b.it' } as const;
+  const sms = { canaleComunicazione: 'SMS', destinatario: '333' } as const;
+  const all = [email, { ...sms, destinatario: '' }, sms, { destinatario: '1' }];
+  expect(['SMS', 'MAIL', 'SMS,MAIL', undefined].map((types) => shareclean(all, types))).toEqual([
+    [sms],
+    [email],
+    [email, sms],
+    [email, sms],
+  ]);
+});
+
+it('writes texts for display and for keys', () => {
+  expect([0, ' ', null, 'a'].map(dashIfEmpty)).toEqual([0, '-', '-', 'a']);
+  expect(replaceSpecialCharacters('Bollo auto/2026')).toBe('Bollo_auto_2026');
+  expect(capitalize('conto CORRENTE-estero')).toBe('Conto CORRENTE-estero');
+  expect(capitalize('conto CORRENTE-estero', true)).toBe('Conto Corrente-Estero');
+});

@@ -1,0 +1,57 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+/** A card number behind its mask, where each "#" shows the digit in its place; digits beyond the mask show. */
+export function filtroOffuscaPan(
+  pan: string | null | undefined,
+  offuscaPan: boolean,
+  mascheraOffPan = '######******####',
+): string {
+  if (!pan || !offuscaPan) {
+    return pan ?? '';
+  }
+  const mask = mascheraOffPan.slice(0, pan.length).padEnd(pan.length, '#');
+  return mask.replace(/#/g, (_, at: number) => pan.charAt(at));
+}
+
+/** For translation keys made of a server's names. */
+export function replaceSpecialCharacters(input: string, substituent?: string): string {
+  return input.replace(/[^A-Za-z0-9._-]/g, substituent || '_');
+}
+
+export function dashIfEmpty<T>(input: T): T | '-' {
+  return `${input ?? ''}`.trim() ? input : '-';
+}
+
+/** The first word, or all of them, with a capital first letter and small ones after it. */
+export function capitalize(input: string | null | undefined, all = false): string {
+  return (input ?? '').replace(
+    all ? /[A-Za-z0-9][^\s-]*/g : /[A-Za-z0-9][^\s-]*/,
+    (word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase(),
+  );
+}
+
+interface Share {
+  readonly canaleComunicazione?: 'EMAIL' | 'SMS' | null;
+  readonly destinatario?: string | null;
+}
+
+/** Whom to notify of an order, by the channels that the bank allows: "SMS,MAIL", or all when it says nothing. */
+export function shareclean<T extends Share>(
+  condivisione: readonly T[],
+  condivisioneTipo: string | null | undefined,
+): T[] {
+  return condivisione.filter(
+    ({ canaleComunicazione: channel, destinatario }) =>
+      channel && destinatario && (condivisioneTipo || channel).includes(channel.replace('EMAIL', 'MAIL')),
+  );
+}
+
+@Pipe({ name: 'filtroOffuscaPan' })
+export class FiltroOffuscaPanPipe implements PipeTransform {
+  readonly transform = filtroOffuscaPan;
+}
+
+@Pipe({ name: 'dashIfEmpty' })
+export class DashIfEmptyPipe implements PipeTransform {
+  readonly transform = dashIfEmpty;
+}

@@ -1,0 +1,7 @@
+/** Free texts and amounts that the back end takes; each tests the whole text. */
+export const Validators = {
+  STRINGPATTERN1: /^[A-Za-z0-9&;@+*][A-Za-z0-9 .,\-()/'*@+!?&;]*$/,
+  STRINGPATTERN2: /^[A-Za-z0-9.,\-()][A-Za-z0-9 .,\-()]*$/,
+  /** A price with a decimal point, four decimals at most. */
+  TRADING_AMOUNT: /^(?:[1-9]\d*|(?:0|[1-9]\d*)\.\d{0,4})$/,
+} as const;

@@ -1,0 +1,46 @@
+import type { TranslateService } from '@ngx-translate/core';
+
+type Code = string | number | null | undefined;
+
+/** The text of a code in the current language; nothing for an unknown one. */
+function codeText(keys: Readonly<Record<string, string>>) {
+  return (code: Code, translate: TranslateService): string => {
+    const key = keys[`${code}`];
+    return key ? translate.instant(key) : '';
+  };
+}
+
+/** The name of a month, 1 for January. */
+export const getMese = codeText({
+  1: 'generic.mesi.gennaio',
+  2: 'generic.mesi.febbraio',
+  3: 'generic.mesi.marzo',
+  4: 'generic.mesi.aprile',
+  5: 'generic.mesi.maggio',
+  6: 'generic.mesi.giugno',
+  7: 'generic.mesi.luglio',
+  8: 'generic.mesi.agosto',
+  9: 'generic.mesi.settembre',
+  10: 'generic.mesi.ottobre',
+  11: 'generic.mesi.novembre',
+  12: 'generic.mesi.dicembre',
+});
+
+/** The codes of a standing order. */
+export const getTipoImporto = codeText({
+  F: 'bonificiperiodici.tipiImporto.fisso',
+  V: 'bonificiperiodici.tipiImporto.variabile',
+});
+export const getTipoPeriodicita = codeText({
+  F: 'bonificiperiodici.tipiPeriodicita.fisso',
+  V: 'bonificiperiodici.tipiPeriodicita.variabile',
+});
+export const getTipoData = codeText({
+  AC: 'bonificiperiodici.tipiData.accreditoBeneficiario',
+  AD: 'bonificiperiodici.tipiData.addebitoOrdinante',
+});
+export const getTipoDisposizione = codeText({
+  N: 'bonificiperiodici.tipiDisposizione.numeroRate',
+  R: 'bonificiperiodici.tipiDisposizione.finoArevoca',
+  S: 'bonificiperiodici.tipiDisposizione.dataScadenza',
+});

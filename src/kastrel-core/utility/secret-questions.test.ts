@@ -1,0 +1,10 @@
+import { processaDomandeSegrete, processaDomandeSegreteAutenticazione } from './secret-questions';
+
+it('sends the chosen questions that were answered twice alike', () => {
+  const [pet, city, school, food] = processaDomandeSegrete(['pet', 'city', 'school', 'food']);
+  Object.assign(pet!, { selected: true, risposta: 'Rex', ripetiRisposta: 'Rex' });
+  Object.assign(city!, { selected: true, risposta: 'Roma', ripetiRisposta: 'roma' });
+  Object.assign(school!, { risposta: 'x', ripetiRisposta: 'x' });
+  Object.assign(food!, { selected: true });
+  expect(processaDomandeSegreteAutenticazione([pet!, city!, school!, food!])).toEqual(['pet|Rex']);
+});
