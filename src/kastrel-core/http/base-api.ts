@@ -1,0 +1,53 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ReadCache } from './read-cache';
+
+type QueryValue = string | number | boolean;
+
+/** A list repeats its name, an absent value leaves it out. */
+export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[] | null | undefined>>;
+
+/** REST calls. Each resolves with the answer's body and rejects with the whole `HttpErrorResponse`. */
+@Injectable({ providedIn: 'root' })
+export class BaseApi {
+  private readonly http = inject(HttpClient);
+  private readonly cache = new ReadCache();
+
+  doGet<T>(address: string, query?: Query): Promise<T> {
+    return this.send('GET', address, undefined, query);
+  }
+
+  /** Asks once a session, or again with `reload`. */
+  doGetCached<T>(address: string, reload = false): Promise<Readonly<T>> {
+    return this.cache.read(address, () => this.doGet<T>(address), reload);
+  }
+
+  doPost<T>(address: string, body?: unknown, query?: Query): Promise<T> {
+    return this.send('POST', address, body, query);
+  }
+
+  doPut<T>(address: string, body?: unknown, query?: Query): Promise<T> {
+    return this.send('PUT', address, body, query);
+  }
+
+  doDelete<T>(address: string, query?: Query, body?: unknown): Promise<T> {
+    return this.send('DELETE', address, body, query);
+  }
+
+  /** At the end of a session. */
+  resetCache(): void {
+    this.cache.drop();
+  }
+
+  private send<T>(method: string, address: string, body: unknown, query: Query = {}): Promise<T> {
+    const given = Object.entries(query).filter(([, value]) => value != null);
+    return firstValueFrom(
+      this.http.request<T>(method, address, {
+        headers: { 'Content-Type': 'application/json; charset=utf-8' },
+        params: Object.fromEntries(given) as Record<string, QueryValue | readonly QueryValue[]>,
+        body,
+      }),
+    );
+  }
+}

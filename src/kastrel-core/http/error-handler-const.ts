@@ -1,0 +1,65 @@
+export const ERROR_HANDLER_CONST: {
+  readonly priority: Readonly<Record<string, 'any' | 'GET' | 'POST'>>;
+  readonly methods: readonly string[];
+} = {
+  /** Failed calls that open the error popup, by a part of their address: those of any method or of one. */
+  priority: {
+    '/bozze': 'POST',
+    '/controllo': 'any',
+    '/autorizza/': 'any',
+    '/autenticazione/dispo/': 'GET',
+    '/profili/cambiaPassword': 'any',
+    '/profili/cambiaPinToken': 'any',
+    '{codiceUtente}/transaction': 'any',
+    '/sicurezza/tokensoftware/reinstallazione': 'any',
+    '/sicurezza/credenziali_da_cambiare/password': 'any',
+    '/calendario/appuntamenti': 'POST',
+    '/calendar/patterns/activate': 'POST',
+    '/calendar/patterns/ignore': 'POST',
+    '/contatti': 'POST',
+    '/salvadanaio': 'POST',
+    '/help/appuntamento': 'POST',
+    '/help/mailsegnalazione': 'POST',
+    '/cartasi/consenso': 'POST',
+    '/resetpassword': 'POST',
+    '/recuperaUtenza': 'POST',
+    '/timedeposit/apertura/': 'POST',
+    '/timedeposit/simulaestinzione/': 'POST',
+    '/jiffy/verificacontatti': 'POST',
+  },
+  /** Methods whose failures open it for any address. */
+  methods: ['DELETE', 'PUT'],
+};
+
+/** Failures that their screens deal with on their own. */
+export const NEVER_SHOWN = [
+  'autenticazione/dispo/PRELIEVOCARDLESS/autorizza',
+  'prelievocardless/confermalettura',
+  'resource/rest/public/trading/news/ultime',
+];
+
+/** A session that is over, and what is not there. */
+export const SILENT_STATUSES = [401, 404];
+
+/** Orders that may have gone through although the server failed while they were authorised. */
+export const FUNCTIONS_TO_CHECK = [
+  'BOLLETTINOBANCARIO',
+  'BOLLETTINOPOSTALE',
+  'PAGACI',
+  'BONIFICOFISCALE',
+  'BONIFICOESTERO',
+  'BONIFICOGIRO',
+  'BONIFICOSEPA',
+  'BONIFICORIPETITIVO',
+  'EBILLING',
+  'F24ACCISE',
+  'F24IDENTIFICATIVI',
+  'F24SEMPLIFICATO',
+  'F24STANDARD',
+  'P2PPAGAMENTOJIFFY',
+  'PAGMAV',
+  'PAGRAV',
+  'PAYPAL',
+  'CARTARICARICABILEDISPO',
+  'RICARICACELLULARE',
+];

@@ -1,0 +1,38 @@
+import {
+  HttpBackend,
+  HttpClient,
+  HttpInterceptorFn,
+  provideHttpClient,
+  withInterceptors,
+} from '@angular/common/http';
+import { EnvironmentProviders, InjectionToken, inject, makeEnvironmentProviders } from '@angular/core';
+import { isDemoMode } from '../utility/utility';
+import { DeviceHttpBackend } from './device-http-backend';
+import { httpErrorHandlerInterceptor } from './http-error-handler-interceptor';
+import {
+  httpBaseUrlInterceptor,
+  httpDefaultParamsInterceptor,
+  httpUrlReplacer,
+} from './request-interceptors';
+
+/** A client for the calls that must bypass the chain. */
+export const PLAIN_HTTP = new InjectionToken<HttpClient>('PLAIN_HTTP', {
+  providedIn: 'root',
+  factory: () => new HttpClient(inject(HttpBackend)),
+});
+
+/**
+ * The app's HTTP client. A request passes the hooks in this order, an answer in the reverse one: the outer
+ * hooks see the final address, and have dealt with a failure before the user hears of it.
+ * Another `HttpBackend` provided after this one takes the place of the network.
+ */
+export function provideKastrelHttp(...outerHooks: HttpInterceptorFn[]): EnvironmentProviders {
+  // The demo back end knows the paths as the services write them.
+  const addressing = isDemoMode()
+    ? []
+    : [httpUrlReplacer, httpBaseUrlInterceptor, httpDefaultParamsInterceptor];
+  return makeEnvironmentProviders([
+    provideHttpClient(withInterceptors([...addressing, httpErrorHandlerInterceptor, ...outerHooks])),
+    { provide: HttpBackend, useExisting: DeviceHttpBackend },
+  ]);
+}

@@ -1,0 +1,17 @@
+/** What a refused call answers. The legacy back end and the login gateway have forms of their own. */
+export interface ServerError {
+  /** The text of "errore." and this code tells the user what is wrong. */
+  codiceErrore?: string;
+  readonly descrizioneErrore?: string;
+  /** Number that the bank's support finds an unmapped error by. */
+  readonly idRigaErroreNonMappato?: string | number;
+  readonly 'kastrel.hb.ws.hbWsError'?: {
+    readonly code?: string | number;
+    readonly msg?: string;
+    readonly anomalia?: { readonly code?: string | number; readonly msg?: string };
+  };
+  readonly error?: string;
+  readonly error_description?: string;
+  readonly oicErrorCode?: string;
+  readonly message?: string;
+}

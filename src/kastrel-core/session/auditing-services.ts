@@ -1,0 +1,38 @@
+import { Injectable, inject } from '@angular/core';
+import { APP_CONSTS } from '../app-consts';
+import { BaseApi } from '../http/base-api';
+import { KDM_CONSTS } from '../http/kdm-consts';
+
+export interface AuditingDetails {
+  readonly codiceIstituto?: string;
+  readonly codiceUtente?: string;
+  readonly esito?: 'OK' | 'KO';
+  readonly result?: unknown;
+  /** Milliseconds. */
+  readonly durata?: number;
+  readonly informazioniNonStrutturate?: string;
+}
+
+/** Tells the bank how the steps of a login or an enrolment went. */
+@Injectable({ providedIn: 'root' })
+export class AuditingServices {
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly api = inject(BaseApi);
+
+  /** Nobody waits for it, and a failure changes nothing. */
+  logAuditing(codiceEvento: string, details: AuditingDetails = {}): void {
+    const user = `${details.codiceIstituto || '000'}/${encodeURIComponent(details.codiceUtente || '0000000000')}`;
+    this.api
+      .doPost(`${KDM_CONSTS.API_BASE_URL}/public/log/${user}/auditing`, {
+        codiceApplicazione: this.env.DEFAULT_CONTEXT_VALUES?.['idApplicazioneChiamante'] || 'MB',
+        codiceEvento,
+        durata: details.durata ?? 0,
+        esito: details.esito ?? 'OK',
+        infoEvento: [codiceEvento],
+        infoApplicative: [details.result ?? null],
+        informazioniNonStrutturate: details.informazioniNonStrutturate ?? null,
+        timestampEvento: new Date().toISOString(),
+      })
+      .catch(() => console.error(`The event ${codiceEvento} could not be reported`));
+  }
+}

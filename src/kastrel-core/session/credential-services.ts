@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi, Query } from '../http/base-api';
+import { CacheService } from '../http/cache-service';
+import { rejectBody } from '../http/failure';
+import { KDM_CONSTS } from '../http/kdm-consts';
+import { GlobalServices } from './global-services';
+import { okState } from './ok-state';
+
+const { ABI_USER_URL_PREFIX: USER, API_BASE_URL: BASE } = KDM_CONSTS;
+
+interface Answer {
+  readonly stato?: string;
+}
+
+/** A path below another one; what was typed or scanned stays within its own step. */
+const path = (base: string, ...steps: string[]) => [base, ...steps.map(encodeURIComponent)].join('/');
+
+/**
+ * The customer's credentials: how they are approved, changed and blocked. A write resolves only when the
+ * server says that it is done.
+ */
+@Injectable({ providedIn: 'root' })
+export class CredentialServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+  private readonly global = inject(GlobalServices);
+
+  /** How a user logs in. */
+  infoAutenticazioneLogin<T>(codiceIstituto: string, codiceUtente: string): Promise<T> {
+    return this.api
+      .doGet<T>(path(`${BASE}/public/infoAutenticazioneLogin`, codiceIstituto, codiceUtente))
+      .catch(rejectBody);
+  }
+
+  /** How the change of a credential is approved. */
+  getInfoAutenticazione<T>(credenziale: string, query: Query = {}): Promise<T> {
+    const { schemaS44, prelogin, eseguiInitS44 } = this.global;
+    const eseguiInit = (schemaS44() && prelogin().rsaPush && eseguiInitS44()) || query['eseguiInit'];
+    return this.api.doGet(path(`${USER}/profili`, credenziale, 'infoAutenticazione'), {
+      ...query,
+      eseguiInit,
+    });
+  }
+
+  changePassword<T extends Answer>(change: object, credenziale: string): Promise<T> {
+    return okState(this.api.doPost<T>(path(`${USER}/profili`, credenziale, 'cambioCredenziale'), change));
+  }
+
+  /** How the block of the user is approved. */
+  infoBloccoUtenza<T>(query?: Query): Promise<T> {
+    return this.api.doGet(`${USER}/profili/bloccoUtenza`, query);
+  }
+
+  bloccoUtenza<T extends Answer>(credenziale: object): Promise<T> {
+    return okState(this.api.doPost<T>(`${USER}/profili/bloccoUtenza`, credenziale));
+  }
+
+  /** How a credential that must be set before the login is approved. */
+  publicInfoAutenticazione<T>(
+    codiceIstituto: string,
+    codiceUtente: string,
+    codiceCredenziale: string,
+    query?: Query,
+  ): Promise<T> {
+    const user = path(`${BASE}/public/credenziali`, codiceIstituto, codiceUtente, codiceCredenziale);
+    return this.api.doGet<T>(`${user}/infoAutenticazione`, query).catch(rejectBody);
+  }
+
+  /** The secret questions to set up. */
+  domandeSegreteInfo<T>(codiceIstituto: string, codiceUtente: string): Promise<T> {
+    const user = path(`${BASE}/public/credenziali`, codiceIstituto, codiceUtente);
+    return this.api.doGet<T>(`${user}/DOMANDE_SEGRETE/domandeSegreteInfo`).catch(rejectBody);
+  }
+
+  /** The credentials that the customer may change. */
+  getElencoCredenziali<T>(): Promise<Readonly<T>> {
+    return this.cache.getCached('CredentialServices_getElencoCredenziali', () =>
+      this.api.doGet<T>(`${USER}/profili/elencocredenziali`),
+    );
+  }
+
+  /** How a new value of the credential must be made. */
+  getPoliciesCredenziale<T>(credenziale: string): Promise<Readonly<T>> {
+    return this.cache.getCached(
+      'CredentialServices_getPoliciesCredenziale',
+      () => this.api.doGet<T>(path(KDM_CONSTS.AUTHENTICATION_ABI_USER_URL_PREFIX, credenziale)),
+      undefined,
+      credenziale,
+    );
+  }
+
+  /** The migrated user has seen the new user code. */
+  migrazioneEffettuata(codiceIstituto: string, codiceUtente: string): Promise<Answer> {
+    const user = path(`${BASE}/autenticazione-parziale`, codiceIstituto, codiceUtente);
+    return okState(this.api.doPost<Answer>(`${user}/statoUtenza/migrazioneEffettuata`, {}));
+  }
+}

@@ -1,0 +1,128 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { WritableSignal, isWritableSignal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { APP_CONSTS } from '../app-consts';
+import { Endpoint } from '../http/endpoint';
+import { IstitutoService } from '../texts/istituto-service';
+import { AuditingServices } from './auditing-services';
+import { CredentialServices } from './credential-services';
+import { GlobalServices } from './global-services';
+import { PendingOperationServices } from './pending-operation-services';
+import { applyPrelogin } from './prelogin-settings';
+import { ProfiloUtente } from './types';
+
+const DEFAULT_CONTEXT_VALUES = { canale: 'mobile' };
+
+describe('the session', () => {
+  let global: GlobalServices;
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        {
+          provide: APP_CONSTS,
+          useValue: { ENV: { ABI: '07731', BRAND: 'default', DEFAULT_CONTEXT_VALUES } },
+        },
+        { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ hubBaseUrl: 'https://hub/' }) } },
+      ],
+    });
+    global = TestBed.inject(GlobalServices);
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  it('leaves nothing of the customer behind, and keeps the settings of the bank', () => {
+    const values = Object.values(global).filter(
+      (value): value is WritableSignal<unknown> => isWritableSignal(value) && value !== global.prelogin,
+    );
+    const before = values.map((value) => value());
+    values.forEach((value) => value.set('of the customer'));
+    const settings = applyPrelogin({ 'PRELOGIN.MOSTRAPRELOGIN': true });
+    global.prelogin.set(settings);
+
+    global.reset();
+    expect(values.map((value) => value())).toEqual(before);
+    expect(global.prelogin()).toBe(settings);
+  });
+
+  it('forgets the credentials first, whatever becomes of the rest', () => {
+    global.credenziali.set({ password: 'segreta' });
+    vi.spyOn(global.username, 'set').mockImplementation(() => {
+      throw new Error('stopped here');
+    });
+    expect(() => global.reset()).toThrow('stopped here');
+    expect(global.credenziali()).toEqual({});
+  });
+
+  it('shows the bank’s picture for a customer without one', () => {
+    const profile = (immagine?: string) =>
+      ({ datiUtente: { datiPersonali: { immaginePersonale: { immagine } } } }) as ProfiloUtente;
+    global.profiloUtente.set(profile());
+    expect([global.imageDefault(), global.imageProfile()]).toEqual([
+      true,
+      'assets/banche/07731/default/images/default-image-profile.png',
+    ]);
+    global.profiloUtente.set(profile('data:image/jpeg;base64,AA'));
+    expect([global.imageDefault(), global.imageProfile()]).toEqual([false, 'data:image/jpeg;base64,AA']);
+  });
+
+  it('reads the post-login parameters once for each bank and brand', async () => {
+    const ask = async (answer?: object) => {
+      const map = global.getPostlogin();
+      await Promise.resolve();
+      if (answer) server.expectOne(({ url }) => url === '/api/applicazione/postlogin').flush(answer);
+      return map;
+    };
+    await ask({ brand: 'default' });
+    expect(await ask()).toEqual({ brand: 'default' });
+    TestBed.inject(IstitutoService).setBrandDinamico('giovani');
+    expect(await ask({ brand: 'giovani' })).toEqual({ brand: 'giovani' });
+    server.verify();
+  });
+
+  it('has an approval by RSA token started along with the question for it', () => {
+    const ask = () => {
+      void TestBed.inject(CredentialServices).getInfoAutenticazione('PASSWORD');
+      return server.expectOne(({ url }) => url.endsWith('/profili/PASSWORD/infoAutenticazione')).request
+        .params;
+    };
+    global.schemaS44.set(true);
+    global.eseguiInitS44.set(true);
+    expect(ask().toString()).toBe('');
+    global.prelogin.set(applyPrelogin({ 'PRELOGIN.APP_RSAVASCO_OAG_ENABLED': true }));
+    expect(ask().toString()).toBe('eseguiInit=true');
+  });
+
+  it('asks the hub under a new operation number each time', () => {
+    const hub = TestBed.inject(PendingOperationServices);
+    const token = { tipo: 'RSA', serialID: '42', md5DeviceID: 'c0ffee' } as const;
+    void hub.getPendingOperation(token);
+    void hub.annullaPendingOperation(token);
+    const [first, second] = server
+      .match(({ url }) => url === 'https://hub/token/07731/RSA/42')
+      .map(({ request }) => request.params);
+    expect(first!.get('parametroExtra1')).toBe('c0ffee');
+    expect(first!.get('canale')).toBe('mobile');
+    expect(first!.get('idOperazione')).toMatch(/^[1-9]\d{0,8}$/);
+    expect(second!.get('idOperazione')).not.toBe(first!.get('idOperazione'));
+    expect(DEFAULT_CONTEXT_VALUES).toEqual({ canale: 'mobile' });
+  });
+
+  it('reports an event of nobody in particular', () => {
+    TestBed.inject(AuditingServices).logAuditing('ECCEZIONE_LIBRERIA');
+    const { body } = server.expectOne('/api/public/log/000/0000000000/auditing').request;
+    expect(body).toEqual({
+      codiceApplicazione: 'MB',
+      codiceEvento: 'ECCEZIONE_LIBRERIA',
+      durata: 0,
+      esito: 'OK',
+      infoEvento: ['ECCEZIONE_LIBRERIA'],
+      infoApplicative: [null],
+      informazioniNonStrutturate: null,
+      timestampEvento: expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/),
+    });
+  });
+});

@@ -1,0 +1,28 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '../http/base-api';
+import { CacheService } from '../http/cache-service';
+import { KDM_CONSTS } from '../http/kdm-consts';
+import { LoadingService } from '../overlays/loading-service';
+import { Rapporto, Saldo } from './types';
+
+@Injectable({ providedIn: 'root' })
+export class SaldoServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+  private readonly loading = inject(LoadingService);
+
+  /** Read once; again after an order. */
+  getSaldo(codiceRapporto: number): Promise<Saldo> {
+    return this.cache.getCached(
+      'SaldoServices_getSaldo',
+      () => this.api.doGet<Saldo>(`${KDM_CONSTS.ABI_USER_URL_PREFIX}/rapporti/saldi/${codiceRapporto}`),
+      undefined,
+      codiceRapporto,
+    );
+  }
+
+  /** The balance to show for an account that has just been picked; the one it came with when the read fails. */
+  aggiornaSaldo({ id, saldo }: Rapporto): Promise<Saldo | undefined> {
+    return this.loading.during(this.getSaldo(id).catch(() => saldo));
+  }
+}

@@ -1,0 +1,130 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { APP_CONSTS } from '../app-consts';
+import { Endpoint } from '../http/endpoint';
+import { LoadingService } from '../overlays/loading-service';
+import { ModalService } from '../overlays/modal-service';
+import { StorageService } from '../storage/storage-service';
+import { IstitutoService } from './istituto-service';
+import { KastrelLoader } from './kastrel-loader';
+import { TextParts } from './text-parts';
+
+const texts = (ok: string) => ({ GENERIC: { OK: ok } });
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('KastrelLoader', () => {
+  let device: StorageService;
+  let server: HttpTestingController;
+  let loader: KastrelLoader;
+  const show = vi.fn(() => Promise.resolve(null));
+  const ownPart = async () => {
+    const own = { GENERIC: { OK: 'Nostro', NEW: 'Nuovo' } };
+    TestBed.inject(TranslateService).setTranslation('it', own, true);
+  };
+
+  beforeEach(() => {
+    show.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        {
+          provide: APP_CONSTS,
+          useValue: { ENV: { BANK_NAME: 'KASTREL', ABI: '07731', CODICE_ISTITUTO: '47', BRAND: 'default' } },
+        },
+        {
+          provide: Endpoint,
+          useValue: { getCurrentEndpoint: () => ({ translationUrl: 'https://bank/i18n' }) },
+        },
+        { provide: LoadingService, useValue: { during: (work: Promise<unknown>) => work } },
+        { provide: ModalService, useValue: { show } },
+        { provide: TextParts, useValue: { load: () => Promise.resolve(), loadParts: ownPart } },
+      ],
+    });
+    server = TestBed.inject(HttpTestingController);
+    loader = TestBed.inject(KastrelLoader);
+    device = TestBed.inject(StorageService);
+    localStorage.clear();
+  });
+
+  afterEach(() => server.verify());
+
+  const shown = (language: string, key = 'GENERIC.OK') =>
+    TestBed.inject(TranslateService).instant(key, undefined, language);
+  const request = (language: string) =>
+    server.expectOne(({ url }) => url === `https://bank/i18n/api/VRTA/${language}/messaggi`);
+
+  /** Loads a language while the service answers with the texts, or not at all. */
+  async function load(language: string, answer: object | null, cacheControl = 'no-cache'): Promise<string> {
+    const outcome = loader.load(language).then(
+      () => 'shown',
+      () => 'failed',
+    );
+    await settled();
+    const call = request(language);
+    if (answer) {
+      call.flush(answer, { headers: { 'cache-control': cacheControl } });
+    } else {
+      call.error(new ProgressEvent('error'));
+    }
+    await settled();
+    return outcome;
+  }
+
+  it.each([
+    { stored: null, answer: texts('Ok'), outcome: 'shown', text: 'Ok', notices: 0 },
+    { stored: texts('Vecchio'), answer: texts('Ok'), outcome: 'shown', text: 'Ok', notices: 0 },
+    { stored: texts('Vecchio'), answer: null, outcome: 'shown', text: 'Vecchio', notices: 0 },
+    { stored: null, answer: null, outcome: 'failed', text: 'GENERIC.OK', notices: 1 },
+    { stored: 'illeggibile', answer: null, outcome: 'failed', text: 'GENERIC.OK', notices: 1 },
+  ])('with $stored on the device and $answer from the service', async ({ stored, answer, ...expected }) => {
+    await device.setItem('it', stored);
+    const outcome = await load('it', answer);
+    expect({ outcome, text: shown('it'), notices: show.mock.calls.length }).toEqual(expected);
+    expect(await device.getItem('it')).toEqual(answer ?? stored);
+  });
+
+  it('shows what the device holds before the service has answered', async () => {
+    await device.setItem('it', texts('Vecchio'));
+    await loader.load('it');
+    expect(shown('it')).toBe('Vecchio');
+    expect(request('it').request.params.toString()).toBe(
+      'd1=KASTREL&d2=47&d3=default&d4=MOBILE&gerarchia=false',
+    );
+  });
+
+  it('asks again only after the time that the service allows, or for another brand', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    try {
+      await device.setItem('en', texts('Okay'));
+      await load('it', texts('Ok'), 'private, max-age=600');
+      vi.advanceTimersByTime(599_000);
+      await loader.load('en');
+      await loader.load('it');
+      server.expectNone(() => true);
+
+      vi.advanceTimersByTime(1_000);
+      await load('it', texts('Ok'), 'max-age=3600');
+      TestBed.inject(IstitutoService).setBrandDinamico('giovani');
+      await loader.load('it');
+      expect(request('it').request.params.get('d3')).toBe('giovani');
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
+  it('shows its own text only for keys that the service does not know', async () => {
+    await load('it', texts('Ok'));
+    await loader.loadParts(['kastrel-home'], 'it');
+    expect([shown('it'), shown('it', 'GENERIC.NEW')]).toEqual(['Ok', 'Nuovo']);
+  });
+
+  it('leaves a page that is no set of texts alone', async () => {
+    await device.setItem('it', texts('Vecchio'));
+    await load('it', '<html>' as unknown as object);
+    expect(await device.getItem('it')).toEqual(texts('Vecchio'));
+  });
+});

@@ -1,0 +1,104 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { TranslateService, TranslationObject } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { Endpoint } from '../http/endpoint';
+import { LoadingService } from '../overlays/loading-service';
+import { ModalService } from '../overlays/modal-service';
+import { StorageService } from '../storage/storage-service';
+import { IstitutoService } from './istituto-service';
+import { TextParts } from './text-parts';
+import { TextSource } from './text-source';
+
+const isTexts = (value: unknown): value is TranslationObject => typeof value === 'object' && value !== null;
+
+/**
+ * Texts from the bank's translation service. The answer is kept on the device, so that the next start shows
+ * texts at once: what the service says now takes their place as soon as it arrives. The app's own texts stand
+ * underneath, for the keys that the service does not know.
+ */
+@Injectable({ providedIn: 'root' })
+export class KastrelLoader implements TextSource {
+  private readonly http = inject(HttpClient);
+  private readonly translate = inject(TranslateService);
+  private readonly endpoint = inject(Endpoint);
+  private readonly istituto = inject(IstitutoService);
+  private readonly storage = inject(StorageService);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly own = inject(TextParts);
+
+  private readonly texts = new Map<string, TranslationObject>();
+  private brand?: string;
+  /** From the first request for this brand, stored texts will do for as long as the service allows. */
+  private windowStart?: number;
+  private windowLength = 0;
+  private notice?: Promise<unknown>;
+
+  async load(language: string): Promise<void> {
+    if (this.brand !== this.istituto.getBrand()) {
+      this.brand = this.istituto.getBrand();
+      this.windowStart = undefined;
+    }
+    const [stored] = await Promise.all([this.storage.getItem(language), this.own.load(language)]);
+    if (isTexts(stored)) {
+      this.show(language, stored);
+      if (this.windowStart === undefined || Date.now() - this.windowStart >= this.windowLength) {
+        this.ask(language).catch(() => undefined);
+      }
+      return;
+    }
+    try {
+      await this.loading.during(this.ask(language));
+    } catch (failure) {
+      if (!this.translate.getCurrentLang()) {
+        this.notice ??= this.showServiceUnavailable();
+      }
+      throw failure;
+    }
+  }
+
+  async loadParts(parts: readonly string[], language: string): Promise<void> {
+    await this.own.loadParts(parts, language);
+    this.show(language, this.texts.get(language) ?? {});
+  }
+
+  private show(language: string, texts: TranslationObject): void {
+    this.texts.set(language, texts);
+    this.translate.setTranslation(language, texts, true);
+  }
+
+  private async ask(language: string): Promise<void> {
+    this.windowStart ??= Date.now();
+    const { body, headers } = await firstValueFrom(
+      this.http.get<unknown>(
+        `${this.endpoint.getCurrentEndpoint().translationUrl}/api/VRTA/${language}/messaggi`,
+        {
+          observe: 'response',
+          params: {
+            d1: this.istituto.getBankName(),
+            d2: this.istituto.getCodiceIstituto(),
+            d3: this.istituto.getBrand(),
+            d4: 'MOBILE',
+            gerarchia: false,
+          },
+        },
+      ),
+    );
+    if (!isTexts(body)) {
+      throw new Error(`No texts for "${language}"`);
+    }
+    this.windowLength = Number(/=\s*(\d+)/.exec(headers.get('cache-control') ?? '')?.[1] ?? 0) * 1000;
+    this.show(language, body);
+    await this.storage.setItem(language, body).catch(() => undefined);
+  }
+
+  /** Without any text the app is of no use: the notice stays. */
+  private showServiceUnavailable(): Promise<unknown> {
+    return this.modals.show(
+      () => import('./modal-message-service-unavailable').then((m) => m.ModalMessageServiceUnavailable),
+      undefined,
+      { backdropDismiss: false },
+    );
+  }
+}

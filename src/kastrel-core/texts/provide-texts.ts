@@ -1,0 +1,20 @@
+import { EnvironmentProviders, Provider, inject, provideAppInitializer } from '@angular/core';
+import { provideTranslateService } from '@ngx-translate/core';
+import { isDemoMode } from '../utility/utility';
+import { AppInfo } from './app-info';
+import { KastrelLoader } from './kastrel-loader';
+import { LanguageService } from './language-service';
+import { TextParts } from './text-parts';
+import { TextSource } from './text-source';
+
+/** The texts of the app. Those of the first screen are asked for at once; it opens when they are there. */
+export function provideTexts(): (Provider | EnvironmentProviders)[] {
+  return [
+    provideTranslateService(),
+    { provide: TextSource, useExisting: isDemoMode() ? TextParts : KastrelLoader },
+    provideAppInitializer(() => {
+      inject(LanguageService);
+      void inject(AppInfo).setAppVersion();
+    }),
+  ];
+}

@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService, TranslationObject } from '@ngx-translate/core';
+import { TextSource } from './text-source';
+
+/** The texts that the app carries, in one file for each part and language. The demo mode has no others. */
+@Injectable({ providedIn: 'root' })
+export class TextParts implements TextSource {
+  private readonly translate = inject(TranslateService);
+  private readonly parts = new Set(['kastrel-generic', 'kastrel-auth']);
+  private readonly files = new Map<string, Promise<void>>();
+
+  async load(language: string): Promise<void> {
+    await Promise.all([...this.parts].map((part) => this.file(part, language)));
+  }
+
+  /** The parts stay: a switch to another language brings them too. */
+  loadParts(parts: readonly string[], language: string): Promise<void> {
+    parts.forEach((part) => this.parts.add(part));
+    return this.load(language);
+  }
+
+  private file(part: string, language: string): Promise<void> {
+    const name = `${part}.${language}.json`;
+    const file = this.files.get(name) ?? this.read(name, language);
+    this.files.set(name, file);
+    return file;
+  }
+
+  /** A part without a file leaves its keys untranslated and nothing else. */
+  private async read(name: string, language: string): Promise<void> {
+    try {
+      const answer = await fetch(`assets/main/i18n/${language}/${name}`);
+      this.translate.setTranslation(language, (await answer.json()) as TranslationObject, true);
+    } catch {
+      console.error(`The "${name}" part was not loaded.`);
+      this.files.delete(name);
+    }
+  }
+}
