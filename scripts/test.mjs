@@ -9,13 +9,18 @@ const env = { ...process.env, CHROMIUM: ensureBrowser(), NG_CLI_ANALYTICS: 'fals
 
 const steps = {
   lint: ['npm', ['run', 'lint']],
+  'demo answers': [process.execPath, ['scripts/demo/check-stubs.mjs']],
   format: ['npx', ['prettier', '--check', '--log-level', 'warn', '.']],
   types: ['npx', ['ngc', '--project', 'tsconfig.spec.json', '--noEmit']],
   'unit tests': ['npx', ['ng', 'test', 'kastrel']],
   build: ['npm', ['run', 'build']],
   'browser tests': [
     process.execPath,
-    ['--test', '--test-concurrency=4', ...readdirSync(`${root}/e2e`).flatMap((f) => (f.endsWith('.test.mjs') ? [`e2e/${f}`] : []))],
+    [
+      '--test',
+      '--test-concurrency=4',
+      ...readdirSync(`${root}/e2e`).flatMap((f) => (f.endsWith('.test.mjs') ? [`e2e/${f}`] : [])),
+    ],
   ],
 };
 for (const [name, [command, args]] of Object.entries(steps)) {

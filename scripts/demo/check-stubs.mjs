@@ -1,0 +1,57 @@
+#!/usr/bin/env node
+// Finds what is wrong with the answers of the demo: with their files and with the rules that name them.
+import { readFileSync, readdirSync } from 'node:fs';
+import { isValidIBAN } from 'ibantools';
+import ts from 'typescript';
+import { folder, makeStubs } from './make-stubs.mjs';
+
+async function load(module) {
+  const source = readFileSync(
+    new URL(`../../src/kastrel-domain-model/demo/${module}.ts`, import.meta.url),
+    'utf8',
+  );
+  const options = { module: ts.ModuleKind.ESNext, target: ts.ScriptTarget.ES2022 };
+  const script = ts.transpileModule(source, { compilerOptions: options }).outputText;
+  return import(`data:text/javascript,${encodeURIComponent(script)}`);
+}
+const { RULES } = await load('url-path');
+const { STUB_RESPONSES } = await load('stub-responses');
+
+const problems = [];
+const made = await makeStubs();
+const files = readdirSync(folder);
+const unused = new Set(files);
+
+for (const { method, url, mock, later } of [...STUB_RESPONSES, ...RULES]) {
+  const name = mock.endsWith('.pdf') ? mock : `${mock}.json`;
+  const named = new RegExp(`^${name.replaceAll('.', '\\.').replace('$1', '.+')}$`);
+  const found = files.filter((file) => named.test(file));
+  found.forEach((file) => unused.delete(file));
+  if (later && found.length) {
+    problems.push(`${name} is there: take "later" off the rule for ${method} ${url.source}.`);
+  } else if (!later && !found.length) {
+    problems.push(`The rule for ${method} ${url.source} answers with ${name}, which is not there.`);
+  }
+}
+unused.forEach((file) => problems.push(`No rule answers with ${file}.`));
+
+for (const file of files) {
+  const text = readFileSync(folder + file, 'utf8');
+  if (text !== made[file]) {
+    problems.push(`${file} is not what scripts/demo/make-stubs.mjs writes: change its source and run that.`);
+  }
+  try {
+    if (file.endsWith('.json')) JSON.parse(text);
+  } catch {
+    problems.push(`${file} is not JSON.`);
+  }
+  for (const [iban] of text.matchAll(/\b[A-Z]{2}\d{2}[A-Z0-9]{11,30}\b/g)) {
+    if (!isValidIBAN(iban)) problems.push(`${file}: ${iban} is not a valid IBAN.`);
+  }
+}
+
+if (problems.length) {
+  console.error(problems.join('\n'));
+  process.exit(1);
+}
+console.log(`${files.length} answers for ${RULES.length} rules`);

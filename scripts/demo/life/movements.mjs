@@ -1,0 +1,134 @@
+import { category } from './categories.mjs';
+import { accounts, mainAccount } from './customer.mjs';
+
+/** Transaction code, service it comes from, group that lists it and how a statement writes it. */
+const KINDS = {
+  carta: ['43', '16', 'BCMT', 'Pagamento con carta presso'],
+  prelievo: ['52', '16', 'BCPR', 'Prelievo con carta presso'],
+  rimborso: ['44', '16', 'BCMT', 'Storno di un pagamento con carta presso'],
+  sdd: ['50', '45', 'MAND', 'Addebito diretto a favore di'],
+  stipendio: ['27', '10', 'EMOLU', 'Emolumenti da'],
+  accredito: ['48', '10', 'BONI', 'Bonifico da'],
+  bonifico: ['26', '28', 'BONI', 'Bonifico a'],
+  giroconto: ['M5', '28', 'BONI', 'Giroconto a'],
+  ricarica: ['2Z', '98', 'RICE', 'Ricarica cellulare'],
+  f24: ['QO', '80', 'F24', 'Delega F24'],
+  spese: ['66', '16', 'COMM', 'Spese'],
+  mutuo: ['15', '21', 'MFIN', 'Rata del mutuo'],
+};
+
+/** Days ago, amount, kind, category, other party; then tags after a "#" and what it was for after a ":". */
+const STATEMENTS = {
+  [mainAccount.rapporto.id]: `
+ 0     -4.30 carta      ristoranti    Bar Tramontina
+ 0    -38.72 carta      alimentari    Supermercato Brindello
+ 1    -52.00 carta      carburante    Carburanti Velga
+ 2    -14.90 sdd        abbonamenti   Vidora Streaming
+ 3  +2146.80 stipendio  stipendio     Studio Lumera Progetti
+ 4    -45.00 bonifico   famiglia      Giulia Contarello #regali : Regalo per Ada
+ 4    -27.50 carta      ristoranti    Pizzeria Luna Storta
+ 6    -61.35 carta      alimentari    Supermercato Brindello
+ 7    -89.90 carta      shopping      Calzature Passolento
+ 8   -400.00 giroconto  trasferimenti Casa : Spese di casa
+ 9    -19.90 carta      tempo_libero  Libreria del Faro Vecchio #regali
+11    -15.00 ricarica   abbonamenti   Zefira Telefonia
+12    -78.64 sdd        utenze        Lumora Energia
+13    -43.18 carta      alimentari    Supermercato Brindello
+14    -80.00 prelievo   banca         Sportello Kastrel Valdirena
+16    -12.40 carta      salute        Farmacia Tre Fontanelle
+17   -236.00 bonifico   manutenzione  Idraulica Benassuti #casa : Fattura 118, caldaia
+18    -33.60 carta      viaggi        Treni Velari
+20    -57.92 carta      alimentari    Supermercato Brindello
+21    -24.00 carta      tempo_libero  Cinema Aurelis
+22    +60.00 accredito  rimborsi      Tommaso Vidalin : Cena di sabato
+24    -49.00 sdd        sport         Movara Palestre
+26   -132.00 f24        banca         Comune di Valdirena
+27    -36.47 carta      alimentari    Mercato Contadino Tresina
+28    -21.80 carta      ristoranti    Trattoria del Gelso Nano
+30     -2.50 spese      banca         Canone mensile
+31    -58.00 carta      carburante    Carburanti Velga
+32    -14.90 sdd        abbonamenti   Vidora Streaming
+33  +2146.80 stipendio  stipendio     Studio Lumera Progetti
+35    -54.73 carta      alimentari    Supermercato Brindello
+37   -120.00 bonifico   famiglia      Scuola di Musica Armonici : Corso di pianoforte di Ada
+38   -400.00 giroconto  trasferimenti Casa : Spese di casa
+40    -68.20 carta      manutenzione  Ferramenta Bullottini #casa
+42    -81.15 sdd        utenze        Lumora Energia
+44    -39.85 carta      alimentari    Supermercato Brindello
+46   -100.00 prelievo   banca         Sportello Kastrel Valdirena
+48    +35.90 rimborso   rimborsi      Calzature Passolento
+51    -47.30 carta      alimentari    Mercato Contadino Tresina
+54    -49.00 sdd        sport         Movara Palestre
+58    -29.90 sdd        abbonamenti   Zefira Telefonia`,
+  106000031187: `
+ 2   -612.40 mutuo      casa          Kastrel
+ 8   +400.00 accredito  trasferimenti Livia Ferrandini : Spese di casa
+ 8   +400.00 accredito  trasferimenti Matteo Sordelli : Spese di casa
+15    -64.30 sdd        utenze        Acque Tresina
+22    -95.00 sdd        casa          Condominio Via dei Tigli
+32   -612.40 mutuo      casa          Kastrel
+38   +400.00 accredito  trasferimenti Livia Ferrandini : Spese di casa
+38   +400.00 accredito  trasferimenti Matteo Sordelli : Spese di casa
+50   -148.75 carta      casa          Arredi Molinella`,
+  106000034402: `
+ 5     -9.90 spese      banca         Interessi e spese
+19   -350.58 carta      shopping      Informatica Quadrello
+41    -24.40 sdd        abbonamenti   Nuvolario Archivi`,
+  106000052914: `
+29   +250.00 accredito  rimborsi      Hollow Pine Studio : Invoice 27`,
+};
+
+const reference = (id, index) => `0773${String(id).slice(-5)}${String(index + 1).padStart(2, '0')}`;
+
+function movement(line, accountId, index) {
+  const [, days, amount, kind, icon, party, tags, reason] =
+    /^\s*(\d+)\s+(\S+)\s+(\S+)\s+(\S+)\s+(.+?)((?: #\S+)*)(?: : (.+))?$/.exec(line);
+  const [tipo, servizioProvenienza, , text] = KINDS[kind];
+  // Only a transfer that the customer ordered has an order behind it, which goes by this reference.
+  const cro = ['bonifico', 'giroconto'].includes(kind) ? reference(accountId, index) : undefined;
+  const totale = Number(amount);
+  return {
+    dataContabile: `@-${days}b`,
+    dataValuta: `@-${days}b`,
+    descrizione: party,
+    descrizioneAggiuntiva: [`${text} ${party}`, reason, cro && `CRO ${cro}`].filter(Boolean).join(' - '),
+    totale,
+    segno: totale < 0 ? 'D' : 'A',
+    flagMovimentoGiorno: days === '0' ? 'S' : 'N',
+    tipo,
+    causale: tipo,
+    servizioProvenienza,
+    tipologiaMovimento: { bonifico: 'BONIFICOSEPA', giroconto: 'BONIFICOGIRO' }[kind] ?? null,
+    idCategoriaPfm: category(icon).value,
+    tags: tags
+      .split(' #')
+      .map((tag) => tag.trim())
+      .filter(Boolean),
+    nativeId: `${accountId}-${index + 1}`,
+    // What the answers leave out:
+    life: { days: Number(days), party, reason, cro, icon },
+  };
+}
+
+const statements = new Map(
+  accounts.map(({ rapporto: { id } }) => [
+    id,
+    STATEMENTS[id]
+      .trim()
+      .split('\n')
+      .map((line, index) => movement(line, id, index)),
+  ]),
+);
+
+/** The movements of the last sixty days, newest first. */
+export const movementsOf = ({ rapporto }) => statements.get(rapporto.id);
+
+export const asAnswered = ({ life: _, ...rest }) => rest;
+
+/** The groups by which a list of movements is filtered: one for what comes in and one for what goes out. */
+export const groups = [...new Set(Object.values(KINDS).map(([, , group]) => group))].flatMap((group) =>
+  ['A', 'D'].map((sign) => ({
+    codiceGruppo: `${group}${sign}`,
+    causali: Object.values(KINDS).flatMap(([code, , of]) => (of === group ? [code] : [])),
+  })),
+);

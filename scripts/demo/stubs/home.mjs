@@ -1,0 +1,177 @@
+import { categories, category } from '../life/categories.mjs';
+import { contact } from '../life/contacts.mjs';
+import { accounts, mainAccount } from '../life/customer.mjs';
+import { asAnswered, movementsOf } from '../life/movements.mjs';
+import { transfer } from '../life/orders.mjs';
+import { perAccount } from './accounts.mjs';
+
+const round = (amount) => Math.round(amount * 100) / 100;
+const sum = (amounts) => round(amounts.reduce((sum, amount) => sum + amount, 0));
+const italian = (amount) =>
+  amount.toLocaleString('it-IT', { minimumFractionDigits: 2, useGrouping: 'always' });
+
+/** Income and spending of the last six months, the present one first. */
+const MONTHS = [
+  [2146.8, 1187.4, 150],
+  [2242.7, 1533.15, 150],
+  [2146.8, 1624.3, 150],
+  [2206.8, 1391.9, 150],
+  [3120.5, 2214.65, 300],
+  [2146.8, 1478.2, 150],
+];
+const months = MONTHS.map((_, ago) => `@-${ago}M/`);
+
+const SAVINGS = [
+  ['Fondo Bilanciato Aurea', 7420.6],
+  ['Obbligazioni Kastrel 2029', 3000],
+];
+const MORTGAGE = 86240.15;
+const liquid = sum(accounts.filter(({ rapporto }) => !rapporto.isEstero).map(({ closing }) => closing));
+const invested = sum(SAVINGS.map(([, value]) => value));
+
+const WIDGETS = {
+  63: 'vrta-bilancio-widget',
+  64: 'vrta-riepilogo-saldi-widget',
+  65: 'vrta-mio-patrimonio-widget',
+  87: 'vrta-budget-widget',
+  88: 'vrta-gestione-movimenti-widget',
+  89: 'vrta-entrate-uscite-investimenti-widget',
+  90: 'vrta-confronto-transazioni-widget',
+  91: 'vrta-posizione-globale-widget',
+};
+const CHOSEN = ['63', '87', '65'];
+const widgets = Object.entries(WIDGETS).map(([id, widgetName], index) => ({
+  id: Number(id),
+  nome: `applicazioni.${widgetName}`,
+  ordine: index + 1,
+  box: CHOSEN.indexOf(id) + 1 || -1,
+  widgetId: index + 1,
+  widgetName,
+  icona: widgetName,
+}));
+
+/** What the month went for: a category's movements count with those of the categories below it. */
+const spent = categories
+  .map(({ label, cssId, subcategories }) => {
+    const ids = [cssId, ...subcategories.map((one) => one.cssId)].map((icon) => category(icon).value);
+    const amounts = movementsOf(mainAccount).filter(
+      ({ idCategoriaPfm, totale, life }) => life.days <= 30 && totale < 0 && ids.includes(idCategoriaPfm),
+    );
+    return { label, _amount: sum(amounts.map(({ totale }) => totale)) };
+  })
+  .filter(({ _amount }) => _amount);
+
+const budget = (name, budgeted) => {
+  const used = -(spent.find(({ label }) => label === name)?._amount ?? 0);
+  return {
+    budget: { budgeted: italian(budgeted), spent: italian(used), available: italian(round(budgeted - used)) },
+    cat: { name },
+  };
+};
+
+const oneClick = (id, order) => ({
+  id,
+  codiceFunzione: 'BONIFICOSEPA',
+  codiceEtichetta: 'operazioniOneClick.nomeOperazione.BONIFICOSEPA',
+  idMenu: 'MENU.BONIFICO_ORDINARIO',
+  idContatto: contact(order.to).id,
+  payload: JSON.stringify({ disposizione: transfer(order) }),
+});
+
+const frequent = (codiceFunzione, name) => ({
+  codiceFunzione,
+  idMenu: `menu.${name}`,
+  nome: `MENU.${name.toUpperCase()}`,
+});
+
+export default {
+  ...perAccount('home-saldo-movimenti', (account) => ({
+    saldo: Object.fromEntries(
+      [account.closing, ...account.months].map((balance, ago) => [ago ? `@-${ago}M` : '@+0d', balance]),
+    ),
+    movimenti: movementsOf(account).slice(0, 10).map(asAnswered),
+  })),
+  ...perAccount('bilancio', (account) => ({
+    divisa: account.rapporto.divisa,
+    nomiMesi: months,
+    entrateMesi: MONTHS.map(([income]) => (account === mainAccount ? income : round(income * 0.3))),
+    usciteMesi: MONTHS.map(([, spending]) => (account === mainAccount ? spending : round(spending * 0.3))),
+  })),
+  'operazioni-frequenti': [
+    frequent('BONIFICOSEPA', 'bonifico_ordinario'),
+    frequent('ESTRATTOCONTOITALIA', 'saldo_e_movimenti'),
+    frequent('BONIFICOGIRO', 'bonifico_giroconto'),
+    frequent('RICARICACELLULARE', 'ricarica_cellulare'),
+    frequent('F24SEMPLIFICATO', 'f24_semplificato'),
+    frequent('EBILLING', 'e_billing_diretto'),
+  ],
+  'operazioni-oneclick': [
+    oneClick(21, { to: 'Scuola di Musica Armonici', amount: 120, reason: 'Corso di pianoforte di Ada' }),
+    oneClick(22, { to: 'Condominio Via dei Tigli', amount: 95, reason: 'Spese condominiali' }),
+  ],
+  // The number under which the server keeps a new one.
+  'operazioni-oneclick-salva': { id: 731023 },
+  'applicazioni-utente': widgets.map((widget) => ({ ...widget, box: -1 })),
+  'le-mie-applicazioni': widgets.filter(({ box }) => box > 0),
+  ...Object.fromEntries([63, 64, 65, 87].map((id, at) => [`applicazioni-${id}`, { id, box: at + 1 }])),
+  'posizione-sintetica': {
+    conti: accounts.map(({ rapporto, closing }) => ({
+      descrizione: rapporto.alias ?? rapporto.numeroConto,
+      controvaloreEuro: Math.max(closing, 0),
+    })),
+    investimenti: SAVINGS.map(([descrizione, controvaloreEuro]) => ({ descrizione, controvaloreEuro })),
+  },
+  'posizione-multibanca': {
+    dettaglioTotali: [
+      ['liquidita', liquid],
+      ['titolifondi', invested],
+    ].map(([tipologia, total]) => ({
+      tipologia,
+      totaleSaldoDispElemento: total,
+      valorePercentuale: Math.round((total / (liquid + invested)) * 100),
+    })),
+    totaleComplessivo: round(liquid + invested),
+  },
+  'situazione-patrimoniale-chart-data': {
+    beni: {
+      data: [
+        { label: 'Conti', _value: liquid },
+        { label: 'Investimenti', _value: invested },
+      ],
+    },
+    debiti: { data: [{ label: 'Mutuo', _value: MORTGAGE }] },
+  },
+  'entrate-uscite-investimenti': {
+    chartLegend: ['Entrate', 'Uscite', 'Investimenti'],
+    chartData: MONTHS.map(([inc, exp, inv], ago) => ({
+      date: months[ago],
+      inc: italian(inc),
+      exp: italian(exp),
+      inv: italian(inv),
+    })).reverse(),
+  },
+  'confronto-transazioni': {
+    chartXLabels: [months[1], months[0]],
+    chartData: [
+      [0, -MONTHS[1][1]],
+      [1, -MONTHS[0][1]],
+    ],
+  },
+  'gestione-movimenti-widget': { movements: spent, start: '@-30d/', end: '@+0d/' },
+  'budget-chart-data': {
+    data: [budget('Alimentari', 320), budget('Tempo libero', 150), budget('Trasporti', 120)],
+  },
+  'motore-ricerca': search('DISAMBIGUARE'),
+  'motore-ricerca-bonifico': search('BONIFICOSEPA'),
+  'motore-ricerca-movimenti': search('ESTRATTOCONTOITALIA'),
+  'wexa-offerte': { offers: [] },
+  'web-collaboration-parametri': { abilitazione: false, numeroProcessi: 0 },
+};
+
+/** What the search engine recognised in a sentence; it fills no form. */
+function search(opCode) {
+  return {
+    responseHeader: { resultCode: 'OK' },
+    responseBody: { appSearchResponse: { opCode, operationAttributes: {} } },
+  };
+}

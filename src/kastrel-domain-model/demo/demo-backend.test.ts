@@ -1,0 +1,116 @@
+import { readFile } from 'node:fs/promises';
+import { HttpClient, HttpResponse } from '@angular/common/http';
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { firstValueFrom, of } from 'rxjs';
+import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { AuthServices } from '../../kastrel-core/authorisation/auth-services';
+import { BaseApi } from '../../kastrel-core/http/base-api';
+import { DeviceHttpBackend } from '../../kastrel-core/http/device-http-backend';
+import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http';
+import { provideDemo } from './demo-backend';
+import { fillDates } from './fill-dates';
+
+const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
+const TRADING = 'https://trading.example/hbws/seam/resource/rest';
+const handleError = vi.fn();
+
+/** The answer as the rules' file holds it, with today's dates. */
+async function stub(name: string): Promise<unknown> {
+  return JSON.parse(fillDates(await readFile(`src/assets/main/stubs/${name}.json`, 'utf8')));
+}
+
+beforeEach(() => {
+  history.replaceState(null, '', '/?nobackend');
+  vi.stubGlobal('fetch', async (path: string) => new Response(await readFile(`src/${path}`)));
+  Object.defineProperty(navigator, 'webdriver', { value: true, configurable: true });
+  handleError.mockClear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideKastrelHttp(),
+      provideDemo(),
+      provideTranslateService(),
+      { provide: APP_CONSTS, useValue: { ENV: {} } },
+      { provide: DeviceHttpBackend, useValue: { handle: () => of(new HttpResponse({ body: 'a file' })) } },
+      { provide: ErrorHandler, useValue: { handleError } },
+    ],
+  });
+});
+
+afterEach(() => vi.unstubAllGlobals());
+
+const ask = (method: string, address: string, body?: unknown) =>
+  firstValueFrom(TestBed.inject(HttpClient).request<unknown>(method, address, { body }));
+
+it.each([
+  ['GET', `${USER}/contatti/1`, 'address-book-get-contatto-1'],
+  ['GET', `${USER}/contatti/1?x=2`, 'address-book-get-contatto-1'],
+  ['GET', `${USER}/contatti/10`, 'address-book-get-contatti'],
+  ['GET', '/api/47/0773104417/contatti/10', 'address-book-get-contatti'],
+  ['DELETE', `${USER}/bonifici/sepa/bozze/1`, 'bonifico-sepa-elimina-bozza'],
+  ['GET', `${USER}/rapporti/saldi/106000029863`, 'saldo'],
+  ['GET', `${USER}/rapporti/saldi/106000034402`, 'saldo-106000034402'],
+  ['GET', `${USER}/movimenti/parametri`, 'movimenti-parametri'],
+  ['GET', `${USER}/movimenti/106000029863`, 'movimenti-ricerca'],
+  ['GET', `${USER}/profili/parametri`, 'profilo-utente'],
+  ['GET', `${USER}/profili/menu`, 'menu'],
+  ['GET', '/api/public/prelogin?abi=07731', 'prelogin'],
+  ['POST', `${TRADING}/auth/credenziale`, 'autorizza-dispositiva-oldgen'],
+])('answers %s %s with %s', async (method, address, name) => {
+  expect(await ask(method, address)).toEqual(await stub(name));
+});
+
+it.each([
+  ['GET', `${USER}/CONTATTI`],
+  ['PATCH', `${USER}/contatti/1`],
+])('has no answer to %s %s and says so', async (method, address) => {
+  await expect(ask(method, address)).rejects.toMatchObject({ status: 0, error: null });
+  const message = expect.stringContaining(`${method} ${address}`);
+  expect(handleError).toHaveBeenCalledWith(expect.objectContaining({ message }));
+});
+
+it('refuses what a rule refuses', async () => {
+  const answer = ask('GET', `${USER}/prelievocardless/verificaprelievi`);
+  await expect(answer).rejects.toMatchObject({ status: 400 });
+});
+
+it('leaves the files of the app alone', async () => {
+  expect(await ask('GET', 'assets/api/47/1/contatti/1.png')).toBe('a file');
+});
+
+it('prints a document', async () => {
+  const document = await ask('GET', `${USER}/bonifici/sepa/stampa/dettaglio?idBonifico=3`);
+  expect(new TextDecoder().decode(document as ArrayBuffer)).toMatch(/^%PDF/);
+});
+
+it.each(['BONIFICOSEPA', 'BONIFICOGIRO'])(
+  'carries the order typed through to the outcome of %s',
+  async (code) => {
+    const typed = {
+      id: 2,
+      importo: 12.5,
+      nomeBeneficiario: 'Zoe Prova',
+      causale: 'Pizza',
+      bozza: null,
+      dataEsecuzione: '2027-01-04T09:00:00.000Z',
+      datiEsecuzioneBonifico: { urgente: true },
+    };
+    const api = TestBed.inject(BaseApi);
+    const auth = TestBed.inject(AuthServices);
+    const checked = await api.doPost<typeof typed>(`${USER}/bonifici/sepa/controllo`, typed);
+    expect(checked).toMatchObject({
+      ...typed,
+      id: expect.not.toBeOneOf([typed.id, undefined]),
+      datiEsecuzioneBonifico: { urgente: true, importoTotale: 12.5, dataValuta: typed.dataEsecuzione },
+    });
+
+    expect(await auth.getInfoDispositiva(code, { idDisposizione: checked.id })).toHaveProperty(
+      'codiceCredenziale',
+      null,
+    );
+    const { disposizione } = await auth.autorizzaDispositiva(code, checked.id, {});
+    expect(disposizione).toMatchObject({ id: checked.id, nomeBeneficiario: 'Zoe Prova', importo: 12.5 });
+  },
+);

@@ -1,0 +1,35 @@
+import { Rule } from './url-path';
+
+/** An answer that goes before the rules. */
+export interface StubResponse extends Partial<Pick<Rule, 'status' | 'sent'>> {
+  readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  /** Looked for in the address and, after a blank, the body sent. */
+  readonly url: RegExp;
+  /** The file; `$1` in its name stands for what the first group of `url` caught. */
+  readonly mock: string;
+}
+
+/** The accounts besides the one that the rules answer for. */
+const OTHERS = '(106000031187|106000034402|106000052914)';
+
+/** A feature adds what the rules would answer wrongly: too broad, or for another object than the one asked for. */
+export const STUB_RESPONSES: readonly StubResponse[] = [
+  { method: 'GET', url: /\/stampa\b/, mock: 'documento.pdf' },
+  { method: 'POST', url: /\/stampa\b/, mock: 'documento.pdf' },
+
+  { method: 'GET', url: new RegExp(`/rapporti/saldi/${OTHERS}`), mock: 'saldo-$1' },
+  { method: 'GET', url: new RegExp(`/movimenti/${OTHERS}`), mock: 'movimenti-ricerca-$1' },
+  { method: 'GET', url: /\/movimenti\/divise\b/, mock: 'movimenti-divise' },
+  { method: 'POST', url: /\/movimenti\/dettagli .*CRO (\d+)/, mock: 'movimenti-dettagli-$1' },
+  { method: 'GET', url: new RegExp(`/andamentosaldo.*=${OTHERS}`), mock: 'home-saldo-movimenti-$1' },
+  { method: 'GET', url: new RegExp(`/bilanciosintetico/${OTHERS}`), mock: 'bilancio-$1' },
+
+  { method: 'GET', url: /\/calendario\/appuntamenti\/oggi\b/, mock: 'appuntamenti-oggi' },
+  { method: 'POST', url: /\/motorericerca\/ricerca .*bonific/i, mock: 'motore-ricerca-bonifico' },
+  { method: 'POST', url: /\/motorericerca\/ricerca .*(moviment|saldo)/i, mock: 'motore-ricerca-movimenti' },
+
+  // Nobody in the address book goes by the name of a new payee.
+  { method: 'GET', url: /\/contatti\?alias=/, mock: 'rubrica-alias' },
+  { method: 'POST', url: /\/contatti\b/, mock: 'address-book-controllo', sent: true },
+  { method: 'GET', url: /\/sepa\/(inviati|bozze)\?.*=GIRO\b/, mock: 'giroconto-$1' },
+];
