@@ -1,8 +1,47 @@
-/** The plain store: values keep their types. */
-export abstract class KeyValueStore {
+import { Injectable } from '@angular/core';
+
+const PREFIX = 'kastrel_';
+
+/** The plain store of the web view. Values keep their types. */
+@Injectable({ providedIn: 'root' })
+export class KeyValueStore {
+  private readonly items = openStorage();
+
   /** Null when nothing stands under the key. */
-  abstract get(key: string): Promise<unknown>;
-  abstract set(key: string, value: unknown): Promise<void>;
-  abstract remove(key: string): Promise<void>;
-  abstract keys(): Promise<string[]>;
+  get(key: string): unknown {
+    const text = this.items[PREFIX + key];
+    return text === undefined ? null : parseJson(text);
+  }
+
+  set(key: string, value: unknown): void {
+    this.items[PREFIX + key] = JSON.stringify(value ?? null);
+  }
+
+  remove(key: string): void {
+    delete this.items[PREFIX + key];
+  }
+
+  keys(): string[] {
+    return Object.keys(this.items)
+      .filter((key) => key.startsWith(PREFIX))
+      .map((key) => key.slice(PREFIX.length));
+  }
+}
+
+/** What a JSON text stands for; any other text stays itself. */
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Where the browser blocks its store, values last as long as the page. */
+function openStorage(): Record<string, string> {
+  try {
+    return localStorage;
+  } catch {
+    return {};
+  }
 }

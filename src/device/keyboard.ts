@@ -1,7 +1,6 @@
-export type KeyboardMoment = 'willShow' | 'didShow' | 'didHide';
-
+/** The keyboard on the screen. Its coming and going reaches the page as window events: "keyboardDidShow". */
 export abstract class Keyboard {
-  abstract on(moment: KeyboardMoment, handler: () => void): void;
   abstract hide(): Promise<void>;
-  abstract showAccessoryBar(visible: boolean): Promise<void>;
+  /** The bar above the keyboard that steps from field to field. */
+  abstract showAccessoryBar(): Promise<void>;
 }

@@ -1,6 +1,5 @@
+/** How the screen may be turned. Each turn reaches the page as the window event "orientationchange". */
 export abstract class Orientation {
   abstract lockPortrait(): Promise<void>;
   abstract unlock(): Promise<void>;
-  /** The angle is 0 in portrait. */
-  abstract onChange(handler: (angle: number) => void): void;
 }

@@ -1,16 +1,9 @@
-export type PlatformKind = 'ios' | 'android' | 'browser';
-
-/** Where the app runs, and when it may use the phone. */
+/** Where the app runs. */
 export abstract class Platform {
-  abstract readonly kind: PlatformKind;
-  /** Settles once the phone's plug-ins can be called; never fails. */
-  abstract ready(): Promise<void>;
+  abstract readonly kind: 'ios' | 'android' | 'browser';
+  abstract readonly isPhone: boolean;
   /** Calls back each time the app returns from the background, until the returned function is called. */
   abstract onResume(handler: () => void): () => void;
   /** Closes the app; where an app cannot close itself nothing happens. */
   abstract exit(): Promise<void>;
-
-  get isPhone(): boolean {
-    return this.kind !== 'browser';
-  }
 }

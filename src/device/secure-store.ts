@@ -1,8 +1,6 @@
-/** The phone's protected store: one text under an id. */
+/** The phone's protected store: one text under a key. Only provided where there is one. */
 export abstract class SecureStore {
-  /** False in a browser and on a phone without the plug-in; the other operations are then not called. */
-  abstract available(): Promise<boolean>;
-  abstract read(id: string): Promise<string | null>;
-  abstract write(id: string, text: string): Promise<void>;
-  abstract remove(id: string): Promise<void>;
+  abstract read(key: string): Promise<string | null>;
+  abstract write(key: string, text: string): Promise<void>;
+  abstract remove(key: string): Promise<void>;
 }

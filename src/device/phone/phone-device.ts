@@ -1,0 +1,169 @@
+import { Provider } from '@angular/core';
+import { FileOpener as FileOpenerPlugin } from '@capacitor-community/file-opener';
+import { App } from '@capacitor/app';
+import { Clipboard } from '@capacitor/clipboard';
+import { Capacitor } from '@capacitor/core';
+import { Device } from '@capacitor/device';
+import { Directory, Filesystem } from '@capacitor/filesystem';
+import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
+import { ScreenOrientation } from '@capacitor/screen-orientation';
+import { Share as SharePlugin } from '@capacitor/share';
+import { SplashScreen as SplashScreenPlugin } from '@capacitor/splash-screen';
+import { AppInformation } from '../app-information';
+import { decodeBase64 } from '../base64';
+import { DeepLinks } from '../deep-links';
+import { FileOpener } from '../file-opener';
+import { IntegrityCheck } from '../integrity-check';
+import { Keyboard } from '../keyboard';
+import { NativeHttp } from '../native-http';
+import { Orientation } from '../orientation';
+import { Platform } from '../platform';
+import { SecureStore } from '../secure-store';
+import { Share } from '../share';
+import { SplashScreen } from '../splash-screen';
+import { IntegrityCheckPlugin, NativeHttpPlugin, SecureStorePlugin } from './own-plugins';
+
+/** What a phone may refuse without harm: a missing plug-in, or an iPhone whose app cannot close itself. */
+const attempt = (call: Promise<unknown>): Promise<void> =>
+  call.then(
+    () => undefined,
+    (error: unknown) => console.warn(error),
+  );
+
+const platform: Platform = {
+  kind: Capacitor.getPlatform() as 'ios' | 'android',
+  isPhone: true,
+  onResume: (handler) => {
+    const listener = App.addListener('resume', handler);
+    return () => void listener.then(({ remove }) => remove());
+  },
+  exit: () => attempt(App.exitApp()),
+};
+
+const appInformation: AppInformation = {
+  version: () =>
+    App.getInfo().then(
+      ({ version }) => version,
+      () => undefined,
+    ),
+  device: async () => {
+    try {
+      const [{ identifier }, info] = await Promise.all([Device.getId(), Device.getInfo()]);
+      return {
+        platform: info.platform === 'ios' ? 'iOS' : 'Android',
+        version: info.osVersion,
+        uuid: identifier,
+        model: info.model,
+        manufacturer: info.manufacturer,
+      };
+    } catch {
+      return {};
+    }
+  },
+};
+
+/** Documents stay in the app's private folder; only the program that opens one may read it. */
+const fileOpener: FileOpener = {
+  open: async (name, content) => {
+    const { uri } = await Filesystem.writeFile({
+      path: `documents/${name.replace(/[/\\]/g, '-')}`,
+      directory: Directory.Data,
+      data: await encodeBase64(content),
+      recursive: true,
+    });
+    await FileOpenerPlugin.open({ filePath: uri, contentType: content.type });
+  },
+};
+
+function encodeBase64(content: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve((reader.result as string).replace(/^.*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(content);
+  });
+}
+
+const integrityCheck: IntegrityCheck = {
+  check: async () => {
+    try {
+      return (await IntegrityCheckPlugin.check()).compromised ? 'compromised' : 'sound';
+    } catch {
+      return 'not there';
+    }
+  },
+};
+
+const nativeHttp: NativeHttp = {
+  available: Capacitor.isPluginAvailable('NativeHttp'),
+  send: async (request) => {
+    const answer = await NativeHttpPlugin.send(request);
+    switch (request.responseType) {
+      case 'arraybuffer':
+        return { ...answer, data: decodeBase64(answer.data).buffer };
+      case 'blob':
+        return { ...answer, data: new Blob([decodeBase64(answer.data)]) };
+      default:
+        return answer;
+    }
+  },
+  setCertificateMode: (mode) => NativeHttpPlugin.setCertificateMode({ mode }),
+};
+
+const secureStore: SecureStore = {
+  read: async (key) => (await SecureStorePlugin.read({ key })).text,
+  write: (key, text) => SecureStorePlugin.write({ key, text }),
+  remove: (key) => SecureStorePlugin.remove({ key }),
+};
+
+const share: Share = {
+  share: async (what) => {
+    try {
+      await SharePlugin.share(what);
+      return 'shared';
+    } catch {
+      return Capacitor.isPluginAvailable('Share') ? 'cancelled' : 'not there';
+    }
+  },
+  copy: (text) =>
+    Clipboard.write({ string: text }).then(
+      () => true,
+      () => false,
+    ),
+};
+
+export const phoneDevice: Provider[] = [
+  { provide: Platform, useValue: platform },
+  { provide: AppInformation, useValue: appInformation },
+  { provide: FileOpener, useValue: fileOpener },
+  { provide: IntegrityCheck, useValue: integrityCheck },
+  { provide: NativeHttp, useValue: nativeHttp },
+  { provide: Share, useValue: share },
+  // Without the plug-in the app keeps its values in the plain store.
+  ...(Capacitor.isPluginAvailable('SecureStore') ? [{ provide: SecureStore, useValue: secureStore }] : []),
+  {
+    provide: DeepLinks,
+    // The link that started the app waits for the listener.
+    useValue: {
+      onLink: (handler) => void App.addListener('appUrlOpen', ({ url }) => handler(url)),
+    } satisfies DeepLinks,
+  },
+  {
+    provide: Keyboard,
+    useValue: {
+      hide: () => attempt(KeyboardPlugin.hide()),
+      showAccessoryBar: () => attempt(KeyboardPlugin.setAccessoryBarVisible({ isVisible: true })),
+    } satisfies Keyboard,
+  },
+  {
+    provide: Orientation,
+    useValue: {
+      lockPortrait: () => attempt(ScreenOrientation.lock({ orientation: 'portrait' })),
+      unlock: () => attempt(ScreenOrientation.unlock()),
+    } satisfies Orientation,
+  },
+  {
+    provide: SplashScreen,
+    useValue: { hide: () => attempt(SplashScreenPlugin.hide()) } satisfies SplashScreen,
+  },
+];

@@ -1,0 +1,9 @@
+import { Provider } from '@angular/core';
+import type { CapacitorGlobal } from '@capacitor/core';
+import { browserDevice } from './browser/browser-device';
+
+/** The adapters for where the app runs. Those of the phone, with their plug-ins, are only loaded there. */
+export async function provideDevice(): Promise<Provider[]> {
+  const { Capacitor } = globalThis as { Capacitor?: CapacitorGlobal };
+  return Capacitor?.isNativePlatform() ? (await import('./phone/phone-device')).phoneDevice : browserDevice;
+}
