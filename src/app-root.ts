@@ -1,10 +1,18 @@
 import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
+import { LoadingOverlay } from './kastrel-core/overlays/loading-overlay';
 
 @Component({
   selector: 'app-root',
-  imports: [IonApp, RouterOutlet],
-  template: '<ion-app><router-outlet /></ion-app>',
+  imports: [IonApp, LoadingOverlay, RouterOutlet],
+  // Under this id Ionic finds what a screen reader skips while a modal is open.
+  template: `
+    <ion-app>
+      <div id="ion-view-container-root"><router-outlet /></div>
+      <loading-overlay />
+    </ion-app>
+  `,
+  styles: '#ion-view-container-root { display: contents; }',
 })
 export class AppRoot {}

@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/** The icons are drawn as lines; an image of its own does not see the page's styles, so it takes them along. */
+const LINES =
+  '<style>.ionicon-fill-none{fill:none;stroke:black}.ionicon-stroke-width{stroke-width:32px}</style>';
+
+/** An icon in the colour of the text around it: `<core-icon [icon]="eyeOutline" />`, data from 'ionicons/icons'. */
+@Component({
+  selector: 'core-icon',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-hidden': 'true', '[style.--icon]': 'image()' },
+  template: '',
+  styles: `
+    :host {
+      display: inline-block;
+      flex: none;
+      width: 1.25em;
+      height: 1.25em;
+      background: currentColor;
+      -webkit-mask: var(--icon) center / contain no-repeat;
+      mask: var(--icon) center / contain no-repeat;
+    }
+  `,
+})
+export class CoreIcon {
+  readonly icon = input.required<string>();
+
+  protected readonly image = computed(() => `url("${this.icon().replace(/(<svg[^>]*>)/, `$1${LINES}`)}")`);
+}

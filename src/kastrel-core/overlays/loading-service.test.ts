@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+import { LoadingService } from './loading-service';
+
+describe('LoadingService', () => {
+  let loading: LoadingService;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    loading = TestBed.inject(LoadingService);
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const run = (step: 'start' | 'stop' | number) =>
+    typeof step === 'number'
+      ? vi.advanceTimersByTime(step)
+      : loading[step === 'start' ? 'startLoading' : 'stopLoading']();
+
+  it.each<['up' | 'gone', ('start' | 'stop' | number)[]]>([
+    ['up', ['start']],
+    ['up', ['start', 'stop', 199]],
+    ['gone', ['start', 'stop', 200]],
+    ['up', ['start', 'stop', 100, 'start', 500]],
+    ['up', ['start', 'start', 'stop', 500]],
+    ['gone', ['start', 'start', 'stop', 'stop', 'stop', 200]],
+    ['up', ['stop', 'start', 500]],
+  ])('is %s after %j', (state, steps) => {
+    steps.forEach(run);
+    expect(loading.level() > 0).toBe(state === 'up');
+  });
+
+  it('covers work from its beginning to its end, good or bad', async () => {
+    const good = loading.during(() => new Promise((resolve) => setTimeout(resolve, 1000, 'done')));
+    const bad = loading.during(new Promise((_, reject) => setTimeout(reject, 2000, 'failed')));
+    bad.catch(() => undefined);
+    // A stop too many does not end the work of others.
+    loading.stopLoading();
+    await vi.advanceTimersByTimeAsync(1500);
+    await expect(good).resolves.toBe('done');
+    expect(loading.level()).toBeGreaterThan(0);
+    await vi.advanceTimersByTimeAsync(700);
+    await expect(bad).rejects.toBe('failed');
+    expect(loading.level()).toBe(0);
+  });
+
+  describe('on a screen', () => {
+    const tapped: string[] = [];
+    const tap = (id: string) => document.getElementById(id)!.click();
+
+    beforeEach(() => {
+      document.body.innerHTML = '<ion-app><button id="pay"></button></ion-app>';
+      tapped.length = 0;
+      document.body.onclick = ({ target }) => tapped.push((target as HTMLElement).id);
+    });
+
+    /** As Ionic does: what opens later lies higher. */
+    const open = (id: string, level: number) =>
+      document
+        .querySelector('ion-app')!
+        .insertAdjacentHTML('beforeend', `<ion-alert style="z-index: ${level}"><button id="${id}"></button>`);
+
+    it('takes the tap that follows at once, and leaves alone what opens during the load', async () => {
+      tap('pay');
+      const order = loading.during(() => new Promise((resolve) => setTimeout(resolve, 5000)));
+      tap('pay');
+      open('ok', 20001);
+      tap('ok');
+      expect(tapped).toEqual(['pay', 'ok']);
+
+      // What the popup itself starts covers it too, for just as long.
+      void loading.during(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+      tap('ok');
+      await vi.advanceTimersByTimeAsync(1300);
+      tap('pay');
+      tap('ok');
+      expect(tapped).toEqual(['pay', 'ok', 'ok']);
+
+      await vi.advanceTimersByTimeAsync(5000);
+      await order;
+      tap('pay');
+      expect(tapped).toEqual(['pay', 'ok', 'ok', 'pay']);
+    });
+  });
+});

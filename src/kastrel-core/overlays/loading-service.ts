@@ -1,0 +1,105 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/angular';
+
+/** So long after its end a load still covers the screen: the next one, right behind it, makes no flicker. */
+const LINGER_MS = 200;
+
+/** Modals and popups: each one lies a level above those that were created before it. */
+const OVERLAYS = ':is(ion-modal, ion-alert, ion-action-sheet, ion-popover)';
+const GROUND_LEVEL = 20000;
+/** Above the priority with which an open modal or popup takes the back button. */
+const BACK_PRIORITY = 101;
+
+interface Overlay extends HTMLElement {
+  readonly backdropDismiss?: boolean;
+}
+
+const levelOf = (overlay?: Overlay | null) => Number(overlay?.style.zIndex) || GROUND_LEVEL;
+
+/** A load covers what is open as it begins, up to this level. */
+interface Load {
+  readonly level: number;
+}
+
+/**
+ * One loading overlay for all work under way. From the moment a load begins, taps, keys that press something,
+ * submitted forms and the back button do nothing; typing goes on. A modal or popup that opens during a load
+ * lies above the overlay and can be used.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoadingService {
+  private readonly loads = signal<readonly Load[]>([]);
+  private readonly started: Load[] = [];
+
+  /** The highest level that waits; 0 when nothing is under way. */
+  readonly level = computed(() => Math.max(0, ...this.loads().map((load) => load.level)));
+
+  constructor() {
+    const listening = new AbortController();
+    const options = { capture: true, signal: listening.signal };
+    for (const type of ['click', 'submit', 'keydown']) {
+      addEventListener(type, (event) => this.hold(event), options);
+    }
+    addEventListener('ionBackButton', (event) => this.holdBack(event as BackButtonEvent), options);
+    inject(DestroyRef).onDestroy(() => listening.abort());
+  }
+
+  /** Shows the overlay until the work has settled, and passes its outcome on. */
+  async during<T>(work: Promise<T> | (() => Promise<T>)): Promise<T> {
+    const load = this.begin();
+    try {
+      return await (typeof work === 'function' ? work() : work);
+    } finally {
+      this.end(load);
+    }
+  }
+
+  /** Where `during` does not fit. Every start needs its `stopLoading`, on success and on failure. */
+  startLoading(): void {
+    this.started.push(this.begin());
+  }
+
+  stopLoading(): void {
+    const load = this.started.pop();
+    if (load) {
+      this.end(load);
+    }
+  }
+
+  private begin(): Load {
+    const open = [...document.querySelectorAll<Overlay>(OVERLAYS)];
+    const load = { level: Math.max(GROUND_LEVEL, ...open.map(levelOf)) };
+    this.loads.update((loads) => [...loads, load]);
+    return load;
+  }
+
+  private end(load: Load): void {
+    setTimeout(() => this.loads.update((loads) => loads.filter((other) => other !== load)), LINGER_MS);
+  }
+
+  private hold(event: Event): void {
+    const target = event.target as Element;
+    const covered =
+      this.level() &&
+      target.closest?.('ion-app') &&
+      levelOf(target.closest<Overlay>(OVERLAYS)) <= this.level();
+    if (covered && (event.type !== 'keydown' || presses(event as KeyboardEvent))) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    }
+  }
+
+  /** What only its own buttons close keeps the back button from the screen below, too. */
+  private holdBack({ detail }: BackButtonEvent): void {
+    const top = [...document.querySelectorAll<Overlay>(`${OVERLAYS}:not(.overlay-hidden)`)].at(-1);
+    if (levelOf(top) <= this.level() || top?.backdropDismiss === false) {
+      detail.register(BACK_PRIORITY, () => undefined);
+    }
+  }
+}
+
+function presses({ key, target }: KeyboardEvent): boolean {
+  return (
+    key === 'Enter' || key === 'Escape' || (key === ' ' && !(target as Element).matches('input, textarea'))
+  );
+}

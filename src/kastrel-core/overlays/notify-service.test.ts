@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { NotifyService } from './notify-service';
+import { provideIonic } from './provide-ionic';
+
+describe('NotifyService', () => {
+  let notify: NotifyService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService({ lang: 'it' }), provideIonic({ animated: false })],
+    });
+    TestBed.inject(TranslateService).setTranslation('it', {
+      generic: { eliminaBozza: { seiSicuroDiVolerEliminareLaBozza: 'Eliminare la bozza' } },
+    });
+    notify = TestBed.inject(NotifyService);
+  });
+
+  const popup = () =>
+    vi.waitFor(() => {
+      const alert = document.querySelector('ion-alert:not(.overlay-hidden)')!;
+      const message = alert.querySelector('.alert-message')!;
+      expect(message.textContent).not.toBe('');
+      return { alert, message };
+    }, 4000);
+
+  it.each([
+    ['confirm', true],
+    ['cancel', false],
+  ])('asks about a draft, whose name is no markup: %s is %s', async (button, answer) => {
+    const asked = notify.showConfirmEliminaBozza({ title: '<img src="x">', amount: 650 });
+    const { alert, message } = await popup();
+    expect(message.textContent).toBe('Eliminare la bozza: "<img src="x"> 650,00\u00a0€"?');
+    alert.querySelector<HTMLElement>(`.alert-button-role-${button}`)!.click();
+    expect(await asked).toBe(answer);
+  });
+
+  it('closes by itself where it has no button', async () => {
+    const closed = notify.showAlert('Fatto', 'Codice<br>copiato', 300);
+    const { alert, message } = await popup();
+    expect(message.textContent).toBe('Codice\ncopiato');
+    expect(alert.querySelector('button')).toBeNull();
+    await closed;
+  });
+});

@@ -1,0 +1,123 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  Injector,
+  TemplateRef,
+  afterNextRender,
+  booleanAttribute,
+  computed,
+  contentChildren,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { WizardService } from './wizard-service';
+
+/** Title of a step, or its position counted from 0. */
+export type StepAddress = string | number;
+
+@Directive({ selector: 'ng-template[kstStep]' })
+export class KstStep {
+  readonly title = input.required<string>({ alias: 'kstStep' });
+  /** Stays as it is, out of sight, while later steps show. A form needs it, a summary must not have it. */
+  readonly keep = input(false, { transform: booleanAttribute });
+  readonly template = inject<TemplateRef<unknown>>(TemplateRef);
+}
+
+/**
+ * Named steps, one of them on screen. A step is created when it shows and destroyed when the user leaves it,
+ * or, with `keep`, when the user goes back to a step before it.
+ *
+ *     <kst-wizard name="transferSepaWz">
+ *       <ng-template kstStep="new" keep>…</ng-template>
+ *       <ng-template kstStep="summary">…</ng-template>
+ *       <ng-template kstStep="errorStep"><wizard-error-step /></ng-template>
+ *     </kst-wizard>
+ */
+@Component({
+  selector: 'kst-wizard',
+  imports: [NgTemplateOutlet],
+  template: `
+    @for (step of alive(); track step) {
+      <div class="step" [hidden]="step !== shown()"><ng-container [ngTemplateOutlet]="step.template" /></div>
+    }
+  `,
+  styleUrl: 'kst-wizard.css',
+})
+export class KstWizard {
+  readonly name = input('');
+
+  private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly steps = contentChildren(KstStep);
+  private readonly visited = signal<readonly KstStep[]>([]);
+
+  /** The steps on the way to the one on screen, in their order. */
+  private readonly path = computed(() => {
+    const path = this.visited().filter((step) => this.steps().includes(step));
+    return path.length ? path : this.steps().slice(0, 1);
+  });
+  protected readonly shown = computed(() => this.path().at(-1));
+  protected readonly alive = computed(() =>
+    this.path().filter((step) => step.keep() || step === this.shown()),
+  );
+
+  /** A wizard has no steps before it is rendered; who has moved it by then is not forgotten. */
+  private readonly rendered = new Promise<void>((resolve) => afterNextRender(() => resolve()));
+
+  /** What code reads of the step on screen. */
+  readonly current = computed(() => ({ title: this.shown()?.title() ?? '' }));
+
+  constructor() {
+    inject(DestroyRef).onDestroy(inject(WizardService).add(this));
+  }
+
+  /** Back to the first step. */
+  reset(): void {
+    this.next(0);
+  }
+
+  next(step: StepAddress = this.position() + 1): void {
+    this.show(step);
+    this.element.closest<HTMLIonContentElement>('ion-content')?.scrollToTop?.(0);
+  }
+
+  previous(step: StepAddress = this.position() - 1): void {
+    this.show(step);
+  }
+
+  /** A step that the wizard does not have leaves it where it is. */
+  show(address: StepAddress): void {
+    const steps = this.steps();
+    if (!steps.length) {
+      void this.rendered.then(() => this.steps().length && this.show(address));
+      return;
+    }
+    const position =
+      typeof address === 'number' ? address : steps.findIndex((step) => step.title() === address);
+    const step = steps[position];
+    if (step && step !== this.shown()) {
+      const before = this.path().filter((other) => steps.indexOf(other) < position);
+      this.visited.set([...before, step]);
+      afterNextRender(() => this.focusHeading(), { injector: this.injector });
+    }
+  }
+
+  private position(): number {
+    return this.steps().findIndex((step) => step === this.shown());
+  }
+
+  /** A screen reader goes on reading at the new step. */
+  private focusHeading(): void {
+    const heading = this.element.querySelector<HTMLElement>(
+      ':scope > .step:not([hidden]) :is(h1, h2, [role=heading])',
+    );
+    if (heading) {
+      heading.tabIndex = -1;
+      heading.focus({ preventScroll: true });
+    }
+  }
+}

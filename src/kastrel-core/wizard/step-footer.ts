@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+
+/** The buttons of a step, at the bottom of the screen even while the step scrolls. */
+@Component({
+  selector: 'step-footer',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      position: sticky;
+      bottom: calc(-1 * var(--padding-bottom, 0px));
+      z-index: 1;
+      gap: 12px;
+      align-self: stretch;
+      margin: auto calc(-1 * var(--padding-end, 0px)) calc(-1 * var(--padding-bottom, 0px))
+        calc(-1 * var(--padding-start, 0px));
+      padding: 8px var(--kst-gap) calc(8px + var(--ion-safe-area-bottom, 0px));
+      border-top: 1px solid var(--kst-line);
+      background: var(--kst-surface);
+    }
+
+    :host ::ng-deep > * {
+      flex: 1;
+      min-width: fit-content;
+    }
+  `,
+})
+export class StepFooter {}
