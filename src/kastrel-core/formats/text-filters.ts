@@ -30,6 +30,11 @@ export function capitalize(input: string | null | undefined, all = false): strin
   );
 }
 
+/** As texts are compared in a search: accents and capitals make no difference. */
+export function folded(text: unknown): string {
+  return `${text ?? ''}`.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+}
+
 interface Share {
   readonly canaleComunicazione?: 'EMAIL' | 'SMS' | null;
   readonly destinatario?: string | null;

@@ -1,0 +1,81 @@
+import { Component } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { peopleOutline, searchOutline } from 'ionicons/icons';
+import { AuthErrorMessage } from '../../src/kastrel-core/components/auth-error-message/auth-error-message';
+import { CoreCalendar } from '../../src/kastrel-core/components/calendar/core-calendar';
+import { CollapseContainer } from '../../src/kastrel-core/components/collapse/collapse-container';
+import { DisplayField } from '../../src/kastrel-core/components/display-field/display-field';
+import { Iban } from '../../src/kastrel-core/components/iban/iban';
+import { CoreInput } from '../../src/kastrel-core/components/input/core-input';
+import { CoreLabel } from '../../src/kastrel-core/components/label/core-label';
+import { CoreSelect } from '../../src/kastrel-core/components/select/core-select';
+import { CoreToggle } from '../../src/kastrel-core/components/toggle/core-toggle';
+import { PinUtente } from '../../src/kastrel-core/directives/pin-utente';
+import { Day } from '../../src/kastrel-core/formats/dates';
+import { ngIban } from '../../src/kastrel-core/directives/ng-iban';
+
+const IBAN = 'IT60X0542811101000000123456';
+
+/** Form fields in their states, small parts of a form, and what a summary is made of. */
+@Component({
+  selector: 'kit-a',
+  imports: [
+    AuthErrorMessage,
+    CollapseContainer,
+    CoreCalendar,
+    CoreInput,
+    CoreLabel,
+    CoreSelect,
+    CoreToggle,
+    DisplayField,
+    Iban,
+    PinUtente,
+    ReactiveFormsModule,
+  ],
+  templateUrl: 'kit-a.html',
+})
+export class KitA {
+  protected readonly icons = { peopleOutline, searchOutline };
+  protected readonly accounts = [
+    { id: 1042, label: '1042 Conto famiglia' },
+    { id: 2077, label: '2077 Conto risparmio con un nome molto lungo che non sta su una riga' },
+    { id: 3001, label: '3001 Conto estinto', optionDisabled: true },
+  ];
+  protected readonly countries = { IT: 'Italia', DE: 'Germania', FR: 'Francia' };
+  protected readonly causes = Array.from({ length: 30 }, (_, index) => ({
+    id: index,
+    label: `Causale ${index + 1}`,
+    title: index % 10 ? undefined : `Gruppo ${index / 10 + 1}`,
+    segno: index % 2 ? 'DARE' : 'AVERE',
+  }));
+  protected readonly filters = [
+    { label: 'Tutti', value: 'all' as const },
+    { label: 'Nessuno', value: 'none' as const },
+    { label: 'Entrate', value: 'custom' as const, custom: { segno: 'A' } },
+  ];
+  protected readonly ibans = [{ iban: IBAN }, { iban: 'DE89370400440532013000' }];
+
+  protected readonly form = new FormGroup({
+    nome: new FormControl(''),
+    importo: new FormControl<number | null>(250),
+    troppo: new FormControl<number | null>(5000),
+    password: new FormControl('segreta'),
+    pin: new FormControl(''),
+    nascita: new FormControl<string | null>('1980-02-12'),
+    iban: new FormControl('IT60X0542811101000000123457', ngIban),
+    sei: new FormControl(IBAN, ngIban),
+    conto: new FormControl(this.accounts[0]),
+    paese: new FormControl<string | null>(null),
+    causali: new FormControl<unknown[] | null>(null),
+    data: new FormControl<Day | null>('2026-12-22'),
+    bloccato: new FormControl({ value: 'Non si cambia', disabled: true }),
+    consenso: new FormControl(true),
+    silenzio: new FormControl(false),
+  });
+
+  constructor() {
+    for (const name of ['troppo', 'iban'] as const) {
+      this.form.controls[name].markAsTouched();
+    }
+  }
+}

@@ -1,0 +1,113 @@
+import { Component, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { informationCircleOutline } from 'ionicons/icons';
+import { BubbleSlider } from '../../src/kastrel-core/components/bubble-slider/bubble-slider';
+import { KastrelChart } from '../../src/kastrel-core/components/chart/kastrel-chart';
+import { InfoModal } from '../../src/kastrel-core/components/info-modal/info-modal';
+import { ButtonOperation } from '../../src/kastrel-core/components/operation-shortcuts/button-operation';
+import { DetailRow, DetailRows } from '../../src/kastrel-core/components/rows/detail-rows';
+import { AddShareEntry } from '../../src/kastrel-core/components/share-recipients/add-share-entry';
+import { SmartSelector } from '../../src/kastrel-core/components/smart-selector/smart-selector';
+import { SpinLoading } from '../../src/kastrel-core/components/spin-loading/spin-loading';
+import { WidgetSaldo } from '../../src/kastrel-core/components/widget-saldo/widget-saldo';
+import type { Condivisione } from '../../src/kastrel-core/order/order';
+import { CategorieTag } from '../../src/kastrel-domain-model/categorie-tag/categorie-tag';
+import { PfmServices } from '../../src/kastrel-domain-model/pfm-services';
+import { SaldoMovimentiServices } from '../../src/kastrel-domain-model/saldo-movimenti-services';
+
+const nothing = async () => undefined;
+
+/** Pickers, charts and small parts. */
+@Component({
+  selector: 'kit-b',
+  imports: [
+    AddShareEntry,
+    BubbleSlider,
+    ButtonOperation,
+    CategorieTag,
+    DetailRows,
+    InfoModal,
+    KastrelChart,
+    ReactiveFormsModule,
+    SmartSelector,
+    SpinLoading,
+    WidgetSaldo,
+  ],
+  providers: [
+    {
+      provide: PfmServices,
+      useValue: {
+        getAllCategoriesData: async () => ({
+          data: [
+            { value: 20, label: 'Casa', subcategories: [{ value: 21, label: 'Utenze' }] },
+            { value: 30, label: 'Alimentari' },
+          ],
+        }),
+        getTags: async () => ['casa', 'regali', 'vacanze'],
+        transaction: nothing,
+        postTags: nothing,
+      },
+    },
+    {
+      provide: SaldoMovimentiServices,
+      useValue: { getMovimentiParametri: async () => ({ parametri: { 'PFM.ABILITAZIONE': true } }) },
+    },
+  ],
+  templateUrl: 'kit-b.html',
+})
+export class KitB {
+  protected readonly accounts = [
+    {
+      id: 1042,
+      title: '1042 Conto famiglia',
+      predefinito: true,
+      iban: 'IT60X0542811101000000123456',
+      saldo: { divisa: 'EUR', saldoDisponibile: 4812.36, saldoContabile: 4950.1 },
+    },
+    {
+      id: 2077,
+      title: '2077 Conto risparmio con un nome molto lungo che non sta su una riga',
+      saldo: { divisa: 'EUR', saldoDisponibile: -1234567.89, saldoContabile: -1234567.89 },
+    },
+  ];
+  protected readonly account = signal<(typeof this.accounts)[number] | undefined>(undefined);
+  protected readonly entry = (account: { title: string }) => account;
+  protected readonly details = [
+    { title: 'Non contabilizzate', subtitle: -43.02, tipologia: 'PARTITEPRENOTATE' as const, link: true },
+    { title: 'Tasso avere in vigore', subtitle: 1.25, customCurrency: '%', description: 'Dal 1 gennaio' },
+  ];
+
+  protected readonly months = ['lug', 'ago', 'set', 'ott', 'nov', 'dic'];
+  protected readonly balances = [{ values: [2400, 3000, 2200, 3300, 3800, 4300] }];
+  protected readonly wealth = ['Liquidità', 'Titoli', 'Assicurazioni'];
+  protected readonly shares = [{ values: [12000, 8000, 5000] }];
+  protected readonly euro = (value: number) => `${value.toLocaleString('it', { useGrouping: true })} €`;
+
+  protected readonly rows: readonly DetailRow[] = [
+    { label: 'Conto di addebito', value: '1042 Conto famiglia' },
+    { label: 'Data di esecuzione', value: '2026-12-22', format: 'day' },
+    { label: 'IBAN beneficiario', value: 'IT60X0542811101000000123456', format: 'iban' },
+    { label: 'Causale', value: 'Regalo di Natale' },
+    { label: 'Note', value: '' },
+    { label: 'Importo totale', value: 250.5, format: 'amount' },
+  ];
+
+  protected readonly drafts = ['Lucia Moretti', 'Condominio Via Verdi 12', 'Ada Neri', 'Ugo Bianchi'].map(
+    (title, index) => ({ title, amount: 10 ** index * 12.5, date: '2026-12-21' }),
+  );
+  protected readonly condivisione = new FormControl<readonly Condivisione[]>([
+    { canaleComunicazione: 'EMAIL', destinatario: 'lucia@' },
+    { canaleComunicazione: 'SMS', destinatario: '+39 3331234567' },
+  ]);
+  protected readonly information = {
+    title: 'Saldo disponibile',
+    description: 'Quanto puoi spendere adesso.',
+    icon: informationCircleOutline,
+  };
+  protected readonly infoIcon = informationCircleOutline;
+  protected readonly movement = { idCategoriaPfm: 21, tags: ['regali'], nativeId: '1' };
+
+  constructor() {
+    this.condivisione.markAsTouched();
+  }
+}

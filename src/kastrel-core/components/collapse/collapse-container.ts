@@ -1,0 +1,65 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  afterNextRender,
+  booleanAttribute,
+  input,
+  model,
+  output,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { chevronDownOutline, chevronUpOutline } from 'ionicons/icons';
+import { CoreIcon } from '../icon/core-icon';
+
+/** A card whose header opens and closes its body. */
+@Component({
+  selector: 'collapse-container',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, TranslatePipe],
+  template: `
+    @if (isCollapsable() && !headerHidden()) {
+      <h2>
+        <button type="button" [attr.aria-expanded]="isOpen()" (click)="showHide()">
+          @if (icon(); as icon) {
+            <core-icon [icon]="icon" />
+          }
+          <span>{{ label() | translate }}</span>
+          <core-icon [icon]="isOpen() ? headerIconCollapse() : headerIcon()" />
+        </button>
+      </h2>
+    }
+    @if (isOpen()) {
+      <div><ng-content /></div>
+    }
+  `,
+  styleUrl: 'collapse-container.css',
+})
+export class CollapseContainer {
+  /** Text key. */
+  readonly label = input('');
+  /** Data of 'ionicons/icons'. */
+  readonly icon = input('');
+  readonly headerIcon = input(chevronDownOutline);
+  readonly headerIconCollapse = input(chevronUpOutline);
+
+  readonly isOpen = model(false);
+  readonly isCollapsable = input(true, { transform: booleanAttribute });
+  /** The first tap on the header is the last one. */
+  readonly hideHeaderOnTap = input(false, { transform: booleanAttribute });
+
+  /** Before the body opens or closes, and once at the start when it is open. */
+  readonly headerTap = output();
+
+  protected readonly headerHidden = signal(false);
+
+  constructor() {
+    afterNextRender(() => this.isOpen() && this.headerTap.emit());
+  }
+
+  protected showHide(): void {
+    this.headerTap.emit();
+    this.isOpen.update((open) => !open);
+    this.headerHidden.set(this.hideHeaderOnTap());
+  }
+}

@@ -1,0 +1,59 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Directive,
+  ViewEncapsulation,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreLabel } from '../label/core-label';
+import { FieldControl } from './field-control';
+
+let count = 0;
+
+/**
+ * The frame around every input: label with its star, help text behind its icon, hint, error in words, link. It
+ * stands in the template of an element that is a field (see `FIELD`) and takes the texts from there:
+ *
+ *     <core-field><input fieldTarget /></core-field>
+ */
+@Component({
+  selector: 'core-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // The styles reach the input, which belongs to the element around.
+  encapsulation: ViewEncapsulation.None,
+  imports: [CoreLabel, TranslatePipe],
+  templateUrl: 'core-field.html',
+  styleUrl: 'core-field.css',
+  host: { '[class.invalid]': '!!field.error()', '[class.disabled]': 'field.disabled()' },
+})
+export class CoreField {
+  /** Without the box, for content that draws its own. */
+  readonly boxless = input(false, { transform: booleanAttribute });
+
+  readonly id = `field-${++count}`;
+  readonly field = inject<FieldControl<unknown>>(FieldControl);
+  readonly describedBy = computed(
+    () =>
+      [this.field.hint() && `${this.id}-hint`, this.field.error() && `${this.id}-error`]
+        .filter(Boolean)
+        .join(' ') || null,
+  );
+}
+
+/** On the element inside a `core-field` that takes the focus: it gets the field's name, texts and states. */
+@Directive({
+  selector: '[fieldTarget]',
+  host: {
+    '[id]': 'frame.id',
+    '[attr.aria-describedby]': 'frame.describedBy()',
+    '[attr.aria-invalid]': 'frame.field.error() ? true : null',
+    '[attr.aria-required]': 'frame.field.star() || null',
+  },
+})
+export class FieldTarget {
+  protected readonly frame = inject(CoreField);
+}

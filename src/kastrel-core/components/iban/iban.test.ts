@@ -1,0 +1,53 @@
+import { Component } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { show } from '../field/field-testing';
+import { Iban } from './iban';
+
+const FIRST = 'IT60X0542811101000000123456';
+
+@Component({ imports: [Iban, ReactiveFormsModule], template: '<iban [formControl]="campo" />' })
+class Host {
+  readonly campo = new FormControl<string | null>(FIRST);
+}
+
+async function open() {
+  const page = await show(Host);
+  const inputs = Array.from({ length: 6 }, (_, index) =>
+    page.find<HTMLInputElement>(`label:nth-child(${index + 1}) input`),
+  );
+  return { page, campo: page.component.campo, boxes: () => inputs.map(({ value }) => value), inputs };
+}
+
+describe('iban', () => {
+  it.each([
+    [FIRST, ['IT', '60', 'X', '05428', '11101', '000000123456']],
+    ['IT02L12345', ['IT', '02', 'L', '12345', '', '']],
+    ['DE8937040044053201300012345678', ['DE', '89', '3', '70400', '44053', '201300012345678']],
+    [null, ['', '', '', '', '', '']],
+  ])('shows %s, also after another one', async (iban, texts) => {
+    const { page, campo, boxes } = await open();
+    campo.setValue('IT99');
+    campo.setValue(iban);
+    await page.fixture.whenStable();
+    expect(boxes()).toEqual(texts);
+  });
+
+  it('joins what is typed, in whatever order', async () => {
+    const { page, campo, boxes } = await open();
+    campo.setValue('');
+    await page.fixture.whenStable();
+    await page.type('05428', 'label:nth-child(4) input');
+    await page.type('it', 'label:nth-child(1) input');
+    expect([campo.value, boxes()]).toEqual(['IT05428', ['it', '', '', '05428', '', '']]);
+  });
+
+  it('takes a whole IBAN with blanks into any box', async () => {
+    const { page, campo, inputs } = await open();
+    const paste = Object.assign(new Event('paste', { cancelable: true }), {
+      clipboardData: { getData: () => ' it02 L123 4512 3451 2345 6789 012 ' },
+    });
+    inputs[4]!.dispatchEvent(paste);
+    await page.fixture.whenStable();
+    expect([campo.value, paste.defaultPrevented]).toEqual(['IT02L1234512345123456789012', true]);
+  });
+});

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreField } from '../field/core-field';
+import { FIELD, FieldControl } from '../field/field-control';
+
+/** The parts of an Italian IBAN; their names are the same in every language. */
+const BOXES = [
+  { name: 'Nazione', length: 2 },
+  { name: 'Controllo', length: 2 },
+  { name: 'CIN', length: 1 },
+  { name: 'ABI', length: 5 },
+  { name: 'CAB', length: 5 },
+  { name: 'Conto corrente', length: 12 },
+];
+
+const compact = (text: string) => text.replace(/\s/g, '').toUpperCase();
+
+/** The last box takes the rest, however long: nothing is sent that the customer does not see. */
+function split(iban: string): readonly string[] {
+  let start = 0;
+  return BOXES.map(({ length }, index) =>
+    iban.slice(start, index < BOXES.length - 1 ? (start += length) : undefined),
+  );
+}
+
+/** An IBAN typed in six boxes, one text for the form. The boxes show the value that the form has. */
+@Component({
+  selector: 'iban',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreField, TranslatePipe],
+  hostDirectives: [FIELD],
+  templateUrl: 'iban.html',
+  styleUrl: 'iban.css',
+})
+export class Iban {
+  protected readonly field = inject<FieldControl<string>>(FieldControl);
+  protected readonly boxes = BOXES;
+  /** As typed, while together they are the value: a later box may be filled before an earlier one. */
+  protected readonly texts = linkedSignal<string, readonly string[]>({
+    source: () => this.field.value() ?? '',
+    computation: (iban, typed) =>
+      typed && compact(typed.value.join('')) === iban ? typed.value : split(iban),
+  });
+
+  protected inputChange(index: number, text: string): void {
+    this.update(this.texts().map((old, place) => (place === index ? text : old)));
+  }
+
+  /** More than a box can hold is a whole IBAN, whichever box it is pasted into. */
+  protected paste(index: number, event: ClipboardEvent): void {
+    const iban = compact(event.clipboardData?.getData('text') ?? '');
+    if (iban.length > BOXES[index]!.length) {
+      event.preventDefault();
+      this.update(split(iban));
+    }
+  }
+
+  protected boxBlur({ currentTarget, relatedTarget }: FocusEvent): void {
+    if (!(currentTarget as Element).contains(relatedTarget as Element | null)) {
+      this.field.leave();
+    }
+  }
+
+  private update(texts: readonly string[]): void {
+    this.texts.set(texts);
+    this.field.change(compact(texts.join('')));
+  }
+}

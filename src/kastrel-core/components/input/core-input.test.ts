@@ -1,0 +1,132 @@
+import { Component, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { show } from '../field/field-testing';
+import { CoreInput } from './core-input';
+import { InputType, InputValue, NumberType } from './input-kinds';
+
+const IMPORTO = { numberType: 'importo', saldo: 1500, minimum: 0.01 };
+const SALDO = "L'importo da te indicato supera il saldo disponibile";
+
+@Component({
+  imports: [CoreInput, ReactiveFormsModule],
+  template: `
+    <form [formGroup]="form">
+      <core-input
+        formControlName="campo"
+        label="Campo"
+        readableName="iban"
+        [type]="type()"
+        [numberType]="numberType()"
+        [editabile]="editabile()"
+        [upper]="upper()"
+        [patternValidation]="pattern()"
+        [greaterThen]="saldo()"
+        [minimum]="minimum()"
+        [dropItemList]="ibans()"
+        [(selectedItem)]="selected"
+      />
+    </form>
+  `,
+})
+class Host {
+  readonly type = signal<InputType>('text');
+  readonly numberType = signal<NumberType | undefined>(undefined);
+  readonly editabile = signal(false);
+  readonly upper = signal(false);
+  readonly pattern = signal('');
+  readonly saldo = signal<number | undefined>(undefined);
+  readonly minimum = signal<number | undefined>(undefined);
+  readonly ibans = signal([{ iban: 'IT1' }, { iban: 'IT2' }]);
+  readonly selected = signal<{ iban: string } | null>(null);
+  readonly form = new FormGroup({ campo: new FormControl<InputValue>(null) });
+  readonly campo = this.form.controls.campo;
+}
+
+describe('core-input', () => {
+  it.each<
+    [set: Partial<Record<keyof Host, unknown>>, typed: string, InputValue, rest: string, error: string]
+  >([
+    [IMPORTO, '1.234,56', 1234.56, '1.234,56', ''],
+    [IMPORTO, '1234.5', 1234.5, '1.234,50', ''],
+    [IMPORTO, '', null, '', ''],
+    [IMPORTO, '12a', NaN, '12a', 'Formato importo non valido (es. 123,45)'],
+    [IMPORTO, '1,234', NaN, '1,234', 'Formato importo non valido (es. 123,45)'],
+    [IMPORTO, '0', 0, '0,00', "L'importo non può essere uguale a zero."],
+    [IMPORTO, '1500,01', 1500.01, '1.500,01', SALDO],
+    [{ numberType: 'importoTrading' }, '12,3456', 12.3456, '12,3456', ''],
+    [{ numberType: 'importoCardless' }, '50', 50, '50', ''],
+    [{ numberType: 'importoCardless' }, '5,0', NaN, '5,0', 'Formato importo non valido (es. 50)'],
+    [{ numberType: 'number' }, '1e3', NaN, '1e3', 'Formato non corretto'],
+    [{ type: 'number' }, '007', '007', '007', ''],
+    [{ type: 'iban' }, 'it60 x054 2811', 'IT60X0542811', 'IT60X0542811', ''],
+    [{ type: 'email' }, 'lucia', 'lucia', 'lucia', 'Mail non valida (es. nome@esempio.it)'],
+    [{ upper: true }, 'rssmra', 'RSSMRA', 'RSSMRA', ''],
+    [{ pattern: 'a|b{2}' }, 'ab', 'ab', 'ab', 'Formato non corretto'],
+    [{ editabile: true }, '12021980', '1980-02-12', '12/02/1980', ''],
+    [{ editabile: true }, '31021980', '1980-02-31', '31/02/1980', 'Formato non corretto'],
+    [{ editabile: true }, '1202', '12/02', '12/02', 'Formato non corretto'],
+  ])('with %o reads "%s"', async (set, typed, value, rest, error) => {
+    const page = await show(Host);
+    await page.set(set);
+    await page.type(typed);
+    expect(page.component.campo.value).toBe(value);
+    await page.leave();
+    expect([page.find<HTMLInputElement>('input').value, page.text('.field-error')]).toEqual([rest, error]);
+  });
+
+  it('shows an error once the field is left or the form is sent, not while the user first types', async () => {
+    const page = await show(Host);
+    const { campo } = page.component;
+    campo.addValidators(Validators.required);
+    campo.updateValueAndValidity();
+    await page.type('a');
+    await page.type('');
+    expect(page.text('.field-error')).toBe('');
+    page.find('form').dispatchEvent(new Event('submit'));
+    await page.fixture.whenStable();
+    const input = page.find('input');
+    expect(page.text(`#${input.getAttribute('aria-describedby')}`)).toBe('Campo obbligatorio');
+    expect(input.getAttribute('aria-invalid')).toBe('true');
+    expect(page.text('label')).toMatch(/Campo\s+\*/);
+    page.component.form.reset();
+    await page.leave();
+    await page.type('b');
+    expect(page.text('.field-error')).toBe('');
+  });
+
+  it('checks the amount again when its limit changes', async () => {
+    const page = await show(Host);
+    await page.set(IMPORTO);
+    await page.type('400');
+    await page.leave();
+    expect(page.component.campo.valid).toBe(true);
+    await page.set({ saldo: 300 });
+    expect(page.component.campo.errors).toEqual({ greaterThenValidation: true });
+    expect(page.text('.field-error')).toBe(SALDO);
+  });
+
+  it('shows what the form answers, also when that is the value of before', async () => {
+    const page = await show(Host);
+    const { campo } = page.component;
+    await page.type('abc');
+    campo.valueChanges.subscribe((value) => value !== 'abc' && campo.setValue('abc'));
+    await page.type('abcd');
+    expect(page.find<HTMLInputElement>('input').value).toBe('abc');
+  });
+
+  it('proposes a list and takes the first item of another one', async () => {
+    const page = await show(Host);
+    const { campo, selected } = page.component;
+    expect(campo.value).toBeNull();
+    await page.type('I');
+    await page.click('li:last-child button');
+    expect([campo.value, selected()]).toEqual(['IT2', { iban: 'IT2' }]);
+    expect(page.find('li')).toBeNull();
+    await page.type('X');
+    expect(selected()).toBeNull();
+    await page.set({ ibans: [{ iban: 'IT1' }, { iban: 'IT2' }] });
+    expect(campo.value).toBe('X');
+    await page.set({ ibans: [{ iban: 'IT3' }] });
+    expect([campo.value, selected()]).toEqual(['IT3', { iban: 'IT3' }]);
+  });
+});

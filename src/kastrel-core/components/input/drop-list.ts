@@ -1,0 +1,46 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  afterRenderEffect,
+  computed,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
+
+/** Proposals under a text field. The first of another list is chosen by itself. */
+@Component({
+  selector: 'drop-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (open() && items().length) {
+      <!-- A press leaves the focus, and so the keyboard, in the field. -->
+      <ul (mousedown)="$event.preventDefault()">
+        @for (item of items(); track $index) {
+          <li>
+            <button type="button" (click)="chosen.emit(item)">{{ item[name()] }}</button>
+          </li>
+        }
+      </ul>
+    }
+  `,
+  styleUrl: 'drop-list.css',
+})
+export class DropList<Item> {
+  readonly items = input.required<readonly Item[]>();
+  readonly name = input.required<keyof Item>();
+  readonly open = input(false);
+  readonly chosen = output<Item>();
+
+  constructor() {
+    const items = computed(this.items, { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) });
+    let shown: readonly Item[] | undefined;
+    afterRenderEffect(() => {
+      const [first] = items();
+      if (shown && first) {
+        untracked(() => this.chosen.emit(first));
+      }
+      shown = items();
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, ViewEncapsulation, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { closeOutline } from 'ionicons/icons';
+import { ModalRef } from '../../overlays/modal-ref';
+import { CoreIcon } from '../icon/core-icon';
+
+/** What slides in from below for a choice: a title, the way out, and as much content as there is. */
+@Component({
+  selector: 'core-sheet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // The styles reach the modal around.
+  encapsulation: ViewEncapsulation.None,
+  imports: [CoreIcon, TranslatePipe],
+  template: `
+    <header>
+      <h1>{{ label() | translate }}</h1>
+      <button type="button" [attr.aria-label]="closeLabel() | translate" (click)="modal.closeModal()">
+        <core-icon [icon]="closeIcon" />
+      </button>
+    </header>
+    <ng-content />
+  `,
+  styleUrl: 'core-sheet.css',
+})
+export class CoreSheet {
+  /** Text keys. */
+  readonly label = input('');
+  readonly closeLabel = input('generic.campo.chiudi');
+
+  protected readonly modal = inject(ModalRef);
+  protected readonly closeIcon = closeOutline;
+}
