@@ -114,3 +114,24 @@ it.each(['BONIFICOSEPA', 'BONIFICOGIRO'])(
     expect(disposizione).toMatchObject({ id: checked.id, nomeBeneficiario: 'Zoe Prova', importo: 12.5 });
   },
 );
+
+it('keeps the drafts of the visit in the lists they belong to', async () => {
+  const api = TestBed.inject(BaseApi);
+  const address = `${USER}/bonifici/sepa/bozze`;
+  const list = (codiceRapporto: number) =>
+    api.doGet<{ id: number; importo: number }[]>(address, { codiceRapporto, motivazionePagamento: ['ORDI'] });
+  const before = await list(7);
+
+  const first = await api.doPost<{ id: number }>(address, {
+    importo: 1,
+    contoAddebito: 7,
+    motivazionePagamento: 'ORDI',
+  });
+  const second = await api.doPost<{ id: number }>(address, { ...first, importo: 2 });
+  expect(await list(7)).toEqual([second, first, ...before]);
+  expect(await list(8)).toEqual(before);
+
+  await api.doPut(`${address}/${first.id}`, { ...first, importo: 3 });
+  await api.doDelete(`${address}/${second.id}`);
+  expect(await list(7)).toEqual([{ ...first, importo: 3 }, ...before]);
+});

@@ -1,4 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
+import { DraftLists } from './draft-lists';
 import { fillDates } from './fill-dates';
 import { STUB_RESPONSES } from './stub-responses';
 import { RULES, Rule } from './url-path';
@@ -12,11 +13,14 @@ const isFields = (value: unknown): value is Fields =>
 export class MockService {
   /** What was sent for a check, by the number it got: an authorisation is answered with it. */
   private readonly orders = new Map<string, Fields>();
+  private readonly drafts = new DraftLists();
 
   /** Nothing when no rule fits. */
   async answer(request: HttpRequest<unknown>): Promise<{ status: number; body: unknown } | undefined> {
     const rule = findRule(request);
-    return rule && { status: rule.status, body: await this.bodyFor(rule, request) };
+    if (!rule) return undefined;
+    const body = await this.bodyFor(rule, request);
+    return { status: rule.status, body: this.drafts.answer(request, body) ?? body };
   }
 
   private async bodyFor({ mock, sent, later }: Rule, { url, body }: HttpRequest<unknown>): Promise<unknown> {

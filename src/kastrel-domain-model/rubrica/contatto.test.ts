@@ -1,0 +1,43 @@
+import { Contatto, getInfoFromContact } from './contatto';
+
+const iban = (text: string, isDefault = false, bic: string | null = null) => ({ iban: text, isDefault, bic });
+
+it.each<[string, Contatto, Partial<ReturnType<typeof getInfoFromContact>>]>([
+  [
+    'the default account first in the list, the first one in the field',
+    { id: 4, alias: 'Ada', iban: [iban('A', false, 'BIC'), iban('B', true)] },
+    {
+      idContatto: 4,
+      nomeBeneficiario: 'Ada',
+      ibanList: [iban('B', true), iban('A', false, 'BIC')],
+      ibanBeneficiario: 'A',
+      bic: 'BIC',
+    },
+  ],
+  [
+    'each number once, without prefix and blanks',
+    {
+      telefono: [
+        { numero: '+39 300 441', isDefault: false },
+        { numero: '300441', isDefault: false },
+        { numero: '0039300', isDefault: true },
+      ],
+      email: [{ indirizzo: 'ada@example.org' }],
+    },
+    {
+      smsList: ['0039300', '300441'],
+      condivisione: [
+        { canaleComunicazione: 'EMAIL', destinatario: 'ada@example.org' },
+        { canaleComunicazione: 'SMS', destinatario: '0039300' },
+        { canaleComunicazione: 'SMS', destinatario: '300441' },
+      ],
+    },
+  ],
+  [
+    'the name that the list shows when there is no alias',
+    { alias: null, nome: 'Ada', cognome: 'Ferri', iban: null },
+    { nomeBeneficiario: 'Ferri Ada', ibanList: [], ibanBeneficiario: '', condivisione: [] },
+  ],
+])('takes from a contact %s', (_, contact, info) => {
+  expect(getInfoFromContact(contact)).toMatchObject(info);
+});

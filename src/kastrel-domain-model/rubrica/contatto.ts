@@ -1,0 +1,79 @@
+import { Condivisione } from '../../kastrel-core/order/order';
+import { ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
+
+interface Recapito {
+  /** What the contact is reached by when nothing else is chosen. */
+  readonly isDefault?: boolean;
+}
+
+export interface IbanContatto extends Recapito {
+  readonly iban: string;
+  /** The customer's name for the account. */
+  readonly ibanAlias?: string | null;
+  readonly bic?: string | null;
+}
+
+/** Somebody in the customer's address book. */
+export interface Contatto {
+  readonly id?: number;
+  readonly alias?: string | null;
+  /** What the contact does, or its company. */
+  readonly azienda?: string | null;
+  readonly nome?: string | null;
+  readonly cognome?: string | null;
+  /** Tax code. */
+  readonly cf?: string | null;
+  readonly iban?: readonly IbanContatto[] | null;
+  readonly email?: readonly (Recapito & { readonly indirizzo: string })[] | null;
+  readonly telefono?: readonly (Recapito & { readonly numero: string })[] | null;
+}
+
+/** What an order form takes from a contact; the default ones come first in the lists. */
+export interface InfoContatto {
+  readonly nomeBeneficiario: string;
+  readonly codiceFiscale: string;
+  readonly idContatto: number | null;
+  readonly ibanList: readonly IbanContatto[];
+  /** The account that stands first in the contact, which need not be the default one. */
+  readonly ibanBeneficiario: string;
+  readonly bic: string;
+  readonly emailList: readonly string[];
+  readonly smsList: readonly string[];
+  /** All of them, as people to notify of an order. */
+  readonly condivisione: readonly Condivisione[];
+}
+
+export function getInfoFromContact(contatto: Contatto): InfoContatto {
+  const [first] = contatto.iban ?? [];
+  const emailList = defaultsFirst(contatto.email).map(({ indirizzo }) => indirizzo);
+  const numbers = defaultsFirst(contatto.telefono).map(({ numero }) => domestic(numero ?? ''));
+  const smsList = [...new Set(numbers.filter(Boolean))];
+  return {
+    nomeBeneficiario: contatto.alias || nomeContatto(contatto),
+    codiceFiscale: contatto.cf ?? '',
+    idContatto: contatto.id ?? null,
+    ibanList: defaultsFirst(contatto.iban),
+    ibanBeneficiario: first?.iban ?? '',
+    bic: first?.bic ?? '',
+    emailList,
+    smsList,
+    condivisione: [
+      ...emailList.map((destinatario) => ({ canaleComunicazione: 'EMAIL', destinatario }) as const),
+      ...smsList.map((destinatario) => ({ canaleComunicazione: 'SMS', destinatario }) as const),
+    ],
+  };
+}
+
+/** Under which the address book lists the contact; nothing when it has no name at all. */
+export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): string {
+  return alias || azienda || [cognome, nome].filter(Boolean).join(' ');
+}
+
+/** Without the prefix of Italy and without blanks. */
+function domestic(numero: string): string {
+  return numero.replace('+39', '').replace(/\s/g, '');
+}
+
+function defaultsFirst<T extends Recapito>(list: readonly T[] | null | undefined): T[] {
+  return ordinaArrayPerKey(list ?? [], 'isDefault');
+}
