@@ -25,10 +25,18 @@ export class RootContext {
 
   private readonly handlers = new Map<keyof RootEvents, Set<Handler<never>>>();
 
-  emit<E extends keyof RootEvents>(event: E, ...data: RootEvents[E] extends void ? [] : [RootEvents[E]]): void {
+  emit<E extends keyof RootEvents>(
+    event: E,
+    ...data: RootEvents[E] extends void ? [] : [RootEvents[E]]
+  ): void {
     for (const handler of [...(this.handlers.get(event) ?? [])]) {
       (handler as (data: unknown) => void)(data[0]);
     }
+  }
+
+  /** Whether anybody listens: a button without effect is not shown. */
+  hears(event: keyof RootEvents): boolean {
+    return !!this.handlers.get(event)?.size;
   }
 
   /** Listens until the returned function is called. */

@@ -35,18 +35,30 @@ export class BaseApi {
     return this.send('DELETE', address, body, query);
   }
 
+  /** The bytes of a document; what is given as `body` is posted. */
+  readDocument(address: string, query?: Query, body?: object): Promise<ArrayBuffer> {
+    return this.send(body ? 'POST' : 'GET', address, body, query, 'arraybuffer');
+  }
+
   /** At the end of a session. */
   resetCache(): void {
     this.cache.drop();
   }
 
-  private send<T>(method: string, address: string, body: unknown, query: Query = {}): Promise<T> {
+  private send<T>(
+    method: string,
+    address: string,
+    body: unknown,
+    query: Query = {},
+    responseType: 'json' | 'arraybuffer' = 'json',
+  ): Promise<T> {
     const given = Object.entries(query).filter(([, value]) => value != null);
     return firstValueFrom(
       this.http.request<T>(method, address, {
         headers: { 'Content-Type': 'application/json; charset=utf-8' },
         params: Object.fromEntries(given) as Record<string, QueryValue | readonly QueryValue[]>,
         body,
+        responseType: responseType as 'json',
       }),
     );
   }

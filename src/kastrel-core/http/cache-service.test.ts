@@ -33,6 +33,13 @@ describe('CacheService', () => {
     expect(await asked('S_get')).toBe(times);
   });
 
+  it('asks once for all who ask at the same time', async () => {
+    request.mockResolvedValue([]);
+    const [one, other] = [cache.getCached('S_get', request), cache.getCached('S_get', request)];
+    expect(await one).toBe(await other);
+    expect(request).toHaveBeenCalledTimes(1);
+  });
+
   it('keeps reads with other parameters apart, and no failure', async () => {
     const read = (params?: object, id?: number) => cache.getCached('S_get', request, params, id);
     request.mockRejectedValueOnce('refused').mockImplementation(async () => [request.mock.calls.length]);

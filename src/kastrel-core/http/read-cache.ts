@@ -3,36 +3,39 @@ import { isDevMode } from '@angular/core';
 /** Answers by key. A read that is under way when its key is dropped leaves nothing behind. */
 export class ReadCache {
   private readonly answers = new Map<string, unknown>();
-  private readonly reads = new Set<{ readonly key: string }>();
+  /** Who asks for what is on its way waits for the same answer. */
+  private readonly reads = new Map<string, Promise<unknown>>();
 
   /** The stored answer, else a new one. No value, false, zero and an empty text count as not stored. */
   async read<T>(key: string, request: () => Promise<T>, reload = false): Promise<Readonly<T>> {
-    const stored = this.answers.get(key);
-    if (stored && !reload) {
-      return stored as T;
+    const known = !reload && (this.answers.get(key) || this.reads.get(key));
+    if (known) {
+      return known as T;
     }
-    const read = { key };
-    this.reads.add(read);
+    const read = request();
+    this.reads.set(key, read);
+    const isWanted = () => this.reads.get(key) === read;
     try {
-      const answer = await request();
+      const answer = await read;
       if (isDevMode()) {
         freeze(answer);
       }
-      if (this.reads.has(read)) {
+      if (isWanted()) {
         this.answers.set(key, answer);
       }
       return answer;
     } finally {
-      this.reads.delete(read);
+      if (isWanted()) {
+        this.reads.delete(key);
+      }
     }
   }
 
   drop(isStale: (key: string) => boolean = () => true): void {
-    for (const key of this.answers.keys()) {
-      if (isStale(key)) this.answers.delete(key);
-    }
-    for (const read of this.reads) {
-      if (isStale(read.key)) this.reads.delete(read);
+    for (const kept of [this.answers, this.reads]) {
+      for (const key of kept.keys()) {
+        if (isStale(key)) kept.delete(key);
+      }
     }
   }
 }

@@ -79,6 +79,15 @@ export class Navigation {
     return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params);
   }
 
+  /**
+   * The first screen of a session, or the one after it: goes ahead of whatever is under way, and forgets every
+   * parameter given until now.
+   */
+  enter(name: string): Promise<boolean> {
+    this.forget();
+    return this.open(name, {});
+  }
+
   has(name: string): boolean {
     return name in this.states;
   }

@@ -80,6 +80,8 @@ export class GlobalServices {
   readonly mostraSaldo = this.session(true);
   readonly menu = this.session<readonly MenuItem[]>([]);
   readonly menuTabs = this.session<ReadonlySet<MenuTab>>(new Set());
+  /** The screens that the menu offers, each with its function code. */
+  readonly flatMenu = this.session<Readonly<Record<string, string>>>({});
   readonly postlogin = this.session(applyPostlogin({}));
   /** Once a session. */
   readonly postInitEffettuata = this.session(false);

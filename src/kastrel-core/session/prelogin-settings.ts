@@ -39,10 +39,11 @@ export interface ElementoLogin {
   readonly label?: string;
 }
 
+/** What the bank leaves out is not shown. */
 export interface PersonalizzazioneLogin {
-  readonly elementi: readonly ElementoLogin[];
-  readonly vadereDadud: { readonly visibile: boolean };
-  readonly fotoProfilo: { readonly visibile: boolean };
+  readonly elementi?: readonly ElementoLogin[];
+  readonly vadereDadud?: { readonly visibile: boolean };
+  readonly fotoProfilo?: { readonly visibile: boolean };
 }
 
 export interface TourSlide {

@@ -1,0 +1,80 @@
+import { Injectable, inject } from '@angular/core';
+import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import type { LoginConfig } from '../../kastrel-domain-model/auth/identity-server';
+import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { LoginOutcome } from './login-outcome';
+
+/**
+ * One question of the login. It may end the attempt with an outcome, or with a failure for `buildErrorMessage`.
+ * The signal tells it that the attempt has been left.
+ */
+export type LoginStep = (signal: AbortSignal) => Promise<LoginOutcome | void>;
+
+/**
+ * The attempt to log in that is under way. It is no part of the login screen: enrolment and a forced change of
+ * credentials leave that screen and come back to it.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoginAttempt {
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly global = inject(GlobalServices);
+  private readonly istituto = inject(IstitutoService);
+  private readonly tokens = inject(Tokens);
+
+  /** What the customer typed, and the user code that belongs to it once it is known. */
+  readonly credentials = this.global.credenziali.asReadonly();
+  /** Headers of the gateway's calls; steps add to them. */
+  config: LoginConfig = {};
+
+  /** A PIN that is still to be used stays only for the customer that it belongs to. */
+  begin({ username = '', password, otpPin }: Credenziali): void {
+    const former = this.credentials();
+    const isSame = [former.originalUsername, former.username].some(
+      (code) => code?.toUpperCase() === username.toUpperCase(),
+    );
+    this.leave();
+    this.config = { abi: this.env.ABI, brand: this.env.BRAND, nome: '-', cognome: '-' };
+    this.global.credenziali.set({
+      originalUsername: username,
+      password,
+      otpPin,
+      pin: isSame ? former.pin : undefined,
+    });
+  }
+
+  /** When no step has an objection the customer is in. After a failure or a dead end nothing of the attempt stays. */
+  async run(steps: readonly LoginStep[]): Promise<LoginOutcome> {
+    const { signal } = this.tokens;
+    try {
+      for (const step of steps) {
+        const outcome = await step(signal);
+        signal.throwIfAborted();
+        if (outcome) {
+          if (outcome.type === 'DISPOSITIVO_NON_DISPONIBILE') this.leave();
+          return outcome;
+        }
+      }
+      return { type: 'SUCCESS' };
+    } catch (failure) {
+      if (signal.aborted) {
+        return { type: 'ABBANDONATO' };
+      }
+      this.leave();
+      throw failure;
+    }
+  }
+
+  /** Forgets credentials and tokens, and ends the steps that are still under way. */
+  leave(): void {
+    this.global.credenziali.set({});
+    this.tokens.drop();
+    this.istituto.reset();
+  }
+
+  /** The session needs no more than the user's code. */
+  complete(): void {
+    this.global.credenziali.update(({ username, originalUsername }) => ({ username, originalUsername }));
+  }
+}

@@ -1,0 +1,210 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { Context } from '../../kastrel-core/http/context';
+import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
+import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import { buildErrorMessage } from '../../kastrel-core/utility/utility';
+import { Answer, answer, provideTestBank } from '../../kastrel-domain-model/auth/test-bank';
+import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { LoginAttempt } from './login-attempt';
+import { LoginServices } from './login-services';
+
+const TOKEN: Answer = {
+  body: { access_token: 'a', refresh_token: 'r', expires_in: 300, refresh_expires_in: 1800 },
+};
+const PROFILE = { datiUtente: { codiceUtente: '0773104417', codiceProdotto: 'giovani', datiPersonali: {} } };
+
+/** By a part of each call's address, in the order in which the login makes them. */
+const CUSTOMER: Record<string, Answer> = {
+  '/oauth/token': TOKEN,
+  '/tokensoftware/': { body: { tokenSoftware: false } },
+  '/infoAutenticazioneLogin/': { body: { STATOCREDENZIALI: { PASSWORD: 'MODIFICA_PROPOSTA' } } },
+  '/getInfo': { body: { loginType: 'FULL', loginSteps: ['PASSWORD'] } },
+  '/validate': { body: { esito: 'OK' } },
+  '/profili': { body: PROFILE },
+};
+
+describe('the login', () => {
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: provideTestBank() });
+    server = TestBed.inject(HttpTestingController);
+    TestBed.inject(GlobalServices).prelogin.set(applyPrelogin({ 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' }));
+    vi.spyOn(console, 'error').mockReturnValue();
+    vi.spyOn(console, 'info').mockReturnValue();
+  });
+  afterEach(() => {
+    server.verify();
+    vi.restoreAllMocks();
+  });
+
+  /** What the login leads to, or what it tells the customer. */
+  const login = (credentials: Credenziali) =>
+    TestBed.inject(LoginServices)
+      .login({ password: 'segreta', ...credentials })
+      .then(
+        (outcome) => outcome.type,
+        (failure: unknown) => buildErrorMessage(failure, TestBed.inject(TranslateService)),
+      );
+
+  /** Answers up to the last call given. */
+  async function answerAll(answers: Record<string, Answer>, last = '/profili') {
+    const sent: Record<string, Awaited<ReturnType<typeof answer>>> = {};
+    for (const address of Object.keys(CUSTOMER)) {
+      sent[address] = await answer(address, answers[address] ?? CUSTOMER[address]);
+      if (address === last) break;
+    }
+    return sent;
+  }
+
+  it('lets a customer without a second factor in', async () => {
+    const outcome = login({ username: '0773104417' });
+    const sent = await answerAll({});
+    expect(await outcome).toBe('SUCCESS');
+
+    expect(sent['/tokensoftware/']!.url).toContain('/autenticazione-parziale/tokensoftware/47/0773104417');
+    expect(sent['/validate']!.headers.get('abi')).toBe('07731');
+    expect(TestBed.inject(GlobalServices).profiloUtente()).toEqual(PROFILE);
+    expect(TestBed.inject(IstitutoService).getBrand()).toBe('giovani');
+  });
+
+  it.each<[string, string, Answer, string]>([
+    [
+      'a software token to install',
+      '/tokensoftware/',
+      { body: { tokenSoftware: true, tokenSoftwareDaInstallare: true } },
+      'DISPOSITIVO_NON_DISPONIBILE',
+    ],
+    [
+      'a smart OTP',
+      '/tokensoftware/',
+      { body: { tokenSoftware: true, smartOtp: 'S' } },
+      'DISPOSITIVO_NON_DISPONIBILE',
+    ],
+    [
+      'an RSA token',
+      '/infoAutenticazioneLogin/',
+      { body: { SCHEMAAUTENTICAZIONE: 'S44' } },
+      'DISPOSITIVO_NON_DISPONIBILE',
+    ],
+    [
+      'a call',
+      '/infoAutenticazioneLogin/',
+      { body: { TIPO: 'NUMERO_VERDE_CODICE' } },
+      'DISPOSITIVO_NON_DISPONIBILE',
+    ],
+    [
+      'a second credential',
+      '/getInfo',
+      { body: { loginType: 'FULL', loginSteps: ['PASSWORD', 'OTP'] } },
+      'DISPOSITIVO_NON_DISPONIBILE',
+    ],
+    [
+      'a credential to change',
+      '/infoAutenticazioneLogin/',
+      { body: { STATOCREDENZIALI: { PASSWORD: 'MODIFICA_OBBLIGATORIA' } } },
+      'CAMBIO_OBBLIGATORIO_CREDENZIALI',
+    ],
+    [
+      'questions to set',
+      '/infoAutenticazioneLogin/',
+      { body: { domandeSegreteAbilitate: true, domandeSegreteInizializzate: false } },
+      'CAMBIO_OBBLIGATORIO_CREDENZIALI',
+    ],
+    [
+      'a wrong password',
+      '/oauth/token',
+      { status: 400, body: { error: 'invalid_grant', error_description: 'Errore Autenticazione' } },
+      'MSG-ERRORE.CREDENZIALI-ERRATE',
+    ],
+    [
+      'a token refused at once',
+      '/infoAutenticazioneLogin/',
+      { status: 401, body: { error: 'invalid_grant' } },
+      'GENERIC.ERROR',
+    ],
+    ['no authentication info', '/infoAutenticazioneLogin/', { body: null }, 'GENERIC.ERROR'],
+    ['an unknown kind of login', '/getInfo', { body: {} }, 'GENERIC.ERROR'],
+    ['a refused login', '/validate', { body: { esito: 'KO' } }, 'GENERIC.ERROR'],
+    ['no profile', '/profili', { status: 500, body: { codiceErrore: 'X1' } }, 'errore.X1'],
+  ])('ends with %s', async (_, address, answered, outcome) => {
+    const result = login({ username: '0773104417' });
+    await answerAll({ [address]: answered }, address);
+    expect(await result).toBe(outcome);
+    // Only a credential change goes on with what the customer typed.
+    const goesOn = outcome === 'CAMBIO_OBBLIGATORIO_CREDENZIALI';
+    expect(TestBed.inject(LoginAttempt).credentials().password).toBe(goesOn ? 'segreta' : undefined);
+    expect(TestBed.inject(Tokens).authorization).toBe(goesOn ? 'Bearer a' : undefined);
+  });
+
+  it('asks for the software token twice before it gives up', async () => {
+    const outcome = login({ username: '0773104417' });
+    await answer('/oauth/token', TOKEN);
+    await answer('/tokensoftware/', { status: 500 });
+    await answer('/tokensoftware/', { body: null });
+    expect(await outcome).toBe('GENERIC.ERROR');
+  });
+
+  it.each<[string, Answer | undefined, string, string | undefined]>([
+    ['0773104417', undefined, '0773104417', '47'],
+    ['0776204417', undefined, '0776204417', '384'],
+    ['livia', { body: { codiceUtente: '07731liviA' } }, '07731liviA', '47'],
+    ['077310441', { status: 404 }, '077310441', '47'],
+    ['altro', { body: null }, 'ALTRO', undefined],
+    ['0999904417', { status: 0 }, '0999904417', undefined],
+  ])('takes %s for the customer of a bank', async (typed, alias, username, institute) => {
+    const outcome = login({ username: typed });
+    if (alias) {
+      const { params } = await answer('/hb3-api/api/public/KASTREL/recuperaUtenza/alias', alias);
+      expect(params.get('codiceAlias')).toBe(typed);
+    }
+    const { body, headers } = await answer('/oauth/token', TOKEN);
+    expect(new URLSearchParams(body!).get('username')).toBe(username);
+    if (institute) {
+      expect(headers.get('CodiceIstituto')).toBe(institute);
+      await answer('/tokensoftware/', CUSTOMER['/tokensoftware/']);
+      expect(TestBed.inject(Context).getContextVariable('codiceIstituto')).toBe(institute);
+      await answer('/infoAutenticazioneLogin/', { body: null });
+    }
+    expect(await outcome).toBe(institute ? 'GENERIC.ERROR' : 'auth.form.utenteNonAbilitato');
+    expect(TestBed.inject(IstitutoService).getAbi()).toBe('07731');
+  });
+
+  it.each([
+    ['0773100001', 'training.example'],
+    ['07731', 'bank.example'],
+    ['0773104417', 'bank.example'],
+  ])('sends %s to %s', async (username, domain) => {
+    // Whatever the attempt before has chosen.
+    TestBed.inject(Endpoint).selectCurrentEndpoint('ADDESTRAMENTO');
+    const outcome = login({ username });
+    if (username.length < 10) await answer('/alias', { status: 404 });
+    const { url } = await answer('/oauth/token', { status: 0 });
+    expect(url).toBe(`https://mobile.${domain}/gw-rest-ng/oauth/token`);
+    await outcome;
+  });
+
+  it('ends quietly when the customer leaves meanwhile', async () => {
+    const outcome = login({ username: 'livia' });
+    TestBed.inject(LoginAttempt).leave();
+    await answer('/alias', { body: { codiceUtente: '0773104417' } });
+    expect(await outcome).toBe('ABBANDONATO');
+    expect(TestBed.inject(LoginAttempt).credentials()).toEqual({});
+  });
+
+  it.each([
+    ['livia', '1234'],
+    ['0773104417', '1234'],
+    ['0773100002', undefined],
+  ])('after livia, keeps for %s the PIN %s', (username, pin) => {
+    const attempt = TestBed.inject(LoginAttempt);
+    const former = { originalUsername: 'LIVIA', username: '0773104417', password: 'x', pin: '1234' };
+    TestBed.inject(GlobalServices).credenziali.set(former);
+    attempt.begin({ username, password: 'y' });
+    expect(attempt.credentials()).toMatchObject({ password: 'y', pin });
+  });
+});

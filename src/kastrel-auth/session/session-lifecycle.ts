@@ -1,0 +1,71 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '../../kastrel-core/http/base-api';
+import { CacheService } from '../../kastrel-core/http/cache-service';
+import { Context } from '../../kastrel-core/http/context';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { LoadingService } from '../../kastrel-core/overlays/loading-service';
+import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { isDemoMode } from '../../kastrel-core/utility/utility';
+import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
+import { LoginAttempt } from '../login/login-attempt';
+import { followBankTheme } from './bank-theme';
+
+/** What lies over a screen, apart from modals, which close themselves. */
+const POPUPS = 'ion-alert, ion-action-sheet, ion-popover';
+
+/** Leads into a session and out of it. At its end nothing of the customer stays, whatever has ended it. */
+@Injectable({ providedIn: 'root' })
+export class SessionLifecycle {
+  private readonly api = inject(BaseApi);
+  private readonly attempt = inject(LoginAttempt);
+  private readonly auth = inject(OammsAuthService);
+  private readonly cache = inject(CacheService);
+  private readonly context = inject(Context);
+  private readonly global = inject(GlobalServices);
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly rootContext = inject(RootContext);
+
+  /** Where the next login leads instead of to the home page. */
+  redirectState = '';
+
+  constructor() {
+    followBankTheme();
+    onRootEvent('auth:user-logged-in', () => void this.loading.during(() => this.start()));
+    onRootEvent('auth:user-logged-out', () => void this.end());
+    onRootEvent('auth:user-logged-out-token-expires', () => {
+      if (this.rootContext.loggedIn()) {
+        this.rootContext.accessTokenExpired.set(true);
+        // Without a token there is nothing to tell the server.
+        this.attempt.leave();
+        void this.end();
+      }
+    });
+  }
+
+  private async start(): Promise<void> {
+    if (!this.global.profiloUtente()) {
+      // The attempt that had succeeded was left meanwhile.
+      return;
+    }
+    this.rootContext.loggedIn.set(true);
+    this.attempt.complete();
+    await this.navigation.enter(this.redirectState || 'logged.home');
+  }
+
+  private async end(): Promise<void> {
+    this.auth.logout().catch(() => console.warn('The server could not be told of the logout'));
+    this.attempt.leave();
+    this.rootContext.loggedIn.set(false);
+    this.context.resetContext();
+    this.cache.resetCache();
+    this.api.resetCache();
+    document.querySelectorAll<HTMLIonAlertElement>(POPUPS).forEach((popup) => void popup.dismiss());
+
+    const hasPrelogin = this.global.prelogin().mostraPrelogin && this.navigation.has('app.auth.prelogin');
+    await this.navigation.enter(hasPrelogin && !isDemoMode() ? 'app.auth.prelogin' : 'app.auth.login');
+    // The screen that has just gone was still showing it.
+    this.global.reset();
+  }
+}

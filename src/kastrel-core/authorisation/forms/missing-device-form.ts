@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApprovalForm } from '../approval-form';
+
+/** The credential comes from a device that this app cannot use. */
+@Component({
+  selector: 'missing-device-form',
+  imports: [ApprovalForm, ReactiveFormsModule, TranslatePipe],
+  host: { style: 'display: contents' },
+  template: `
+    <form approvalForm backOnly [formGroup]="form">
+      <p>{{ 'generic.autorizzazione.dispositivoAssente' | translate }}</p>
+    </form>
+  `,
+})
+export class MissingDeviceForm {
+  protected readonly form = new FormGroup({});
+}

@@ -1,0 +1,113 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { BaseApi } from '../../kastrel-core/http/base-api';
+import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import { ownAuthorization } from './http-access-token-interceptor';
+import { IdentityServer, LoginConfig } from './identity-server';
+import { loginRefusal } from './login-refusal';
+import { PasswordGrant, TokenResponse } from './password-grant';
+import { Tokens } from './tokens';
+
+/** Obtains, renews and gives back the tokens of the session. */
+@Injectable({ providedIn: 'root' })
+export class OammsAuthService {
+  private readonly api = inject(BaseApi);
+  private readonly endpoint = inject(Endpoint);
+  private readonly global = inject(GlobalServices);
+  private readonly http = inject(HttpClient);
+  private readonly identityServer = inject(IdentityServer);
+  private readonly istituto = inject(IstitutoService);
+  private readonly passwordGrant = inject(PasswordGrant);
+  private readonly tokens = inject(Tokens);
+
+  /** Rejects with what `buildErrorMessage` tells the user. From here on all requests go to the hosts of the login. */
+  async startAuth(config: LoginConfig, credentials: Credenziali): Promise<void> {
+    const { signal } = this.tokens;
+    const { modoFlussoLogin, rsaPush } = this.global.prelogin();
+    const endpoint = this.endpoint.getCurrentEndpoint();
+    const isPasswordGrant = modoFlussoLogin === 'ROPC';
+    const { default_base_url, url, translationUrl } = isPasswordGrant ? endpoint.ROPC : endpoint.OAMMS;
+    Object.assign(endpoint, { default_base_url, url, translationUrl });
+    this.tokens.modoFlussoLogin = modoFlussoLogin;
+    try {
+      if (isPasswordGrant) {
+        this.hold(await this.passwordGrant.login(endpoint, credentials), signal);
+        return;
+      }
+      const info = `${default_base_url}/gw-rest-ng/${rsaPush ? 'getInfoPSD2' : 'getInfo'}`;
+      const identity = await this.identityServer.login(endpoint, info, config, credentials);
+      signal.throwIfAborted();
+      this.tokens.identity = identity;
+      this.tokens.authorization =
+        identity && `${modoFlussoLogin === 'DORVENT' ? 'OAM-Auth' : 'Bearer'} ${identity.accessToken}`;
+    } catch (failure) {
+      throw loginRefusal(failure);
+    }
+  }
+
+  /** The token at hand stays in use until the new one comes. */
+  async getRefreshToken(): Promise<void> {
+    const { signal, lastTokenResponse } = this.tokens;
+    const token = lastTokenResponse?.response.refresh_token ?? '';
+    this.hold(await this.passwordGrant.refresh(this.endpoint.getCurrentEndpoint(), token), signal);
+  }
+
+  /** What the login needs besides the password. */
+  getInfo<T>(config: LoginConfig): Promise<T> {
+    return this.ask('getInfo', config);
+  }
+
+  /** Ends the login; the record holds the credential of the second step, if there is one. */
+  validate<T>(record: LoginConfig): Promise<T> {
+    return this.ask('validate', record);
+  }
+
+  /** The user code behind a name that the customer has chosen. */
+  getUserIdFromAlias(codiceAlias: string): Promise<{ readonly codiceUtente?: string } | null> {
+    const { default_base_url } = this.endpoint.getCurrentEndpoint();
+    const group = encodeURIComponent(this.istituto.getGruppoBancario());
+    return this.api.doGet(`${default_base_url}/hb3-api/api/public/${group}/recuperaUtenza/alias`, {
+      codiceAlias,
+    });
+  }
+
+  /** Drops the tokens at once, then tells the server. */
+  async logout(): Promise<void> {
+    const { authorization, lastTokenResponse, identity } = this.tokens;
+    const endpoint = { ...this.endpoint.getCurrentEndpoint() };
+    this.tokens.drop();
+    if (!authorization) {
+      return;
+    }
+    await firstValueFrom(
+      this.http.get(`${endpoint.default_base_url}/gw-rest-ng/logout`, {
+        headers: { Authorization: authorization },
+        context: ownAuthorization(),
+      }),
+    );
+    if (lastTokenResponse) {
+      await this.passwordGrant.revoke(endpoint, lastTokenResponse.response.refresh_token);
+    } else if (identity) {
+      await this.identityServer.revoke(identity);
+    }
+  }
+
+  /** Without a word to the server. */
+  resetAuthentication(): void {
+    this.tokens.drop();
+  }
+
+  private ask<T>(path: string, headers: LoginConfig): Promise<T> {
+    const { default_base_url } = this.endpoint.getCurrentEndpoint();
+    return firstValueFrom(this.http.get<T>(`${default_base_url}/gw-rest-ng/${path}`, { headers }));
+  }
+
+  private hold(response: TokenResponse, signal: AbortSignal): void {
+    signal.throwIfAborted();
+    this.tokens.lastTokenResponse = { timeRichiestaToken: Date.now(), response };
+    this.tokens.authorization = `Bearer ${response.access_token}`;
+  }
+}
