@@ -14,6 +14,8 @@ export default tseslint.config(
       // Screens and elements keep the names that the rest of the bank's systems know them by.
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
+      // Where an object's own functions read it, only its annotation breaks the circle of types.
+      '@typescript-eslint/consistent-generic-constructors': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
     },
   },

@@ -3,14 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CoreField } from '../field/core-field';
 import { FIELD, FieldControl } from '../field/field-control';
 
-/** The parts of an Italian IBAN; their names are the same in every language. */
+/** The parts of an Italian IBAN. */
 const BOXES = [
-  { name: 'Nazione', length: 2 },
-  { name: 'Controllo', length: 2 },
-  { name: 'CIN', length: 1 },
-  { name: 'ABI', length: 5 },
-  { name: 'CAB', length: 5 },
-  { name: 'Conto corrente', length: 12 },
+  { label: 'generic.iban.nazione', length: 2 },
+  { label: 'generic.iban.controllo', length: 2 },
+  { label: 'generic.iban.cin', length: 1 },
+  { label: 'generic.iban.abi', length: 5 },
+  { label: 'generic.iban.cab', length: 5 },
+  { label: 'generic.iban.conto', length: 12 },
 ];
 
 const compact = (text: string) => text.replace(/\s/g, '').toUpperCase();

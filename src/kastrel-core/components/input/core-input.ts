@@ -90,7 +90,12 @@ export class CoreInput<Item extends object> implements Validator {
           : this.kind().write(value, this.language(), !this.editing());
       const box = this.box().nativeElement;
       if (box.value !== text) {
+        // Who comes by the tab key types over what is there.
+        const isSelected = box.selectionStart === 0 && box.selectionEnd === box.value.length;
         box.value = text;
+        if (isSelected && text) {
+          box.select();
+        }
       }
     });
   }

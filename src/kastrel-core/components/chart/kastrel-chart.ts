@@ -1,0 +1,103 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  effect,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Chart } from 'chart.js';
+
+export interface ChartSeries {
+  /** Named in the legend and in the table; a lone series needs none. */
+  readonly label?: string;
+  /** One for each category. */
+  readonly values: readonly number[];
+  /** One for each category, over again where they are fewer; see `KastrelCoreConsts.COLOR_SETS`. */
+  readonly colors?: readonly string[];
+}
+
+export interface ChartPicture {
+  readonly kind: 'column' | 'line' | 'ring';
+  readonly categories: readonly string[];
+  readonly series: readonly ChartSeries[];
+  /** Writes a value; absent while amounts are hidden. */
+  readonly figure?: (value: number) => string;
+  readonly legend: boolean;
+  readonly valueAxis: boolean;
+  readonly hole: string;
+  readonly select?: (category: number) => void;
+}
+
+/**
+ * Columns, a price line or a ring:
+ *
+ *     <kastrel-chart kind="column" label="home.andamento" [categories]="months()" [series]="[{ values: balances() }]"
+ *       [format]="euro" [masked]="!mostraSaldo()" />
+ *
+ * The same figures stand in a table for screen readers. Content placed inside shows in the middle of a ring.
+ */
+@Component({
+  selector: 'kastrel-chart',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  templateUrl: 'kastrel-chart.html',
+  styleUrl: 'kastrel-chart.css',
+})
+export class KastrelChart {
+  readonly kind = input.required<ChartPicture['kind']>();
+  /** What the chart shows, a text key or a ready text. */
+  readonly label = input.required<string>();
+  readonly categories = input.required<readonly string[]>();
+  readonly series = input.required<readonly ChartSeries[]>();
+  readonly format = input<(value: number) => string>(String);
+  /** The user keeps amounts hidden: the shapes stay, every figure goes. */
+  readonly masked = input(false, { transform: booleanAttribute });
+  readonly legend = input(false, { transform: booleanAttribute });
+  /** Figures beside the columns. */
+  readonly valueAxis = input(false, { transform: booleanAttribute });
+  /** Part of a ring's radius that stays empty. */
+  readonly hole = input('30%');
+  readonly height = input('290px');
+  /** Columns and slices can be tapped. */
+  readonly selectable = input(false, { transform: booleanAttribute });
+
+  /** Position of the category tapped. */
+  readonly categorySelected = output<number>();
+
+  protected readonly figure = computed(() => (this.masked() ? () => '******' : this.format()));
+
+  private readonly picture = computed<ChartPicture>(() => ({
+    kind: this.kind(),
+    categories: this.categories(),
+    series: this.series(),
+    figure: this.masked() ? undefined : this.format(),
+    legend: this.legend(),
+    valueAxis: this.valueAxis(),
+    hole: this.hole(),
+    select: this.selectable() ? (category) => this.categorySelected.emit(category) : undefined,
+  }));
+  private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+
+  constructor() {
+    effect((onCleanup) => {
+      const picture = this.picture();
+      const canvas = this.canvas().nativeElement;
+      let chart: Chart | undefined;
+      let wanted = true;
+      onCleanup(() => {
+        wanted = false;
+        chart?.destroy();
+      });
+      void import('./draw-chart').then(({ drawChart }) => {
+        if (wanted) {
+          chart = drawChart(canvas, picture);
+        }
+      });
+    });
+  }
+}

@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '../../http/base-api';
+import { KDM_CONSTS } from '../../http/kdm-consts';
+import type { Category } from './category-options';
+
+const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
+
+/** How the customer files movements. */
+@Injectable({ providedIn: 'root' })
+export class TagAndCategories {
+  private readonly api = inject(BaseApi);
+
+  getCategories(): Promise<{ readonly categories: readonly Category[]; readonly tags: readonly string[] }> {
+    return this.api.doGet(`${USER}/tags`);
+  }
+
+  /** Gives a movement its category or its full list of tags; `isMovimento` is false until it is accounted. */
+  save(
+    isMovimento: boolean,
+    change: { readonly nativeId: string; readonly category?: number; readonly tags?: readonly string[] },
+  ): Promise<unknown> {
+    return this.api.doPost(`${USER}/transaction${isMovimento ? '' : '/futureupdates'}`, change);
+  }
+}

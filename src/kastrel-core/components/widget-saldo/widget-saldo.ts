@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KstcurrencyPipe } from '../../formats/kstcurrency';
+import { fromCents, toCents } from '../../formats/money';
+import type { Saldo } from '../../session/types';
+
+/** The balance of the account that an order debits, less the amount being typed. */
+@Component({
+  selector: 'widget-saldo',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KstcurrencyPipe, TranslatePipe],
+  template: `
+    @if (visibile() && saldo(); as saldo) {
+      <p>
+        {{ 'bonifico.saldoDisponibile' | translate }}
+        <strong [class.negative]="rest() < 0">{{ rest() | kstcurrency: true : saldo.divisa }}</strong>
+      </p>
+    }
+  `,
+  styleUrl: 'widget-saldo.css',
+})
+export class WidgetSaldo {
+  readonly saldo = input<Saldo | null>();
+  readonly visibile = input(true);
+  readonly sottraendo = input<number | null>();
+
+  protected readonly rest = computed(() => {
+    const { saldoDisponibile, saldoContabile } = this.saldo() ?? {};
+    const amount = this.sottraendo() || 0;
+    return fromCents(toCents(saldoDisponibile ?? saldoContabile ?? 0) - toCents(amount));
+  });
+}

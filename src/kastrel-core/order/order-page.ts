@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthDispositive } from '../authorisation/auth-dispositive';
+import { CollapseContainer } from '../components/collapse/collapse-container';
+import { BubbleSlider } from '../components/bubble-slider/bubble-slider';
+import { DetailRows } from '../components/rows/detail-rows';
+import { ScreenHeader } from '../components/screen-header/screen-header';
+import { CoreSegment, Segment } from '../components/segment/core-segment';
+import { CoreSelect } from '../components/select/core-select';
+import { AddShareEntry } from '../components/share-recipients/add-share-entry';
+import { WidgetSaldo } from '../components/widget-saldo/widget-saldo';
+import { KstcurrencyPipe } from '../formats/kstcurrency';
+import { OutcomeHeading } from '../outcome/outcome-heading';
+import { PulsantiAzione } from '../outcome/pulsanti-azione';
+import { KstStep, KstWizard } from '../wizard/kst-wizard';
+import { StepFooter } from '../wizard/step-footer';
+import { WizardErrorStep } from '../wizard/wizard-error-step';
+import { Order, OrderParameters } from './order';
+import { Shortcut } from './order-drafts';
+import { OrderWizard } from './order-wizard';
+
+type ShortcutList = 'drafts' | 'latests';
+
+/**
+ * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the
+ * form that are the order's own; the account, the people to notify and the shortcuts are here.
+ */
+@Component({
+  selector: 'order-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddShareEntry,
+    AuthDispositive,
+    BubbleSlider,
+    CollapseContainer,
+    CoreSegment,
+    CoreSelect,
+    DetailRows,
+    IonButton,
+    IonContent,
+    KstcurrencyPipe,
+    KstStep,
+    KstWizard,
+    OutcomeHeading,
+    PulsantiAzione,
+    ReactiveFormsModule,
+    ScreenHeader,
+    StepFooter,
+    TranslatePipe,
+    WidgetSaldo,
+    WizardErrorStep,
+  ],
+  templateUrl: 'order-page.html',
+  styleUrl: 'order-page.css',
+})
+export class OrderPage<P extends OrderParameters, O extends Order> {
+  readonly order = input.required<OrderWizard<P, O>>();
+  /** Text key. */
+  readonly label = input.required<string>();
+  /** Text keys by list, for when it has nothing. */
+  readonly none = input.required<Readonly<Record<ShortcutList, string>>>();
+  readonly saldoVisible = input(true);
+
+  protected readonly lists: readonly Segment<ShortcutList>[] = [
+    { id: 'drafts', label: 'generic.bozze' },
+    { id: 'latests', label: 'generic.ultimi' },
+  ];
+  protected readonly list = signal<ShortcutList>('drafts');
+  protected readonly shortcutsOpen = signal(false);
+  protected readonly shown = computed(() => this.order().shortcuts[this.list()]());
+
+  protected readonly payee = computed(() => {
+    const order = this.order().sent()?.order ?? this.order().checked();
+    return order ? this.order().kind.title(order) : '';
+  });
+
+  protected use(shortcut: Shortcut<O>): void {
+    this.shortcutsOpen.set(false);
+    this.order().use(shortcut, this.list() === 'drafts');
+  }
+}

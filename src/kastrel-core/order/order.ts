@@ -1,0 +1,41 @@
+import { Rapporto, Saldo } from '../session/types';
+
+/** Somebody to notify of an order. */
+export interface Condivisione {
+  readonly canaleComunicazione: 'EMAIL' | 'SMS';
+  readonly destinatario: string;
+}
+
+/** What every order has, whatever it pays. */
+export interface Order {
+  readonly id?: string | number | null;
+  /** Id of the account to debit. */
+  readonly contoAddebito?: number;
+  readonly importo?: number | null;
+  readonly condivisione?: readonly Condivisione[];
+  readonly statoDisposizione?: string | null;
+  readonly bozza?: { readonly dataUltimaModifica: string } | null;
+  readonly idBozzaCollegata?: string | number | null;
+  readonly idOneClickCollegata?: string | number;
+}
+
+/** The accounts that a kind of order may debit, and the parameters that shape its form. */
+export interface OrderParameters {
+  readonly rapporti: readonly { readonly rapporto: Rapporto; readonly saldo?: Saldo }[];
+  readonly parametri: Readonly<Record<string, unknown>>;
+}
+
+/** A saved one-click operation: its payload holds the order, or is the order, at times as JSON text. */
+export interface OneClick {
+  readonly id: string | number;
+  readonly payload: unknown;
+}
+
+/** What may prefill an order screen; the first one present is used, once. */
+export interface OrderPrefill {
+  parseSearchResults?: { readonly payload: unknown };
+  repeat?: Order;
+  oneClick?: OneClick;
+  /** A contact of the address book to pay. */
+  externalOp?: unknown;
+}

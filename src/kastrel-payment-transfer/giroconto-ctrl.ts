@@ -1,0 +1,102 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { CoreCalendar } from '../kastrel-core/components/calendar/core-calendar';
+import { CoreInput } from '../kastrel-core/components/input/core-input';
+import { CoreSelect } from '../kastrel-core/components/select/core-select';
+import { toServerDate } from '../kastrel-core/formats/dates';
+import { Conto, orderControls } from '../kastrel-core/order/order-kind';
+import { OrderPage } from '../kastrel-core/order/order-page';
+import { OrderWizard } from '../kastrel-core/order/order-wizard';
+import { readParameters } from '../kastrel-core/session/parameters';
+import { Bonifico, ParametriSepa } from './bonifico';
+import { TRANSFER_PARAMETERS, executionDays, nextExecution, transferControls } from './transfer-form';
+import { executionRows, sharingRows } from './transfer-rows';
+import { TransferSepaServices } from './transfer-sepa-services';
+import { TransferTabs } from './transfer-tabs';
+
+/** From one of the customer's accounts to another one. */
+@Component({
+  selector: 'giroconto-ctrl',
+  host: { class: 'ion-page' },
+  imports: [CoreCalendar, CoreInput, CoreSelect, OrderPage, ReactiveFormsModule, TransferTabs],
+  templateUrl: 'templates/giroconto.html',
+})
+export class GirocontoCtrl {
+  protected readonly form = new FormGroup({
+    ...orderControls(),
+    ...transferControls(),
+    contoDiAccredito: new FormControl<Conto | null>(null, Validators.required),
+  });
+
+  protected readonly order: OrderWizard<ParametriSepa, Bonifico> = new OrderWizard({
+    state: 'logged.transfer.giroconto',
+    wizardName: 'girocontoWz',
+    functionName: 'BONIFICOGIRO',
+    client: inject(TransferSepaServices),
+    form: this.form,
+    texts: 'bonifico.giroconto',
+    draftNeeds: ['contoDiAddebito', 'causale', 'contoDiAccredito'],
+    shortcuts: () => ({
+      query: { naturaMovimento: ['SCT'], motivazionePagamento: ['GIRO'] },
+      sent: 'BONIFICOSEPA.NUMBONIFICI_AUTORIZZATI',
+      drafts: 'BONIFICOSEPA.NUMBOZZE',
+    }),
+    title: ({ nomeBeneficiario }) => nomeBeneficiario ?? '',
+    sentOn: ({ dataEsecuzione }) => dataEsecuzione,
+    accountChosen: (account) => this.offerOthers(account),
+    toOrder: () => this.toOrder(),
+    fromOrder: (order) => this.fromOrder(order),
+    rows: (order, sentAt) => [
+      { label: 'bonifico.riepilogo.tipologiaPagamento', value: 'bonifico.giroconto.label', format: 'key' },
+      { label: 'bonifico.riepilogo.girocontoInseritoIl', value: sentAt?.toISOString(), format: 'dateTime' },
+      { label: 'bonifico.riepilogo.cro', value: order.datiEsecuzioneBonifico?.cro },
+      { label: 'bonifico.riepilogo.contoDiAddebito', value: this.form.value.contoDiAddebito?.label },
+      { label: 'bonifico.riepilogo.dataDiEsecuzione', value: order.dataEsecuzione, format: 'day' },
+      { label: 'bonifico.contoDiAccredito.label', value: this.form.value.contoDiAccredito?.label },
+      { label: 'bonifico.riepilogo.causale', value: order.causale },
+      ...executionRows(order),
+      ...sharingRows(order),
+    ],
+  });
+
+  protected readonly contiDiAccredito = signal<readonly Conto[]>([]);
+  protected readonly settings = computed(() =>
+    readParameters(TRANSFER_PARAMETERS, this.order.parameters()?.parametri ?? {}),
+  );
+  protected readonly days = computed(() => executionDays(this.settings().dataSospensioneServizio));
+
+  /** The account credited stays, unless it is now the one debited. */
+  private offerOthers(debited: Conto): void {
+    const others = this.order.accounts().filter(({ id }) => id !== debited.id);
+    const { contoDiAccredito } = this.form.controls;
+    this.contiDiAccredito.set(others);
+    if (!others.some(({ id }) => id === contoDiAccredito.value?.id)) {
+      contoDiAccredito.setValue(others[0] ?? null);
+    }
+  }
+
+  private toOrder(): Bonifico {
+    const { contoDiAddebito, contoDiAccredito, dataEsecuzione, importo, causale } = this.form.getRawValue();
+    return {
+      contoAddebitoIban: contoDiAddebito?.iban,
+      naturaMovimento: 'SCT',
+      motivazionePagamento: 'GIRO',
+      importo,
+      nomeBeneficiario: contoDiAccredito?.intestazione,
+      ibanBeneficiario: contoDiAccredito?.iban,
+      causale,
+      datiEsecuzioneBonifico: {},
+      dataEsecuzione: dataEsecuzione && toServerDate(dataEsecuzione),
+    };
+  }
+
+  private fromOrder({ dataEsecuzione, importo, causale, ibanBeneficiario }: Bonifico): void {
+    const credited = this.contiDiAccredito().find(({ iban }) => iban && iban === ibanBeneficiario);
+    this.form.patchValue({
+      dataEsecuzione: nextExecution(dataEsecuzione),
+      importo: importo ?? null,
+      causale: causale ?? '',
+      ...(credited && { contoDiAccredito: credited }),
+    });
+  }
+}
