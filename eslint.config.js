@@ -6,7 +6,11 @@ export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'node_modules/'] },
   {
     files: ['**/*.ts'],
-    extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
+    extends: [
+      ...tseslint.configs.recommended,
+      ...tseslint.configs.stylistic,
+      ...angular.configs.tsRecommended,
+    ],
     processor: angular.processInlineTemplates,
     plugins: { kastrel: { rules: { floors } } },
     rules: {

@@ -116,3 +116,29 @@ test('fields take what people type, paste and tap', async () => {
   assert.deepEqual(page.problems, []);
   await page.close();
 });
+
+test('slides and charts answer to taps and to the keyboard', async () => {
+  const page = await app.page('#it');
+  const slides = page.locator('#slides .slides');
+  const shown = () => slides.evaluate((track) => Math.round(track.scrollLeft / track.clientWidth));
+  await page.locator('#slides').getByRole('button', { name: 'Successivo' }).click();
+  await page.waitForFunction(() => document.querySelector('#slides .on:nth-of-type(2)'));
+  await page.waitForTimeout(500);
+  assert.equal(await shown(), 1);
+  await slides.focus();
+  await page.keyboard.press('ArrowLeft');
+  await page.waitForFunction(() => document.querySelector('#slides .on:nth-of-type(1)'));
+
+  // The second of six columns, then the last one among the figures that stand for the picture.
+  const month = (name) => page.locator('#month', { hasText: name }).waitFor();
+  const chart = page.locator('#trend canvas');
+  await chart.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(500);
+  const { width } = await chart.boundingBox();
+  await chart.click({ position: { x: width / 4, y: 80 } });
+  await month('ago');
+  await page.locator('#trend table button').last().press('Enter');
+  await month('dic');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});

@@ -12,7 +12,8 @@ export async function openApp(folder) {
   const server = await serve(`${root}/${folder}`);
   const browser = await chromium.launch({ executablePath: findBrowser() });
   return {
-    async page(path = '', viewport = { width: 390, height: 844 }) {
+    /** `prepare` gets the page before the app starts. */
+    async page(path = '', viewport = { width: 390, height: 844 }, prepare = async () => undefined) {
       const page = await browser.newPage({ viewport, locale: 'it-IT', timezoneId: 'Europe/Rome' });
       const problems = [];
       page.on('pageerror', (error) => problems.push(error.message));
@@ -27,6 +28,7 @@ export async function openApp(folder) {
           problems.push(url);
         }
       });
+      await prepare(page);
       await page.goto(`${server.address}/${path}`);
       return Object.assign(page, { problems });
     },

@@ -1,10 +1,11 @@
 #!/usr/bin/env node
-// Builds the app for production and writes its content security policy into the page.
+// Builds the app for production. Its page gets a content security policy, and asks for the first texts at once.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { ensurePackages, root, run } from './packages.mjs';
 
 ensurePackages();
-run('npx', ['ng', 'build', 'kastrel']);
+// Many small files cost a start more than a few large ones: each is a way to the server and back.
+run('npx', ['ng', 'build', 'kastrel'], { env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } });
 
 const { default: ts } = await import('typescript');
 const source = readFileSync(`${root}/src/assets/banche/07731/default/config.ts`, 'utf8');
@@ -32,11 +33,16 @@ const policy = [
   "form-action 'none'",
 ].join('; ');
 
+/** Most customers read Italian; the others' texts are asked for once the app runs. */
+const texts = ['kastrel-generic', 'kastrel-auth'].map(
+  (part) => `<link rel="preload" as="fetch" crossorigin href="assets/main/i18n/it/${part}.it.json">`,
+);
+
 const page = `${root}/dist/app/index.html`;
 const html = readFileSync(page, 'utf8');
 const marked = html.replace(
   /<meta charset="utf-8"\s*\/?>/,
-  `$&\n    <meta http-equiv="Content-Security-Policy" content="${policy}">`,
+  [`$&`, `<meta http-equiv="Content-Security-Policy" content="${policy}">`, ...texts].join('\n    '),
 );
 if (marked === html) {
   throw new Error('The page has no place for its content security policy.');

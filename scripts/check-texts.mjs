@@ -25,6 +25,9 @@ const texts = new Map(
 );
 const all = new Set([...texts.values()].flatMap((keys) => [...keys]));
 const groups = new Set([...all].map((key) => key.split('.')[0]));
+const folders = new Set(
+  [...all].flatMap((key) => key.split('.').map((_, end, steps) => steps.slice(0, end).join('.'))),
+);
 const lacking = (key) => LANGUAGES.filter((language) => !texts.get(language).has(key));
 
 const problems = [...all]
@@ -37,11 +40,14 @@ const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes:
 
 for (const file of sources) {
   const source = readFileSync(file, 'utf8');
-  const piped = new Set([...source.matchAll(/(['"])([\w.-]+)\1\s*\|\s*translate/g)].map((match) => match[2]));
-  // Any other literal of that form counts as a key when its first word is one that keys begin with.
+  const piped = new Set(
+    [...source.matchAll(/(['"])([\w-][\w.-]*)\1\s*\|\s*translate/g)].map((match) => match[2]),
+  );
+  // Any other literal of that form counts as a key when its first word is one that keys begin with; it may also
+  // be where several texts stand.
   const literals = [...source.matchAll(/(['"`])([\w.-]+)\1/g)]
     .map((match) => match[2])
-    .filter((text) => KEY.test(text) && groups.has(text.split('.')[0]));
+    .filter((text) => KEY.test(text) && groups.has(text.split('.')[0]) && !folders.has(text));
   for (const key of new Set([...piped, ...literals])) {
     if (lacking(key).length) {
       problems.push(`${relative(root, file)}: ${key} has no text in ${lacking(key).join(', ')}`);

@@ -13,7 +13,7 @@ import { WidgetSaldo } from '../../src/kastrel-core/components/widget-saldo/widg
 import type { Condivisione } from '../../src/kastrel-core/order/order';
 import { CategorieTag } from '../../src/kastrel-domain-model/categorie-tag/categorie-tag';
 import { PfmServices } from '../../src/kastrel-domain-model/pfm-services';
-import { SaldoMovimentiServices } from '../../src/kastrel-domain-model/saldo-movimenti-services';
+import { SaldoMovimentiServices } from '../../src/kastrel-core/accounts/saldo-movimenti-services';
 
 const nothing = async () => undefined;
 
@@ -78,6 +78,7 @@ export class KitB {
   ];
 
   protected readonly months = ['lug', 'ago', 'set', 'ott', 'nov', 'dic'];
+  protected readonly month = signal<string | undefined>('');
   protected readonly balances = [{ values: [2400, 3000, 2200, 3300, 3800, 4300] }];
   protected readonly wealth = ['Liquidità', 'Titoli', 'Assicurazioni'];
   protected readonly shares = [{ values: [12000, 8000, 5000] }];

@@ -12,6 +12,7 @@ import { ScreenHeader } from '../../src/kastrel-core/components/screen-header/sc
 import { STATES } from '../../src/kastrel-core/navigation/states';
 import { provideIonic } from '../../src/kastrel-core/overlays/provide-ionic';
 import { RootContext, onRootEvent } from '../../src/kastrel-core/root-context';
+import { KitApproval } from './approval';
 import { KitA } from './kit-a';
 import { KitB } from './kit-b';
 
@@ -32,7 +33,7 @@ class KitTexts implements TranslateLoader {
 
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonContent, KitA, KitB, ScreenHeader],
+  imports: [IonApp, IonContent, KitA, KitApproval, KitB, ScreenHeader],
   template: `
     <ion-app>
       <div id="ion-view-container-root" class="ion-page">
@@ -41,6 +42,7 @@ class KitTexts implements TranslateLoader {
           <h1>UI kit</h1>
           <kit-a />
           <kit-b />
+          <kit-approval />
         </ion-content>
       </div>
     </ion-app>

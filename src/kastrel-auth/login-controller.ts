@@ -1,10 +1,89 @@
-import { Component } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { settingsOutline } from 'ionicons/icons';
+import { LinkOpener } from '../device/link-opener';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { IconTiles } from '../kastrel-core/components/icon-tiles/icon-tiles';
+import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-header';
+import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
+import { NoteRilascioService } from '../kastrel-core/overlays/note-rilascio-service';
+import { TourService } from '../kastrel-core/overlays/tour-service';
+import { RootContext } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { openLink } from '../kastrel-core/utility/open-link';
+import { isDemoMode } from '../kastrel-core/utility/utility';
+import { LoginElements } from './login-elements';
+import { LoginForm } from './login-form';
+import { MOSTRA_PRELOGIN, PreloginLoad } from './prelogin-load';
+import { RememberedUsers } from './remembered-user';
 
+/** So many taps on the version forget the remembered customer. */
+const TAPS_TO_FORGET = 10;
+
+/** The first screen of who is not logged in: the login, and what the bank offers besides. */
 @Component({
   selector: 'login-controller',
   host: { class: 'ion-page' },
-  imports: [IonContent],
-  template: '<ion-content class="ion-padding"><h1>Accedi</h1></ion-content>',
+  imports: [CoreIcon, IconTiles, IonContent, LoginForm, ScreenHeader, TranslatePipe],
+  templateUrl: 'templates/login.html',
+  styleUrl: 'templates/login.css',
 })
-export class LoginController {}
+export class LoginController {
+  private readonly languages = inject(LanguageService);
+  private readonly links = inject(LinkOpener);
+  private readonly notes = inject(NoteRilascioService);
+  private readonly prelogin = inject(PreloginLoad);
+  private readonly remembered = inject(RememberedUsers);
+  private readonly storage = inject(StorageService);
+  private readonly tour = inject(TourService);
+  private readonly translate = inject(TranslateService);
+  protected readonly navigation = inject(Navigation);
+  protected readonly rootContext = inject(RootContext);
+
+  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly tiles = inject(LoginElements).tiles;
+  protected readonly settingsIcon = settingsOutline;
+  protected readonly ready = signal(false);
+
+  private readonly form = viewChild(LoginForm);
+  private taps = 0;
+
+  constructor() {
+    void this.start(!stateParams('app.auth.login').fromPrelogin && !isDemoMode());
+  }
+
+  /** The bank may want its pre-login page first; what it wanted last time is known before it answers. */
+  private async start(mayOpenPrelogin: boolean): Promise<void> {
+    const opensPrelogin = (isWanted: unknown) =>
+      mayOpenPrelogin && isWanted === true && this.navigation.has('app.auth.prelogin');
+
+    await this.remembered.read();
+    this.ready.set(!opensPrelogin(await this.storage.getItem(MOSTRA_PRELOGIN)));
+    if (!(await this.prelogin.run(this.remembered.user()?.codiceProdotto))) {
+      return;
+    }
+    void this.tour.firstTour();
+    void this.languages.configureLanguage(this.settings().lingue);
+    await this.notes.overlayRilascio();
+    if (
+      opensPrelogin(this.settings().mostraPrelogin) &&
+      this.navigation.currentState() === 'app.auth.login'
+    ) {
+      await this.navigation.navigateTo('app.auth.prelogin');
+    } else {
+      this.ready.set(true);
+    }
+  }
+
+  protected openLinkPrivacy(): void {
+    void openLink(this.links, this.translate.instant('auth.login.link-privacy'));
+  }
+
+  protected versionClicked(): void {
+    this.taps = (this.taps + 1) % TAPS_TO_FORGET;
+    if (!this.taps) this.form()?.imOtherUser();
+  }
+}

@@ -1,4 +1,5 @@
 import { States } from '../kastrel-core/navigation/states';
+import { LoginController } from './login-controller';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
@@ -9,6 +10,7 @@ declare module '../kastrel-core/navigation/states' {
 export const authStates: States = {
   'app.auth.login': {
     url: 'app/auth/login',
-    load: () => import('./login-controller').then((m) => m.LoginController),
+    // Nearly every start leads here: it comes along with the app.
+    load: async () => LoginController,
   },
 };

@@ -1,16 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import type { PickerEntry } from '../kastrel-core/components/smart-selector/smart-selector';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
 import { accountLabel } from '../kastrel-core/utility/lists';
-
-/** How a picker shows one of its records. */
-export interface PickerEntry {
-  readonly title: string;
-  /** Without it there is no second line. */
-  readonly subTitle?: string | number | null;
-  /** Style classes of the second line. */
-  readonly classes?: string;
-}
 
 interface Styled {
   readonly classes?: unknown;

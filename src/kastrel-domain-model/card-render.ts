@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import type { PickerEntry } from '../kastrel-core/components/smart-selector/smart-selector';
 import { ServerDate, formatDate } from '../kastrel-core/formats/dates';
-import { PickerEntry, classesOf, withoutBranch } from './account-render';
+import { classesOf, withoutBranch } from './account-render';
 
 interface CardAccountRecord {
   readonly intestazione: string;

@@ -54,7 +54,7 @@ export class PfmServices {
   /** Puts a movement that is still to come into a category; a transfer is known by its `cro`. */
   futureUpdates(update: {
     readonly nativeId: string;
-    readonly category: number;
+    readonly category: number | null;
     readonly tags: readonly string[];
   }): Promise<unknown> {
     return this.api.doPost(`${USER}/transaction/futureupdates`, update).catch(rejectBody);

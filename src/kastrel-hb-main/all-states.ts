@@ -1,13 +1,48 @@
+import { inject } from '@angular/core';
 import { Route } from '@angular/router';
 import { authStates } from '../kastrel-auth/states';
+import { Gate, outOfSession, passGates } from '../kastrel-core/navigation/gates';
 import { stateRoutes } from '../kastrel-core/navigation/state-routes';
 import { States } from '../kastrel-core/navigation/states';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { loadParts } from '../kastrel-core/texts/load-parts';
+import { homeStates } from '../kastrel-home/states';
+import { transferStates } from '../kastrel-payment-transfer/states';
+import { movementStates } from '../kastrel-saldomovimenti/states';
+import { mainStates } from './states';
 
 /** Every screen of the app; a feature adds its states here. */
-export const allStates: States = { ...authStates };
+export const allStates: States = {
+  ...authStates,
+  ...mainStates,
+  ...homeStates,
+  ...transferStates,
+  ...movementStates,
+};
+
+/** What may stand between a customer and a screen, in the order in which it is asked. */
+export const gates: readonly (() => Promise<Gate>)[] = [
+  () => import('../kastrel-messaggi/messaggi-accettazione-services').then((m) => m.acceptanceGate),
+];
+
+/** What stands around the screens of a session, with its own texts. */
+export const shell = {
+  load: () => import('./menu-ctrl').then((m) => m.MenuCtrl),
+  parts: ['kastrel-main', 'kastrel-messaggi'],
+};
 
 export const routes: Route[] = [
-  { path: 'app', children: stateRoutes(allStates, 'app') },
-  { path: 'logged', children: stateRoutes(allStates, 'logged') },
+  { path: 'app', children: stateRoutes(allStates, 'app', [outOfSession, loadParts]) },
+  {
+    path: 'logged',
+    loadComponent: shell.load,
+    canActivate: [
+      async () => {
+        await Promise.all([inject(LanguageService).loadParts(shell.parts), shell.load()]);
+        return true;
+      },
+    ],
+    children: stateRoutes(allStates, 'logged', [passGates(gates), loadParts]),
+  },
   { path: '**', redirectTo: 'app/auth/login' },
 ];

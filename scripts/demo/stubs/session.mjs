@@ -16,7 +16,9 @@ export default {
         { codice: 'DE', locale: 'de-DE', label: 'prelogin.sceltaLingue.tedesco' },
       ],
     }),
+    'PRELOGIN.MOSTRAPRELOGIN': true,
     'PRELOGIN.MOSTRANASCONDISALDO': true,
+    'PRELOGIN.MOSTRA_ICONE_MENU': true,
     'PRELOGIN.LANDSCAPE_PAGE.ENABLED': true,
     'PRELOGIN.NUMERI_UTILI': json([
       { label: 'Servizio clienti', number: HELP_LINE },

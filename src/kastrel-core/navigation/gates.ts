@@ -36,3 +36,7 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
     );
   };
 }
+
+/** Who has logged in finds no login: the way back from the home page ends there. */
+export const outOfSession: CanActivateFn = ({ data }) =>
+  data['name'] !== 'app.auth.login' || !inject(RootContext).loggedIn();

@@ -8,6 +8,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../app-consts';
 import { Navigation } from '../navigation/navigation';
 import { STATES } from '../navigation/states';
+import { NotifyService } from '../overlays/notify-service';
 import { KstStep, KstWizard } from '../wizard/kst-wizard';
 import { WizardService } from '../wizard/wizard-service';
 import { Order, OrderParameters, OrderPrefill } from './order';
@@ -85,6 +86,7 @@ beforeEach(() => {
     ],
   });
   vi.spyOn(TestBed.inject(Navigation), 'takeParams').mockImplementation(() => prefill() as never);
+  vi.spyOn(TestBed.inject(NotifyService), 'showAlertBozzaSalvata').mockResolvedValue();
   http = TestBed.inject(HttpTestingController);
   wizard = TestBed.inject(WizardService);
 });

@@ -31,7 +31,8 @@ export function providePlatform(): EnvironmentProviders {
           await (await get(() => import('./integrity-guard').then((m) => m.IntegrityGuard))).refuse();
         }
       });
-    if (inject(Platform).isPhone) {
+    // A browser that can be turned runs on a phone, too.
+    if (inject(Platform).isPhone || 'orientation' in window) {
       void get(() => import('./phone-screen').then((m) => m.PhoneScreen));
     }
   });

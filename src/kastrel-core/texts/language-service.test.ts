@@ -12,7 +12,10 @@ const LINGUE: Record<string, Lingua> = {
 
 async function languages(stored: string | null, load: TextSource['load'] = async () => undefined) {
   TestBed.configureTestingModule({
-    providers: [provideTranslateService(), { provide: TextSource, useValue: { load, loadParts: () => Promise.resolve() } }],
+    providers: [
+      provideTranslateService(),
+      { provide: TextSource, useValue: { load, loadParts: () => Promise.resolve() } },
+    ],
   });
   const storage = TestBed.inject(StorageService);
   await storage.setItem('lingua-selezionata', stored);

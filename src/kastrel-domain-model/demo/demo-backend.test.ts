@@ -39,7 +39,11 @@ beforeEach(() => {
   });
 });
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  // The tests of other files run on the same page.
+  history.replaceState(null, '', '/');
+});
 
 const ask = (method: string, address: string, body?: unknown) =>
   firstValueFrom(TestBed.inject(HttpClient).request<unknown>(method, address, { body }));

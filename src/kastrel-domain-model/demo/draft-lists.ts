@@ -5,16 +5,19 @@ type Draft = Readonly<Record<string, unknown>>;
 /** Fields of a draft by the query that looks for them. */
 const LOOKED_FOR = { codiceRapporto: 'contoAddebito', motivazionePagamento: 'motivazionePagamento' };
 
-/** The drafts that the customer saves, changes and deletes during the visit; the files stay as they are. */
+/**
+ * The drafts and one-click operations that the customer saves, changes and deletes during the visit; the files
+ * stay as they are.
+ */
 export class DraftLists {
   /** By list and number; nothing in the place of a deleted one. */
   private readonly changed = new Map<string, Map<string, Draft | null>>();
   private lastId = 731100;
 
-  /** `answer` is what the files say. Nothing when the request is not about drafts. */
+  /** `answer` is what the files say. Nothing when the request is about neither. */
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const { pathname, searchParams } = new URL(urlWithParams, 'https://demo.invalid');
-    const [, list, number] = /^(.*\/bozze)(?:\/([^/]+))?$/.exec(pathname) ?? [];
+    const [, list, number] = /^(.*\/(?:bozze|operazionioneclick))(?:\/([^/]+))?$/.exec(pathname) ?? [];
     if (!list) {
       return undefined;
     }

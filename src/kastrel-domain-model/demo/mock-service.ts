@@ -1,6 +1,7 @@
 import { HttpRequest } from '@angular/common/http';
 import { DraftLists } from './draft-lists';
 import { fillDates } from './fill-dates';
+import { movementAnswer } from './movement-answers';
 import { STUB_RESPONSES } from './stub-responses';
 import { RULES, Rule } from './url-path';
 
@@ -20,7 +21,8 @@ export class MockService {
     const rule = findRule(request);
     if (!rule) return undefined;
     const body = await this.bodyFor(rule, request);
-    return { status: rule.status, body: this.drafts.answer(request, body) ?? body };
+    const made = this.drafts.answer(request, body) ?? (await movementAnswer(request, body, readStub));
+    return { status: rule.status, body: made ?? body };
   }
 
   private async bodyFor({ mock, sent, later }: Rule, { url, body }: HttpRequest<unknown>): Promise<unknown> {

@@ -19,6 +19,8 @@ export const STUB_RESPONSES: readonly StubResponse[] = [
 
   { method: 'GET', url: new RegExp(`/rapporti/saldi/${OTHERS}`), mock: 'saldo-$1' },
   { method: 'GET', url: new RegExp(`/movimenti/${OTHERS}`), mock: 'movimenti-ricerca-$1' },
+  { method: 'POST', url: new RegExp(`/movimenti/istogramma .*:${OTHERS}`), mock: 'movimenti-ricerca-$1' },
+  { method: 'POST', url: /\/movimenti\/istogramma\b/, mock: 'movimenti-ricerca' },
   { method: 'GET', url: /\/movimenti\/divise\b/, mock: 'movimenti-divise' },
   { method: 'POST', url: /\/movimenti\/dettagli .*CRO (\d+)/, mock: 'movimenti-dettagli-$1' },
   { method: 'GET', url: new RegExp(`/andamentosaldo.*=${OTHERS}`), mock: 'home-saldo-movimenti-$1' },

@@ -59,6 +59,9 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
     } as ChartDataset;
   });
 
+  // The names of the columns stand at the line that they begin at.
+  const isBelowZero = picture.series.every(({ values }) => values.every((value) => value < 0));
+
   Chart.defaults.font = { family: theme.fontFamily, size: 0.75 * parseFloat(theme.fontSize) };
   Chart.defaults.color = token('ink-soft');
   return new Chart(canvas, {
@@ -78,7 +81,7 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
         kind === 'ring'
           ? {}
           : {
-              x: PLAIN,
+              x: { ...PLAIN, position: isBelowZero ? 'top' : 'bottom' },
               y: {
                 ...PLAIN,
                 display: picture.valueAxis && !!figure,

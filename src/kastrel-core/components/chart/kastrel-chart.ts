@@ -36,7 +36,7 @@ export interface ChartPicture {
 /**
  * Columns, a price line or a ring:
  *
- *     <kastrel-chart kind="column" label="home.andamento" [categories]="months()" [series]="[{ values: balances() }]"
+ *     <kastrel-chart kind="column" label="Andamento" [categories]="months()" [series]="[{ values: balances() }]"
  *       [format]="euro" [masked]="!mostraSaldo()" />
  *
  * The same figures stand in a table for screen readers. Content placed inside shows in the middle of a ring.

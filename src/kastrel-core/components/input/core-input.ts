@@ -91,7 +91,8 @@ export class CoreInput<Item extends object> implements Validator {
       const box = this.box().nativeElement;
       if (box.value !== text) {
         // Who comes by the tab key types over what is there.
-        const isSelected = box.selectionStart === 0 && box.selectionEnd === box.value.length;
+        const isSelected =
+          box.matches(':focus') && box.selectionStart === 0 && box.selectionEnd === box.value.length;
         box.value = text;
         if (isSelected && text) {
           box.select();

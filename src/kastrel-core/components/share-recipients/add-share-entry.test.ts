@@ -88,6 +88,7 @@ describe('add-share-entry', () => {
   it.each([
     [mail('nome.cognome+spese@studio-verdi.online'), true],
     [mail('nome@'), false],
+    [mail('nome..cognome@studio.it'), false],
     [sms('1234'), true],
     [sms('+39 3331234567'), true],
     [sms('123'), false],

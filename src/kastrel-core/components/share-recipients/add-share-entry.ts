@@ -33,7 +33,7 @@ const CHANNELS = [
     button: 'bonifico.perEmail',
     label: 'GENERIC.SHARE_WITH_TOOLTIP_EMAIL',
     type: 'email',
-    pattern: '[\\w.%+-]+@[A-Za-z0-9.-]+\\.[A-Za-z]{2,}',
+    pattern: '[\\w%+-]+(?:\\.[\\w%+-]+)*@(?:[A-Za-z0-9]+(?:-+[A-Za-z0-9]+)*\\.)+[A-Za-z]{2,}',
     messages: { pattern: 'generic.validation.mailNonValida' },
   },
   {

@@ -23,7 +23,7 @@ export class Slide {}
 /**
  * Slides side by side, one at a time: swiped, or moved with the arrow keys and the arrows of the pager.
  *
- *     <slide-box label="home.saldi">@for (...) {<section slide>...</section>}</slide-box>
+ *     <slide-box label="Saldi">@for (...) {<section slide>...</section>}</slide-box>
  */
 @Component({
   selector: 'slide-box',

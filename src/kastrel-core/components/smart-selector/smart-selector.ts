@@ -31,7 +31,9 @@ export type { ExtraDetail };
 /** How the picker shows one of its items; see `AccountRender` and `CardRender`. */
 export interface PickerEntry {
   readonly title: string;
+  /** Without it there is no second line. */
   readonly subTitle?: string | number | null;
+  /** Style classes of the second line. */
   readonly classes?: string;
 }
 

@@ -1,0 +1,98 @@
+// The home and the movements in demo mode, as a customer walks through them.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const button = (page, name) => page.getByRole('button', { name });
+const texts = (locator) => locator.allInnerTexts();
+
+async function openHome() {
+  const page = await app.page('?nobackend');
+  await page.getByLabel(/codice utente/i).fill('0773104417');
+  await page.locator('input[type=password]').fill('segreta');
+  await button(page, 'Accedi').click();
+  await page.locator('picked-balance strong').waitFor();
+  return page;
+}
+
+/** Picks a day some days back in a date field that holds an earlier one. */
+async function pickDay(page, field, daysBack) {
+  const day = new Date(Date.now() - daysBack * 86_400_000);
+  const name = day.toLocaleDateString('it-IT', { day: 'numeric', month: 'long', timeZone: 'Europe/Rome' });
+  await field.click();
+  const choice = page.getByRole('button', { name: new RegExp(`\\b${name}`) });
+  while (!(await choice.count()) || !(await choice.first().isVisible())) {
+    await button(page, 'Mese successivo').click();
+    await page.waitForTimeout(600);
+  }
+  await choice.first().click();
+  await page.locator('calendar-picker').waitFor({ state: 'detached' });
+}
+
+test('the home tells how much is there, account by account, and keeps it to itself when told to', async () => {
+  const page = await openHome();
+  const balance = page.locator('picked-balance strong');
+  const amounts = page.locator('home-ctrl .amount');
+  await amounts.first().waitFor();
+  const first = await balance.innerText();
+  assert.match(first, /^\d[\d.]*,\d\d\s€$/);
+
+  await page.locator('home-saldo .picker').click();
+  await button(page, /Casa$/).click();
+  await balance.filter({ hasNotText: first }).waitFor();
+  assert.match(await page.locator('home-saldo .picker').innerText(), /Casa$/);
+
+  await button(page, 'Saldo visibile').click();
+  await balance.filter({ hasText: '***' }).waitFor();
+  await page.getByText('Ulteriori dettagli').click();
+  const hidden = [...(await texts(amounts)), ...(await texts(page.locator('home-saldo strong')))];
+  assert.ok(hidden.length > 5);
+  assert.deepEqual([...new Set(hidden)], ['******']);
+  assert.doesNotMatch(await page.locator('home-ctrl').innerText(), /\d,\d\d/);
+
+  await button(page, 'Saldo non visibile').click();
+  await balance.filter({ hasText: '€' }).waitFor();
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('from the home to all movements, by period and by text, and through their details', async () => {
+  const page = await openHome();
+  await button(page, 'Tutti i movimenti').click();
+  const rows = page.locator('saldo-movimenti-ctrl list-row');
+  await rows.first().waitFor();
+  const all = await rows.count();
+
+  const filter = async (fill) => {
+    await button(page, 'Filtra la lista').click();
+    await fill(page.locator('filter-sheet'));
+    await button(page, 'Applica filtri').click();
+    await page.locator('filter-sheet').waitFor({ state: 'detached' });
+  };
+  await filter((sheet) => pickDay(page, sheet.getByRole('combobox').first(), 20));
+  await page.waitForFunction((count) => document.querySelectorAll('list-row').length < count, all);
+  const recent = await rows.count();
+  assert.ok(recent > 3);
+
+  await filter((sheet) => sheet.getByLabel('Descrizione').fill('supermercato'));
+  await page.waitForFunction((count) => document.querySelectorAll('list-row').length < count, recent);
+  const found = await texts(rows.locator('span strong'));
+  assert.ok(found.length >= 3);
+  found.forEach((title) => assert.match(title, /supermercato/i));
+
+  await rows.first().click();
+  const detail = page.locator('item-detail');
+  const seen = [];
+  for (const number of [1, 2, 3]) {
+    await detail.getByText(`${number} di ${found.length}`).waitFor();
+    seen.push((await texts(detail.locator('section').first()))[0]);
+    if (number < 3) await button(detail, 'Successivo').click();
+  }
+  assert.equal(new Set(seen).size, 3);
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});

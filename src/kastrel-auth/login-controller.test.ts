@@ -1,0 +1,89 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Platform } from '../device/platform';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { NoteRilascioService } from '../kastrel-core/overlays/note-rilascio-service';
+import { TourService } from '../kastrel-core/overlays/tour-service';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { LoginController } from './login-controller';
+
+describe('the start of the login', () => {
+  const stored = new Map<string, unknown>();
+  const navigation = {
+    currentState: () => 'app.auth.login',
+    has: () => true,
+    navigateTo: vi.fn(),
+    enter: vi.fn(),
+    takeParams: vi.fn(() => ({})),
+  };
+  let answer: (settings: object) => void;
+
+  beforeEach(() => {
+    vi.stubGlobal('matchMedia', () => ({ matches: true }));
+    vi.clearAllMocks();
+    stored.clear();
+    const prelogin = Object.assign(() => settings, { set: (value: typeof settings) => (settings = value) });
+    let settings = applyPrelogin({});
+    const global = { prelogin, getPrelogin: () => new Promise((resolve) => (answer = resolve)) };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
+        { provide: GlobalServices, useValue: { ...global, mostraLogoHeader: () => false } },
+        { provide: LanguageService, useValue: { configureLanguage: vi.fn() } },
+        { provide: ModalService, useValue: { show: async () => undefined } },
+        { provide: Navigation, useValue: navigation },
+        { provide: NoteRilascioService, useValue: { overlayRilascio: async () => undefined } },
+        { provide: Platform, useValue: { kind: 'browser', isPhone: false } },
+        {
+          provide: StorageService,
+          useValue: {
+            getItem: async (key: string) => stored.get(key) ?? null,
+            setItem: async (key: string, value: unknown) => void stored.set(key, value),
+            removeItem: async (key: string) => void stored.delete(key),
+          },
+        },
+        { provide: TourService, useValue: { firstTour: vi.fn() } },
+      ],
+    });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  /** Whether the form shows before the bank has answered, and after that; and where the start has led. */
+  async function start(settings: object) {
+    const screen = TestBed.createComponent(LoginController);
+    const shows = async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      await screen.whenStable();
+      return !!screen.nativeElement.querySelector('form');
+    };
+    const before = await shows();
+    answer(settings);
+    return [before, await shows(), navigation.navigateTo.mock.calls[0]?.[0]];
+  }
+
+  const PRELOGIN = { 'PRELOGIN.MOSTRAPRELOGIN': true };
+
+  it.each<[string, wanted: boolean | undefined, params: object, settings: object, unknown[]]>([
+    ['the login', undefined, {}, {}, [true, true, undefined]],
+    ['the page of the bank', true, {}, PRELOGIN, [false, false, 'app.auth.prelogin']],
+    ['the login that the page leads to', true, { fromPrelogin: true }, PRELOGIN, [true, true, undefined]],
+    ['the login when the bank has dropped its page', true, {}, {}, [false, true, undefined]],
+  ])('opens %s', async (_, wanted, params, settings, outcome) => {
+    stored.set('mostra-prelogin', wanted);
+    navigation.takeParams.mockReturnValue(params);
+    expect(await start(settings)).toEqual(outcome);
+    expect(stored.get('mostra-prelogin')).toBe(settings === PRELOGIN);
+  });
+
+  it('begins anew after a maintenance, which changes no setting', async () => {
+    await start({ redirect: '/paginacortesia', ...PRELOGIN });
+    expect(navigation.enter).toHaveBeenCalledWith('app.auth.login');
+    expect(stored.has('mostra-prelogin')).toBe(false);
+  });
+});

@@ -1,0 +1,117 @@
+import { Component, ElementRef, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { eyeOffOutline, eyeOutline, personOutline } from 'ionicons/icons';
+import { AuthErrorMessage } from '../kastrel-core/components/auth-error-message/auth-error-message';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { CoreInput } from '../kastrel-core/components/input/core-input';
+import { LoadingService } from '../kastrel-core/overlays/loading-service';
+import { RootContext, onRootEvent } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { PreloginLoad } from './prelogin-load';
+import { RememberedUsers } from './remembered-user';
+
+/** Who is remembered types the password only; everybody else the user code too. */
+@Component({
+  selector: 'login-form',
+  imports: [AuthErrorMessage, CoreIcon, CoreInput, IonButton, ReactiveFormsModule, TranslatePipe],
+  templateUrl: 'templates/login-form.html',
+  styleUrl: 'templates/login-form.css',
+})
+export class LoginForm {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly loading = inject(LoadingService);
+  private readonly prelogin = inject(PreloginLoad);
+  private readonly remembered = inject(RememberedUsers);
+  private readonly rootContext = inject(RootContext);
+
+  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly user = this.remembered.user;
+  protected readonly mostraSaldo = this.remembered.mostraSaldo;
+  protected readonly welcome = computed(() => {
+    const kind = this.user()?.naturaGiuridica;
+    return kind === 'FFF' || kind === 'FMM' ? `GENERIC.${kind}.WELCOME` : 'GENERIC.WELCOME';
+  });
+  protected readonly icons = { eyeOffOutline, eyeOutline, personOutline };
+
+  protected readonly form = new FormGroup({
+    username: new FormControl(this.user()?.codiceUtente ?? '', {
+      nonNullable: true,
+      validators: Validators.required,
+    }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    saveCredential: new FormControl(!!this.user(), { nonNullable: true }),
+  });
+  protected readonly loginErrorMessage = signal(
+    this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '',
+  );
+
+  constructor() {
+    this.rootContext.accessTokenExpired.set(false);
+    onRootEvent('clear_field', () => this.form.reset({ username: this.user()?.codiceUtente ?? '' }));
+    this.offerFirstEmpty();
+    afterNextRender(() => void loadSubmission());
+  }
+
+  protected async login(): Promise<void> {
+    if (this.form.invalid) {
+      this.focusFirstEmpty();
+      return;
+    }
+    this.loginErrorMessage.set('');
+    const message = await this.loading.during(() => this.submit());
+    if (message) {
+      this.form.reset({ ...this.form.getRawValue(), password: '' });
+      this.loginErrorMessage.set(message);
+      this.offerFirstEmpty();
+    }
+  }
+
+  /** The return key leads from the user code to the password, and not to the complaint that this is missing. */
+  protected goOn(event: Event): void {
+    if (!this.form.value.password) {
+      event.preventDefault();
+      this.focusFirstEmpty();
+    }
+  }
+
+  /** The bank may have other settings for other customers. */
+  imOtherUser(): void {
+    this.remembered.forget();
+    this.form.reset({ username: '', saveCredential: false });
+    this.loginErrorMessage.set('');
+    this.offerFirstEmpty();
+    void this.prelogin.run();
+  }
+
+  /** What is typed from now on does not count. */
+  private async submit(): Promise<string | undefined> {
+    const { username, password, saveCredential } = this.form.getRawValue();
+    // How customers log in stands in the bank's settings.
+    if (!(await this.prelogin.done)) {
+      return undefined;
+    }
+    const code = await loadSubmission();
+    return code
+      ? this.injector.get(code.LoginSubmission).run({ username, password }, saveCredential)
+      : 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE';
+  }
+
+  /** On a phone the keyboard would cover what there is to read. */
+  private offerFirstEmpty(): void {
+    if (matchMedia('(hover: hover)').matches) {
+      afterNextRender(() => this.focusFirstEmpty(), { injector: this.injector });
+    }
+  }
+
+  private focusFirstEmpty(): void {
+    [...this.host.querySelectorAll<HTMLInputElement>('core-input input')]
+      .find(({ value }) => !value)
+      ?.focus();
+  }
+}
+
+/** Null while it cannot be had. */
+const loadSubmission = () => import('./login-submission').catch(() => null);

@@ -1,0 +1,84 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { capitalize } from '../kastrel-core/formats/text-filters';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { ProfiloUtente } from '../kastrel-core/session/types';
+import { LS_KEYS } from '../kastrel-core/storage/consts';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+
+export interface RememberedUser {
+  readonly codiceUtente: string;
+  readonly codiceProdotto?: string;
+  readonly name: string;
+  readonly naturaGiuridica?: string;
+  /** None where the customer has not chosen one. */
+  readonly imageProfile?: string | null;
+}
+
+/** All that the device keeps of a customer for the next login. */
+const KEYS = [
+  LS_KEYS.LS_SAVE_CREDENTIALS,
+  LS_KEYS.LS_USER_INFO,
+  LS_KEYS.LS_IMAGE_PROFILE,
+  LS_KEYS.LS_MOSTRA_SALDO,
+  LS_KEYS.LS_USER_MENU,
+  'privacy-trasparenza',
+  ...['login', 'loginstrong', 'dispo'].flatMap((use) => [
+    `fingerprint-${use}`,
+    `fingerprint-codice-credenziale-${use}`,
+    `fingerprint-disattivato-da-impostazioni-per-${use}`,
+  ]),
+];
+
+/** The customer who logged in last and wants to be known again. No credential is kept. */
+@Injectable({ providedIn: 'root' })
+export class RememberedUsers {
+  private readonly global = inject(GlobalServices);
+  private readonly storage = inject(StorageService);
+
+  readonly user = signal<RememberedUser | undefined>(undefined);
+  /** What the customer wants to see of the balance after the login. */
+  readonly mostraSaldo = signal(true);
+
+  async read(): Promise<void> {
+    if (!(await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS))) {
+      this.forget();
+      return;
+    }
+    const [profile, image, mostraSaldo] = await Promise.all([
+      this.storage.getItem<ProfiloUtente>(LS_KEYS.LS_USER_INFO),
+      this.storage.getItem<string>(LS_KEYS.LS_IMAGE_PROFILE),
+      this.storage.getItem<boolean>(LS_KEYS.LS_MOSTRA_SALDO),
+    ]);
+    const { codiceUtente, codiceProdotto, datiPersonali } = profile?.datiUtente ?? {};
+    // Whoever cannot be read may have wanted the balance hidden.
+    this.mostraSaldo.set(!!codiceUtente && mostraSaldo !== false);
+    this.user.set(
+      codiceUtente
+        ? {
+            codiceUtente,
+            codiceProdotto,
+            name: capitalize(datiPersonali?.descrizione, true),
+            naturaGiuridica: datiPersonali?.naturaGiuridica,
+            imageProfile: image?.startsWith('assets/') ? undefined : image,
+          }
+        : undefined,
+    );
+  }
+
+  /** Keeps the customer who has just logged in. */
+  async keep(): Promise<void> {
+    await Promise.all([
+      this.storage.setItem(LS_KEYS.LS_USER_INFO, this.global.profiloUtente()),
+      this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, this.global.imageProfile()),
+      this.storage.setItem(LS_KEYS.LS_SAVE_CREDENTIALS, true),
+      this.global.prelogin().mostraNascondiSaldoVisible &&
+        this.storage.setItem(LS_KEYS.LS_MOSTRA_SALDO, this.mostraSaldo()),
+    ]);
+  }
+
+  forget(): void {
+    this.user.set(undefined);
+    this.mostraSaldo.set(true);
+    KEYS.forEach((key) => void this.storage.removeItem(key));
+  }
+}

@@ -1,0 +1,74 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { MenuRouting } from '../kastrel-core/functions/menu-routing';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { RootContext } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { IstitutoService } from '../kastrel-core/texts/istituto-service';
+import { ImpostazioniController } from './impostazioni-controller';
+
+const ROUTES: Readonly<Record<string, string>> = {
+  'menu.impostazioni_lingua': 'app.auth.impostazionilingua',
+  'menu.impostazioni_privacy_e_trasparenza': 'app.auth.impostazioniprivacytrasparenza',
+  'menu.impostazione_credenziali_biometriche': 'logged.settingsfingerprint',
+};
+const settings = {
+  id: 'menu.impostazioni',
+  label: '',
+  submenu: [...Object.keys(ROUTES), 'menu.impostazioni_cambio_pin'].map((id) => ({ id, label: id })),
+};
+const MENU = [{ id: 'menu.servizi', label: '', submenu: [settings] }];
+const [LANGUAGE, PRIVACY, BIOMETRICS] = Object.keys(ROUTES).map((id) => id.toUpperCase());
+
+describe('the settings', () => {
+  it.each([
+    { when: 'after the login', isLogged: true, menu: MENU, shown: [LANGUAGE, PRIVACY, BIOMETRICS] },
+    { when: 'before the menu has come', isLogged: true, menu: [], shown: [] },
+    {
+      when: 'on a device that remembers the customer',
+      stored: { 'save-credential-flag': true, 'user-menu': MENU },
+      shown: [LANGUAGE, PRIVACY],
+    },
+    { when: 'on another device', shown: [LANGUAGE] },
+    {
+      when: 'in a menu without them',
+      stored: { 'user-menu': [] },
+      shown: ['generic.nessunRisultatoTrovato'],
+    },
+  ])('$when are $shown', async ({ isLogged = false, menu = [], stored = {}, shown }) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        {
+          provide: GlobalServices,
+          useValue: {
+            menu: signal(menu),
+            prelogin: signal({ menuPrelogin: MENU }),
+            mostraLogoHeader: () => false,
+          },
+        },
+        { provide: IstitutoService, useValue: { getBrand: () => '', getAbi: () => '' } },
+        {
+          provide: MenuRouting,
+          useValue: { leadsOn: (id: string) => id in ROUTES, screenOf: (id: string) => ROUTES[id] },
+        },
+        { provide: Navigation, useValue: { has: () => false } },
+        {
+          provide: StorageService,
+          useValue: { getItem: async (key: string) => (stored as Record<string, unknown>)[key] ?? null },
+        },
+      ],
+    });
+    TestBed.inject(RootContext).loggedIn.set(isLogged);
+    const screen = TestBed.createComponent(ImpostazioniController);
+    await screen.whenStable();
+    await new Promise((resolve) => setTimeout(resolve));
+    await screen.whenStable();
+    const texts = [...screen.nativeElement.querySelectorAll('li, p')].map((element: HTMLElement) =>
+      element.textContent!.trim(),
+    );
+    expect(texts).toEqual(shown);
+  });
+});

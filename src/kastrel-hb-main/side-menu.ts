@@ -1,0 +1,94 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  Injector,
+  ViewEncapsulation,
+  WritableSignal,
+  afterNextRender,
+  inject,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  chevronDownOutline,
+  chevronUpOutline,
+  closeOutline,
+  homeOutline,
+  logOutOutline,
+  personOutline,
+} from 'ionicons/icons';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { KstdatePipe } from '../kastrel-core/formats/dates';
+import { MenuRouting } from '../kastrel-core/functions/menu-routing';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { RootContext } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { MenuItem } from '../kastrel-core/session/types';
+import { MENU_ICONS } from './menu-icons';
+
+/** Slides in from the left. Its parameter are the ids of the open groups. */
+@Component({
+  selector: 'side-menu',
+  // The styles reach the modal around.
+  encapsulation: ViewEncapsulation.None,
+  imports: [CoreIcon, KstdatePipe, NgTemplateOutlet, TranslatePipe],
+  templateUrl: 'templates/side-menu.html',
+  styleUrl: 'templates/side-menu.css',
+})
+export class SideMenu {
+  protected readonly modal = inject<ModalRef<void, WritableSignal<ReadonlySet<string>>>>(ModalRef);
+  protected readonly global = inject(GlobalServices);
+  protected readonly navigation = inject(Navigation);
+  private readonly injector = inject(Injector);
+  private readonly rootContext = inject(RootContext);
+  private readonly routing = inject(MenuRouting);
+
+  protected readonly openGroups = this.modal.parameters;
+  protected readonly icons = {
+    chevronDownOutline,
+    chevronUpOutline,
+    closeOutline,
+    homeOutline,
+    logOutOutline,
+    personOutline,
+  };
+
+  protected isGroup({ tipoSubmenu, submenu }: MenuItem): boolean {
+    return tipoSubmenu === 'nestedMenu' && !!submenu?.length;
+  }
+
+  /** On the first level the bank may want an icon for every entry, or none. */
+  protected iconOf({ id, icon }: MenuItem, level: number): string | undefined {
+    const name = level > 1 ? icon : this.global.prelogin().mostraIconeMenu && (icon || id);
+    return name ? MENU_ICONS[name] : undefined;
+  }
+
+  protected choose(item: MenuItem, row: HTMLElement): void {
+    if (this.isGroup(item)) {
+      this.toggle(item.id, row);
+    } else {
+      this.modal.closeModal();
+      void this.routing.go(item);
+    }
+  }
+
+  protected open(state: string): void {
+    this.modal.closeModal();
+    void this.navigation.navigateTo(state);
+  }
+
+  protected logout(): void {
+    this.modal.closeModal();
+    this.rootContext.emit('auth:user-logged-out');
+  }
+
+  private toggle(id: string, row: HTMLElement): void {
+    const open = new Set(this.openGroups());
+    if (!open.delete(id)) {
+      open.add(id);
+      const show = () => row.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+      afterNextRender(show, { injector: this.injector });
+    }
+    this.openGroups.set(open);
+  }
+}

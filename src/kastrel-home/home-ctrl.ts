@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { chatbubblesOutline } from 'ionicons/icons';
+import { LinkOpener } from '../device/link-opener';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-header';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { openLink } from '../kastrel-core/utility/open-link';
+import { HomeData } from './home-data';
+import { HomeCard } from './home-card';
+import { HOME_SECTIONS, shownSections } from './home-sections';
+import { HomeServices } from './home-services';
+import { HomeStart } from './home-start';
+
+/** The first screen of a session, and the one that most others return to. */
+@Component({
+  selector: 'home-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CoreIcon, HomeCard, IonContent, ScreenHeader, TranslatePipe],
+  providers: [HomeData],
+  templateUrl: 'templates/home.html',
+})
+export class HomeCtrl {
+  private readonly home = inject(HomeData);
+  private readonly links = inject(LinkOpener);
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(HomeServices);
+
+  protected readonly hasChat = inject(GlobalServices).prelogin().mostraChatIFM;
+  protected readonly chatIcon = chatbubblesOutline;
+
+  /** The balance does not wait for what the bank says of the others. */
+  protected readonly sections = computed(() => {
+    const settings = this.home.settings();
+    return settings
+      ? shownSections(settings, (screen) => this.navigation.has(screen))
+      : [HOME_SECTIONS['saldo']!];
+  });
+
+  constructor() {
+    const start = inject(HomeStart);
+    void this.home.configure().then((parameters) => start.run(parameters));
+  }
+
+  protected async apriChat(): Promise<void> {
+    const chat = await this.services.getChat().catch(() => undefined);
+    if (chat) {
+      await openLink(this.links, chat.url);
+    }
+  }
+}

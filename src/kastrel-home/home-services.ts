@@ -1,0 +1,54 @@
+import { Injectable, inject } from '@angular/core';
+import type { Movimento } from '../kastrel-core/accounts/movimenti';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { CacheService } from '../kastrel-core/http/cache-service';
+import { rejectBody } from '../kastrel-core/http/failure';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import type { ServerError } from '../kastrel-core/http/server-error';
+
+const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
+/** Stands before the text of a generic failure, which is in quotes. */
+const EXCEPTION = 'kastrel.apicanali.rest.ApiCanaliException "';
+
+export interface AndamentoSaldo {
+  /** Balance by day, the latest first. */
+  readonly saldo?: Readonly<Record<string, number>> | null;
+  readonly movimenti: readonly Movimento[];
+}
+
+/** Something that the customer does often. */
+export interface OperazioneFrequente {
+  readonly codiceFunzione: string;
+  readonly idMenu?: string | null;
+  /** Text key or ready text. */
+  readonly nome: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class HomeServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+
+  /** Rejects with the server's own words when they are all that it says, else with the failure's body. */
+  getAndamentoSaldo(codiceRapporto: number): Promise<AndamentoSaldo> {
+    return this.api
+      .doGet<AndamentoSaldo>(`${USER}/widgets/andamentosaldo`, { codiceRapporto })
+      .catch(rejectBody)
+      .catch((error: ServerError | null) => {
+        throw error?.codiceErrore === 'S_ERRORE_GENERICO'
+          ? error.descrizioneErrore?.replace(EXCEPTION, '').replace('"', '')
+          : error;
+      });
+  }
+
+  getOperazionifrequenti(): Promise<readonly OperazioneFrequente[]> {
+    return this.cache.getCached('HomeServices_getOperazionifrequenti', () =>
+      this.api.doGet<readonly OperazioneFrequente[]>(`${USER}/operazionifrequenti`),
+    );
+  }
+
+  /** Where the bank's people answer. */
+  getChat(): Promise<{ readonly url: string }> {
+    return this.api.doGet(`${USER}/chatifm/open`);
+  }
+}

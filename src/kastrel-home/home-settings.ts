@@ -1,0 +1,62 @@
+import { ParameterMap, bool, json, readParameters } from '../kastrel-core/session/parameters';
+import { applyPostlogin } from '../kastrel-core/session/postlogin-settings';
+
+/** One thing that the bank shows or hides, and its place among the others. */
+interface Elemento {
+  readonly id: string;
+  readonly visibile: boolean;
+  readonly ordine: number;
+}
+
+const LISTS = {
+  /** Sections of the page. */
+  elementi: [
+    'saldo',
+    'andamentoSaldo',
+    'operazioniFrequenti',
+    'operazioniOneclick',
+    'leMieApplicazioni',
+    'icone',
+  ],
+  /** Icons. */
+  sottomenu: ['documenti', 'messaggi', 'calendario', 'filiali'],
+  /** What the section of the balance's trend holds. */
+  sottomenuAndamentoSaldo: ['grafico', 'movimenti'],
+} as const;
+
+const HOME = {
+  mostraDettagliSaldo: bool('POSTLOGIN.MOSTRADETTAGLISALDO'),
+  mostraNascondiSaldoVisible: bool('POSTLOGIN.MOSTRANASCONDISALDO'),
+  mostraPulsanteTuttiIMovimenti: bool('POSTLOGIN.MOSTRAPULSANTETUTTIIMOVIMENTI'),
+  /** The trend of the balance waits until it is opened. */
+  andamentoSaldoChiuso: bool('POSTLOGIN.ANDAMENTOSALDO_ACCORDION_ISCLOSED'),
+  /** One colour above zero and one below, in place of one a month. */
+  graficoBicolore: bool('POSTLOGIN.GRAFICO_ANDAMENTOSALDO.IS_BICOLOR'),
+  personalizzazione: json<Partial<Record<keyof typeof LISTS, unknown>>>(
+    'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE',
+    {},
+  ),
+};
+
+/** How the bank wants the home; the lists hold the ids of what shows, in its order. */
+export function homeSettings(map: ParameterMap) {
+  const { personalizzazione, ...settings } = readParameters(HOME, map);
+  const ids = (name: keyof typeof LISTS): readonly string[] => {
+    const given = personalizzazione[name];
+    return Array.isArray(given)
+      ? (given as Elemento[])
+          .filter((elemento) => elemento?.visibile)
+          .sort((one, other) => one.ordine - other.ordine)
+          .map(({ id }) => id)
+      : LISTS[name];
+  };
+  return {
+    ...applyPostlogin(map),
+    ...settings,
+    elementi: ids('elementi'),
+    sottomenu: ids('sottomenu'),
+    sottomenuAndamentoSaldo: ids('sottomenuAndamentoSaldo'),
+  };
+}
+
+export type HomeSettings = ReturnType<typeof homeSettings>;

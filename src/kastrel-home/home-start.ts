@@ -1,0 +1,62 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { RootContext } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { ParameterMap, json, readParameters } from '../kastrel-core/session/parameters';
+import { LS_KEYS } from '../kastrel-core/storage/consts';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { extractAdeguataVerifica } from './adeguata-verifica';
+
+const PAGES = { privacyTrasparenza: json('POSTLOGIN.PRIVACYTRASPARENZA', []) };
+
+/** What the arrival at the home sets off. The customer waits for none of it, and learns of no failure. */
+@Injectable({ providedIn: 'root' })
+export class HomeStart {
+  private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
+  private readonly loggedIn = inject(RootContext).loggedIn;
+  private readonly modals = inject(ModalService);
+  private readonly storage = inject(StorageService);
+
+  async run(postlogin: ParameterMap): Promise<void> {
+    if (!this.loggedIn()) {
+      // The customer has left before the parameters came.
+      return;
+    }
+    const { postInitEffettuata, controlloAdeguataVerificaEffettuato: controllo } = this.global;
+    const tasks = [this.watchSession(postlogin), this.keepPrivacyPages(postlogin)];
+    // These two once a session.
+    if (!postInitEffettuata()) {
+      postInitEffettuata.set(true);
+      tasks.push(this.global.postInit().then(() => undefined));
+    }
+    if (!controllo()) {
+      controllo.set(true);
+      tasks.push(this.checkAdeguataVerifica());
+    }
+    for (const { status, reason } of (await Promise.allSettled(tasks)) as PromiseRejectedResult[]) {
+      if (status === 'rejected') console.warn('Something at the start of the home has failed', reason);
+    }
+  }
+
+  private async watchSession(postlogin: ParameterMap): Promise<void> {
+    if (this.global.abilitaSessionTimeout()) {
+      const { SessionTimeoutService } = await import('../kastrel-auth/session/session-timeout-service');
+      this.injector.get(SessionTimeoutService).avviaTimerPostLogin(postlogin);
+    }
+  }
+
+  /** Who is remembered on this device finds the bank's pages on privacy before the login too. */
+  private async keepPrivacyPages(postlogin: ParameterMap): Promise<void> {
+    if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
+      await this.storage.setItem('privacy-trasparenza', readParameters(PAGES, postlogin).privacyTrasparenza);
+    }
+  }
+
+  private async checkAdeguataVerifica(): Promise<void> {
+    const verifica = extractAdeguataVerifica(await this.global.getProfiloUtente());
+    if (this.loggedIn() && (verifica.ContiCorrenti.length || verifica.TitoliFondi.length)) {
+      await this.modals.show(() => import('./modal-rapporti-adv').then((m) => m.ModalRapportiADV), verifica);
+    }
+  }
+}

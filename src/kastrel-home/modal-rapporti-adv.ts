@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { closeCircleOutline, timeOutline } from 'ionicons/icons';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-header';
+import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { AdeguataVerifica } from './adeguata-verifica';
+
+/** Asks the customer to bring the bank's data up to date: first the letter, then the accounts concerned. */
+@Component({
+  selector: 'modal-rapporti-adv',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CoreIcon, IonButton, IonContent, ScreenHeader, TranslatePipe],
+  templateUrl: 'templates/modal-rapporti-adv.html',
+  styleUrl: 'templates/modal-rapporti-adv.css',
+})
+export class ModalRapportiADV {
+  private readonly modal = inject<ModalRef<void, AdeguataVerifica>>(ModalRef);
+
+  protected readonly showsAccounts = signal(false);
+  protected readonly icons = { closeCircleOutline, timeOutline };
+  protected readonly disabilitaRapporti = this.modal.parameters.disabilitaRapporti;
+  protected readonly groups = [
+    { title: 'adeguataVerifica.ContiCorrenti', rows: this.modal.parameters.ContiCorrenti },
+    { title: 'adeguataVerifica.TitoliEFondi', rows: this.modal.parameters.TitoliFondi },
+  ].filter(({ rows }) => rows.length);
+
+  protected NextStepADV(): void {
+    if (this.showsAccounts()) {
+      this.modal.closeModal();
+    } else {
+      this.showsAccounts.set(true);
+    }
+  }
+}

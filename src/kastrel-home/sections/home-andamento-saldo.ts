@@ -1,0 +1,100 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { chevronForwardOutline } from 'ionicons/icons';
+import { movementEntry } from '../../kastrel-core/accounts/movement-entry';
+import type { Movimento } from '../../kastrel-core/accounts/movimenti';
+import { CoreIcon } from '../../kastrel-core/components/icon/core-icon';
+import { ItemList } from '../../kastrel-core/list/item-list';
+import { Reading } from '../../kastrel-core/list/reading';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import type { Rapporto } from '../../kastrel-core/session/types';
+import { buildErrorMessage, toBooleanSafe } from '../../kastrel-core/utility/utility';
+import { MovementDetail } from '../../kastrel-domain-model/movement-detail/movement-detail';
+import { PfmServices } from '../../kastrel-domain-model/pfm-services';
+import { HomeData } from '../home-data';
+import { HomeServices } from '../home-services';
+import { NoAccount } from '../no-account';
+import { ReadingState } from '../reading-state';
+import { PfmLastMovementsChart } from './pfm-last-movements-chart';
+
+/** How the balance of the chosen account has gone, and what moved it last. */
+@Component({
+  selector: 'home-andamento-saldo',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CoreIcon,
+    ItemList,
+    MovementDetail,
+    NoAccount,
+    PfmLastMovementsChart,
+    ReadingState,
+    TranslatePipe,
+  ],
+  templateUrl: '../templates/home-andamento-saldo.html',
+  styleUrl: '../templates/home-andamento-saldo.css',
+})
+export class HomeAndamentoSaldo {
+  private readonly services = inject(HomeServices);
+  private readonly pfm = inject(PfmServices);
+  private readonly navigation = inject(Navigation);
+  private readonly translate = inject(TranslateService);
+  private readonly home = inject(HomeData);
+
+  protected readonly settings = this.home.settings;
+  protected readonly account = this.home.account;
+  protected readonly error = signal('');
+  protected readonly andamento = new Reading((account: Rapporto) => this.read(account));
+  protected readonly icon = chevronForwardOutline;
+
+  protected readonly hasMovements =
+    this.settings()?.mostraPulsanteTuttiIMovimenti && this.navigation.has('logged.saldomovimenti');
+
+  private readonly movementEntry = movementEntry();
+  protected readonly entry = computed(() => {
+    const divisa = this.account()?.divisa;
+    const categorie = this.andamento.value()?.categorie ?? [];
+    return (movement: Movimento) => ({
+      ...this.movementEntry(movement, divisa),
+      mark: '',
+      icon: this.pfm.getCssFromId(categorie, movement.idCategoriaPfm ?? ''),
+    });
+  });
+
+  constructor() {
+    effect(() => {
+      const account = this.account();
+      if (account) {
+        untracked(() => void this.andamento.begin(account));
+      }
+    });
+  }
+
+  protected redirectMovimenti(): void {
+    void this.navigation.navigateTo('logged.saldomovimenti', { idRapporto: this.account()?.id });
+  }
+
+  private async read({ id }: Rapporto) {
+    const hasCategories = toBooleanSafe(this.home.parametri.value()?.parametri['PFM.ABILITAZIONE']);
+    const [andamento, categorie] = await Promise.all([
+      this.services.getAndamentoSaldo(id).catch((error: unknown) => {
+        this.error.set(buildErrorMessage(error, this.translate));
+        throw error;
+      }),
+      hasCategories
+        ? this.pfm.getAllCategoriesData().then(
+            ({ data }) => data,
+            () => [],
+          )
+        : [],
+    ]);
+    return { ...andamento, categorie };
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BubbleSlider } from '../../kastrel-core/components/bubble-slider/bubble-slider';
+import { Reading } from '../../kastrel-core/list/reading';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { OneClickShortcut, OneclickService } from '../../kastrel-core/oneclick/oneclick-service';
+import { LoadingService } from '../../kastrel-core/overlays/loading-service';
+import { NotifyService } from '../../kastrel-core/overlays/notify-service';
+import { ReadingState } from '../reading-state';
+
+const TEXTS = 'operazioniOneClick';
+
+/** The orders that the customer has saved, each ready to be sent again. */
+@Component({
+  selector: 'home-operazioni-oneclick',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [BubbleSlider, ReadingState, TranslatePipe],
+  template: `
+    <reading-state [reading]="reading" (retry)="reading.begin()" />
+    @if (operations(); as operations) {
+      @if (operations.length) {
+        <bubble-slider
+          deletable
+          label="home.operazioni1Click"
+          [items]="operations"
+          (itemSelected)="operazionioneclickSelected($event)"
+          (itemDeleted)="operazionioneclickDelete($event)"
+        />
+      } @else {
+        {{ 'home.noOneClickItems' | translate }}
+      }
+    }
+  `,
+})
+export class HomeOperazioniOneclick {
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(OneclickService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly reading = new Reading(() => this.services.getOperazionioneclick());
+  protected readonly operations = computed(() => {
+    const saved = this.reading.value();
+    return saved && this.services.buildOneclickList(saved).map((one) => ({ ...one, title: one.idMenu }));
+  });
+
+  constructor() {
+    void this.reading.load();
+  }
+
+  protected operazionioneclickSelected({ state, ...oneClick }: OneClickShortcut): void {
+    void this.navigation.navigateTo(state, { oneClick });
+  }
+
+  protected async operazionioneclickDelete({ id, idMenu }: OneClickShortcut): Promise<void> {
+    const text = (key: string) => this.translate.instant(key) as string;
+    const question = `${TEXTS}.popupEliminazione`;
+    const confirmed = await this.notify.showConfirmEliminaBozza(
+      { title: '' },
+      `${question}.titolo`,
+      `${text(`${question}.descrizione`)}\n${text(`${question}.operazione`)}: ${text(idMenu)}`,
+    );
+    if (!confirmed) {
+      return;
+    }
+    try {
+      await this.loading.during(this.services.eliminaOperazioneOneclick(id));
+    } catch {
+      return; // The popup of the failed call has said why.
+    }
+    void this.reading.load();
+    await this.notify.showAlertBozzaEliminata(
+      `${TEXTS}.operazioneEliminata.titolo`,
+      `${TEXTS}.operazioneEliminata.descrizione`,
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { CoreIcon } from '../../kastrel-core/components/icon/core-icon';
+import { SmartSelector } from '../../kastrel-core/components/smart-selector/smart-selector';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { AccountRender } from '../../kastrel-domain-model/account-render';
+import { balanceDetails } from '../balance-details';
+import { HomeData } from '../home-data';
+import { NoAccount } from '../no-account';
+import { ReadingState } from '../reading-state';
+
+/** The chosen account and what it holds. */
+@Component({
+  selector: 'home-saldo',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, NoAccount, ReadingState, SmartSelector, TranslatePipe],
+  templateUrl: '../templates/home-saldo.html',
+  styleUrl: '../templates/home-saldo.css',
+})
+export class HomeSaldo {
+  protected readonly data = inject(HomeData);
+  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  protected readonly render = inject(AccountRender).smartSelectorRender;
+  protected readonly icons = { eyeOffOutline, eyeOutline };
+
+  protected readonly extraDetails = computed(() => {
+    const saldo = this.data.balance.value();
+    return saldo && this.data.settings()?.mostraDettagliSaldo ? balanceDetails(saldo) : [];
+  });
+
+  /** Every amount of the app that tells about an account follows. */
+  protected toggleMostraNascondiSaldo(): void {
+    this.mostraSaldo.update((shown) => !shown);
+  }
+}

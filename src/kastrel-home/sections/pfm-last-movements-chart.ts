@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { KastrelChart } from '../../kastrel-core/components/chart/kastrel-chart';
+import { formatDate } from '../../kastrel-core/formats/dates';
+import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
+import { KastrelCoreConsts } from '../../kastrel-core/kastrel-core-consts';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { trendColumns } from '../trend-columns';
+
+/** What an account held month by month. */
+@Component({
+  selector: 'pfm-last-movements-chart',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KastrelChart],
+  template: `
+    <kastrel-chart
+      kind="column"
+      label="home.andamentoSaldoLabelGrafico"
+      height="140px"
+      [categories]="months()"
+      [series]="series()"
+      [format]="amount()"
+      [masked]="!mostraSaldo()"
+    />
+  `,
+})
+export class PfmLastMovementsChart {
+  /** Balance by day, the latest first. */
+  readonly saldo = input.required<Readonly<Record<string, number>>>();
+  readonly divisa = input<string>();
+  readonly bicolore = input(false);
+
+  private readonly language = inject(TranslateService).currentLang;
+  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+
+  private readonly columns = computed(() => trendColumns(this.saldo()));
+  protected readonly months = computed(() =>
+    this.columns().map(({ day }) => formatDate(day, this.language(), 'MMM')),
+  );
+  protected readonly series = computed(() => [
+    { values: this.columns().map(({ balance }) => balance), colors: this.colors() },
+  ]);
+  protected readonly amount = computed(() => {
+    const [language, divisa] = [this.language(), this.divisa()];
+    return (balance: number) => kstcurrency(balance, language, true, divisa);
+  });
+
+  /** The latest month stands out. */
+  private colors(): string[] {
+    const { months, positive, negative } = KastrelCoreConsts.COLOR_SETS;
+    return this.columns().map(({ day, balance }, index, { length }) => {
+      const [colour] = this.bicolore()
+        ? (balance < 0 ? negative : positive)()
+        : months().slice(Number(day.slice(5, 7)) - 1);
+      return index === length - 1 ? colour! : `color-mix(in srgb, ${colour} 30%, transparent)`;
+    });
+  }
+}

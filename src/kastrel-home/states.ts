@@ -1,0 +1,19 @@
+import { States } from '../kastrel-core/navigation/states';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.home': NoParams;
+  }
+}
+
+export const homeStates: States = {
+  'logged.home': {
+    url: 'logged/home',
+    load: () => {
+      // The section that is open from the start comes along.
+      import('./sections/home-andamento-saldo').catch(() => undefined);
+      return import('./home-ctrl').then((m) => m.HomeCtrl);
+    },
+    parts: ['kastrel-home', 'kastrel-saldomovimenti'],
+  },
+};

@@ -1,0 +1,15 @@
+/** So many months fit on a phone. */
+const MONTHS = 6;
+
+export interface TrendColumn {
+  readonly day: string;
+  readonly balance: number;
+}
+
+/** The latest balances, the oldest of them first. The server begins with the latest one. */
+export function trendColumns(saldo: Readonly<Record<string, number>>): readonly TrendColumn[] {
+  return Object.entries(saldo)
+    .slice(0, MONTHS)
+    .reverse()
+    .map(([day, balance]) => ({ day, balance }));
+}

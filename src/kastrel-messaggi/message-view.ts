@@ -1,0 +1,47 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { attachOutline } from 'ionicons/icons';
+import { LinkOpener } from '../device/link-opener';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { RichText } from '../kastrel-core/components/rich-text/rich-text';
+import { KstdatePipe } from '../kastrel-core/formats/dates';
+import { LoadingService } from '../kastrel-core/overlays/loading-service';
+import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { DocumentFiles } from '../kastrel-core/platform/document-files';
+import { openLink, outsideAddress } from '../kastrel-core/utility/open-link';
+import type { BankMessage } from './messaggi-services';
+
+/** All that a message has to say: date, title, picture, attachment and text. */
+@Component({
+  selector: 'message-view',
+  imports: [CoreIcon, KstdatePipe, RichText, TranslatePipe],
+  templateUrl: 'templates/message-view.html',
+  styleUrl: 'templates/message-view.css',
+})
+export class MessageView {
+  readonly message = input.required<BankMessage>();
+
+  private readonly links = inject(LinkOpener);
+  private readonly files = inject(DocumentFiles);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+
+  protected readonly attachIcon = attachOutline;
+  protected readonly outsideAddress = outsideAddress;
+
+  protected apriLink(address: string): void {
+    void openLink(this.links, address);
+  }
+
+  protected async apriAllegato({
+    name,
+    data,
+    contentType,
+  }: NonNullable<BankMessage['allegato']>): Promise<void> {
+    try {
+      await this.loading.during(this.files.openBase64File('', name, contentType, data));
+    } catch {
+      await this.notify.showAlertErrore(undefined, 'messaggi.errori.allegato');
+    }
+  }
+}

@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import { LoadingService } from '../kastrel-core/overlays/loading-service';
+import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { RootContext } from '../kastrel-core/root-context';
+import { BlockingMessage, MessaggiServices } from './messaggi-services';
+import { MessageQuestion, Question } from './message-question';
+
+/** What came of the messages. */
+export interface BlockingOutcome {
+  /** At least one was read: the server may offer more functions now. */
+  readonly read: boolean;
+  /** Functions that stay out of reach for this session. */
+  readonly blocked: readonly string[];
+}
+
+/** The messages that a customer answers right after the login. */
+@Injectable({ providedIn: 'root' })
+export class MessaggiBloccantiServices {
+  private readonly services = inject(MessaggiServices);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly rootContext = inject(RootContext);
+
+  /** Without those of some functions; the ones that end in a logout come last. */
+  async getBloccanti(withoutFunctions: readonly string[]): Promise<readonly BlockingMessage[]> {
+    const messages = ((await this.services.getBloccanti()) ?? []).filter(
+      ({ funzione }) => !funzione || !withoutFunctions.includes(funzione),
+    );
+    return [
+      ...messages.filter(({ impedisciAccesso }) => !impedisciAccesso),
+      ...messages.filter(({ impedisciAccesso }) => impedisciAccesso),
+    ];
+  }
+
+  async show(messages: readonly BlockingMessage[]): Promise<BlockingOutcome> {
+    const blocked: string[] = [];
+    let read = false;
+    for (const message of messages) {
+      const question: Question = { message, answers: answersTo(message) };
+      const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
+      if (answer === 'logout') {
+        this.rootContext.emit('auth:user-logged-out');
+      }
+      if (!answer || answer === 'logout') {
+        // The session is over.
+        break;
+      }
+      if (answer === 'presaVisione' && (await this.setAsLetto(message))) {
+        read = true;
+      } else if (message.funzione) {
+        blocked.push(message.funzione);
+      }
+    }
+    return { read, blocked };
+  }
+
+  private async setAsLetto(message: BlockingMessage): Promise<boolean> {
+    try {
+      await this.loading.during(this.services.setAsLetto(message));
+      return true;
+    } catch {
+      await this.notify.showAlertErrore(undefined, 'messaggi.bloccante.errore');
+      return false;
+    }
+  }
+}
+
+/** Every message has at least one answer. */
+function answersTo(message: BlockingMessage): Question['answers'] {
+  if (message.impedisciAccesso) {
+    return { logout: 'MENU.LOGOUT' };
+  }
+  if (message.nascondiPresaVisione) {
+    return { rimanda: 'messaggi.bloccante.procedi' };
+  }
+  return {
+    presaVisione: 'messaggi.bloccante.presaVisione',
+    ...(message.showBtnMostraAllaProssimaVolta && { rimanda: 'messaggi.bloccante.ricordamelo' }),
+  };
+}

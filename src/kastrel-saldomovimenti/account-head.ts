@@ -1,0 +1,130 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { chevronForwardOutline } from 'ionicons/icons';
+import type { ElencoMovimenti } from '../kastrel-core/accounts/movimenti';
+import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { SHEET } from '../kastrel-core/components/sheet/sheet';
+import { SmartSelector } from '../kastrel-core/components/smart-selector/smart-selector';
+import { formatDate } from '../kastrel-core/formats/dates';
+import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import type { ParameterMap } from '../kastrel-core/session/parameters';
+import type { Rapporto, Saldo } from '../kastrel-core/session/types';
+import { accountLabel } from '../kastrel-core/utility/lists';
+import { AccountRender } from '../kastrel-domain-model/account-render';
+import { accountFigures, bookedRows } from './account-figures';
+import { accountKind } from './statement-period';
+
+/** The choice of the account, what it holds, and the way to its details. */
+@Component({
+  selector: 'account-head',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, SmartSelector, TranslatePipe],
+  template: `
+    <smart-selector
+      sharable
+      saldoVisible
+      dropdownTitle="saldomovimenti.conto.label"
+      extraDetailsLabel="saldomovimenti.ulterioriDettagli"
+      [items]="accounts()"
+      [itemMapper]="render"
+      [indicePreselezionato]="first()"
+      [saldo]="saldo()"
+      [disponibile]="disponibile()"
+      [extraDetails]="extraDetails()"
+      (itemSelected)="chosen.emit($event)"
+      (extraDetailSelected)="linkNonContabilizzate()"
+    />
+    @if (account()) {
+      <button type="button" (click)="dettagliConto()">
+        {{ 'saldomovimenti.dettagliConto' | translate }}
+        <core-icon [icon]="icon" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      width: 100%;
+      min-height: var(--kst-tap);
+      margin: -8px 0 4px;
+      padding: 0 var(--kst-gap);
+      border: 0;
+      background: none;
+      color: var(--kst-brand);
+      font: inherit;
+      font-weight: 600;
+      cursor: pointer;
+    }
+  `,
+})
+export class AccountHead {
+  readonly accounts = input.required<readonly Rapporto[]>();
+  /** Position of the account to begin with; the default one when there is none. */
+  readonly first = input.required<number>();
+  readonly account = input.required<Rapporto | undefined>();
+  readonly statement = input.required<ElencoMovimenti | undefined>();
+  readonly parametri = input.required<ParameterMap>();
+
+  readonly chosen = output<Rapporto>();
+
+  private readonly modals = inject(ModalService);
+  private readonly translate = inject(TranslateService);
+  private readonly postlogin = inject(GlobalServices).postlogin;
+  protected readonly render = inject(AccountRender).smartSelectorRender;
+  protected readonly icon = chevronForwardOutline;
+
+  protected readonly disponibile = computed(
+    () => this.postlogin().TipoSaldoElencoMovimenti === 'DISPONIBILE',
+  );
+  /** A list that could not be read leaves the account's balance in place. */
+  protected readonly saldo = linkedSignal<{ account?: Rapporto; saldo?: Saldo }, Saldo | undefined>({
+    source: () => ({ account: this.account(), saldo: this.statement()?.saldo }),
+    computation: ({ account, saldo }, before) =>
+      saldo ?? (before?.source.account === account ? before?.value : undefined),
+  });
+
+  private readonly figures = computed(() => {
+    const elenco = this.statement();
+    const language = this.translate.currentLang();
+    return elenco
+      ? accountFigures(elenco, {
+          kind: accountKind(this.account()),
+          parametri: this.parametri(),
+          disponibile: this.disponibile(),
+          dated: (key, day) => this.translate.instant(key, { data: formatDate(day, language, 'dd/MM/yyyy') }),
+        })
+      : { balances: [], others: [] };
+  });
+  protected readonly extraDetails = computed(() => [...this.figures().balances, ...this.figures().others]);
+
+  protected linkNonContabilizzate(): void {
+    const account = { label: 'saldomovimenti.codiceRapporto', value: accountLabel(this.account()!) };
+    void this.modals.show(
+      () => import('./operazioni-non-contabilizzate').then((m) => m.OperazioniNonContabilizzate),
+      [account, ...bookedRows(this.statement()!, this.figures().balances)],
+      SHEET,
+    );
+  }
+
+  protected dettagliConto(): void {
+    void this.modals.show(
+      () => import('../kastrel-core/accounts/dettagli-conto').then((m) => m.DettagliConto),
+      this.account(),
+    );
+  }
+}

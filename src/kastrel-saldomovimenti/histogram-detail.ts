@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountRows } from '../kastrel-core/accounts/account-rows';
+import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
+import { CoreSheet } from '../kastrel-core/components/sheet/core-sheet';
+import { ItemList } from '../kastrel-core/list/item-list';
+import { ListEntry } from '../kastrel-core/list/list-entry';
+import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { HistogramBar } from './histogram-bars';
+
+export interface BarParameters {
+  readonly bar: HistogramBar;
+  readonly currency?: string | null;
+}
+
+/** What a column of the histogram is made of. */
+@Component({
+  selector: 'histogram-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountRows, CoreSheet, ItemList, TranslatePipe],
+  template: `
+    <core-sheet [label]="('saldomovimenti.periodo' | translate) + ': ' + bar.label">
+      <div>
+        <account-rows [rows]="rows" />
+        <item-list emptyText="saldomovimenti.nessunRisultato" [items]="bar.movimenti" [entry]="entry" />
+      </div>
+    </core-sheet>
+  `,
+  styles: `
+    div {
+      padding: 0 var(--kst-gap) var(--kst-gap);
+      overflow: auto;
+    }
+  `,
+})
+export class HistogramDetail {
+  private readonly parameters = inject<ModalRef<void, BarParameters>>(ModalRef).parameters;
+  protected readonly bar = this.parameters.bar;
+  protected readonly rows = (['entrate', 'uscite'] as const).map((name): DetailRow => ({
+    label: `saldomovimenti.${name}`,
+    value: this.bar[name],
+    format: 'amount',
+    currency: this.parameters.currency,
+  }));
+
+  protected readonly entry = (movement: HistogramBar['movimenti'][number]): ListEntry => ({
+    title: movement.descrizione,
+    amount: movement.totale,
+  });
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AccountRows } from '../kastrel-core/accounts/account-rows';
+import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
+import { CoreSheet } from '../kastrel-core/components/sheet/core-sheet';
+import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+
+/** What the account will lose or gain once it is booked. Opened with the rows as its parameter. */
+@Component({
+  selector: 'operazioni-non-contabilizzate',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountRows, CoreSheet],
+  template: `
+    <core-sheet label="saldomovimenti.operazioniNonContabilizzate">
+      <div><account-rows [rows]="rows" /></div>
+    </core-sheet>
+  `,
+  styles: `
+    div {
+      padding: 0 var(--kst-gap);
+      overflow: auto;
+    }
+  `,
+})
+export class OperazioniNonContabilizzate {
+  protected readonly rows = inject<ModalRef<void, readonly DetailRow[]>>(ModalRef).parameters;
+}

@@ -1,0 +1,170 @@
+import { CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '../device/link-opener';
+import { Share } from '../device/share';
+import type { ElencoMovimenti, IstogrammaQuery, MovimentiQuery } from '../kastrel-core/accounts/movimenti';
+import { SaldoMovimentiServices } from '../kastrel-core/accounts/saldo-movimenti-services';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import { KastrelChart } from '../kastrel-core/components/chart/kastrel-chart';
+import { SmartSelector } from '../kastrel-core/components/smart-selector/smart-selector';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { STATES } from '../kastrel-core/navigation/states';
+import { RootContext } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { MovementHistogram } from './movement-histogram';
+import { SaldoMovimentiCtrl } from './saldo-movimenti-ctrl';
+
+const conto = (id: number, more = {}) => ({
+  rapporto: { id, numeroConto: `C${id}`, intestazione: 'Livia', servizio: 1, ...more },
+});
+const statement = (descrizione: string, amount = -20): ElencoMovimenti => ({
+  saldo: { divisa: 'EUR', saldoContabile: 77, saldoDisponibile: 77 },
+  movimenti: [
+    {
+      descrizione,
+      totale: amount,
+      dataContabile: '2026-12-01',
+      dataValuta: '2026-12-01',
+      tipo: '43',
+      causale: '43',
+      servizioProvenienza: '16',
+    },
+  ],
+});
+
+describe('balance and movements', () => {
+  const services = {
+    getMovimentiParametri: vi.fn(),
+    getMovimenti: vi.fn<(query: MovimentiQuery, id: number) => Promise<ElencoMovimenti>>(),
+    getDivise: vi.fn(),
+    getGruppi: vi.fn(async () => []),
+    getIstogramma: vi.fn<(query: IstogrammaQuery) => Promise<unknown>>(),
+  };
+  const given = vi.fn<() => object>(() => ({}));
+
+  beforeEach(() => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.clearAllMocks();
+    services.getMovimentiParametri.mockResolvedValue({
+      parametri: { 'DEFAULT.ESTRATTOCONTOITALIA.DATA_INIZIALE': '2026-11-01' },
+      rapporti: [conto(1), conto(2, { predefinito: true }), conto(3, { isEstero: true })],
+    });
+    services.getMovimenti.mockImplementation(async (_, id) => statement(`of ${id}`));
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: SaldoMovimentiServices, useValue: services },
+        { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
+        { provide: LinkOpener, useValue: {} },
+        { provide: Share, useValue: {} },
+        { provide: STATES, useValue: {} },
+        { provide: StorageService, useValue: { getItem: async () => null } },
+      ],
+    });
+    // Only a browser draws charts.
+    TestBed.overrideComponent(MovementHistogram, {
+      remove: { imports: [KastrelChart] },
+      add: { schemas: [CUSTOM_ELEMENTS_SCHEMA] },
+    });
+    TestBed.inject(Navigation).takeParams = given;
+  });
+
+  const textOf = ({ nativeElement }: ComponentFixture<unknown>) =>
+    nativeElement.textContent.replace(/\s+/g, ' ');
+
+  async function open() {
+    const fixture = TestBed.createComponent(SaldoMovimentiCtrl);
+    await vi.waitFor(() => expect(services.getMovimenti).toHaveBeenCalled());
+    const picker = fixture.debugElement.query(By.directive(SmartSelector));
+    return {
+      fixture,
+      /** Positions are those of the picker, the default account first. */
+      pick: (index: number) => picker.componentInstance.select(index),
+      shows: (text: string | RegExp) => vi.waitFor(() => expect(textOf(fixture)).toMatch(text)),
+    };
+  }
+
+  it('shows the account chosen last, whichever answer comes first', async () => {
+    let answer!: (late: ElencoMovimenti) => void;
+    services.getMovimenti.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const { fixture, pick, shows } = await open();
+    expect(services.getMovimenti).toHaveBeenCalledWith(
+      expect.objectContaining({ dataIniziale: '2026-11-01' }),
+      2,
+    );
+    pick(1);
+    await shows('of 1');
+    answer(statement('of 2'));
+    await fixture.whenStable();
+    expect(textOf(fixture)).toContain('of 1');
+    expect(textOf(fixture)).not.toContain('of 2');
+  });
+
+  it('begins with the account that it was given, and with the period that a search asked for', async () => {
+    given.mockReturnValue({
+      idRapporto: 1,
+      parseSearchResults: { payload: { dataEsecuzione: '2026-12-05' } },
+    });
+    const { pick } = await open();
+    expect(services.getMovimenti.mock.calls).toEqual([
+      [expect.objectContaining({ dataIniziale: '2026-12-05', dataFinale: null }), 1],
+    ]);
+    pick(0);
+    expect(services.getMovimenti.mock.calls[1]?.[0].dataIniziale).toBe('2026-11-01');
+    given.mockReturnValue({});
+  });
+
+  it('asks for the first currency of a foreign account, or for none when they are not known', async () => {
+    services.getDivise.mockResolvedValueOnce(['USD', 'EUR']).mockRejectedValueOnce(new Error());
+    const { pick } = await open();
+    for (const divisa of ['USD', undefined]) {
+      pick(2);
+      await vi.waitFor(() =>
+        expect(services.getMovimenti).toHaveBeenLastCalledWith(expect.objectContaining({ divisa }), 3),
+      );
+    }
+  });
+
+  it('says that the list could not be read, and reads it again on demand', async () => {
+    services.getMovimenti.mockRejectedValueOnce(new Error());
+    const { fixture, shows } = await open();
+    await shows('generic.elenco.nonDisponibile');
+    fixture.nativeElement.querySelector('item-list button').click();
+    await shows('of 2');
+  });
+
+  it('leaves the list in place when the chart cannot be read', async () => {
+    const { fixture, shows } = await open();
+    await shows('of 2');
+    const prelogin = applyPrelogin({ 'PRELOGIN.LANDSCAPE_PAGE.ENABLED': true });
+    TestBed.inject(GlobalServices).prelogin.set(prelogin);
+    const content: HTMLElement = fixture.nativeElement.querySelector('item-list').parentElement;
+    const turn = (orientation: 'landscape' | 'portrait') =>
+      TestBed.inject(RootContext).emit('app:orientationchange', { orientation });
+
+    services.getIstogramma.mockResolvedValueOnce({ header: { raggruppamento: 'GIORNI' }, dati: {} });
+    turn('landscape');
+    await vi.waitFor(() => expect(content.hidden).toBe(true));
+    turn('portrait');
+    await vi.waitFor(() => expect(content.hidden).toBe(false));
+
+    services.getIstogramma.mockRejectedValueOnce(new Error());
+    turn('landscape');
+    await shows('saldomovimenti.istogrammaNonDisponibile');
+    expect(content.hidden).toBe(false);
+  });
+
+  it('hides every amount with the balance', async () => {
+    const { fixture, shows } = await open();
+    await shows(/77,00.*20,00/);
+    TestBed.inject(GlobalServices).mostraSaldo.set(false);
+    await fixture.whenStable();
+    expect(textOf(fixture)).not.toMatch(/\d,\d\d/);
+  });
+});
