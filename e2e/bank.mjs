@@ -1,0 +1,78 @@
+// A bank that the tests play, and the way into its app.
+export const DOWN = 'no answer';
+export const CUSTOMER = '0773112345';
+const profile = {
+  datiUtente: {
+    codiceUtente: CUSTOMER,
+    codiceProdotto: 'default',
+    datiPersonali: { descrizione: 'LIVIA MORETTI', naturaGiuridica: 'FFF' },
+  },
+  rapporti: [],
+};
+const challenge = {
+  status: 401,
+  headers: {
+    'www-authenticate': 'OAM-Auth realm="x", app_context="abc"',
+    'access-control-expose-headers': 'www-authenticate',
+  },
+};
+const value = (text) => ({ body: { 'X-Idaas-Rest-Token-Value': text } });
+
+/** How the bank answers a customer who logs in, by a part of the address. A list is used up one by one. */
+const BANK = {
+  ROPC: {
+    '/oauth/token': {
+      body: { access_token: 'a', refresh_token: 'r', expires_in: 300, refresh_expires_in: 1800 },
+    },
+    '/getInfo': { body: { loginType: 'LIGHT' } },
+  },
+  DORVENT: {
+    '/getInfo': [challenge, { body: { loginType: 'LIGHT' } }],
+    '/register': value('handle'),
+    '/authenticate': value('user'),
+    '/access': value('access'),
+  },
+};
+const COMMON = {
+  '/messaggi': { body: { texts: 'of the bank' } },
+  '/tokensoftware/': { body: { tokenSoftware: false } },
+  '/infoAutenticazioneLogin/': { body: { STATOCREDENZIALI: {} } },
+  '/validate': { body: { esito: 'OK' } },
+  '/profili': { body: profile },
+};
+
+/** Opens the login in front of a bank that answers as usual but for what `answers` says. */
+export async function openLogin(app, flow, answers = {}, prepare = async () => undefined) {
+  const bank = structuredClone({
+    // The first part that fits counts.
+    ...answers,
+    '/public/prelogin': { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': flow } },
+    ...COMMON,
+    ...BANK[flow],
+    ...answers,
+  });
+  return app.page('', undefined, async (page) => {
+    page.setDefaultTimeout(10_000);
+    await page.route('https://*.kastrel.example/**', (route) => {
+      const address = new URL(route.request().url()).pathname;
+      const part = Object.keys(bank).find((key) => address.includes(key));
+      const answer = Array.isArray(bank[part]) && bank[part].length > 1 ? bank[part].shift() : bank[part];
+      const { status = 200, headers, body = {} } = [answer].flat()[0] ?? { status: 404 };
+      return answer === DOWN
+        ? route.abort('connectionrefused')
+        : route.fulfill({ status, headers: { 'access-control-allow-origin': '*', ...headers }, json: body });
+    });
+    await prepare(page);
+  });
+}
+
+export const userCode = (page) => page.getByLabel('Codice utente o alias');
+export const password = (page) => page.getByLabel(/^\s*Password/);
+
+export async function logIn(page) {
+  await userCode(page).fill(CUSTOMER);
+  await password(page).fill('segreta');
+  // While something loads, the return key does nothing.
+  await page.locator('loading-overlay .cover').waitFor({ state: 'detached' });
+  await password(page).press('Enter');
+}
