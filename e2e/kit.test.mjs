@@ -117,6 +117,19 @@ test('fields take what people type, paste and tap', async () => {
   await page.close();
 });
 
+test('the figures of a chart show when its picture cannot be drawn', async () => {
+  const page = await app.page('#it', undefined, (page) =>
+    page.route('**/*.js', async (route) => {
+      const script = await (await route.fetch()).text();
+      await (script.includes('doughnut') ? route.abort() : route.continue());
+    }),
+  );
+  await page.locator('#trend.undrawn').waitFor();
+  assert.match(await page.locator('#trend').innerText(), /dic\s+4\.300 €/);
+  assert.equal(await page.locator('#trend canvas').isVisible(), false);
+  await page.close();
+});
+
 test('slides and charts answer to taps and to the keyboard', async () => {
   const page = await app.page('#it');
   const slides = page.locator('#slides .slides');

@@ -14,7 +14,13 @@ export async function openApp(folder) {
   return {
     /** `prepare` gets the page before the app starts. */
     async page(path = '', viewport = { width: 390, height: 844 }, prepare = async () => undefined) {
-      const page = await browser.newPage({ viewport, locale: 'it-IT', timezoneId: 'Europe/Rome' });
+      const page = await browser.newPage({
+        viewport,
+        locale: 'it-IT',
+        timezoneId: 'Europe/Rome',
+        // Half-shown screens would be judged by their colours.
+        reducedMotion: 'reduce',
+      });
       const problems = [];
       page.on('pageerror', (error) => problems.push(error.message));
       page.on('console', (message) => {

@@ -60,6 +60,11 @@ test('somebody is paid, from a wrong IBAN to the next order', async () => {
   await button(page, 'Autorizza').click();
   await reads(page, '260,50 € a Lucia Moretti');
 
+  await button(page, 'Aggiungi operazione 1Click').click();
+  await button(page, 'Autorizza').click();
+  await button(page, 'Chiudi').click();
+  await reads(page, 'operazione 1click salvata');
+
   await button(page, 'Ripeti').click();
   await reads(page, 'Bonifico ordinario');
   await holds(page, 'Causale', 'Regalo');
@@ -142,7 +147,7 @@ for (const [what, authorisation, text] of [
   test(`after ${what} the customer knows where he is`, async () => {
     const { page, sent } = await openSummary(authorisation);
     await approve(page, '111111');
-    await page.getByRole('alert').getByText(text).first().waitFor();
+    await reads(page, text);
     assert.ok(await page.getByText('a Lucia').isVisible());
     assert.equal(sent.length, 1);
     await page.close();

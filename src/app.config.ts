@@ -8,6 +8,7 @@ import { provideExceptionHandler } from './kastrel-core/http/exception-handler';
 import { provideKastrelHttp } from './kastrel-core/http/provide-kastrel-http';
 import { FreshScreens } from './kastrel-core/navigation/state-routes';
 import { STATES } from './kastrel-core/navigation/states';
+import { oneclickActions } from './kastrel-core/oneclick/oneclick-actions';
 import { providePlatform } from './kastrel-core/platform/provide-platform';
 import { provideTexts } from './kastrel-core/texts/provide-texts';
 import { httpAccessTokenInterceptor } from './kastrel-domain-model/auth/http-access-token-interceptor';
@@ -29,7 +30,7 @@ export const appConfig: ApplicationConfig = {
     provideHomeAhead(),
     { provide: RouteReuseStrategy, useClass: FreshScreens },
     { provide: STATES, useValue: allStates },
-    { provide: ORDER_ACTIONS, useValue: [transferActions] },
+    { provide: ORDER_ACTIONS, useValue: [transferActions, oneclickActions] },
     { provide: APP_CONSTS, useValue: appConsts },
   ],
 };

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
 import { peopleOutline, searchOutline } from 'ionicons/icons';
 import { AuthErrorMessage } from '../../src/kastrel-core/components/auth-error-message/auth-error-message';
 import { CoreCalendar } from '../../src/kastrel-core/components/calendar/core-calendar';
@@ -7,10 +8,8 @@ import { CollapseContainer } from '../../src/kastrel-core/components/collapse/co
 import { DisplayField } from '../../src/kastrel-core/components/display-field/display-field';
 import { Iban } from '../../src/kastrel-core/components/iban/iban';
 import { CoreInput } from '../../src/kastrel-core/components/input/core-input';
-import { CoreLabel } from '../../src/kastrel-core/components/label/core-label';
 import { CoreSelect } from '../../src/kastrel-core/components/select/core-select';
 import { CoreToggle } from '../../src/kastrel-core/components/toggle/core-toggle';
-import { PinUtente } from '../../src/kastrel-core/directives/pin-utente';
 import { Day } from '../../src/kastrel-core/formats/dates';
 import { ngIban } from '../../src/kastrel-core/directives/ng-iban';
 
@@ -24,12 +23,11 @@ const IBAN = 'IT60X0542811101000000123456';
     CollapseContainer,
     CoreCalendar,
     CoreInput,
-    CoreLabel,
     CoreSelect,
     CoreToggle,
     DisplayField,
     Iban,
-    PinUtente,
+    IonButton,
     ReactiveFormsModule,
   ],
   templateUrl: 'kit-a.html',

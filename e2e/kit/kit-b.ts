@@ -1,11 +1,17 @@
 import { Component, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
 import { informationCircleOutline } from 'ionicons/icons';
 import { BubbleSlider } from '../../src/kastrel-core/components/bubble-slider/bubble-slider';
 import { KastrelChart } from '../../src/kastrel-core/components/chart/kastrel-chart';
 import { InfoModal } from '../../src/kastrel-core/components/info-modal/info-modal';
+import { Categories } from '../../src/kastrel-core/components/movement-editors/categories';
+import { MacroCategories } from '../../src/kastrel-core/components/movement-editors/macro-categories';
+import { TagAndCategories } from '../../src/kastrel-core/components/movement-editors/tag-and-categories';
+import { Tags } from '../../src/kastrel-core/components/movement-editors/tags';
 import { ButtonOperation } from '../../src/kastrel-core/components/operation-shortcuts/button-operation';
 import { DetailRow, DetailRows } from '../../src/kastrel-core/components/rows/detail-rows';
+import { CoreSegment } from '../../src/kastrel-core/components/segment/core-segment';
 import { AddShareEntry } from '../../src/kastrel-core/components/share-recipients/add-share-entry';
 import { SmartSelector } from '../../src/kastrel-core/components/smart-selector/smart-selector';
 import { SpinLoading } from '../../src/kastrel-core/components/spin-loading/spin-loading';
@@ -16,6 +22,11 @@ import { PfmServices } from '../../src/kastrel-domain-model/pfm-services';
 import { SaldoMovimentiServices } from '../../src/kastrel-core/accounts/saldo-movimenti-services';
 
 const nothing = async () => undefined;
+const categories = [
+  { value: 20, label: 'Casa', subcategories: [{ value: 21, label: 'Utenze' }] },
+  { value: 30, label: 'Alimentari' },
+];
+const tags = ['casa', 'regali', 'vacanze'];
 
 /** Pickers, charts and small parts. */
 @Component({
@@ -25,28 +36,32 @@ const nothing = async () => undefined;
     BubbleSlider,
     ButtonOperation,
     CategorieTag,
+    Categories,
+    CoreSegment,
     DetailRows,
     InfoModal,
+    IonButton,
     KastrelChart,
+    MacroCategories,
     ReactiveFormsModule,
     SmartSelector,
     SpinLoading,
+    Tags,
     WidgetSaldo,
   ],
   providers: [
     {
       provide: PfmServices,
       useValue: {
-        getAllCategoriesData: async () => ({
-          data: [
-            { value: 20, label: 'Casa', subcategories: [{ value: 21, label: 'Utenze' }] },
-            { value: 30, label: 'Alimentari' },
-          ],
-        }),
-        getTags: async () => ['casa', 'regali', 'vacanze'],
+        getAllCategoriesData: async () => ({ data: categories }),
+        getTags: async () => tags,
         transaction: nothing,
         postTags: nothing,
       },
+    },
+    {
+      provide: TagAndCategories,
+      useValue: { getCategories: async () => ({ categories, tags }), save: nothing },
     },
     {
       provide: SaldoMovimentiServices,
@@ -105,7 +120,11 @@ export class KitB {
     description: 'Quanto puoi spendere adesso.',
     icon: informationCircleOutline,
   };
-  protected readonly infoIcon = informationCircleOutline;
+  protected readonly lists = [
+    { id: 'bozze', label: 'Bozze' },
+    { id: 'ultimi', label: 'Ultimi' },
+  ];
+  protected readonly list = signal('bozze');
   protected readonly movement = { idCategoriaPfm: 21, tags: ['regali'], nativeId: '1' };
 
   constructor() {

@@ -2,18 +2,9 @@
 // Finds what is wrong with the answers of the demo: with their files and with the rules that name them.
 import { readFileSync, readdirSync } from 'node:fs';
 import { isValidIBAN } from 'ibantools';
-import ts from 'typescript';
+import { load } from './load.mjs';
 import { folder, makeStubs } from './make-stubs.mjs';
 
-async function load(module) {
-  const source = readFileSync(
-    new URL(`../../src/kastrel-domain-model/demo/${module}.ts`, import.meta.url),
-    'utf8',
-  );
-  const options = { module: ts.ModuleKind.ESNext, target: ts.ScriptTarget.ES2022 };
-  const script = ts.transpileModule(source, { compilerOptions: options }).outputText;
-  return import(`data:text/javascript,${encodeURIComponent(script)}`);
-}
 const { RULES } = await load('url-path');
 const { STUB_RESPONSES } = await load('stub-responses');
 

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { RootContext } from '../kastrel-core/root-context';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
 import { buildErrorMessage } from '../kastrel-core/utility/utility';
+import { UNREACHABLE } from '../kastrel-domain-model/auth/login-refusal';
 import { LoginAttempt } from './login/login-attempt';
 import { LoginServices } from './login/login-services';
 import { RememberedUsers } from './remembered-user';
@@ -14,14 +14,9 @@ export class LoginSubmission {
   private readonly attempt = inject(LoginAttempt);
   private readonly global = inject(GlobalServices);
   private readonly remembered = inject(RememberedUsers);
-  private readonly rootContext = inject(RootContext);
   private readonly services = inject(LoginServices);
+  private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
-
-  constructor() {
-    // It starts the session that the login asks for.
-    inject(SessionLifecycle);
-  }
 
   /** Resolves with what to tell the customer, a text or its key; with nothing when he is in or has left. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<string | undefined> {
@@ -29,8 +24,7 @@ export class LoginSubmission {
       const outcome = await this.services.login(credentials);
       switch (outcome.type) {
         case 'SUCCESS':
-          await this.enter(isToRemember);
-          return undefined;
+          return (await this.enter(isToRemember)) ? undefined : UNREACHABLE;
         case 'CAMBIO_OBBLIGATORIO_CREDENZIALI':
           this.attempt.leave();
           return 'auth.form.cambioCredenziali';
@@ -44,13 +38,13 @@ export class LoginSubmission {
     }
   }
 
-  private async enter(isToRemember: boolean): Promise<void> {
+  private async enter(isToRemember: boolean): Promise<boolean> {
     if (isToRemember) {
       // Who cannot be remembered is logged in all the same.
       await this.remembered.keep().catch(() => undefined);
     }
     this.global.mostraSaldo.set(this.remembered.mostraSaldo());
-    this.rootContext.emit('auth:user-logged-in');
+    return this.session.start();
   }
 
   /** A failure that has no words of its own is one of the login at least. */

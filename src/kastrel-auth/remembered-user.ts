@@ -22,6 +22,7 @@ const KEYS = [
   LS_KEYS.LS_MOSTRA_SALDO,
   LS_KEYS.LS_USER_MENU,
   'privacy-trasparenza',
+  'notifiche-disattivate-da-impostazioni-per-dispo',
   ...['login', 'loginstrong', 'dispo'].flatMap((use) => [
     `fingerprint-${use}`,
     `fingerprint-codice-credenziale-${use}`,

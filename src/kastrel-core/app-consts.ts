@@ -69,14 +69,12 @@ export interface AppEnvironment {
   /** Test accounts by environment: they log in to that environment instead of the start one. */
   readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;
   readonly paginaDiCortesiaConfigurazione: CourtesyPage;
-  readonly LOG_ENABLED: boolean;
   /** Default query parameters of every API call. */
   readonly DEFAULT_CONTEXT_VALUES?: Readonly<Record<string, string>>;
   readonly START_ENDPOINT: string;
   /** Letter of the environment at the end of the version text. */
   readonly identificativoAmbiente?: string;
   readonly ENDPOINTS: EndpointSet;
-  readonly MQA?: boolean;
 }
 
 export interface AppConsts {

@@ -8,6 +8,7 @@ const colours = (token: string) => (): string[] =>
 export const KastrelCoreConsts = {
   /** Colours of the charts, by what they tell apart. */
   COLOR_SETS: {
+    brand: colours('brand'),
     positive: colours('positive'),
     negative: colours('negative'),
     /** January first. */

@@ -2,13 +2,11 @@ import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 
 /** Every event of the app and what it carries. */
 export interface RootEvents {
-  'auth:user-logged-in': void;
   'auth:user-logged-out': void;
   'auth:user-logged-out-token-expires': void;
   /** The login form empties. */
   clear_field: void;
   'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
-  storedImageProfile: void;
 }
 
 type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;

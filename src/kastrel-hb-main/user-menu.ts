@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
+import { latest } from '../kastrel-core/async/latest';
 import { MenuRouting } from '../kastrel-core/functions/menu-routing';
 import { filterMenu, flattenMenu, menuTabs } from '../kastrel-core/functions/menu-tree';
 import { GlobalServices } from '../kastrel-core/session/global-services';
@@ -17,6 +18,13 @@ export class UserMenu {
   private tree: readonly MenuItem[] = [];
   private readonly hidden = new Set<string>();
   private reading?: Promise<void>;
+  private readonly load = latest(() => this.global.getMenu(), {
+    set: (tree) => {
+      this.tree = tree;
+      this.fill();
+      void this.keepForPrelogin(tree);
+    },
+  });
 
   /** Asks the server once, and again after a failure. A menu that is there stays until a new one has come. */
   read(): Promise<void> {
@@ -35,12 +43,6 @@ export class UserMenu {
   hide(ids: readonly string[]): void {
     ids.forEach((id) => this.hidden.add(id));
     this.fill();
-  }
-
-  private async load(): Promise<void> {
-    this.tree = await this.global.getMenu();
-    this.fill();
-    void this.keepForPrelogin(this.tree);
   }
 
   private fill(): void {

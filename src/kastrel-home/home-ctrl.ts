@@ -8,6 +8,7 @@ import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-he
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { openLink } from '../kastrel-core/utility/open-link';
+import { GlobalSearch } from '../kastrel-domain-model/search/global-search';
 import { HomeData } from './home-data';
 import { HomeCard } from './home-card';
 import { HOME_SECTIONS, shownSections } from './home-sections';
@@ -19,7 +20,7 @@ import { HomeStart } from './home-start';
   selector: 'home-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [CoreIcon, HomeCard, IonContent, ScreenHeader, TranslatePipe],
+  imports: [CoreIcon, GlobalSearch, HomeCard, IonContent, ScreenHeader, TranslatePipe],
   providers: [HomeData],
   templateUrl: 'templates/home.html',
 })
@@ -39,6 +40,8 @@ export class HomeCtrl {
       ? shownSections(settings, (screen) => this.navigation.has(screen))
       : [HOME_SECTIONS['saldo']!];
   });
+
+  protected readonly nlpVisibile = computed(() => this.home.settings()?.nlpVisibile);
 
   constructor() {
     const start = inject(HomeStart);

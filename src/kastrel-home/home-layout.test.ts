@@ -45,3 +45,8 @@ it('has the chart before the movements unless the bank says otherwise', () => {
   expect(pages()).toEqual(['grafico', 'movimenti']);
   expect(pages([entry('grafico', 5), entry('movimenti', 1)])).toEqual(['movimenti', 'grafico']);
 });
+
+it('has the search unless the bank says otherwise', () => {
+  const visible = (nlp?: object) => homeSettings({ [KEY]: { nlp } }).nlpVisibile;
+  expect([visible(), visible({ visibile: false })]).toEqual([true, false]);
+});

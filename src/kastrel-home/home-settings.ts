@@ -32,7 +32,7 @@ const HOME = {
   andamentoSaldoChiuso: bool('POSTLOGIN.ANDAMENTOSALDO_ACCORDION_ISCLOSED'),
   /** One colour above zero and one below, in place of one a month. */
   graficoBicolore: bool('POSTLOGIN.GRAFICO_ANDAMENTOSALDO.IS_BICOLOR'),
-  personalizzazione: json<Partial<Record<keyof typeof LISTS, unknown>>>(
+  personalizzazione: json<Partial<Record<keyof typeof LISTS, unknown>> & { nlp?: Partial<Elemento> }>(
     'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE',
     {},
   ),
@@ -56,6 +56,8 @@ export function homeSettings(map: ParameterMap) {
     elementi: ids('elementi'),
     sottomenu: ids('sottomenu'),
     sottomenuAndamentoSaldo: ids('sottomenuAndamentoSaldo'),
+    /** The bar of the search in plain words. */
+    nlpVisibile: personalizzazione.nlp?.visibile ?? true,
   };
 }
 

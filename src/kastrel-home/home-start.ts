@@ -54,8 +54,11 @@ export class HomeStart {
   }
 
   private async checkAdeguataVerifica(): Promise<void> {
+    const customer = this.global.username();
     const verifica = extractAdeguataVerifica(await this.global.getProfiloUtente());
-    if (this.loggedIn() && (verifica.ContiCorrenti.length || verifica.TitoliFondi.length)) {
+    // Another customer may have logged in meanwhile.
+    const isSame = this.loggedIn() && this.global.username() === customer;
+    if (isSame && (verifica.ContiCorrenti.length || verifica.TitoliFondi.length)) {
       await this.modals.show(() => import('./modal-rapporti-adv').then((m) => m.ModalRapportiADV), verifica);
     }
   }

@@ -66,7 +66,8 @@ describe('the blocking messages', () => {
       fails: true,
       outcome: { read: false, blocked: ['OF_A', 'OF_B'] },
     },
-    { answers: ['rimanda', 'logout'], ends: true, outcome: { read: false, blocked: ['OF_A'] } },
+    { answers: ['rimanda', 'logout'], ends: true, outcome: { read: false, blocked: [] } },
+    { answers: ['presaVisione', 'logout'], ends: true, outcome: { read: false, blocked: [] } },
     { answers: [null], outcome: { read: false, blocked: [] } },
   ])('$answers leave $outcome', async ({ answers, fails, ends, outcome }) => {
     answers.forEach((answer) => show.mockResolvedValueOnce(answer));

@@ -44,8 +44,8 @@ export class MessaggiBloccantiServices {
         this.rootContext.emit('auth:user-logged-out');
       }
       if (!answer || answer === 'logout') {
-        // The session is over.
-        break;
+        // The session is over, and with it the menu that would change.
+        return { read: false, blocked: [] };
       }
       if (answer === 'presaVisione' && (await this.setAsLetto(message))) {
         read = true;

@@ -1,4 +1,5 @@
 import { Order, OrderParameters } from '../kastrel-core/order/order';
+import { OrderBrief } from '../kastrel-core/order/order-kind';
 
 /** Somebody named in a transfer beside its payer and its payee. */
 export interface Parte {
@@ -54,4 +55,12 @@ export interface Motivazione {
 
 export interface ParametriSepa extends OrderParameters {
   readonly motivazioniPagamento?: readonly Motivazione[];
+}
+
+export function brief({ nomeBeneficiario, importo, dataEsecuzione, contoAddebito }: Bonifico): OrderBrief {
+  return { title: nomeBeneficiario ?? '', amount: importo, date: dataEsecuzione, account: contoAddebito };
+}
+
+export function toOutcome(order: Bonifico): Bonifico {
+  return { ...order, annullabile: !!order.datiEsecuzioneBonifico?.revocabile };
 }

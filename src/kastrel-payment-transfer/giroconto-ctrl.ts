@@ -8,7 +8,8 @@ import { Conto, orderControls } from '../kastrel-core/order/order-kind';
 import { OrderPage } from '../kastrel-core/order/order-page';
 import { OrderWizard } from '../kastrel-core/order/order-wizard';
 import { readParameters } from '../kastrel-core/session/parameters';
-import { Bonifico, ParametriSepa } from './bonifico';
+import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
+import { Bonifico, ParametriSepa, brief, toOutcome } from './bonifico';
 import { TRANSFER_PARAMETERS, executionDays, nextExecution, transferControls } from './transfer-form';
 import { executionRows, sharingRows } from './transfer-rows';
 import { TransferSepaServices } from './transfer-sepa-services';
@@ -18,7 +19,7 @@ import { TransferTabs } from './transfer-tabs';
 @Component({
   selector: 'giroconto-ctrl',
   host: { class: 'ion-page' },
-  imports: [CoreCalendar, CoreInput, CoreSelect, OrderPage, ReactiveFormsModule, TransferTabs],
+  imports: [CategorieTag, CoreCalendar, CoreInput, CoreSelect, OrderPage, ReactiveFormsModule, TransferTabs],
   templateUrl: 'templates/giroconto.html',
 })
 export class GirocontoCtrl {
@@ -41,8 +42,8 @@ export class GirocontoCtrl {
       sent: 'BONIFICOSEPA.NUMBONIFICI_AUTORIZZATI',
       drafts: 'BONIFICOSEPA.NUMBOZZE',
     }),
-    title: ({ nomeBeneficiario }) => nomeBeneficiario ?? '',
-    sentOn: ({ dataEsecuzione }) => dataEsecuzione,
+    brief,
+    toOutcome,
     accountChosen: (account) => this.offerOthers(account),
     toOrder: () => this.toOrder(),
     fromOrder: (order) => this.fromOrder(order),

@@ -13,10 +13,11 @@ import { OrderPage } from '../kastrel-core/order/order-page';
 import { OrderWizard } from '../kastrel-core/order/order-wizard';
 import { IbanServices } from '../kastrel-core/overlays/iban-services';
 import { readParameters } from '../kastrel-core/session/parameters';
+import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
 import { IbanCalculatorService } from '../kastrel-domain-model/iban-calculator/iban-calculator-service';
 import { Contatto, IbanContatto, getInfoFromContact } from '../kastrel-domain-model/rubrica/contatto';
 import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
-import { Bonifico, ParametriSepa } from './bonifico';
+import { Bonifico, ParametriSepa, brief, toOutcome } from './bonifico';
 import { PartyFields } from './party-fields';
 import { Reason, paymentReasons } from './payment-reasons';
 import { SEPA_PARAMETERS, sepaForm, sepaRows, toBonifico, toForm, withPlainQuotes } from './sepa-order';
@@ -29,6 +30,7 @@ import { TransferTabs } from './transfer-tabs';
   selector: 'transfer-sepa-ctrl',
   host: { class: 'ion-page' },
   imports: [
+    CategorieTag,
     CoreCalendar,
     CoreInput,
     CoreSelect,
@@ -67,8 +69,8 @@ export class TransferSepaCtrl {
       sent: 'BONIFICOSEPA.NUMBONIFICI_AUTORIZZATI',
       drafts: 'BONIFICOSEPA.NUMBOZZE',
     }),
-    title: ({ nomeBeneficiario }) => nomeBeneficiario ?? '',
-    sentOn: ({ dataEsecuzione }) => dataEsecuzione,
+    brief,
+    toOutcome,
     started: () => this.offerReasons(),
     toOrder: () => {
       const order = toBonifico(this.form.getRawValue(), this.settings());
@@ -94,7 +96,12 @@ export class TransferSepaCtrl {
   protected readonly contactsIcon = peopleOutline;
 
   constructor() {
-    this.form.controls.instant.valueChanges.subscribe(() => this.offerReasons());
+    const { instant, ibanBeneficiario, bic } = this.form.controls;
+    instant.valueChanges.subscribe(() => this.offerReasons());
+    ibanBeneficiario.valueChanges.subscribe((iban) => {
+      const known = this.ibanList().find((one) => one.iban === iban);
+      if (known) bic.setValue(known.bic ?? '');
+    });
   }
 
   protected async openAddressBook(): Promise<void> {
@@ -108,11 +115,17 @@ export class TransferSepaCtrl {
     const { nomeBeneficiario, idContatto, ibanList, ibanBeneficiario, bic, condivisione } =
       getInfoFromContact(contact);
     this.ibanList.set(ibanList);
-    this.form.patchValue({ nomeBeneficiario, idContattoBeneficiario: idContatto, condivisione });
-    if (ibanList.length > 1 && this.settings().ibanSuddiviso) {
+    const mustChoose = ibanList.length > 1 && this.settings().ibanSuddiviso;
+    this.form.patchValue({
+      nomeBeneficiario,
+      idContattoBeneficiario: idContatto,
+      condivisione,
+      // The account of who was paid before never stays.
+      ibanBeneficiario: mustChoose ? '' : ibanBeneficiario,
+      bic: mustChoose ? '' : bic,
+    });
+    if (mustChoose) {
       void this.selezionaAltroIban();
-    } else {
-      this.form.patchValue({ ibanBeneficiario, bic });
     }
     // What the contact brings is checked at once, what is still to be typed is not.
     Object.values(this.form.controls).forEach((control) => control.value && control.markAsTouched());

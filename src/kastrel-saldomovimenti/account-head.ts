@@ -68,6 +68,7 @@ import { accountKind } from './statement-period';
       color: var(--kst-brand);
       font: inherit;
       font-weight: 600;
+      text-align: start;
       cursor: pointer;
     }
   `,

@@ -6,6 +6,7 @@ import { CoreSheet } from '../kastrel-core/components/sheet/core-sheet';
 import { ItemList } from '../kastrel-core/list/item-list';
 import { ListEntry } from '../kastrel-core/list/list-entry';
 import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { onRootEvent } from '../kastrel-core/root-context';
 import { HistogramBar } from './histogram-bars';
 
 export interface BarParameters {
@@ -13,7 +14,7 @@ export interface BarParameters {
   readonly currency?: string | null;
 }
 
-/** What a column of the histogram is made of. */
+/** What a column of the histogram is made of. It goes with the histogram when the phone is turned back. */
 @Component({
   selector: 'histogram-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +35,8 @@ export interface BarParameters {
   `,
 })
 export class HistogramDetail {
-  private readonly parameters = inject<ModalRef<void, BarParameters>>(ModalRef).parameters;
+  private readonly modal = inject<ModalRef<void, BarParameters>>(ModalRef);
+  private readonly parameters = this.modal.parameters;
   protected readonly bar = this.parameters.bar;
   protected readonly rows = (['entrate', 'uscite'] as const).map((name): DetailRow => ({
     label: `saldomovimenti.${name}`,
@@ -46,5 +48,12 @@ export class HistogramDetail {
   protected readonly entry = (movement: HistogramBar['movimenti'][number]): ListEntry => ({
     title: movement.descrizione,
     amount: movement.totale,
+    currency: this.parameters.currency,
   });
+
+  constructor() {
+    onRootEvent('app:orientationchange', ({ orientation }) => {
+      if (orientation === 'portrait') this.modal.closeModal();
+    });
+  }
 }

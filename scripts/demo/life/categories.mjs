@@ -19,6 +19,7 @@ const TREE = `
 80 famiglia Famiglia e scuola
 90 banca Banca, tasse e prelievi
   91 trasferimenti Trasferimenti tra i miei conti
+95 spese_non_categorizzate Spese non categorizzate
 `;
 
 export const categories = [];

@@ -1,4 +1,6 @@
-import { iban } from './iban.mjs';
+import { load } from '../load.mjs';
+
+const { italianIban } = await load('italian-iban');
 
 const KASTREL = '07731';
 const MORVALE = '07762';
@@ -65,7 +67,7 @@ export const contacts = BOOK.trim()
           const bank = letter === 'K' ? KASTREL : MORVALE;
           return {
             seq: at + 1,
-            iban: iban(bank, '02100', number),
+            iban: italianIban(bank, '02100', number),
             ibanAlias: label.join(' ') || null,
             bic: BICS[bank],
             isDefault: at === 0,

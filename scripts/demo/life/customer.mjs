@@ -1,4 +1,6 @@
-import { iban } from './iban.mjs';
+import { load } from '../load.mjs';
+
+const { italianIban } = await load('italian-iban');
 
 /** Who logs in to the demo. Nothing here belongs to anybody: no such bank, number or tax code is assigned. */
 export const customer = {
@@ -17,7 +19,7 @@ const BANK = '07731';
 const BRANCH = '01600';
 const HOLDER = 'FERRANDINI LIVIA';
 
-/** `closing` is today's accounting balance, `pending` what is not booked yet, `months` how the months ended. */
+/** `closing` is today's accounting balance, `pending` what is not booked yet, `months` how those before its movements ended. */
 function account(id, { alias = null, holder = HOLDER, others = null, currency = 'EUR', ...balance }) {
   const number = String(id).slice(-8);
   return {
@@ -33,7 +35,7 @@ function account(id, { alias = null, holder = HOLDER, others = null, currency = 
       isEstero: currency !== 'EUR',
       filiale: BRANCH,
       numeroConto: `${BRANCH}/${number}`,
-      iban: iban(BANK, BRANCH, number),
+      iban: italianIban(BANK, BRANCH, number),
       bic: 'KSTXIT2VXXX',
       cab: BRANCH,
       codiceFiscale: customer.taxCode,
@@ -53,25 +55,28 @@ export const accounts = [
     holder: `${HOLDER} E SORDELLI MATTEO`,
     others: ['SORDELLI MATTEO'],
     closing: 3412.55,
-    months: [3290.1, 3517.42, 2986.7, 3104.25, 2871.9],
+    months: [3286.7, 3104.25, 2871.9],
   }),
   account(106000029863, {
     isDefault: true,
     closing: 6230.47,
     pending: -43.02,
     credit: 1000,
-    months: [5871.12, 5204.66, 5612.08, 4390.35, 4127.9],
+    months: [4612.08, 4390.35, 4127.9],
   }),
   account(106000034402, {
     closing: -212.18,
-    months: [148.3, 96.05, -35.4, 410.75, 386.2],
+    months: [196.05, 410.75, 386.2],
   }),
   account(106000052914, {
     currency: 'USD',
     closing: 2150,
-    months: [2150, 1900, 1900, 1650, 1650],
+    months: [1900, 1650, 1650],
   }),
 ];
+
+/** Her card with an IBAN is no account to the bank: it has screens of its own. */
+export const cardAccount = account(106000071145, { alias: 'Carta viaggi', closing: 184.35 });
 
 export const mainAccount = accounts.find(({ isDefault }) => isDefault);
 export const USD_RATE = 1.1169;

@@ -1,5 +1,5 @@
 import { category } from './categories.mjs';
-import { accounts, mainAccount } from './customer.mjs';
+import { accounts, cardAccount, mainAccount } from './customer.mjs';
 
 /** Transaction code, service it comes from, group that lists it and how a statement writes it. */
 const KINDS = {
@@ -62,13 +62,13 @@ const STATEMENTS = {
 58    -29.90 sdd        abbonamenti   Zefira Telefonia`,
   106000031187: `
  2   -612.40 mutuo      casa          Kastrel
- 8   +400.00 accredito  trasferimenti Livia Ferrandini : Spese di casa
- 8   +400.00 accredito  trasferimenti Matteo Sordelli : Spese di casa
+ 8   +400.00 accredito  trasferimenti FERRANDINI LIVIA : Spese di casa
+ 8   +400.00 accredito  trasferimenti SORDELLI MATTEO : Spese di casa
 15    -64.30 sdd        utenze        Acque Tresina
-22    -95.00 sdd        casa          Condominio Via dei Tigli
+22    -38.50 sdd        utenze        Gas Valdirena
 32   -612.40 mutuo      casa          Kastrel
-38   +400.00 accredito  trasferimenti Livia Ferrandini : Spese di casa
-38   +400.00 accredito  trasferimenti Matteo Sordelli : Spese di casa
+38   +400.00 accredito  trasferimenti FERRANDINI LIVIA : Spese di casa
+38   +400.00 accredito  trasferimenti SORDELLI MATTEO : Spese di casa
 50   -148.75 carta      casa          Arredi Molinella`,
   106000034402: `
  5     -9.90 spese      banca         Interessi e spese
@@ -76,6 +76,12 @@ const STATEMENTS = {
 41    -24.40 sdd        abbonamenti   Nuvolario Archivi`,
   106000052914: `
 29   +250.00 accredito  rimborsi      Hollow Pine Studio : Invoice 27`,
+  106000071145: `
+10    -23.50 carta      ristoranti    Osteria del Molo Alto
+11    -64.00 carta      viaggi        Pensione Miralago
+11    -18.90 carta      viaggi        Treni Velari
+34    -41.20 carta      shopping      Mercatino Rocca Bassa
+52     -9.60 carta      tempo_libero  Museo delle Barche`,
 };
 
 const reference = (id, index) => `0773${String(id).slice(-5)}${String(index + 1).padStart(2, '0')}`;
@@ -111,7 +117,7 @@ function movement(line, accountId, index) {
 }
 
 const statements = new Map(
-  accounts.map(({ rapporto: { id } }) => [
+  [...accounts, cardAccount].map(({ rapporto: { id } }) => [
     id,
     STATEMENTS[id]
       .trim()

@@ -1,7 +1,7 @@
 import { categories, category } from '../life/categories.mjs';
 import { contact } from '../life/contacts.mjs';
 import { accounts, mainAccount } from '../life/customer.mjs';
-import { asAnswered, movementsOf } from '../life/movements.mjs';
+import { movementsOf } from '../life/movements.mjs';
 import { transfer } from '../life/orders.mjs';
 import { perAccount } from './accounts.mjs';
 
@@ -86,10 +86,14 @@ const frequent = (codiceFunzione, name) => ({
 
 export default {
   ...perAccount('home-saldo-movimenti', (account) => ({
+    // The last two months follow from the movements, which stand in a file of their own.
     saldo: Object.fromEntries(
-      [account.closing, ...account.months].map((balance, ago) => [ago ? `@-${ago}M` : '@+0d', balance]),
+      [account.closing, null, null, ...account.months].map((balance, ago) => [
+        ago ? `@-${ago}M` : '@+0d',
+        balance,
+      ]),
     ),
-    movimenti: movementsOf(account).slice(0, 10).map(asAnswered),
+    movimenti: account === mainAccount ? 'movimenti-ricerca' : `movimenti-ricerca-${account.rapporto.id}`,
   })),
   ...perAccount('bilancio', (account) => ({
     divisa: account.rapporto.divisa,
@@ -109,8 +113,8 @@ export default {
     oneClick(21, { to: 'Scuola di Musica Armonici', amount: 120, reason: 'Corso di pianoforte di Ada' }),
     oneClick(22, { to: 'Condominio Via dei Tigli', amount: 95, reason: 'Spese condominiali' }),
   ],
-  // The number under which the server keeps a new one.
-  'operazioni-oneclick-salva': { id: 731023 },
+  // The number under which the server keeps a new one, and what it calls it.
+  'operazioni-oneclick-salva': { id: 731023, idMenu: '{codiceEtichetta}' },
   'applicazioni-utente': widgets.map((widget) => ({ ...widget, box: -1 })),
   'le-mie-applicazioni': widgets.filter(({ box }) => box > 0),
   ...Object.fromEntries([63, 64, 65, 87].map((id, at) => [`applicazioni-${id}`, { id, box: at + 1 }])),
@@ -161,17 +165,11 @@ export default {
   'budget-chart-data': {
     data: [budget('Alimentari', 320), budget('Tempo libero', 150), budget('Trasporti', 120)],
   },
-  'motore-ricerca': search('DISAMBIGUARE'),
-  'motore-ricerca-bonifico': search('BONIFICOSEPA'),
-  'motore-ricerca-movimenti': search('ESTRATTOCONTOITALIA'),
+  // For a sentence in which the demo finds no operation.
+  'motore-ricerca': {
+    responseHeader: { resultCode: 'OK' },
+    responseBody: { appSearchResponse: { opCode: 'DISAMBIGUARE' } },
+  },
   'wexa-offerte': { offers: [] },
   'web-collaboration-parametri': { abilitazione: false, numeroProcessi: 0 },
 };
-
-/** What the search engine recognised in a sentence; it fills no form. */
-function search(opCode) {
-  return {
-    responseHeader: { resultCode: 'OK' },
-    responseBody: { appSearchResponse: { opCode, operationAttributes: {} } },
-  };
-}

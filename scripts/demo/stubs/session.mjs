@@ -78,6 +78,7 @@ export default {
       'DEFAULT.LISTAMESSAGGI.DATA_FINALE': '@+0d',
       'DEFAULT.TIPOMAV': 'PAGMAV',
       'DEFAULT.TIPORAV': 'PAGRAV',
+      ONECLICK_ABILITATE: 'S',
     },
   },
 };

@@ -1,5 +1,4 @@
 import { usable, accounts, mainAccount } from '../life/customer.mjs';
-import { contact } from '../life/contacts.mjs';
 import { executed, transfer } from '../life/orders.mjs';
 import { authorised } from './authorisation.mjs';
 
@@ -50,7 +49,6 @@ const checked = transfer({
 
 export default {
   'bonifico-sepa-parametri': parameters,
-  'calcola-iban': contact('Giulia Contarello').iban[0].iban,
   'bonifico-sepa-get-bozze': [
     draft(1, 2, { to: 'Scuola di Musica Armonici', amount: 120, reason: 'Corso di pianoforte di Ada' }),
     draft(2, 9, { to: 'Gruppo Sportivo Valdirena', amount: 85, reason: 'Corso di nuoto' }),
@@ -94,6 +92,6 @@ export default {
   'bonifico-sepa-conferma': { ...checked, statoDisposizione: 'AUTORIZZATO' },
   'bonifico-sepa-autorizza': authorised({
     statoDisposizione: 'AUTORIZZATO',
-    datiEsecuzioneBonifico: { cro: '07731017001', riferimentoOperazione: '07731017001' },
+    datiEsecuzioneBonifico: { cro: '07731{id}', riferimentoOperazione: '07731{id}' },
   }),
 };

@@ -69,7 +69,7 @@ export class LoginAttempt {
   /** Forgets credentials and tokens, and ends the steps that are still under way. */
   leave(): void {
     this.global.credenziali.set({});
-    this.tokens.drop();
+    this.tokens.resetAuthentication();
     this.istituto.reset();
   }
 

@@ -32,6 +32,7 @@ class Login {}
 const states = {
   'logged.home': { url: 'logged/home', load: async () => Home },
   'logged.bonifico': { url: 'logged/bonifico', load: async () => Home },
+  'logged.unreachable': { url: 'logged/unreachable', load: () => Promise.reject(new Error('no connection')) },
   'app.auth.login': { url: 'app/auth/login', load: async () => Login },
   'app.auth.prelogin': { url: 'app/auth/prelogin', load: async () => Login },
 } as States;
@@ -42,9 +43,8 @@ describe('a session', () => {
   let screen: RouterTestingHarness;
   let server: HttpTestingController;
 
-  const emit = (
-    event: 'auth:user-logged-in' | 'auth:user-logged-out' | 'auth:user-logged-out-token-expires',
-  ) => rootContext.emit(event);
+  const emit = (event: 'auth:user-logged-out' | 'auth:user-logged-out-token-expires') =>
+    rootContext.emit(event);
   const shows = (text: string) =>
     vi.waitFor(() => expect(screen.fixture.nativeElement.textContent).toBe(text), { interval: 1 });
   const theme = () => document.getElementById('bank-theme')?.getAttribute('href');
@@ -83,12 +83,12 @@ describe('a session', () => {
       authorization: 'Bearer a',
       lastTokenResponse: { timeRichiestaToken: Date.now(), response },
     });
-    emit('auth:user-logged-in');
-    await shows('0776204417');
+    return TestBed.inject(SessionLifecycle).start();
   }
 
   it('opens the home page in the colours of the bank, without the credentials', async () => {
     await start();
+    await shows('0776204417');
     expect(theme()).toBe('assets/banche/07762/default/theme.css');
     expect(rootContext.loggedIn()).toBe(true);
     expect(global.credenziali()).toEqual({ username: '0776204417', originalUsername: undefined });
@@ -143,6 +143,14 @@ describe('a session', () => {
     }
   });
 
+  it('does not begin when its first screen cannot be had', async () => {
+    TestBed.inject(SessionLifecycle).redirectState = 'logged.unreachable';
+    expect(await start()).toBe(false);
+    expect([rootContext.loggedIn(), global.profiloUtente()]).toEqual([false, null]);
+    await shows('Accedi');
+    await answer('/gw-rest-ng/logout', { status: 500 });
+  });
+
   it('ends even while another screen is being opened', async () => {
     await start();
     void TestBed.inject(Navigation).navigateTo('logged.bonifico');
@@ -152,9 +160,8 @@ describe('a session', () => {
   });
 
   it('does not begin with a login that was left, nor end before it has begun', async () => {
-    emit('auth:user-logged-in');
+    await TestBed.inject(SessionLifecycle).start();
     emit('auth:user-logged-out-token-expires');
-    await new Promise((resolve) => setTimeout(resolve));
     expect([rootContext.loggedIn(), rootContext.accessTokenExpired()]).toEqual([false, false]);
     await shows('Accedi');
   });

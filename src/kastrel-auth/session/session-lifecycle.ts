@@ -3,7 +3,6 @@ import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Context } from '../../kastrel-core/http/context';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { LoadingService } from '../../kastrel-core/overlays/loading-service';
 import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { isDemoMode } from '../../kastrel-core/utility/utility';
@@ -23,7 +22,6 @@ export class SessionLifecycle {
   private readonly cache = inject(CacheService);
   private readonly context = inject(Context);
   private readonly global = inject(GlobalServices);
-  private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly rootContext = inject(RootContext);
 
@@ -32,7 +30,6 @@ export class SessionLifecycle {
 
   constructor() {
     followBankTheme();
-    onRootEvent('auth:user-logged-in', () => void this.loading.during(() => this.start()));
     onRootEvent('auth:user-logged-out', () => void this.end());
     onRootEvent('auth:user-logged-out-token-expires', () => {
       if (this.rootContext.loggedIn()) {
@@ -44,28 +41,39 @@ export class SessionLifecycle {
     });
   }
 
-  private async start(): Promise<void> {
+  /** Begins the session of who has just logged in. False when its first screen cannot be had: it is over then. */
+  async start(): Promise<boolean> {
     if (!this.global.profiloUtente()) {
       // The attempt that had succeeded was left meanwhile.
-      return;
+      return true;
     }
     this.rootContext.loggedIn.set(true);
     this.attempt.complete();
-    await this.navigation.enter(this.redirectState || 'logged.home');
+    const isOpen = await this.navigation.enter(this.redirectState || 'logged.home');
+    if (isOpen || !this.rootContext.loggedIn()) {
+      return true;
+    }
+    this.forget();
+    this.global.reset();
+    return false;
   }
 
   private async end(): Promise<void> {
-    this.auth.logout().catch(() => console.warn('The server could not be told of the logout'));
-    this.attempt.leave();
-    this.rootContext.loggedIn.set(false);
-    this.context.resetContext();
-    this.cache.resetCache();
-    this.api.resetCache();
+    this.forget();
     document.querySelectorAll<HTMLIonAlertElement>(POPUPS).forEach((popup) => void popup.dismiss());
 
     const hasPrelogin = this.global.prelogin().mostraPrelogin && this.navigation.has('app.auth.prelogin');
     await this.navigation.enter(hasPrelogin && !isDemoMode() ? 'app.auth.prelogin' : 'app.auth.login');
     // The screen that has just gone was still showing it.
     this.global.reset();
+  }
+
+  private forget(): void {
+    this.auth.logout().catch(() => console.warn('The server could not be told of the logout'));
+    this.attempt.leave();
+    this.rootContext.loggedIn.set(false);
+    this.context.resetContext();
+    this.cache.resetCache();
+    this.api.resetCache();
   }
 }

@@ -58,7 +58,7 @@ describe('the session timer', () => {
     });
     TestBed.inject(RootContext).on('auth:user-logged-out', () => {
       note('logout');
-      tokens.drop();
+      tokens.resetAuthentication();
     });
   });
   afterEach(() => vi.useRealTimers());
@@ -87,7 +87,7 @@ describe('the session timer', () => {
     timer.avviaTimerPostLogin({ 'POSTLOGIN.SESSIONE_SCADENZA_DEFINITIVA_WARNING': 60 });
     await pass(180);
     // Without a choice the session has ended elsewhere.
-    if (!result) tokens.drop();
+    if (!result) tokens.resetAuthentication();
     close(result);
     await pass(1000);
     expect(events).toEqual(['180 sessioneRinnovabile 60', ...then]);

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BaseApi, Query } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
@@ -40,7 +41,14 @@ export class AuthServices {
   }
 
   private async send<O>(address: string, body: object): Promise<EsitoAutorizzazione<O>> {
-    const esito = await okState(this.rest.doPost<EsitoAutorizzazione<O>>(address, body));
+    const call = this.rest.doPost<EsitoAutorizzazione<O>>(address, body);
+    const esito = await okState(
+      call.catch((failure: HttpErrorResponse) => {
+        // It may be done all the same: the movements that the customer looks it up in are read again.
+        if (!failure.status || failure.status >= 500) this.cache.resetCacheDispositive();
+        throw failure;
+      }),
+    );
     this.cache.resetCacheDispositive();
     return esito;
   }

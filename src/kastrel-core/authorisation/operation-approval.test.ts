@@ -29,7 +29,7 @@ describe('the approval of an operation', () => {
     await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
   });
 
-  /** Whether the movements are read again is whether the operation counts as done. */
+  /** The movements are read again once the operation is done, or may be. */
   const readAgain = async () => {
     await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
     return reads.mock.calls.length > 1;
@@ -59,13 +59,14 @@ describe('the approval of an operation', () => {
 
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
 
-  it.each<[string, object | null, number, string]>([
+  it.each<[string, object | null, number, string, 'done?'?]>([
     ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],
     ['an open challenge', { stato: 'ATTENDERE' }, 200, 'GENERIC.ERROR'],
     ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'errore.A_LIMITE'],
     ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'errore.A_LIMITE'],
-    ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione'],
-  ])('is open to another try after %s', async (_, answer, status, text) => {
+    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'errore.SERVER', 'done?'],
+    ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione', 'done?'],
+  ])('is open to another try after %s', async (_, answer, status, text, outcome) => {
     const { sent, request } = send();
     if (answer) {
       const body = { ...answer, informazioniAutenticazioneDispositiva: next };
@@ -80,6 +81,6 @@ describe('the approval of an operation', () => {
       codiceCredenziale: 'OTP',
       ...(answer && next),
     });
-    expect(await readAgain()).toBe(false);
+    expect(await readAgain()).toBe(!!outcome);
   });
 });

@@ -30,7 +30,7 @@ import type { FilterParameters } from './filter-sheet';
   imports: [CoreIcon, TranslatePipe],
   template: `
     <button type="button" aria-haspopup="dialog" (click)="open()">
-      <span class="name">{{ texts() + '.titolo' | translate }}:&ngsp;</span>
+      <span class="spoken">{{ texts() + '.titolo' | translate }}:&ngsp;</span>
       <span>{{ summary() }}</span>
       <core-icon [icon]="icon" />
     </button>

@@ -34,11 +34,13 @@ export function periodText(
     <field-pair [label]="label()">
       <core-calendar
         label="generic.elenco.dal"
+        noAutocomplete
         [formControl]="start()"
         [options]="{ disablePastDays: false, disableWeekend: false, startDate: firstDay(to), endDate: to }"
       />
       <core-calendar
         label="generic.elenco.al"
+        noAutocomplete
         [formControl]="end()"
         [options]="{ disablePastDays: false, disableWeekend: false, startDate: from, endDate: lastDay(from) }"
       />

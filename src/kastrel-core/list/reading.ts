@@ -10,6 +10,8 @@ import { latest } from '../async/latest';
 export class Reading<A extends unknown[], T> {
   readonly value = signal<T | undefined>(undefined);
   readonly failed = signal(false);
+  /** Why the latest read that failed did. */
+  readonly error = signal<unknown>(undefined);
 
   private readonly read: (...choice: A) => Promise<void>;
 
@@ -22,6 +24,7 @@ export class Reading<A extends unknown[], T> {
       await this.read(...choice);
     } catch (error) {
       console.error(error);
+      this.error.set(error);
       this.show(undefined);
     }
   }

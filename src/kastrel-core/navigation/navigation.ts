@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import {
   NavigationCancel,
+  NavigationCancellationCode,
   NavigationEnd,
   NavigationError,
   NavigationSkipped,
@@ -15,6 +16,12 @@ const TAP_BLOCK_MS = 350;
 
 /** Parameters that prefill a screen once; a step back to the screen does not use them again. */
 const ONE_TIME = ['repeat', 'oneClick', 'externalOp', 'parseSearchResults'];
+
+/** A navigation that ends like this has given way to another one, which now holds the lock. */
+const REPLACED: (NavigationCancellationCode | undefined)[] = [
+  NavigationCancellationCode.Redirect,
+  NavigationCancellationCode.SupersededByNewNavigation,
+];
 
 type ParamsOf<Name extends string> = Name extends StateName ? StateParams[Name] : object;
 
@@ -53,7 +60,7 @@ export class Navigation {
         this.currentState.set(this.stateAt(event.urlAfterRedirects));
         this.release();
       } else if (
-        event instanceof NavigationCancel ||
+        (event instanceof NavigationCancel && !REPLACED.includes(event.code)) ||
         event instanceof NavigationError ||
         event instanceof NavigationSkipped
       ) {

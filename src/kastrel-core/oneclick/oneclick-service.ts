@@ -6,7 +6,7 @@ import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { KDM_CONSTS } from '../http/kdm-consts';
 import { getDeepKeyValue } from '../utility/lists';
-import { isJsonString } from '../utility/utility';
+import { savedOrder } from './saved-order';
 
 const ONECLICK = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/operazionioneclick`;
 const LIST = 'OneclickService_getOperazionioneclick';
@@ -89,11 +89,23 @@ export class OneclickService {
   buildOneclickList(operations: readonly OneClickOperation[]): readonly OneClickShortcut[] {
     return operations.flatMap((operation) => {
       const { codiceFunzione, payload } = operation;
-      const order = orderOf(payload);
+      const order: { readonly tipologia?: unknown } = savedOrder(payload);
       const state = mappingCodiceFunzioneRouting(codiceFunzione, order);
       return state && this.enabled.checkAbilitazione(codiceFunzione)
         ? [{ ...operation, state, subtitle: this.subtitle(codiceFunzione, order) }]
         : [];
+    });
+  }
+
+  /** Saves an order for one tap; it counts once the customer has authorised it under the id of the answer. */
+  aggiungiOperazioneOneclick(order: object, codiceFunzione: string): Promise<{ readonly id: number }> {
+    // What belongs to this one order stays out.
+    const once = { bozza: null, datiEsecuzioneBonifico: null, datiEsecuzioneBollettino: null };
+    return this.api.doPost(ONECLICK, {
+      codiceFunzione,
+      payload: JSON.stringify({ disposizione: { ...order, ...once } }),
+      codiceEtichetta: `operazioniOneClick.nomeOperazione.${codiceFunzione}`,
+      idContatto: null,
     });
   }
 
@@ -112,11 +124,4 @@ export class OneclickService {
     }
     return subtitle.map(value).join('') || value('inviato.intestazione');
   }
-}
-
-/** A standing order saved elsewhere is not wrapped, though it has a `disposizione` of its own. */
-function orderOf(payload: string): { readonly tipologia?: unknown } {
-  const saved: { readonly disposizione?: object; readonly tipoDisposizione?: string } =
-    (isJsonString(payload) && JSON.parse(payload)) || {};
-  return (saved.tipoDisposizione !== 'BONIFICORIPETITIVO' && saved.disposizione) || saved;
 }

@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { latest } from '../async/latest';
-import { ServerDate } from '../formats/dates';
+import { Bubble } from '../components/bubble-slider/bubble-slider';
 import { LoadingService } from '../overlays/loading-service';
 import { NotifyService } from '../overlays/notify-service';
 import { Order, OrderParameters } from './order';
@@ -8,13 +8,8 @@ import { Shortcuts } from './order-client';
 import { OrderKind } from './order-kind';
 
 /** A draft or sent order offered for filling the form. */
-export interface Shortcut<O> {
+export interface Shortcut<O> extends Bubble {
   readonly order: O;
-  readonly title: string;
-  readonly amount: number | null;
-  readonly date?: ServerDate;
-  /** Text key of a sent order's state. */
-  readonly subtitle?: string;
 }
 
 /** The drafts and sent orders of the chosen account, and the draft that the form is linked to. */
@@ -105,22 +100,15 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   }
 
   private show({ inviati, bozze }: Shortcuts<O>): void {
-    const { title, sentOn } = this.kind;
+    const { brief } = this.kind;
     this.drafts.set(
-      bozze.map((order) => ({
-        order,
-        title: title(order),
-        amount: order.importo ?? null,
-        date: order.bozza?.dataUltimaModifica,
-      })),
+      bozze.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
     );
     this.latests.set(
       inviati.map((order) => ({
+        ...brief(order),
         order,
-        title: title(order),
-        amount: order.importo ?? null,
-        date: sentOn(order),
-        subtitle: order.statoDisposizione ? `generic.stato.${order.statoDisposizione}` : undefined,
+        subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione}`,
       })),
     );
   }

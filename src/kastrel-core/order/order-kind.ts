@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { Bubble } from '../components/bubble-slider/bubble-slider';
 import { DetailRow } from '../components/rows/detail-rows';
-import { ServerDate } from '../formats/dates';
 import { StateName, StateParams } from '../navigation/states';
 import { Rapporto } from '../session/types';
 import { Condivisione, Order, OrderParameters, OrderPrefill } from './order';
@@ -13,6 +13,12 @@ export type OrderState = {
 
 /** An account as the pickers show it. */
 export type Conto = Rapporto & { readonly label: string };
+
+/** What the wizard itself reads of an order, in whatever fields it is kept. */
+export interface OrderBrief extends Bubble {
+  /** Id of the account to debit. */
+  readonly account?: number;
+}
 
 /** Everything that is particular to one kind of order; the rest is the same for all. */
 export interface OrderKind<P extends OrderParameters, O extends Order> {
@@ -33,10 +39,8 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
     readonly sent: string;
     readonly drafts: string;
   };
-  /** What a draft or sent order is called among the shortcuts. */
-  readonly title: (order: O) => string;
-  /** When a sent order is or was carried out. */
-  readonly sentOn: (order: O) => ServerDate;
+  /** Whom or what an order pays, how much, and when it is or was carried out. */
+  readonly brief: (order: O) => OrderBrief;
   /** The parameters are there; the form is not filled yet. */
   readonly started?: (parameters: P) => void;
   /** Another account is debited: by the customer's choice, at the start or by an order that fills the form. */
@@ -45,18 +49,28 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
   readonly toOrder: () => O;
   /** What a draft leaves out, because the server keeps it for checked orders only. */
   readonly toDraft?: (order: O) => O;
+  /** The server's check, where it is another one, or where the customer is asked something before it. */
+  readonly check?: (order: O) => Promise<O>;
   /** Fills the form from an order, or from the part of one that a search has understood. */
   readonly fromOrder: (order: Partial<O>) => void;
   /** Fills the form from a contact of the address book. */
   readonly fromContact?: (contact: unknown) => void;
+  /** What the actions after an order just sent need to know of it. */
+  readonly toOutcome?: (order: O) => O;
   /** The order as rows, for the summary and for the outcome, where `sentAt` is set. */
   readonly rows: (order: O, sentAt?: Date) => readonly DetailRow[];
 }
 
-/** The fields that every order form has; the screen adds its own. */
+/**
+ * The fields that order forms have; the screen adds its own. One called `importo` is what the balance on show
+ * is lessened by. Without `condivisione` nobody is notified.
+ */
 export function orderControls() {
   return {
     contoDiAddebito: new FormControl<Conto | null>(null, Validators.required),
     condivisione: new FormControl<readonly Condivisione[]>([], { nonNullable: true }),
   };
 }
+
+type AllControls = ReturnType<typeof orderControls>;
+export type OrderControls = Pick<AllControls, 'contoDiAddebito'> & Partial<AllControls>;

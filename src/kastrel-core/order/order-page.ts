@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, contentChildren, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -26,7 +26,16 @@ type ShortcutList = 'drafts' | 'latests';
 
 /**
  * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the
- * form that are the order's own; the account, the people to notify and the shortcuts are here.
+ * form that are the order's own; the account, the people to notify and the shortcuts are here. Besides them:
+ *
+ *     <ng-template kstStep="pre">…</ng-template>      a step before the form
+ *     <transfer-tabs tabs />                          above the form
+ *     @if (order.sent(); as sent) {
+ *       <pulsanti-azione … [object]="sent.order" />   other actions than usual on the outcome
+ *     }
+ *     @if (order.sent(); as sent) {
+ *       <categorie-tag outcome … />                   below the order on the outcome
+ *     }
  */
 @Component({
   selector: 'order-page',
@@ -64,6 +73,7 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   readonly none = input.required<Readonly<Record<ShortcutList, string>>>();
   readonly saldoVisible = input(true);
 
+  protected readonly before = contentChildren(KstStep);
   protected readonly lists: readonly Segment<ShortcutList>[] = [
     { id: 'drafts', label: 'generic.bozze' },
     { id: 'latests', label: 'generic.ultimi' },
@@ -71,11 +81,6 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   protected readonly list = signal<ShortcutList>('drafts');
   protected readonly shortcutsOpen = signal(false);
   protected readonly shown = computed(() => this.order().shortcuts[this.list()]());
-
-  protected readonly payee = computed(() => {
-    const order = this.order().sent()?.order ?? this.order().checked();
-    return order ? this.order().kind.title(order) : '';
-  });
 
   protected use(shortcut: Shortcut<O>): void {
     this.shortcutsOpen.set(false);

@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component, Injectable, inject } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -9,6 +9,7 @@ import { APP_CONSTS } from '../app-consts';
 import { Navigation } from '../navigation/navigation';
 import { STATES } from '../navigation/states';
 import { NotifyService } from '../overlays/notify-service';
+import { RootContext } from '../root-context';
 import { KstStep, KstWizard } from '../wizard/kst-wizard';
 import { WizardService } from '../wizard/wizard-service';
 import { Order, OrderParameters, OrderPrefill } from './order';
@@ -53,8 +54,7 @@ class Screen {
     texts: 'payment',
     draftNeeds: ['to'],
     shortcuts: () => ({ query: { kind: 'A' }, sent: 'SENT', drafts: 'DRAFTS' }),
-    title: ({ to }) => to ?? '',
-    sentOn: () => undefined,
+    brief: ({ to = '', importo, contoAddebito }) => ({ title: to, amount: importo, account: contoAddebito }),
     toOrder: () => ({ importo: this.form.value.importo, to: this.form.value.to ?? undefined }),
     fromOrder: ({ importo, to }) => this.form.patchValue({ importo: importo ?? null, to }),
     rows: ({ to }) => [{ label: 'to', value: to }],
@@ -72,6 +72,7 @@ const prefill = vi.fn<() => OrderPrefill>();
 
 let http: HttpTestingController;
 let wizard: WizardService;
+let fixture: ComponentFixture<Screen>;
 
 beforeEach(() => {
   prefill.mockReturnValue({});
@@ -111,10 +112,10 @@ function withLists(work: Promise<void>): Promise<void> {
 }
 
 async function open(): Promise<Screen> {
-  const screen = TestBed.createComponent(Screen);
+  fixture = TestBed.createComponent(Screen);
   await answer('/payments/parametri', parameters);
-  await screen.whenStable();
-  return screen.componentInstance;
+  await fixture.whenStable();
+  return fixture.componentInstance;
 }
 
 /** A filled form whose order the server has checked. */
@@ -158,6 +159,17 @@ describe('An order', () => {
     const disposizione = { id: 9, to: 'Ada', importo: 5 };
     expect(await answer('/autorizza/9', { stato: 'OK', disposizione })).toEqual({ otp: '2' });
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('success'));
+  });
+
+  it('is not lost on a customer who goes elsewhere while it is approved', async () => {
+    const showAlert = vi.spyOn(TestBed.inject(NotifyService), 'showAlert').mockResolvedValue();
+    TestBed.inject(RootContext).loggedIn.set(true);
+    const screen = await openSummary();
+    void screen.order.confirmRequest({ type: 'nothing needed' });
+    const authorisation = await request('/autorizza/9');
+    fixture.destroy();
+    authorisation.flush({ stato: 'OK' });
+    await vi.waitFor(() => expect(showAlert).toHaveBeenCalledWith('TRANSACTION.DONE', 'Ada'));
   });
 
   it('stays in the form, as typed, when the check refuses it', async () => {

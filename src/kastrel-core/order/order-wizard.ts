@@ -1,4 +1,4 @@
-import { DestroyRef, computed, inject, signal } from '@angular/core';
+import { DestroyRef, afterNextRender, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { latest } from '../async/latest';
 import { AuthServices } from '../authorisation/auth-services';
@@ -7,15 +7,17 @@ import { OperationApproval } from '../authorisation/operation-approval';
 import { shareclean } from '../formats/text-filters';
 import { Navigation } from '../navigation/navigation';
 import { LoadingService } from '../overlays/loading-service';
+import { NotifyService } from '../overlays/notify-service';
+import { RootContext } from '../root-context';
 import { GlobalServices } from '../session/global-services';
 import { SaldoServices } from '../session/saldo-services';
 import { Saldo } from '../session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '../utility/lists';
-import { isJsonString } from '../utility/utility';
+import type { StepAddress } from '../wizard/kst-wizard';
 import { WizardService } from '../wizard/wizard-service';
-import { OneClick, Order, OrderParameters, OrderPrefill } from './order';
+import { Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
-import { Conto, OrderKind, orderControls } from './order-kind';
+import { Conto, OrderControls, OrderKind } from './order-kind';
 
 /**
  * The road of an order from its parameters to its outcome: fill, check, approve, see what came of it. Made
@@ -29,6 +31,9 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private readonly global = inject(GlobalServices);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
+  private readonly screen = inject(DestroyRef);
   private readonly wizard = inject(WizardService);
 
   readonly parameters = signal<P | undefined>(undefined);
@@ -57,28 +62,34 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const order = sent?.order ?? this.checked();
     return order ? this.kind.rows(order, sent?.at) : [];
   });
+  readonly brief = computed(() => {
+    const order = this.sent()?.order ?? this.checked();
+    return order && this.kind.brief(order);
+  });
 
+  /** Cached parameters are there before the screen's wizard is. */
+  private readonly rendered = new Promise<void>((resolve) => afterNextRender(() => resolve()));
   /** A second tap while a request is under way does nothing, whatever the overlay does. */
   private busy = false;
-  private oneClick?: OneClick['id'];
+  private oneClick?: Order['idOneClickCollegata'];
   private readonly prefill: OrderPrefill;
-  private readonly controls: ReturnType<typeof orderControls>;
+  private readonly controls: OrderControls;
   private readonly readBalance = latest((id: number) => this.balances.getSaldo(id), this.balance);
 
   constructor(readonly kind: OrderKind<P, O>) {
     this.prefill = this.navigation.takeParams(kind.state);
     this.shortcuts = new OrderDrafts(kind);
-    this.controls = kind.form.controls as never;
-    kind.form.events.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => this.formChanged());
+    this.controls = kind.form.controls as unknown as OrderControls;
+    kind.form.events.pipe(takeUntilDestroyed(this.screen)).subscribe(() => this.formChanged());
     this.controls.contoDiAddebito.valueChanges
-      .pipe(takeUntilDestroyed(inject(DestroyRef)))
+      .pipe(takeUntilDestroyed(this.screen))
       .subscribe((account) => account && void this.accountChosen(account));
     void this.start();
   }
 
   /** Also the way out of the error step: there is no form without parameters. */
   async start(): Promise<void> {
-    const { client, started, wizardName } = this.kind;
+    const { client, started } = this.kind;
     try {
       const parameters = await this.loading.during(client.getParametri());
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
@@ -88,11 +99,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       this.parameters.set(parameters);
       this.accounts.set(accounts);
       started?.(parameters);
+      void this.show(0);
       this.fillAtStart();
-      this.wizard.resetWizard(wizardName);
     } catch (error) {
       console.error('The order screen could not start', error);
-      this.wizard.showErrorStep(wizardName);
+      void this.show('errorStep');
     }
   }
 
@@ -116,13 +127,14 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   /** Has the server check the order and say which credential approves it; only then the summary shows. */
   async validateRequest(): Promise<void> {
+    const { client, check = (order: O) => client.validate(order) } = this.kind;
     await this.once(async () => {
-      const checked = await this.kind.client.validate(this.shortcuts.withLink(this.order()));
+      const checked = await check(this.shortcuts.withLink(this.order()));
       const idDisposizione = checked.id ?? undefined;
       const credential = await this.auth.getInfoDispositiva(this.functionName(), { idDisposizione });
       this.checked.set(checked);
       this.approval.start(credential);
-      this.wizard.nextStep(this.kind.wizardName, 'summary');
+      await this.show('summary');
     }).catch(() => undefined); // The popup of the failed call has said why.
   }
 
@@ -135,8 +147,15 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       ),
     );
     if (esito) {
-      this.sent.set({ order: esito.disposizione ?? checked, at: new Date() });
-      this.wizard.nextStep(this.kind.wizardName, 'success');
+      const order = esito.disposizione ?? checked;
+      this.sent.set({ order: this.kind.toOutcome?.(order) ?? order, at: new Date() });
+      await this.show('success');
+    }
+    if (this.screen.destroyed && this.root.loggedIn()) {
+      // Who has gone back in the browser meanwhile would pay again.
+      await (esito
+        ? this.notify.showAlert('TRANSACTION.DONE', this.brief()!.title)
+        : this.notify.showAlertErrore('TRANSACTION.FAIL', this.approval.refusal()));
     }
   }
 
@@ -150,17 +169,25 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { form, draftNeeds } = this.kind;
     this.amount.set(form.get('importo')?.value ?? null);
     this.valid.set(form.valid);
-    this.canSave.set(draftNeeds.every((name) => form.get(name)?.valid));
+    // A field that is locked is right.
+    this.canSave.set(draftNeeds.every((name) => !form.get(name)?.invalid));
+  }
+
+  /** Once the customer has left, a wizard of this name is another screen's. */
+  private async show(step: StepAddress): Promise<void> {
+    await this.rendered;
+    if (!this.screen.destroyed) {
+      this.wizard.nextStep(this.kind.wizardName, step);
+    }
   }
 
   private fillAtStart(): void {
-    const { parseSearchResults, repeat, oneClick, externalOp } = this.prefill;
-    const source = parseSearchResults ? orderOf(parseSearchResults.payload) : repeat;
-    if (source) {
-      this.fill(source as O);
-    } else if (oneClick) {
-      this.fill(orderOf(oneClick.payload) as O);
-      this.oneClick = oneClick.id;
+    const { externalOp } = this.prefill;
+    const given = givenOrder(this.prefill);
+    if (given) {
+      this.fill(given.order as O);
+      this.oneClick = given.oneClick;
+      void this.show('new');
     } else {
       this.controls.contoDiAddebito.setValue(this.accounts()[0] ?? null);
       if (externalOp) this.kind.fromContact?.(externalOp);
@@ -168,21 +195,22 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   private fill(order: O): void {
-    const account =
-      this.accounts().find(({ id }) => id === order.contoAddebito) ?? this.accounts()[0] ?? null;
+    const { account: debited } = this.kind.brief(order);
+    const account = this.accounts().find(({ id }) => id === debited) ?? this.accounts()[0] ?? null;
     if (account !== this.controls.contoDiAddebito.value) {
       this.controls.contoDiAddebito.setValue(account);
     }
-    this.controls.condivisione.setValue(order.condivisione ?? []);
+    this.controls.condivisione?.setValue(order.condivisione ?? []);
     this.kind.fromOrder(order);
   }
 
   private order(): O {
+    const { contoDiAddebito, condivisione } = this.controls;
     return {
-      ...this.kind.toOrder(),
-      contoAddebito: this.controls.contoDiAddebito.value?.id,
-      condivisione: shareclean(this.controls.condivisione.value, this.global.prelogin().condivisioneTipo),
+      contoAddebito: contoDiAddebito.value?.id,
+      condivisione: condivisione && shareclean(condivisione.value, this.global.prelogin().condivisioneTipo),
       idOneClickCollegata: this.oneClick,
+      ...this.kind.toOrder(),
     };
   }
 
@@ -208,11 +236,4 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       this.busy = false;
     }
   }
-}
-
-/** The order in a saved payload, which may be JSON text and may hold the order under `disposizione`. */
-function orderOf(payload: unknown): object {
-  const value: unknown = typeof payload === 'string' && isJsonString(payload) ? JSON.parse(payload) : payload;
-  const order = (value as { disposizione?: object } | null)?.disposizione ?? value;
-  return typeof order === 'object' && order ? order : {};
 }

@@ -1,9 +1,11 @@
+import { payloadOf, savedOrder } from '../oneclick/saved-order';
 import { Rapporto, Saldo } from '../session/types';
 
 /** Somebody to notify of an order. */
 export interface Condivisione {
   readonly canaleComunicazione: 'EMAIL' | 'SMS';
-  readonly destinatario: string;
+  /** Orders made elsewhere may leave it open. */
+  readonly destinatario: string | null;
 }
 
 /** What every order has, whatever it pays. */
@@ -38,4 +40,11 @@ export interface OrderPrefill {
   oneClick?: OneClick;
   /** A contact of the address book to pay. */
   externalOp?: unknown;
+}
+
+/** The order that a screen is opened with, and the saved operation that it comes from. */
+export function givenOrder({ parseSearchResults, repeat, oneClick }: OrderPrefill) {
+  if (parseSearchResults) return { order: payloadOf(parseSearchResults.payload) };
+  if (repeat) return { order: repeat };
+  return oneClick && { order: savedOrder(oneClick.payload), oneClick: oneClick.id };
 }

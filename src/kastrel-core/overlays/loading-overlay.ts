@@ -9,7 +9,7 @@ import { LoadingService } from './loading-service';
   imports: [KstLoader, TranslatePipe],
   template: `
     @let level = loading.level();
-    <div role="status">{{ level ? ('GENERIC.LOADING' | translate) : '' }}</div>
+    <div role="status" class="spoken">{{ level ? ('GENERIC.LOADING' | translate) : '' }}</div>
     @if (level) {
       <div class="cover" [style.z-index]="level + 1"><kst-loader /></div>
     }

@@ -10,7 +10,6 @@ import { CredentialServices } from './credential-services';
 import { GlobalServices } from './global-services';
 import { PendingOperationServices } from './pending-operation-services';
 import { applyPrelogin } from './prelogin-settings';
-import { ProfiloUtente } from './types';
 
 const DEFAULT_CONTEXT_VALUES = { canale: 'mobile' };
 
@@ -55,18 +54,6 @@ describe('the session', () => {
     });
     expect(() => global.reset()).toThrow('stopped here');
     expect(global.credenziali()).toEqual({});
-  });
-
-  it('shows the bank’s picture for a customer without one', () => {
-    const profile = (immagine?: string) =>
-      ({ datiUtente: { datiPersonali: { immaginePersonale: { immagine } } } }) as ProfiloUtente;
-    global.profiloUtente.set(profile());
-    expect([global.imageDefault(), global.imageProfile()]).toEqual([
-      true,
-      'assets/banche/07731/default/images/default-image-profile.png',
-    ]);
-    global.profiloUtente.set(profile('data:image/jpeg;base64,AA'));
-    expect([global.imageDefault(), global.imageProfile()]).toEqual([false, 'data:image/jpeg;base64,AA']);
   });
 
   it('reads the post-login parameters once for each bank and brand', async () => {

@@ -91,14 +91,9 @@ export class GlobalServices {
   readonly mostraLogoHeader = computed(
     () => this.postlogin().mostraLogoHeader || this.prelogin().mostraLogoHeader,
   );
-  private readonly ownImage = computed(
-    () => this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine,
-  );
-  readonly imageDefault = computed(() => !this.ownImage());
+  /** The picture that the customer has chosen, as a data address. */
   readonly imageProfile = computed(
-    () =>
-      this.ownImage() ||
-      `assets/banche/${this.istituto.getAbi()}/${this.istituto.brandOriginale}/images/default-image-profile.png`,
+    () => this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine || null,
   );
 
   /** At the end of the session nothing about the customer stays, and the credentials go first. */

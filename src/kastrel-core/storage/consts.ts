@@ -16,5 +16,4 @@ export const LS_KEYS = {
 export const Consts = {
   /** Keychain entry of the credentials that biometrics unlock; no key of `StorageService`. */
   FINGERPRINTLOGINKEY: 'kvxkeylogin',
-  DEFAULT_IMAGE_PROFILE: 'assets/main/images/default-image-profile.png',
 } as const;

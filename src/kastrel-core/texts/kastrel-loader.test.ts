@@ -122,6 +122,18 @@ describe('KastrelLoader', () => {
     expect([shown('it'), shown('it', 'GENERIC.NEW')]).toEqual(['Ok', 'Nuovo']);
   });
 
+  it('brings the texts of the customer’s product with the next screen', async () => {
+    await load('it', texts('Ok'), 'max-age=600');
+    await loader.loadParts([], 'it');
+    server.expectNone(() => true);
+
+    TestBed.inject(IstitutoService).setBrandDinamico('giovani');
+    await loader.loadParts([], 'it');
+    request('it').flush(texts('Fatto'));
+    await settled();
+    expect(shown('it')).toBe('Fatto');
+  });
+
   it('leaves a page that is no set of texts alone', async () => {
     await device.setItem('it', texts('Vecchio'));
     await load('it', '<html>' as unknown as object);

@@ -36,10 +36,7 @@ export class KastrelLoader implements TextSource {
   private notice?: Promise<unknown>;
 
   async load(language: string): Promise<void> {
-    if (this.brand !== this.istituto.getBrand()) {
-      this.brand = this.istituto.getBrand();
-      this.windowStart = undefined;
-    }
+    this.followBrand();
     const [stored] = await Promise.all([this.storage.getItem(language), this.own.load(language)]);
     if (isTexts(stored)) {
       this.show(language, stored);
@@ -61,6 +58,20 @@ export class KastrelLoader implements TextSource {
   async loadParts(parts: readonly string[], language: string): Promise<void> {
     await this.own.loadParts(parts, language);
     this.show(language, this.texts.get(language) ?? {});
+    if (this.followBrand()) {
+      this.ask(language).catch(() => undefined);
+    }
+  }
+
+  /** Whether the customer's product, which may have texts of its own, has changed since the last request. */
+  private followBrand(): boolean {
+    const brand = this.istituto.getBrand();
+    if (brand === this.brand) {
+      return false;
+    }
+    this.brand = brand;
+    this.windowStart = undefined;
+    return true;
   }
 
   private show(language: string, texts: TranslationObject): void {

@@ -34,8 +34,8 @@ describe('LanguageService', () => {
     { stored: 'EN', standard: 'IT', offered: ['IT', 'EN'], language: 'EN', kept: 'EN' },
     { stored: null, standard: 'EN', offered: ['IT', 'EN'], language: 'EN', kept: 'EN' },
     { stored: null, standard: 'device', offered: ['IT', 'DE'], language: 'DE', kept: 'DE' },
-    { stored: null, standard: 'device', offered: ['IT', 'EN'], language: 'IT', kept: 'IT' },
-    { stored: 'DE', standard: 'IT', offered: ['EN', 'IT'], language: 'IT', kept: 'DE' },
+    { stored: null, standard: 'device', offered: ['IT', 'EN'], language: 'IT', kept: null },
+    { stored: 'DE', standard: 'IT', offered: ['IT'], language: 'DE', kept: 'DE' },
   ])(
     'with $stored chosen, $standard as default and $offered on offer shows $language',
     async ({ stored, standard, offered, language, kept }) => {

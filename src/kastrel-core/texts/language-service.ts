@@ -31,16 +31,14 @@ export class LanguageService {
   private language = '';
   private readonly started = this.start();
 
-  /** Applies the language chosen earlier or, when the bank does not offer it, the default one. */
+  /** Applies the language chosen earlier, or else the default one. One that is not on offer changes nothing. */
   async configureLanguage({ default: standard, lingue }: Lingue): Promise<void> {
     await this.started;
     const chosen = await this.storage.getItem<string>(CHOICE);
-    const offered = (code: string | null) => lingue.find(({ codice }) => codice === code);
-    const lingua =
-      offered(chosen) ?? offered(standard === 'device' ? deviceLanguage() : standard) ?? lingue[0];
+    const code = chosen ?? (standard === 'device' ? deviceLanguage() : standard);
+    const lingua = lingue.find(({ codice }) => codice === code);
     if (lingua) {
-      // A choice that is not on offer today is kept: it may be tomorrow. Without texts all stays as it is.
-      await (chosen ? this.use(lingua.codice) : this.setLanguage(lingua)).catch(() => undefined);
+      await this.setLanguage(lingua).catch(() => undefined);
     }
   }
 

@@ -49,10 +49,13 @@ export class KstStep {
 })
 export class KstWizard {
   readonly name = input('');
+  /** Steps that stand elsewhere in the template, before its own. */
+  readonly before = input<readonly KstStep[]>([]);
 
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly steps = contentChildren(KstStep);
+  private readonly own = contentChildren(KstStep);
+  private readonly steps = computed(() => [...this.before(), ...this.own()]);
   private readonly visited = signal<readonly KstStep[]>([]);
 
   /** The steps on the way to the one on screen, in their order. */

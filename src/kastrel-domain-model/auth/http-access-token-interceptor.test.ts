@@ -107,7 +107,7 @@ describe('the session token', () => {
   it('takes the answers that are still under way along when it is dropped', async () => {
     start('ROPC', 'Bearer a');
     const call = get('/api/x');
-    tokens.drop();
+    tokens.resetAuthentication();
     expect(await call).toMatchObject({ status: 401, error: null });
     expect(server.expectOne(() => true).cancelled).toBe(true);
     expect(expired).not.toHaveBeenCalled();

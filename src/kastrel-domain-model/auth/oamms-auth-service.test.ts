@@ -167,7 +167,7 @@ describe('the token service', () => {
 
   it('drops a token that comes after the customer has left', async () => {
     const login = start('ROPC').catch(() => 'left');
-    auth.resetAuthentication();
+    TestBed.inject(Tokens).resetAuthentication();
     await answer('/oauth/token', grant('late'));
     expect(await login).toBe('left');
     expect(await carried()).toBeNull();

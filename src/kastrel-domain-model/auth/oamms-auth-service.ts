@@ -78,7 +78,7 @@ export class OammsAuthService {
   async logout(): Promise<void> {
     const { authorization, lastTokenResponse, identity } = this.tokens;
     const endpoint = { ...this.endpoint.getCurrentEndpoint() };
-    this.tokens.drop();
+    this.tokens.resetAuthentication();
     if (!authorization) {
       return;
     }
@@ -93,11 +93,6 @@ export class OammsAuthService {
     } else if (identity) {
       await this.identityServer.revoke(identity);
     }
-  }
-
-  /** Without a word to the server. */
-  resetAuthentication(): void {
-    this.tokens.drop();
   }
 
   private ask<T>(path: string, headers: LoginConfig): Promise<T> {

@@ -20,7 +20,7 @@ export class Tokens {
     return this.tenure.signal;
   }
 
-  drop(): void {
+  resetAuthentication(): void {
     this.authorization = undefined;
     this.lastTokenResponse = undefined;
     this.identity = undefined;

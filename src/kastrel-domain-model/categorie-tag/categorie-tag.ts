@@ -26,7 +26,7 @@ export interface FiledMovement {
   readonly idCategoriaPfm?: number | null;
   readonly tags?: readonly string[] | null;
   readonly nativeId?: string;
-  readonly causale?: string;
+  readonly causale?: string | null;
   /** "A" for money in, "D" for money out. */
   readonly segno?: string;
   readonly datiEsecuzioneBonifico?: { readonly cro?: string | null } | null;

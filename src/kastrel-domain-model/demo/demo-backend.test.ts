@@ -5,16 +5,20 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom, of } from 'rxjs';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import type { ElencoMovimenti } from '../../kastrel-core/accounts/movimenti';
 import { AuthServices } from '../../kastrel-core/authorisation/auth-services';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { DeviceHttpBackend } from '../../kastrel-core/http/device-http-backend';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
 import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http';
+import type { Rapporto, Saldo } from '../../kastrel-core/session/types';
 import { provideDemo } from './demo-backend';
 import { fillDates } from './fill-dates';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 const TRADING = 'https://trading.example/hbws/seam/resource/rest';
+const MAIN = 106000029863;
+const HOME = 106000031187;
 const handleError = vi.fn();
 
 /** The answer as the rules' file holds it, with today's dates. */
@@ -63,7 +67,7 @@ it.each([
   ['GET', '/api/public/prelogin?abi=07731', 'prelogin'],
   ['POST', `${TRADING}/auth/credenziale`, 'autorizza-dispositiva-oldgen'],
 ])('answers %s %s with %s', async (method, address, name) => {
-  expect(await ask(method, address)).toEqual(await stub(name));
+  expect(await ask(method, address)).toMatchObject((await stub(name)) as object);
 });
 
 it.each([
@@ -124,18 +128,67 @@ it('keeps the drafts of the visit in the lists they belong to', async () => {
   const address = `${USER}/bonifici/sepa/bozze`;
   const list = (codiceRapporto: number) =>
     api.doGet<{ id: number; importo: number }[]>(address, { codiceRapporto, motivazionePagamento: ['ORDI'] });
-  const before = await list(7);
+  const before = await list(MAIN);
+  expect(before).toHaveLength(2);
 
-  const first = await api.doPost<{ id: number }>(address, {
-    importo: 1,
-    contoAddebito: 7,
-    motivazionePagamento: 'ORDI',
-  });
+  const draft = { importo: 1, contoAddebito: MAIN, motivazionePagamento: 'ORDI' };
+  const first = await api.doPost<{ id: number }>(address, draft);
   const second = await api.doPost<{ id: number }>(address, { ...first, importo: 2 });
-  expect(await list(7)).toEqual([second, first, ...before]);
-  expect(await list(8)).toEqual(before);
+  expect(await list(MAIN)).toEqual([second, first, ...before]);
+  expect(await list(HOME)).toEqual([]);
 
   await api.doPut(`${address}/${first.id}`, { ...first, importo: 3 });
   await api.doDelete(`${address}/${second.id}`);
-  expect(await list(7)).toEqual([{ ...first, importo: 3 }, ...before]);
+  expect(await list(MAIN)).toEqual([{ ...first, importo: 3 }, ...before]);
+});
+
+it('has the money that was paid on the other account, in the statements and among the orders', async () => {
+  const api = TestBed.inject(BaseApi);
+  const read = async () => {
+    const [from, to] = await Promise.all(
+      [MAIN, HOME].map((id) => api.doGet<ElencoMovimenti>(`${USER}/movimenti/${id}`)),
+    );
+    const balance = await api.doGet<Saldo>(`${USER}/rapporti/saldi/${MAIN}`);
+    expect(from!.saldo).toEqual(balance);
+    return { from: from!, to: to! };
+  };
+  const before = await read();
+  const [{ iban }] = (await stub('profilo-rapporti')) as [Rapporto];
+  const order = {
+    contoAddebito: MAIN,
+    importo: 12.5,
+    ibanBeneficiario: iban,
+    idBozzaCollegata: 1,
+    motivazionePagamento: 'GIRO',
+  };
+  const pay = async (importo: number) => {
+    const { id } = await api.doPost<{ id: number }>(`${USER}/bonifici/sepa/controllo`, { ...order, importo });
+    return TestBed.inject(AuthServices).autorizzaDispositiva<object>('BONIFICOGIRO', id, {});
+  };
+  const { disposizione } = await pay(12.5);
+  await pay(0.1);
+
+  const { from, to } = await read();
+  expect(from.movimenti.map(({ totale }) => totale).slice(0, 3)).toEqual([-0.1, -12.5, -4.3]);
+  expect(from.saldo.saldoDisponibile).toBeCloseTo(before.from.saldo.saldoDisponibile - 12.6, 5);
+  expect(to.saldo.saldoDisponibile).toBeCloseTo(before.to.saldo.saldoDisponibile + 12.6, 5);
+  expect(from.saldoFinale).toBe(before.from.saldoFinale);
+  expect(await api.doPost(`${USER}/movimenti/dettagli`, from.movimenti[1])).toMatchObject({ disposizione });
+  const sent = { codiceRapporto: MAIN, motivazionePagamento: 'GIRO' };
+  expect(await api.doGet(`${USER}/bonifici/sepa/inviati`, sent)).toContainEqual(disposizione);
+  expect(await api.doGet(`${USER}/bonifici/sepa/bozze`)).toHaveLength(1);
+});
+
+it('makes the IBAN of the account asked for', async () => {
+  expect(await ask('GET', `${USER}/calcolaiban/123456/05428/11101`)).toBe('IT60X0542811101000000123456');
+});
+
+it('remembers how a movement was filed', async () => {
+  const api = TestBed.inject(BaseApi);
+  const nativeId = `${MAIN}-2`;
+  await api.doPost(`${USER}/transaction`, { nativeId, category: 70 });
+  await api.doPost(`${USER}/transaction/tags`, { nativeId, tags: ['natale'] });
+  const { movimenti } = await api.doGet<ElencoMovimenti>(`${USER}/movimenti/${MAIN}`);
+  expect(movimenti[1]).toMatchObject({ nativeId, idCategoriaPfm: 70, tags: ['natale'] });
+  expect(await api.doGet(`${USER}/transaction/tags`)).toContain('natale');
 });

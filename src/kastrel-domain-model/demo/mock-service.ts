@@ -1,7 +1,12 @@
 import { HttpRequest } from '@angular/common/http';
-import { DraftLists } from './draft-lists';
+import type { Order } from '../../kastrel-core/order/order';
+import type { Rapporto } from '../../kastrel-core/session/types';
+import { AccountBook } from './account-book';
+import { ChangedLists } from './changed-lists';
 import { fillDates } from './fill-dates';
+import { ibanAnswer } from './italian-iban';
 import { movementAnswer } from './movement-answers';
+import { searchAnswer } from './search-answer';
 import { STUB_RESPONSES } from './stub-responses';
 import { RULES, Rule } from './url-path';
 
@@ -10,18 +15,33 @@ type Fields = Readonly<Record<string, unknown>>;
 const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Answers requests as a server with one customer would. */
+interface Checked {
+  readonly order: Fields;
+  /** Address of the list that it comes into. */
+  readonly list: string;
+}
+
+/** Answers requests as a server with one customer would, who remembers the visit until the page is left. */
 export class MockService {
   /** What was sent for a check, by the number it got: an authorisation is answered with it. */
-  private readonly orders = new Map<string, Fields>();
-  private readonly drafts = new DraftLists();
+  private readonly checked = new Map<string, Checked>();
+  private readonly lists = new ChangedLists();
+  private readonly book = new AccountBook();
 
   /** Nothing when no rule fits. */
   async answer(request: HttpRequest<unknown>): Promise<{ status: number; body: unknown } | undefined> {
     const rule = findRule(request);
     if (!rule) return undefined;
-    const body = await this.bodyFor(rule, request);
-    const made = this.drafts.answer(request, body) ?? (await movementAnswer(request, body, readStub));
+    this.book.file(request);
+    const account = Number(/\b106\d{9}\b/.exec(asked(request))?.[0]);
+    const read = async (stub: string) => this.book.bring(await readStub(stub), account);
+    const body = this.book.details(request) ?? this.book.bring(await this.bodyFor(rule, request), account);
+    const made =
+      this.lists.answer(request, body) ??
+      this.book.tags(request, body) ??
+      searchAnswer(request) ??
+      ibanAnswer(request.url) ??
+      (await movementAnswer(request, body, read));
     return { status: rule.status, body: made ?? body };
   }
 
@@ -30,23 +50,40 @@ export class MockService {
       return null;
     }
     if (!sent || !isFields(body)) {
-      const stub = await readStub(mock);
-      const order = this.orders.get(/\/autorizza\/([^/?]+)/.exec(url)?.[1] ?? '');
-      return order && isFields(stub) ? { ...stub, disposizione: merge(order, stub['disposizione']) } : stub;
+      const [, functionCode = '', id = ''] = /\/(\w+)\/autorizza\/([^/?]+)/.exec(url) ?? [];
+      const checked = this.checked.get(id);
+      const stub = await readStub(mock, checked?.order);
+      return checked && isFields(stub) ? this.authorise(functionCode, checked, stub) : stub;
     }
     const stub = await readStub(mock, body);
-    // The number is always the server's; some checks answer with that alone.
-    const id = isFields(stub) ? (stub['id'] ?? body['id']) : stub;
+    // The number is the server's, where it gives one; some checks answer with that alone.
+    const given = isFields(stub) ? stub['id'] : stub;
+    let id = given ?? body['id'];
+    while (given && this.checked.has(String(id))) id = Number(id) + 1;
     const order = { ...(merge(stub, body) as Fields), id };
-    this.orders.set(String(id), order);
-    return isFields(stub) ? order : stub;
+    this.checked.set(String(id), { order, list: url.replace(/controllo$/, 'inviati') });
+    return isFields(stub) ? order : id;
+  }
+
+  /** From now on the order is among those sent, and no draft any more. */
+  private async authorise(functionCode: string, { order, list }: Checked, answer: Fields): Promise<Fields> {
+    const disposizione = merge(order, answer['disposizione']) as Fields;
+    const accounts = await readStub('profilo-rapporti');
+    this.book.pay(functionCode, disposizione, accounts as readonly Rapporto[]);
+    const { id, idBozzaCollegata } = order as Order;
+    this.lists.keep(list, id, disposizione);
+    if (idBozzaCollegata) this.lists.keep(list.replace(/inviati$/, 'bozze'), idBozzaCollegata, null);
+    return { ...answer, disposizione };
   }
 }
 
-function findRule({ method, urlWithParams, body }: HttpRequest<unknown>): Rule | undefined {
-  const asked = `${urlWithParams} ${JSON.stringify(body)}`;
+/** What the rules look at. */
+const asked = ({ urlWithParams, body }: HttpRequest<unknown>) => `${urlWithParams} ${JSON.stringify(body)}`;
+
+function findRule(request: HttpRequest<unknown>): Rule | undefined {
+  const { method, urlWithParams } = request;
   for (const stub of STUB_RESPONSES) {
-    const match = stub.method === method && stub.url.exec(asked);
+    const match = stub.method === method && stub.url.exec(asked(request));
     if (match) {
       return {
         status: 200,
@@ -66,9 +103,13 @@ async function readStub(name: string, order: Fields = {}): Promise<unknown> {
   const path = `assets/main/stubs/${name}${isDocument ? '' : '.json'}`;
   try {
     const file = await fetch(path);
-    // "{importo}" stands for that field of the order sent.
+    // "{importo}" stands for that field of the order sent, as it is or within a text.
     const fill = (_: string, value: unknown) =>
-      typeof value === 'string' && /^\{\w+\}$/.test(value) ? order[value.slice(1, -1)] : value;
+      typeof value !== 'string'
+        ? value
+        : /^\{\w+\}$/.test(value)
+          ? order[value.slice(1, -1)]
+          : value.replace(/\{(\w+)\}/g, (__, name: string) => String(order[name]));
     return isDocument ? await file.arrayBuffer() : JSON.parse(fillDates(await file.text()), fill);
   } catch (error) {
     console.error(`${path} cannot be read`, error);

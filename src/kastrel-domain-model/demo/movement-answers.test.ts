@@ -10,6 +10,7 @@ const movimento = (descrizione: string, dataContabile: string, totale: number, c
   segno: totale < 0 ? 'D' : 'A',
 });
 const STATEMENT = {
+  saldo: { divisa: 'EUR', saldoContabile: 3000, saldoDisponibile: 3000 },
   movimenti: [
     movimento('Affitto', '2026-12-21', -500.1, '26'),
     movimento('Stipendio', '2026-12-20', 2000.3, '27'),
@@ -19,16 +20,17 @@ const STATEMENT = {
 const GROUPS = [{ codiceGruppo: 'BONIA', causali: ['26'] }];
 const read = async () => GROUPS;
 
-it.each([
-  ['', ['Affitto', 'Stipendio', 'Rimborso']],
-  ['dataIniziale=2026-12-01&dataFinale=2026-12-20', ['Stipendio']],
+it.each<[string, string[], number[]?]>([
+  ['', ['Affitto', 'Stipendio', 'Rimborso'], [1499.6, 3000]],
+  ['dataIniziale=2026-12-01&dataFinale=2026-12-20', ['Stipendio'], [1499.8, 3500.1]],
   ['gruppi=BONIA', ['Rimborso']],
   ['importoDa=0.2&importoA=500.1', ['Affitto', 'Rimborso']],
   ['keyword=STIP', ['Stipendio']],
-])('the demo narrows the movements by "%s"', async (query, expected) => {
+])('the demo narrows the movements by "%s"', async (query, expected, balances = [1499.6, 3000]) => {
   const request = new HttpRequest('GET', '/movimenti/106', { params: new HttpParams({ fromString: query }) });
-  const { movimenti } = (await movementAnswer(request, STATEMENT, read)) as ElencoMovimenti;
-  expect(movimenti.map(({ descrizione }) => descrizione)).toEqual(expected);
+  const answer = (await movementAnswer(request, STATEMENT, read)) as ElencoMovimenti;
+  expect(answer.movimenti.map(({ descrizione }) => descrizione)).toEqual(expected);
+  expect([answer.saldoIniziale, answer.saldoFinale]).toEqual(balances);
 });
 
 it.each([

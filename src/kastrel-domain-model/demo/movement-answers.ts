@@ -7,7 +7,7 @@ import type {
   Movimento,
   Raggruppamento,
 } from '../../kastrel-core/accounts/movimenti';
-import { Day, addDays } from '../../kastrel-core/formats/dates';
+import { Day, addDays, today } from '../../kastrel-core/formats/dates';
 import { fromCents, toCents } from '../../kastrel-core/formats/money';
 
 /** Gives another file. */
@@ -41,6 +41,9 @@ async function narrow(movements: readonly Movimento[], asked: Asked, read: Read)
   });
 }
 
+const sumOf = (movements: readonly Movimento[]) =>
+  fromCents(movements.reduce((sum, { totale }) => sum + toCents(totale), 0));
+
 const monday = (day: Day) => addDays(day, -((new Date(day).getUTCDay() + 6) % 7));
 
 const PERIODS: Readonly<Record<Raggruppamento, (day: Day) => string>> = {
@@ -53,32 +56,72 @@ function histogram(movements: readonly Movimento[], raggruppamento: Raggruppamen
   const periodOf = ({ dataContabile }: Movimento) => PERIODS[raggruppamento](dataContabile as Day);
   const dati = [...new Set(movements.map(periodOf))].reverse().map((period) => {
     const movimenti = movements.filter((movement) => periodOf(movement) === period);
-    const total = (sign: string) =>
-      fromCents(
-        movimenti.reduce((sum, { segno, totale }) => sum + (segno === sign ? toCents(totale) : 0), 0),
-      );
+    const total = (sign: string) => sumOf(movimenti.filter(({ segno }) => segno === sign));
     return [period, { entrate: total('A'), uscite: total('D'), movimenti }];
   });
   return { header: { raggruppamento }, dati: Object.fromEntries(dati) };
 }
 
+/** What the account held at the end of a day, from what it holds now. */
+function heldOn(day: string, { saldo, movimenti }: ElencoMovimenti): number {
+  const since = movimenti.filter(
+    ({ dataContabile, flagMovimentoGiorno }) => dataContabile > day && flagMovimentoGiorno !== 'S',
+  );
+  return fromCents(since.reduce((held, { totale }) => held - toCents(totale), toCents(saldo.saldoContabile)));
+}
+
+/** The statement of a period. */
+async function statementOf(
+  { partitePrenotate, ...account }: ElencoMovimenti,
+  asked: Asked,
+  read: Read,
+): Promise<ElencoMovimenti> {
+  const { movimenti } = account;
+  const dataInizialeSaldo = asked.dataIniziale ?? movimenti.at(-1)?.dataContabile ?? today();
+  const dataFinaleSaldo = asked.dataFinale ?? today();
+  const pending = (sign: string) =>
+    sumOf(
+      movimenti.filter(({ flagMovimentoGiorno, segno }) => flagMovimentoGiorno === 'S' && segno === sign),
+    );
+  return {
+    ...account,
+    movimenti: await narrow(movimenti, asked, read),
+    dataInizialeSaldo,
+    saldoIniziale: heldOn(addDays(dataInizialeSaldo as Day, -1), account),
+    dataFinaleSaldo,
+    saldoFinale: heldOn(dataFinaleSaldo, account),
+    partitePrenotate: {
+      ...partitePrenotate,
+      partitePrenotateAvere: pending('A'),
+      partitePrenotateDare: -pending('D'),
+    },
+  };
+}
+
 /**
- * The movements that the filter lets through, or their histogram. `statement` is what the account's file says.
- * Nothing when the request is about something else.
+ * The movements that the filter lets through, their histogram, or how the balance went. `answer` is what the
+ * account's file says. Nothing when the request is about something else.
  */
 export async function movementAnswer(
   { url, params, body }: HttpRequest<unknown>,
-  statement: unknown,
+  answer: unknown,
   read: Read,
 ): Promise<unknown> {
-  const movements = (statement as ElencoMovimenti | null)?.movimenti ?? [];
   if (/\/movimenti\/\d+$/.test(url)) {
     const asked: Asked = Object.fromEntries(params.keys().map((name) => [name, params.get(name)]));
-    return { ...(statement as object), movimenti: await narrow(movements, asked, read) };
+    return statementOf(answer as ElencoMovimenti, asked, read);
   }
   if (url.endsWith('/movimenti/istogramma')) {
     const { raggruppamento, listaGruppiMovimenti: gruppi, ...period } = body as IstogrammaQuery;
-    return histogram(await narrow(movements, { ...period, gruppi }, read), raggruppamento);
+    const { movimenti } = answer as ElencoMovimenti;
+    return histogram(await narrow(movimenti, { ...period, gruppi }, read), raggruppamento);
+  }
+  if (url.endsWith('/andamentosaldo')) {
+    // The file names that of the movements, and leaves to them what they can tell.
+    const trend = answer as { readonly saldo: Readonly<Record<string, number | null>>; movimenti: string };
+    const account = (await read(trend.movimenti)) as ElencoMovimenti;
+    const saldo = Object.entries(trend.saldo).map(([day, held]) => [day, held ?? heldOn(day, account)]);
+    return { saldo: Object.fromEntries(saldo), movimenti: account.movimenti.slice(0, 10) };
   }
   return undefined;
 }

@@ -10,7 +10,7 @@ export interface StubResponse extends Partial<Pick<Rule, 'status' | 'sent'>> {
 }
 
 /** The accounts besides the one that the rules answer for. */
-const OTHERS = '(106000031187|106000034402|106000052914)';
+const OTHERS = '(106000031187|106000034402|106000052914|106000071145)';
 
 /** A feature adds what the rules would answer wrongly: too broad, or for another object than the one asked for. */
 export const STUB_RESPONSES: readonly StubResponse[] = [
@@ -21,14 +21,15 @@ export const STUB_RESPONSES: readonly StubResponse[] = [
   { method: 'GET', url: new RegExp(`/movimenti/${OTHERS}`), mock: 'movimenti-ricerca-$1' },
   { method: 'POST', url: new RegExp(`/movimenti/istogramma .*:${OTHERS}`), mock: 'movimenti-ricerca-$1' },
   { method: 'POST', url: /\/movimenti\/istogramma\b/, mock: 'movimenti-ricerca' },
+  { method: 'GET', url: /\/cartaconto\/movimenti\/parametri\b/, mock: 'cartaconto-movimenti-parametri' },
   { method: 'GET', url: /\/movimenti\/divise\b/, mock: 'movimenti-divise' },
   { method: 'POST', url: /\/movimenti\/dettagli .*CRO (\d+)/, mock: 'movimenti-dettagli-$1' },
   { method: 'GET', url: new RegExp(`/andamentosaldo.*=${OTHERS}`), mock: 'home-saldo-movimenti-$1' },
   { method: 'GET', url: new RegExp(`/bilanciosintetico/${OTHERS}`), mock: 'bilancio-$1' },
 
   { method: 'GET', url: /\/calendario\/appuntamenti\/oggi\b/, mock: 'appuntamenti-oggi' },
-  { method: 'POST', url: /\/motorericerca\/ricerca .*bonific/i, mock: 'motore-ricerca-bonifico' },
-  { method: 'POST', url: /\/motorericerca\/ricerca .*(moviment|saldo)/i, mock: 'motore-ricerca-movimenti' },
+
+  { method: 'POST', url: /\/BONIFICOGIRO\/autorizza\//, mock: 'bonifico-sepa-autorizza' },
 
   // Nobody in the address book goes by the name of a new payee.
   { method: 'GET', url: /\/contatti\?alias=/, mock: 'rubrica-alias' },

@@ -348,7 +348,7 @@ POST   BOZZA ~/(.+)/bozze bozza sent
 PUT    AGGIORNA ~/(.+) riscontro sent
 DELETE ELIMINA ~/(.+) riscontro
 GET    PARAMETRI_BIR ~/bonifici/sepa/parametriBir bonifico-sepa-parametri-01 later
-GET    CALCOLA_IBAN ~/calcolaiban calcola-iban
+GET    CALCOLA_IBAN ~/calcolaiban riscontro
 POST   DETTAGLI_MOVIMENTO ~/movimenti/dettagli movimenti-dettagli
 POST   ENTRATE_USCITE_INVESTIMENTI_CHART ~/widgets/rest/ui/entrateUsciteInvestimenti/getChartData entrate-uscite-investimenti
 POST   CONFRONTO_TRANSAZIONI ~/widgets/rest/ui/confrontoTransazioni/getChartData confronto-transazioni

@@ -16,6 +16,7 @@ import {
 } from '../../kastrel-core/accounts/movimenti';
 import { SaldoMovimentiServices } from '../../kastrel-core/accounts/saldo-movimenti-services';
 import { latest } from '../../kastrel-core/async/latest';
+import { SpinLoading } from '../../kastrel-core/components/spin-loading/spin-loading';
 import { mappingCodiciMovimentoCodiceFunzione } from '../../kastrel-core/functions/function-table';
 import { ModalRef } from '../../kastrel-core/overlays/modal-ref';
 import { DettagliMovimento } from './dettagli-movimento';
@@ -35,7 +36,7 @@ interface Answer {
 @Component({
   selector: 'movement-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DettagliMovimento],
+  imports: [DettagliMovimento, SpinLoading],
   template: `
     @if (shown()) {
       <dettagli-movimento
@@ -45,6 +46,8 @@ interface Answer {
         (updated)="updated.emit()"
         (leaving)="modal?.closeModal()"
       />
+    } @else {
+      <spin-loading [loaded]="false" />
     }
   `,
   styles: ':host { display: block; }',

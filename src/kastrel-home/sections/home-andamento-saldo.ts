@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  signal,
-  untracked,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronForwardOutline } from 'ionicons/icons';
 import { movementEntry } from '../../kastrel-core/accounts/movement-entry';
@@ -50,8 +42,12 @@ export class HomeAndamentoSaldo {
 
   protected readonly settings = this.home.settings;
   protected readonly account = this.home.account;
-  protected readonly error = signal('');
   protected readonly andamento = new Reading((account: Rapporto) => this.read(account));
+  /** What the server says of a failure, if it says anything. */
+  protected readonly error = computed(() => {
+    const message = buildErrorMessage(this.andamento.error(), this.translate);
+    return message === this.translate.instant('GENERIC.ERROR') ? '' : message;
+  });
   protected readonly icon = chevronForwardOutline;
 
   protected readonly hasMovements =
@@ -84,10 +80,7 @@ export class HomeAndamentoSaldo {
   private async read({ id }: Rapporto) {
     const hasCategories = toBooleanSafe(this.home.parametri.value()?.parametri['PFM.ABILITAZIONE']);
     const [andamento, categorie] = await Promise.all([
-      this.services.getAndamentoSaldo(id).catch((error: unknown) => {
-        this.error.set(buildErrorMessage(error, this.translate));
-        throw error;
-      }),
+      this.services.getAndamentoSaldo(id),
       hasCategories
         ? this.pfm.getAllCategoriesData().then(
             ({ data }) => data,

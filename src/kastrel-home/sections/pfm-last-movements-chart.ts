@@ -7,21 +7,23 @@ import { KastrelCoreConsts } from '../../kastrel-core/kastrel-core-consts';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { trendColumns } from '../trend-columns';
 
-/** What an account held month by month. */
+/** What an account held month by month; nothing of an account without balances. */
 @Component({
   selector: 'pfm-last-movements-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KastrelChart],
   template: `
-    <kastrel-chart
-      kind="column"
-      label="home.andamentoSaldoLabelGrafico"
-      height="140px"
-      [categories]="months()"
-      [series]="series()"
-      [format]="amount()"
-      [masked]="!mostraSaldo()"
-    />
+    @if (months().length) {
+      <kastrel-chart
+        kind="column"
+        label="home.andamentoSaldoLabelGrafico"
+        height="140px"
+        [categories]="months()"
+        [series]="series()"
+        [format]="amount()"
+        [masked]="!mostraSaldo()"
+      />
+    }
   `,
 })
 export class PfmLastMovementsChart {
@@ -47,10 +49,10 @@ export class PfmLastMovementsChart {
 
   /** The latest month stands out. */
   private colors(): string[] {
-    const { months, positive, negative } = KastrelCoreConsts.COLOR_SETS;
+    const { months, brand, negative } = KastrelCoreConsts.COLOR_SETS;
     return this.columns().map(({ day, balance }, index, { length }) => {
       const [colour] = this.bicolore()
-        ? (balance < 0 ? negative : positive)()
+        ? (balance < 0 ? negative : brand)()
         : months().slice(Number(day.slice(5, 7)) - 1);
       return index === length - 1 ? colour! : `color-mix(in srgb, ${colour} 30%, transparent)`;
     });

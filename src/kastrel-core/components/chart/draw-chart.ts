@@ -67,6 +67,13 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
   return new Chart(canvas, {
     type: TYPES[kind],
     data: { labels: [...categories], datasets },
+    plugins: [
+      {
+        id: 'ring-top',
+        afterLayout: ({ chartArea }) =>
+          canvas.parentElement?.style.setProperty('--ring-top', `${chartArea.top}px`),
+      },
+    ],
     options: {
       maintainAspectRatio: false,
       animation: !matchMedia('(prefers-reduced-motion: reduce)').matches && { duration: 100 },

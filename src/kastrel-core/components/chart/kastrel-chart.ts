@@ -7,6 +7,7 @@ import {
   effect,
   input,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -39,7 +40,8 @@ export interface ChartPicture {
  *     <kastrel-chart kind="column" label="Andamento" [categories]="months()" [series]="[{ values: balances() }]"
  *       [format]="euro" [masked]="!mostraSaldo()" />
  *
- * The same figures stand in a table for screen readers. Content placed inside shows in the middle of a ring.
+ * The same figures stand in a table, for screen readers and for when the picture cannot be drawn. Content placed
+ * inside shows in the middle of a ring.
  */
 @Component({
   selector: 'kastrel-chart',
@@ -47,6 +49,7 @@ export interface ChartPicture {
   imports: [TranslatePipe],
   templateUrl: 'kastrel-chart.html',
   styleUrl: 'kastrel-chart.css',
+  host: { '[class.undrawn]': 'undrawn()' },
 })
 export class KastrelChart {
   readonly kind = input.required<ChartPicture['kind']>();
@@ -71,6 +74,9 @@ export class KastrelChart {
 
   protected readonly figure = computed(() => (this.masked() ? () => '******' : this.format()));
 
+  /** The code that draws could not be loaded. */
+  protected readonly undrawn = signal(false);
+
   private readonly picture = computed<ChartPicture>(() => ({
     kind: this.kind(),
     categories: this.categories(),
@@ -93,11 +99,14 @@ export class KastrelChart {
         wanted = false;
         chart?.destroy();
       });
-      void import('./draw-chart').then(({ drawChart }) => {
-        if (wanted) {
-          chart = drawChart(canvas, picture);
-        }
-      });
+      import('./draw-chart').then(
+        ({ drawChart }) => {
+          if (wanted) {
+            chart = drawChart(canvas, picture);
+          }
+        },
+        () => this.undrawn.set(true),
+      );
     });
   }
 }

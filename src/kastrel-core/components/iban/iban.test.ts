@@ -41,13 +41,17 @@ describe('iban', () => {
     expect([campo.value, boxes()]).toEqual(['IT05428', ['it', '', '', '05428', '', '']]);
   });
 
-  it('takes a whole IBAN with blanks into any box', async () => {
+  it.each([
+    ['a whole IBAN', 4, ' it02 L123 4512 3451 2345 6789 012 ', 'IT02L1234512345123456789012'],
+    ['what belongs there', 5, '000000 654321', 'IT60X0542811101000000654321'],
+    ['nothing', 5, ' ', FIRST],
+  ])('takes %s into a box, without its blanks', async (_, box, text, iban) => {
     const { page, campo, inputs } = await open();
     const paste = Object.assign(new Event('paste', { cancelable: true }), {
-      clipboardData: { getData: () => ' it02 L123 4512 3451 2345 6789 012 ' },
+      clipboardData: { getData: () => text },
     });
-    inputs[4]!.dispatchEvent(paste);
+    inputs[box]!.dispatchEvent(paste);
     await page.fixture.whenStable();
-    expect([campo.value, paste.defaultPrevented]).toEqual(['IT02L1234512345123456789012', true]);
+    expect([campo.value, paste.defaultPrevented]).toEqual([iban, true]);
   });
 });

@@ -46,12 +46,14 @@ export class Iban {
     this.update(this.texts().map((old, place) => (place === index ? text : old)));
   }
 
-  /** More than a box can hold is a whole IBAN, whichever box it is pasted into. */
+  /** More than a box can hold is a whole IBAN, whichever box it is pasted into. Blanks take no room. */
   protected paste(index: number, event: ClipboardEvent): void {
-    const iban = compact(event.clipboardData?.getData('text') ?? '');
-    if (iban.length > BOXES[index]!.length) {
-      event.preventDefault();
-      this.update(split(iban));
+    const text = compact(event.clipboardData?.getData('text') ?? '');
+    event.preventDefault();
+    if (text.length > BOXES[index]!.length) {
+      this.update(split(text));
+    } else if (text) {
+      this.inputChange(index, text);
     }
   }
 

@@ -3,8 +3,8 @@ import { ModalService } from '../../overlays/modal-service';
 import { SHEET } from '../sheet/sheet';
 import type { Information } from './info-view';
 
-/** A tap on the button opens a text with its title and icon: `<button [infoModal]="{ title, icon, description }">`. */
-@Directive({ selector: 'button[infoModal]', host: { '(click)': 'open()' } })
+/** A tap on the button opens a text with its title and icon: `<ion-button [infoModal]="{ title, icon, description }">`. */
+@Directive({ selector: 'ion-button[infoModal], button[infoModal]', host: { '(click)': 'open()' } })
 export class InfoModal {
   readonly infoModal = input.required<Information>();
 

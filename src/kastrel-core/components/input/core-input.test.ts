@@ -24,6 +24,7 @@ const SALDO = "L'importo da te indicato supera il saldo disponibile";
         [minimum]="minimum()"
         [dropItemList]="ibans()"
         [(selectedItem)]="selected"
+        (changed)="changes.push($event)"
       />
     </form>
   `,
@@ -38,6 +39,7 @@ class Host {
   readonly minimum = signal<number | undefined>(undefined);
   readonly ibans = signal([{ iban: 'IT1' }, { iban: 'IT2' }]);
   readonly selected = signal<{ iban: string } | null>(null);
+  readonly changes: InputValue[] = [];
   readonly form = new FormGroup({ campo: new FormControl<InputValue>(null) });
   readonly campo = this.form.controls.campo;
 }
@@ -128,5 +130,6 @@ describe('core-input', () => {
     expect(campo.value).toBe('X');
     await page.set({ ibans: [{ iban: 'IT3' }] });
     expect([campo.value, selected()]).toEqual(['IT3', { iban: 'IT3' }]);
+    expect(page.component.changes).toEqual(['I', 'IT2', 'X']);
   });
 });

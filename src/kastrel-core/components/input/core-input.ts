@@ -131,7 +131,14 @@ export class CoreInput<Item extends object> implements Validator {
   }
 
   protected selectItem(item: Item): void {
-    this.field.change(this.read(`${item[this.readableName()!]}`));
+    // Who came to the list by keyboard goes on in the field.
+    this.box().nativeElement.focus();
+    this.take(item);
+    this.field.changed.emit(this.field.value());
+  }
+
+  protected take(item: Item): void {
+    this.field.fill(this.read(`${item[this.readableName()!]}`));
     this.selectedItem.set(item);
     this.listOpen.set(false);
   }

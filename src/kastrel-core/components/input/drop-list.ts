@@ -8,7 +8,7 @@ import {
   untracked,
 } from '@angular/core';
 
-/** Proposals under a text field. The first of another list is chosen by itself. */
+/** Proposals under a text field. The first of another list is taken without asking. */
 @Component({
   selector: 'drop-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,6 +31,7 @@ export class DropList<Item> {
   readonly name = input.required<keyof Item>();
   readonly open = input(false);
   readonly chosen = output<Item>();
+  readonly preselected = output<Item>();
 
   constructor() {
     const items = computed(this.items, { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) });
@@ -38,7 +39,7 @@ export class DropList<Item> {
     afterRenderEffect(() => {
       const [first] = items();
       if (shown && first) {
-        untracked(() => this.chosen.emit(first));
+        untracked(() => this.preselected.emit(first));
       }
       shown = items();
     });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '../../http/base-api';
 import { KDM_CONSTS } from '../../http/kdm-consts';
+import { LoadingService } from '../../overlays/loading-service';
 import type { Category } from './category-options';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
@@ -9,16 +10,22 @@ const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 @Injectable({ providedIn: 'root' })
 export class TagAndCategories {
   private readonly api = inject(BaseApi);
+  private readonly loading = inject(LoadingService);
 
   getCategories(): Promise<{ readonly categories: readonly Category[]; readonly tags: readonly string[] }> {
     return this.api.doGet(`${USER}/tags`);
   }
 
-  /** Gives a movement its category or its full list of tags; `isMovimento` is false until it is accounted. */
+  /**
+   * Gives a movement its category or its full list of tags; `isMovimento` is false until it is accounted. The next
+   * change waits for this one.
+   */
   save(
     isMovimento: boolean,
     change: { readonly nativeId: string; readonly category?: number; readonly tags?: readonly string[] },
   ): Promise<unknown> {
-    return this.api.doPost(`${USER}/transaction${isMovimento ? '' : '/futureupdates'}`, change);
+    return this.loading.during(
+      this.api.doPost(`${USER}/transaction${isMovimento ? '' : '/futureupdates'}`, change),
+    );
   }
 }

@@ -16,7 +16,7 @@ class Host {
 }
 
 const mail = (destinatario: string) => ({ canaleComunicazione: 'EMAIL' as const, destinatario });
-const sms = (destinatario: string) => ({ canaleComunicazione: 'SMS' as const, destinatario });
+const sms = (destinatario: string | null) => ({ canaleComunicazione: 'SMS' as const, destinatario });
 
 describe('add-share-entry', () => {
   const open = async (people: readonly Condivisione[], condivisioneTipo = 'SMS,MAIL') => {
@@ -39,6 +39,7 @@ describe('add-share-entry', () => {
     [1, [], [1, 0, false]],
     [0, [], [0, 0, true]],
     [1, [mail('')], [1, 1, false]],
+    [1, [sms(null)], [1, 1, false]],
     [1, [mail('a@b.it')], [1, 1, true]],
     [1, Array(5).fill(mail('a@b.it')), [5, 5, false]],
     [1, Array(7).fill(mail('a@b.it')), [7, 7, false]],

@@ -14,7 +14,7 @@ import type { Saldo } from '../../session/types';
       @let amount = mostraSaldo() ? (balance.amount | kstcurrency: true : balance.divisa) : '******';
       @if ($first) {
         <small>{{ balance.label | translate }}</small>
-        <strong [class.negative]="balance.amount < 0">{{ amount }}</strong>
+        <strong [class.negative]="mostraSaldo() && balance.amount < 0">{{ amount }}</strong>
       } @else {
         <small>{{ balance.label | translate }} {{ amount }}</small>
       }

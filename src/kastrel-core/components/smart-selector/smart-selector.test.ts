@@ -70,6 +70,13 @@ describe('smart-selector', () => {
     await page.click('.picker');
     await page.set({ items: [C, A] });
     expect(page.component.chosen).toEqual(['B', 'A', 'C']);
+    // Another list comes while the former one is open.
+    modals.show.mockImplementationOnce(async () => {
+      await page.set({ items: [A, B] });
+      return [{ id: 0, label: 'C' }];
+    });
+    await page.click('.picker');
+    expect(page.component.chosen).toEqual(['B', 'A', 'C', 'B']);
     await page.set({ items: [A] });
     expect(page.find<HTMLButtonElement>('.picker').disabled).toBe(true);
   });

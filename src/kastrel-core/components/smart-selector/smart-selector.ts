@@ -118,6 +118,7 @@ export class SmartSelector<T extends object> {
   }
 
   protected async open(): Promise<void> {
+    const items = this.items();
     const options = this.entries().map(({ title, subTitle }, id): SelectOption & { id: number } => ({
       id,
       label: this.showListSubTitle() && subTitle ? `${title} · ${subTitle}` : title,
@@ -138,7 +139,8 @@ export class SmartSelector<T extends object> {
         parameters,
         SHEET,
       )) ?? [];
-    if (option) {
+    // The position says nothing about a list that has come meanwhile.
+    if (option && items === this.items()) {
       this.select(option.id);
     }
   }

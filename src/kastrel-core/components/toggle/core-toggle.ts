@@ -2,7 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { FIELD, FieldControl } from '../field/field-control';
 
-/** A switch with its label beside it and its state in words: `<core-toggle ionToggleText="SI;NO" />`. */
+/** The state of a switch in words. */
+const TEXTS = ['generic.si', 'generic.no'];
+
+/** A switch with its label beside it and its state in words. */
 @Component({
   selector: 'core-toggle',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,18 +23,20 @@ import { FIELD, FieldControl } from '../field/field-control';
         (change)="field.change(box.checked)"
         (blur)="field.leave()"
       />
-      <span class="track" aria-hidden="true">{{ field.value() ? texts()[0] : texts()[1] }}</span>
+      <span class="track" aria-hidden="true">{{
+        (field.value() ? texts()[0] : texts()[1])! | translate
+      }}</span>
     </label>
   `,
   styleUrl: 'core-toggle.css',
 })
 export class CoreToggle {
-  /** The texts for on and off, separated by ";". One that is left out is "on" or "off". */
+  /** Text keys for on and off, separated by ";", in place of yes and no. One may be left out. */
   readonly ionToggleText = input('');
 
   protected readonly field = inject<FieldControl<boolean>>(FieldControl);
   protected readonly texts = computed(() => {
-    const [on, off, ...more] = this.ionToggleText().split(';');
-    return more.length ? ['on', 'off'] : [on || 'on', off || 'off'];
+    const own = this.ionToggleText().split(';');
+    return TEXTS.map((text, index) => (own.length === 2 && own[index]) || text);
   });
 }

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { show } from '../field/field-testing';
+import { GlobalServices } from '../../session/global-services';
 import type { Saldo } from '../../session/types';
 import { WidgetSaldo } from './widget-saldo';
 
@@ -21,9 +22,13 @@ describe('widget-saldo', () => {
     [{ saldoContabile: 500, divisa: 'USD' }, NaN, '500,00 $', false],
     [null, 10, '', undefined],
   ])('with %o less %d shows "%s"', async (saldo, sottraendo, text, negative) => {
-    const page = await show(Host);
+    const mostraSaldo = signal(true);
+    const page = await show(Host, [{ provide: GlobalServices, useValue: { mostraSaldo } }]);
     await page.set({ saldo, sottraendo });
     expect(page.text('strong').replace(/\s/g, ' ')).toBe(text);
     expect(page.find('strong')?.classList.contains('negative')).toBe(negative);
+    mostraSaldo.set(false);
+    await page.set({ saldo, sottraendo });
+    expect(page.text('strong')).toBe(text && '******');
   });
 });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KstcurrencyPipe } from '../../formats/kstcurrency';
+import { AccountAmountPipe } from '../../accounts/account-amount';
 import { fromCents, toCents } from '../../formats/money';
 import type { Saldo } from '../../session/types';
 
@@ -8,12 +8,12 @@ import type { Saldo } from '../../session/types';
 @Component({
   selector: 'widget-saldo',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KstcurrencyPipe, TranslatePipe],
+  imports: [AccountAmountPipe, TranslatePipe],
   template: `
     @if (visibile() && saldo(); as saldo) {
       <p>
         {{ 'bonifico.saldoDisponibile' | translate }}
-        <strong [class.negative]="rest() < 0">{{ rest() | kstcurrency: true : saldo.divisa }}</strong>
+        <strong [class.negative]="rest() < 0">{{ rest() | accountAmount: saldo.divisa }}</strong>
       </p>
     }
   `,

@@ -54,7 +54,6 @@ export const config: AppEnvironment = {
     pulsanteRefreshTime: 30,
     testoPulsanteRefresh: 'REFRESH',
   },
-  LOG_ENABLED: true,
   DEFAULT_CONTEXT_VALUES: {
     lingua: 'it',
     idApplicazioneChiamante: 'NG_KASTREL_v=4.152.0_b=21',

@@ -1,0 +1,100 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { RouteReuseStrategy, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { RootContext } from '../root-context';
+import { Navigation, stateParams } from './navigation';
+import { FreshScreens, stateRoutes } from './state-routes';
+import { STATES, StateDefinition, States } from './states';
+
+@Component({ template: '{{ given }}' })
+class Order {
+  protected readonly given = JSON.stringify(stateParams('logged.order' as never));
+}
+
+@Component({ template: 'Other' })
+class Other {}
+
+describe('Navigation', () => {
+  let navigation: Navigation;
+  let screen: RouterTestingHarness;
+  /** Lets the slow screen arrive. */
+  let arrive: () => void;
+
+  const text = () => {
+    screen.detectChanges();
+    return screen.routeNativeElement?.textContent;
+  };
+  const isBlocked = () => document.body.classList.contains('disable-pointer-events');
+
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(console, 'error').mockReturnValue();
+    const slowScreen = new Promise<typeof Other>((resolve) => (arrive = () => resolve(Other)));
+    const states: Readonly<Record<string, StateDefinition>> = {
+      'logged.order': { url: 'logged/order', load: async () => Order },
+      'logged.other': { url: 'logged/other', load: async () => Other },
+      'logged.slow': { url: 'logged/slow', load: () => slowScreen },
+      'logged.broken': { url: 'logged/broken', load: () => Promise.reject(new Error('no network')) },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([{ path: 'logged', children: stateRoutes(states as States, 'logged') }]),
+        { provide: RouteReuseStrategy, useClass: FreshScreens },
+        { provide: STATES, useValue: states },
+      ],
+    });
+    navigation = TestBed.inject(Navigation);
+    screen = await RouterTestingHarness.create();
+    await navigation.navigateTo('logged.other');
+    vi.runAllTimers();
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it.each([
+    ['logged.order', true],
+    ['logged.other', false],
+    ['logged.unknown', false],
+    ['logged.broken', false],
+  ])('to %s gives %s, and the next tap counts again', async (name, isShown) => {
+    expect(await navigation.navigateTo(name)).toBe(isShown);
+    expect(navigation.esisteGiaUnaNavigazioneInCorso()).toBe(false);
+    vi.advanceTimersByTime(350);
+    expect(isBlocked()).toBe(false);
+  });
+
+  it('drops the second of two taps, and takes none until the new screen has rested', async () => {
+    const slow = navigation.navigateTo('logged.slow');
+    expect([await navigation.navigateTo('logged.order'), isBlocked()]).toEqual([false, true]);
+    arrive();
+    expect(await slow).toBe(true);
+    vi.advanceTimersByTime(349);
+    expect(isBlocked()).toBe(true);
+    vi.advanceTimersByTime(1);
+    expect(isBlocked()).toBe(false);
+  });
+
+  it('holds the lock on for a navigation that takes the place of another', async () => {
+    const dropped = navigation.navigateTo('logged.order');
+    TestBed.inject(RootContext).accessTokenExpired.set(true);
+    const slow = navigation.navigateTo('logged.slow');
+    expect(await dropped).toBe(false);
+    vi.advanceTimersByTime(350);
+    expect([navigation.esisteGiaUnaNavigazioneInCorso(), isBlocked()]).toEqual([true, true]);
+    arrive();
+    expect(await slow).toBe(true);
+  });
+
+  it('gives a screen its parameters, those for once only once', async () => {
+    await navigation.navigateTo('logged.order', { tab: 1, repeat: 'an order' });
+    expect(text()).toBe('{"tab":1,"repeat":"an order"}');
+    expect(navigation.takeParams('logged.order' as never)).toEqual({ tab: 1 });
+    await navigation.restart('logged.order' as never, { tab: 2 } as never);
+    expect(text()).toBe('{"tab":2}');
+  });
+});

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { searchOutline } from 'ionicons/icons';
+import { CoreIcon } from '../../kastrel-core/components/icon/core-icon';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { ModalService } from '../../kastrel-core/overlays/modal-service';
+import type { SearchRequest } from './parse-research-result';
+
+/** The bar at the foot of a screen that opens the search, and then the screen that was found. */
+@Component({
+  selector: 'global-search',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, TranslatePipe],
+  template: `
+    <button type="button" (click)="open()">
+      <core-icon [icon]="icon" />
+      {{ 'ricerca.ricerca' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      flex: none;
+      padding: 8px var(--kst-gap) calc(8px + var(--ion-safe-area-bottom, 0px));
+      border-top: 1px solid var(--kst-line);
+      background: var(--kst-surface);
+    }
+
+    button {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      width: 100%;
+      min-height: var(--kst-tap);
+      padding: 8px 14px;
+      border: 1px solid var(--kst-field-line);
+      border-radius: var(--kst-radius);
+      background: none;
+      color: var(--kst-ink-soft);
+      font: inherit;
+      text-align: start;
+      cursor: pointer;
+    }
+  `,
+})
+export class GlobalSearch {
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+
+  protected readonly icon = searchOutline;
+
+  protected async open(): Promise<void> {
+    const search = () => import('./nlp-controller').then((m) => m.NlpController);
+    const request = await this.modals.show<SearchRequest>(search);
+    if (request?.stateToGo) {
+      await this.navigation.navigateTo(request.stateToGo, { parseSearchResults: request });
+    }
+  }
+}

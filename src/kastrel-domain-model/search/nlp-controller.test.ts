@@ -1,0 +1,62 @@
+import { signal } from '@angular/core';
+import { Page, show } from '../../kastrel-core/components/field/field-testing';
+import { ModalRef } from '../../kastrel-core/overlays/modal-ref';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { GlobalSearchService } from './global-search-service';
+import { NlpController } from './nlp-controller';
+
+const found = (opCode: string, resultCode = 'OK') => ({
+  responseHeader: { resultCode },
+  responseBody: { appSearchResponse: { opCode } },
+});
+
+describe('the search in plain words', () => {
+  const closeModal = vi.fn();
+  const ricerca = vi.fn();
+  const flatMenu = signal({ 'logged.transfer.sepa': 'X', 'logged.transfer.estero': 'X' });
+  let page: Page<NlpController>;
+
+  beforeEach(async () => {
+    vi.resetAllMocks();
+    page = await show(NlpController, [
+      { provide: GlobalSearchService, useValue: { ricerca } },
+      { provide: GlobalServices, useValue: { flatMenu } },
+      { provide: ModalRef, useValue: { closeModal } },
+    ]);
+  });
+
+  async function search(text: string): Promise<void> {
+    await page.type(text);
+    await page.click('form button');
+  }
+
+  it.each([
+    ['a sentence that it does not understand', found('DISAMBIGUARE'), 'ricerca.nessunRisultato'],
+    ['a function that the menu lacks', found('PAGMAV'), 'ricerca.funzioneNonAbiitata'],
+    ['a function that the search does not prepare', found('BONIFICOESTERO'), 'ricerca.nessunRisultato'],
+    ['an answer that is not well', found('DISAMBIGUARE', 'KO'), 'GENERIC.ERROR_TEXT'],
+    ['an answer without a header', {}, 'GENERIC.ERROR_TEXT'],
+    ['a failure', null, 'GENERIC.ERROR_TEXT'],
+  ])('says of %s what there is to say', async (_, answer, text) => {
+    ricerca.mockImplementation(async () => answer ?? Promise.reject(new Error()));
+    await search(' ');
+    expect(ricerca).toHaveBeenCalledWith({ ricerca: ' ' });
+    expect([page.text('strong'), page.find('ion-spinner')]).toEqual([text, null]);
+    await search('');
+    expect([page.text('strong'), ricerca.mock.calls.length]).toEqual(['', 1]);
+    expect(closeModal).not.toHaveBeenCalled();
+  });
+
+  it('opens what was asked for last', async () => {
+    let answerFirst!: (answer: object) => void;
+    ricerca.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
+    ricerca.mockResolvedValueOnce(found('BONIFICOSEPA'));
+    await search('mav');
+    expect(page.find('ion-spinner')).not.toBeNull();
+    await search('bonifico');
+    answerFirst(found('PAGMAV'));
+    await page.fixture.whenStable();
+    const request = expect.objectContaining({ stateToGo: 'logged.transfer.sepa' });
+    expect([closeModal.mock.calls, page.text('strong')]).toEqual([[[request]], '']);
+  });
+});

@@ -1,0 +1,51 @@
+import { SearchAttributes, parseResearchResult } from './parse-research-result';
+
+const check = (opCode: string, operationAttributes?: SearchAttributes) =>
+  parseResearchResult({ appSearchResponse: { opCode, operationAttributes } });
+
+const DAYS = ['01/02/2027', '15/02/2027', '20/02/2027'];
+const NAME = { prsNomiPropri: ['Lucia', 'Moretti'] };
+
+it.each<[string, SearchAttributes | undefined, object]>([
+  ['BONIFICOSEPA', undefined, { motivazionePagamento: 'ORDI', naturaMovimento: 'SCT' }],
+  [
+    'BONIFICOGIRO',
+    { ...NAME, prsImporti: ['50,00 euro', '7'], prsDate: DAYS.slice(0, 1), prsCausale: '', prsEmails: [] },
+    { importo: 50, nomeBeneficiario: 'Lucia Moretti', dataEsecuzione: '2027-02-01' },
+  ],
+  ['PAGACI', { prsImporti: ['1.234,56'], prsNumeriTelefono: ['333'] }, { importo: 1234.56 }],
+  ['PAGACI', { prsImporti: ['1.234'], prsDate: ['domani'] }, {}],
+  ['PAGACI', { prsImporti: ['circa 50'] }, {}],
+  ['PAGMAV', { prsDate: DAYS.slice(0, 1) }, { dataScadenza: '2027-02-01' }],
+  [
+    'BONIFICORIPETITIVO',
+    { ...NAME, prsImporti: ['12,5'] },
+    { ordinante: {}, beneficiario: { anagrafica: 'Lucia Moretti' }, disposizione: { importoBase: 12.5 } },
+  ],
+  ['BOLLETTINOPOSTALE', NAME, { intestatario: 'Lucia Moretti' }],
+  ['RICARICACELLULARE', { prsNumeriTelefono: ['333'] }, { numeroCellulare: '333' }],
+  [
+    'ESTRATTOCONTOITALIA',
+    { prsDate: DAYS, tipologiaMovimento: ['BONIA'] },
+    { dataEsecuzione: { startDate: '2027-02-01', endDate: '2027-02-15' }, gruppi: ['BONIA'] },
+  ],
+])('%s with %o fills the form with %o', (code, found, payload) => {
+  expect(check(code, found)).toEqual({
+    codiceFunzione: code,
+    payload,
+    stateToGo: expect.stringMatching(/^logged\./),
+  });
+});
+
+it.each([
+  ['BONIFICOESTERO', { stateToGo: 'logged.transfer.estero' }],
+  ['ESTRATTOCONTO', { codiceFunzione: 'ESTRATTOCONTO', payload: {} }],
+  ['DISAMBIGUARE', {}],
+  ['bonificosepa', {}],
+])('%s is no more than %o', (code, request) => {
+  expect(check(code)).toEqual(request);
+});
+
+it('finds nothing in an empty answer', () => {
+  expect(parseResearchResult({})).toEqual({});
+});

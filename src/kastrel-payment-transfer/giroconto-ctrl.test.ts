@@ -1,0 +1,34 @@
+import { Bonifico } from './bonifico';
+import { GirocontoCtrl } from './giroconto-ctrl';
+import { account, openTransfer, validate } from './transfer-testing';
+
+it('keeps the account credited until it is the one debited', async () => {
+  const { contoDiAddebito, contoDiAccredito } = (await openTransfer(GirocontoCtrl))['form'].controls;
+  const chosen = () => [contoDiAddebito.value?.id, contoDiAccredito.value?.id];
+  const conto = (id: number) => ({ ...account(id), label: '' }) as never;
+  expect(chosen()).toEqual([1, 2]);
+  contoDiAccredito.setValue(conto(3));
+  contoDiAddebito.setValue(conto(2));
+  expect(chosen()).toEqual([2, 3]);
+  contoDiAddebito.setValue(conto(3));
+  expect(chosen()).toEqual([3, 1]);
+});
+
+it.each<[string, Bonifico, Bonifico]>([
+  [
+    'to the same account',
+    { contoAddebito: 2, ibanBeneficiario: 'IT3', importo: 5, causale: 'Casa' },
+    { contoAddebito: 2, ibanBeneficiario: 'IT3', nomeBeneficiario: 'Livia 3', importo: 5, causale: 'Casa' },
+  ],
+  [
+    'to another one when that is closed',
+    { contoAddebito: 1, ibanBeneficiario: 'IT9', importo: 5 },
+    { contoAddebito: 1, ibanBeneficiario: 'IT2', nomeBeneficiario: 'Livia 2', importo: 5, causale: '' },
+  ],
+])('repeats an order %s', async (_, repeat, sent) => {
+  const screen = await openTransfer(GirocontoCtrl, { repeat });
+  await screen['order'].validateRequest();
+  expect(validate).toHaveBeenLastCalledWith(
+    expect.objectContaining({ ...sent, naturaMovimento: 'SCT', motivazionePagamento: 'GIRO' }),
+  );
+});

@@ -1,0 +1,52 @@
+import { Provider, Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { AuthServices } from '../kastrel-core/authorisation/auth-services';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { OrderPrefill } from '../kastrel-core/order/order';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { SaldoServices } from '../kastrel-core/session/saldo-services';
+import { Bonifico } from './bonifico';
+import { TransferSepaServices } from './transfer-sepa-services';
+
+export const validate = vi.fn(async (order: Bonifico) => order);
+
+export const account = (id: number) => ({
+  id,
+  numeroConto: `${id}`,
+  intestazione: `Livia ${id}`,
+  iban: `IT${id}`,
+});
+
+/** The screen of a transfer, without its page, for a customer with the accounts 1, 2 and 3. */
+export async function openTransfer<T>(
+  screen: Type<T>,
+  prefill: OrderPrefill = {},
+  parametri = {},
+  providers: Provider[] = [],
+): Promise<T> {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: AuthServices, useValue: { getInfoDispositiva: async () => ({}) } },
+      { provide: GlobalServices, useValue: { prelogin: () => ({}) } },
+      { provide: Navigation, useValue: { takeParams: () => prefill } },
+      { provide: SaldoServices, useValue: { getSaldo: async () => ({}) } },
+      {
+        provide: TransferSepaServices,
+        useValue: {
+          getParametri: async () => ({
+            rapporti: [1, 2, 3].map((id) => ({ rapporto: account(id) })),
+            parametri,
+          }),
+          getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
+          validate,
+        },
+      },
+      providers,
+    ],
+  });
+  const opened = TestBed.runInInjectionContext(() => new screen());
+  await new Promise((resolve) => setTimeout(resolve));
+  return opened;
+}
