@@ -1,7 +1,7 @@
-// A whole session in the demo: through the menu and the settings, and out without a way back.
+// The shell around the screens of a session: its menu, the settings, the bank's messages, and the way out.
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { logIn } from './bank.mjs';
+import { logIn, openLogin } from './bank.mjs';
 import { openApp } from './support.mjs';
 
 let app;
@@ -41,5 +41,25 @@ test('a customer walks through the menu, changes the language and leaves nothing
     assert.equal(await page.locator('login-form').count(), 1, former);
   }
   assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('a function whose message is put off leaves the menu', async () => {
+  const entry = (id, code) => ({ id, label: id, funzioni: [code] });
+  const message = { idMessaggio: 1, titolo: 'Nuove condizioni', showBtnMostraAllaProssimaVolta: true };
+  const page = await openLogin(app, 'ROPC', {
+    '/messaggi/bloccanti': { body: [{ ...message, funzione: 'BONIFICOSEPA' }] },
+    '/profili/menu': {
+      body: [
+        entry('menu.saldo_e_movimenti', 'ESTRATTOCONTOITALIA'),
+        entry('menu.bonifico_ordinario', 'BONIFICOSEPA'),
+      ],
+    },
+  });
+  await logIn(page);
+  await page.getByRole('heading', { name: 'Nuove condizioni' }).waitFor();
+  await page.getByRole('button', { name: 'Presentamelo la prossima volta' }).click();
+  await page.getByRole('button', { name: 'Apri il menu' }).click();
+  assert.deepEqual(await page.locator('side-menu li').allInnerTexts(), ['Saldo e movimenti']);
   await page.close();
 });

@@ -10,6 +10,8 @@ const found = (opCode: string, resultCode = 'OK') => ({
   responseBody: { appSearchResponse: { opCode } },
 });
 
+const FAILED = 'Si è verificato un errore di connessione, riprovare più tardi!';
+
 describe('the search in plain words', () => {
   const closeModal = vi.fn();
   const ricerca = vi.fn();
@@ -34,9 +36,9 @@ describe('the search in plain words', () => {
     ['a sentence that it does not understand', found('DISAMBIGUARE'), 'ricerca.nessunRisultato'],
     ['a function that the menu lacks', found('PAGMAV'), 'ricerca.funzioneNonAbiitata'],
     ['a function that the search does not prepare', found('BONIFICOESTERO'), 'ricerca.nessunRisultato'],
-    ['an answer that is not well', found('DISAMBIGUARE', 'KO'), 'GENERIC.ERROR_TEXT'],
-    ['an answer without a header', {}, 'GENERIC.ERROR_TEXT'],
-    ['a failure', null, 'GENERIC.ERROR_TEXT'],
+    ['an answer that is not well', found('DISAMBIGUARE', 'KO'), FAILED],
+    ['an answer without a header', {}, FAILED],
+    ['a failure', null, FAILED],
   ])('says of %s what there is to say', async (_, answer, text) => {
     ricerca.mockImplementation(async () => answer ?? Promise.reject(new Error()));
     await search(' ');

@@ -35,19 +35,11 @@ export interface CalendarOptions {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KstdatePipe, SheetField],
   hostDirectives: [FIELD],
-  template: `
-    <sheet-field
-      [text]="field.value() | kstdate"
-      [placeholder]="placeholder()"
-      [icon]="icon"
-      [choose]="choose"
-    />
-  `,
+  template: ` <sheet-field [text]="field.value() | kstdate" [icon]="icon" [choose]="choose" /> `,
 })
 export class CoreCalendar {
   readonly options = input<CalendarOptions>({});
   /** Text key. */
-  readonly placeholder = input('');
   /** Leaves an empty field empty. */
   readonly noAutocomplete = input(false, { transform: booleanAttribute });
 

@@ -29,9 +29,12 @@ import { FieldMessages, errorText } from './error-texts';
  */
 @Directive({ providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: FieldControl, multi: true }] })
 export class FieldControl<T> implements ControlValueAccessor {
+  /** Text key of a field with all three texts: below it stand `label`, `tooltip` and `placeholder`. */
+  readonly texts = input('');
   /** Text keys; a ready text passes unchanged. An empty `tooltip` still has its icon. */
   readonly label = input('');
   readonly tooltip = input<string>();
+  readonly placeholder = input('');
   readonly hint = input('');
   readonly linkLabel = input('');
   readonly linkVisible = input(true);
@@ -49,6 +52,14 @@ export class FieldControl<T> implements ControlValueAccessor {
   readonly value = signal<T | null>(null);
   readonly disabled = signal(false);
 
+  readonly shown = computed(() => {
+    const below = (name: string) => this.texts() && `${this.texts()}.${name}`;
+    return {
+      label: this.label() || below('label'),
+      tooltip: this.tooltip() ?? (below('tooltip') || undefined),
+      placeholder: this.placeholder() || below('placeholder'),
+    };
+  });
   readonly star = computed(() => this.required() || !!this.state()?.hasValidator(Validators.required));
   /** Text key of the error worth showing: that of a field that was left once, or whose form was submitted. */
   readonly error = computed(() => {
@@ -111,9 +122,11 @@ export class FieldControl<T> implements ControlValueAccessor {
     this.changes.markForCheck();
   }
 
-  /** The user left the field. */
+  /** The user left the field. One that he only passed, or that lost the focus to a popup, is no mistake yet. */
   leave(): void {
-    this.reportLeft();
+    if (this.control()?.dirty) {
+      this.reportLeft();
+    }
   }
 
   writeValue(value: T | null): void {
@@ -137,9 +150,11 @@ export class FieldControl<T> implements ControlValueAccessor {
 export const FIELD = {
   directive: FieldControl,
   inputs: [
+    'texts',
     'label',
     'labelNotUppercase',
     'tooltip',
+    'placeholder',
     'hint',
     'required',
     'messages',

@@ -81,6 +81,9 @@ describe('core-input', () => {
     const { campo } = page.component;
     campo.addValidators(Validators.required);
     campo.updateValueAndValidity();
+    // Passed with the tab key, or out of focus because a popup has opened.
+    await page.leave();
+    expect(page.text('.field-error')).toBe('');
     await page.type('a');
     await page.type('');
     expect(page.text('.field-error')).toBe('');

@@ -37,7 +37,6 @@ const NATIVE: readonly InputType[] = ['tel', 'email', 'url', 'search'];
 export class CoreInput<Item extends object> implements Validator {
   readonly type = input<InputType>('text');
   readonly numberType = input<NumberType>();
-  readonly placeholder = input('');
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly autocomplete = input('off');
   /** What the return key of a phone's keyboard says. */

@@ -1,4 +1,5 @@
 import { ValidatorFn, Validators } from '@angular/forms';
+import { toDay } from '../../formats/dates';
 import { parseAmount } from '../../formats/money';
 import { Language, formatNumber } from '../../formats/number-format';
 
@@ -73,14 +74,8 @@ const day: InputKind = {
       .replace(/^(.{5})(.)/, '$1/$2'),
   read: (typed) => (typed ? typed.replace(/^(..)\/(..)\/(.{4})$/, '$3-$2-$1') : null),
   write: (value) => `${value ?? ''}`.replace(/^(.{4})-(..)-(..)$/, '$3/$2/$1'),
-  check: ({ value }) => (!value || isDay(value) ? null : { pattern: true }),
+  check: ({ value }) => (!value || toDay(value) === value ? null : { pattern: true }),
 };
-
-/** The thirty-first of a short month would be read as a day of the next one. */
-function isDay(value: string): boolean {
-  const date = new Date(value);
-  return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(value) && value.length === 10;
-}
 
 export function inputKind(type: InputType, numberType?: NumberType, editabile?: boolean): InputKind {
   return editabile ? day : ((numberType ? NUMBERS[numberType] : TEXTS[type]) ?? text);

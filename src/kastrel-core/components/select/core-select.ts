@@ -26,13 +26,7 @@ export type { MultipleFilter, SelectOption };
   imports: [SheetField],
   hostDirectives: [FIELD, { directive: FieldChecks, inputs: ['greaterThen'] }],
   template: `
-    <sheet-field
-      [text]="text()"
-      [placeholder]="placeholder()"
-      [icon]="icon"
-      [disabled]="!keyed() && !choices().length"
-      [choose]="choose"
-    />
+    <sheet-field [text]="text()" [icon]="icon" [disabled]="!keyed() && !choices().length" [choose]="choose" />
   `,
 })
 export class CoreSelect {
@@ -40,7 +34,6 @@ export class CoreSelect {
   readonly multiple = input(false, { transform: booleanAttribute });
   readonly multipleFilters = input<readonly MultipleFilter[]>([]);
   /** Text keys. */
-  readonly placeholder = input('');
   readonly titleText = input('');
   readonly okText = input('GENERIC.OK');
   readonly cancelText = input('GENERIC.CANCEL');
@@ -77,7 +70,7 @@ export class CoreSelect {
         chosen: this.chosen(),
         multiple: this.multiple(),
         multipleFilters: this.multipleFilters(),
-        titleText: this.titleText() || this.field.label(),
+        titleText: this.titleText() || this.field.shown().label,
         okText: this.okText(),
         cancelText: this.cancelText(),
         field: this.destroyRef,

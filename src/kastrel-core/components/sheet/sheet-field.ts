@@ -26,7 +26,7 @@ import { SHEET } from './sheet';
         @if (text()) {
           {{ text() }}
         } @else {
-          <span class="field-placeholder">{{ placeholder() | translate }}</span>
+          <span class="field-placeholder">{{ field.shown().placeholder | translate }}</span>
         }
       </button>
       <core-icon class="field-unit" [icon]="icon()" />
@@ -35,8 +35,6 @@ import { SHEET } from './sheet';
 })
 export class SheetField {
   readonly text = input.required<string>();
-  /** Text key. */
-  readonly placeholder = input('');
   readonly icon = input.required<string>();
   readonly disabled = input(false);
   /** Opens the sheet with these options of `ModalService.show`; settles when it has closed. */

@@ -36,7 +36,7 @@ export class ExtraDetails {
   readonly selected = output<ExtraDetail>();
 
   private readonly language = inject(TranslateService).currentLang;
-  private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly icons = { chevronDownOutline, chevronForwardOutline };
 
   protected figure({ subtitle, tipologia, customCurrency }: ExtraDetail): string {

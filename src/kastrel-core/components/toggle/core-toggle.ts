@@ -13,7 +13,7 @@ const TEXTS = ['generic.si', 'generic.no'];
   hostDirectives: [FIELD],
   template: `
     <label>
-      <span>{{ field.label() | translate }}</span>
+      <span>{{ field.shown().label | translate }}</span>
       <input
         #box
         type="checkbox"

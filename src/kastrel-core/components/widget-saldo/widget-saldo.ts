@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountAmountPipe } from '../../accounts/account-amount';
 import { fromCents, toCents } from '../../formats/money';
+import { GlobalServices } from '../../session/global-services';
 import type { Saldo } from '../../session/types';
 
 /** The balance of the account that an order debits, less the amount being typed. */
@@ -13,7 +14,9 @@ import type { Saldo } from '../../session/types';
     @if (visibile() && saldo(); as saldo) {
       <p>
         {{ 'bonifico.saldoDisponibile' | translate }}
-        <strong [class.negative]="rest() < 0">{{ rest() | accountAmount: saldo.divisa }}</strong>
+        <strong [class.negative]="mostraSaldo() && rest() < 0">{{
+          rest() | accountAmount: saldo.divisa
+        }}</strong>
       </p>
     }
   `,
@@ -24,6 +27,7 @@ export class WidgetSaldo {
   readonly visibile = input(true);
   readonly sottraendo = input<number | null>();
 
+  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly rest = computed(() => {
     const { saldoDisponibile, saldoContabile } = this.saldo() ?? {};
     const amount = this.sottraendo() || 0;
