@@ -1,8 +1,17 @@
 #!/usr/bin/env node
 // Serves the app in demo mode: every call is answered from local files.
+import { createServer } from 'node:net';
 import { ensurePackages, run } from './packages.mjs';
 
-const port = process.env.PORT ?? '4200';
+const isFree = (port) =>
+  new Promise((resolve) => {
+    const server = createServer().once('error', () => resolve(false));
+    server.listen(port, 'localhost', () => server.close(() => resolve(true)));
+  });
+
 ensurePackages();
-console.log(`\nThe app, in demo mode: http://localhost:${port}/?nobackend\n`);
-run('npx', ['ng', 'serve', 'kastrel', '--port', port]);
+let port = Number(process.env.PORT ?? 4200);
+// Angular would ask whether it may take another one.
+while (!(await isFree(port))) port++;
+console.log(`\nThe app, in demo mode: http://localhost:${port}/\n`);
+run('npx', ['ng', 'serve', 'kastrel', '--port', `${port}`, '--define', 'globalThis.forceDemoMode=true']);

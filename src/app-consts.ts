@@ -1,5 +1,5 @@
 import { AppConsts } from './kastrel-core/app-consts';
 import { config } from './assets/banche/07731/default/config';
 
-/** A build for another bank replaces the settings file (`fileReplacements` in angular.json). */
+/** The bank of this build. `capacitor.config.ts` and `scripts/build.mjs` name its settings file, too. */
 export const appConsts: AppConsts = { ENV: config };

@@ -77,6 +77,7 @@ describe('ErrorHandler', () => {
 
     handler.handleError(new HttpErrorResponse({ status: 500, url: 'https://bank.example/?pin=1' }));
     handler.handleError(new Error('NG0103: Infinite change detection'));
+    handler.handleError(new Error('ResizeObserver loop completed', { cause: new ErrorEvent('error') }));
     handler.handleError(new TypeError('first'));
     handler.handleError(new TypeError('second'));
     expect(showAlertErrore.mock.calls).toEqual([['TypeError', 'first']]);

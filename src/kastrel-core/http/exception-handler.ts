@@ -14,8 +14,9 @@ class ExceptionHandler implements AngularErrorHandler {
   private readonly injector = inject(Injector);
 
   handleError(exception: unknown): void {
-    // Anything else is a failed call or a declined question that nobody waited for.
-    if (!(exception instanceof Error)) {
+    // Anything else is a failed call or a declined question that nobody waited for. An event without an error is
+    // the browser's remark on a layout, which has put itself right by then.
+    if (!(exception instanceof Error) || exception.cause instanceof ErrorEvent) {
       return;
     }
     console.error(exception);

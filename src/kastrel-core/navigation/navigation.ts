@@ -10,6 +10,7 @@ import {
 } from '@angular/router';
 import { RootContext } from '../root-context';
 import { STATES, StateDefinition, StateName, StateParams } from './states';
+import { logError } from '../utility/log-error';
 
 /** Taps stay blocked this long after a screen has changed, so that a double tap does not reach the next one. */
 const TAP_BLOCK_MS = 350;
@@ -138,7 +139,7 @@ export class Navigation {
         })) ?? false
       );
     } catch (error) {
-      console.error(`The screen "${name}" could not be opened`, error);
+      logError(`The screen "${name}" could not be opened`, error);
       return false;
     }
   }

@@ -6,6 +6,7 @@ import { LoadingService } from '../overlays/loading-service';
 import { NotifyService } from '../overlays/notify-service';
 import { DocumentFiles } from '../platform/document-files';
 import { GlobalServices } from '../session/global-services';
+import { logError } from '../utility/log-error';
 
 /** Documents that the server makes, opened with what the phone reads them with. A failure is told in words. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +40,7 @@ export class StampaServices {
         this.files.openBase64File(name, extension, contentType, await read()),
       );
     } catch (error) {
-      console.error('A document could not be opened', error);
+      logError('A document could not be opened', error);
       await this.notify.showAlertErrore('generic.stampa.titolo', 'generic.stampa.errore');
     }
   }

@@ -19,6 +19,8 @@ class Choice {
 describe('ModalService', () => {
   let modals: ModalService;
 
+  // On a busy machine Ionic's modal takes longer to load than a test may.
+  beforeAll(() => import('./ionic-modals'), 60_000);
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideIonic({ animated: false })] });
     modals = TestBed.inject(ModalService);

@@ -6,6 +6,8 @@ import { provideIonic } from './provide-ionic';
 describe('NotifyService', () => {
   let notify: NotifyService;
 
+  // On a busy machine Ionic's popup takes longer to load than a test may.
+  beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [provideTranslateService({ lang: 'it' }), provideIonic({ animated: false })],

@@ -11,11 +11,9 @@ const LINGUE: Record<string, Lingua> = {
 };
 
 async function languages(stored: string | null, load: TextSource['load'] = async () => undefined) {
+  const loadParts = vi.fn(async () => undefined);
   TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: TextSource, useValue: { load, loadParts: () => Promise.resolve() } },
-    ],
+    providers: [provideTranslateService(), { provide: TextSource, useValue: { load, loadParts } }],
   });
   const storage = TestBed.inject(StorageService);
   await storage.setItem('lingua-selezionata', stored);
@@ -24,7 +22,7 @@ async function languages(stored: string | null, load: TextSource['load'] = async
     page: document.documentElement.lang,
     kept: await storage.getItem('lingua-selezionata'),
   });
-  return { service: TestBed.inject(LanguageService), now };
+  return { service: TestBed.inject(LanguageService), now, loadParts };
 }
 
 describe('LanguageService', () => {
@@ -62,10 +60,12 @@ describe('LanguageService', () => {
   });
 
   it('stays with the language on screen when another one has no texts', async () => {
-    const { service, now } = await languages('IT', (language) =>
+    const { service, now, loadParts } = await languages('IT', (language) =>
       language === 'it' ? Promise.resolve() : Promise.reject(new Error('no network')),
     );
     await expect(service.setLanguage(LINGUE['EN']!)).rejects.toThrow('no network');
     expect(await now()).toMatchObject({ texts: 'it', page: 'it', kept: 'IT' });
+    await service.loadParts(['kastrel-home']);
+    expect(loadParts).toHaveBeenCalledWith(['kastrel-home'], 'it');
   });
 });

@@ -65,7 +65,13 @@ export class LanguageService {
     const language = code.toLowerCase();
     this.language = language;
     if (this.translate.getCurrentLang() !== language) {
-      await this.source.load(language);
+      await this.source.load(language).catch((error: unknown) => {
+        if (this.language === language) {
+          // The screens to come bring their texts in the language that stays.
+          this.language = this.translate.getCurrentLang() ?? language;
+        }
+        throw error;
+      });
       if (this.language !== language) {
         return false;
       }
