@@ -67,7 +67,7 @@ test('everything fits a narrow phone, also with letters twice as large', async (
 });
 
 test('fields take what people type, paste and tap', async () => {
-  const page = await app.page('#it');
+  const page = await app.page('#it', undefined, (page) => page.clock.setFixedTime('2026-12-22T10:00'));
   const input = (field) => page.locator(`#${field} input`).first();
   const error = (field) => page.locator(`#${field} .field-error`);
 
@@ -79,11 +79,20 @@ test('fields take what people type, paste and tap', async () => {
   await input('importo').focus();
   assert.equal(await error('nome').textContent(), 'Campo obbligatorio');
 
-  // An amount is simple while it is typed, and written in full when the field is left.
+  // An amount is simple while it is typed, and written in full when the field is left. It is never cut.
   assert.equal(await input('importo').inputValue(), '250');
-  await input('importo').fill('1234.5');
+  await input('importo').fill('');
+  await input('importo').pressSequentially('123.456,78');
   await input('nome').focus();
-  assert.equal(await input('importo').inputValue(), '1.234,50');
+  assert.equal(await input('importo').inputValue(), '123.456,78');
+
+  // Who mends a day in the middle keeps his place.
+  await input('nascita').focus();
+  await input('nascita').evaluate((box) => box.setSelectionRange(2, 2));
+  for (const key of ['Backspace', 'Backspace', '0', '3']) {
+    await page.keyboard.press(key);
+  }
+  assert.equal(await input('nascita').inputValue(), '03/02/1980');
 
   // The whole IBAN, as it stands on a letter, goes into any box.
   await page.locator('#sei input').nth(3).focus();
@@ -103,16 +112,20 @@ test('fields take what people type, paste and tap', async () => {
   await page.locator('ion-modal').waitFor({ state: 'detached' });
   assert.match(await page.locator('#conto [role=combobox]').textContent(), /2077 Conto risparmio/);
 
-  // Going to another month is no choice of a day; the tap on a day is.
+  // Going to another month or back to today is no choice of a day, and looks like none; the tap on a day is.
   await openSheet(page, 'data');
-  await page.getByRole('button', { name: 'Mese successivo' }).click();
+  const nextMonth = async () => {
+    await page.getByRole('button', { name: 'Mese successivo' }).click();
+    await page.waitForTimeout(600);
+  };
+  await nextMonth();
+  await page.getByRole('button', { name: 'Oggi', exact: true }).click();
   await page.waitForTimeout(600);
-  await page
-    .getByRole('button', { name: /1[15] gennaio/ })
-    .first()
-    .click();
+  assert.equal(await page.locator('ion-datetime [aria-selected=true]').count(), 0);
+  await nextMonth();
+  await page.getByRole('button', { name: /11 gennaio/ }).click();
   await page.locator('ion-modal').waitFor({ state: 'detached' });
-  assert.match(await page.locator('#data [role=combobox]').textContent(), /1[15] gen 2027/);
+  assert.match(await page.locator('#data [role=combobox]').textContent(), /11 gen 2027/);
   assert.deepEqual(page.problems, []);
   await page.close();
 });

@@ -49,7 +49,7 @@ export class KitA {
   protected readonly filters = [
     { label: 'Tutti', value: 'all' as const },
     { label: 'Nessuno', value: 'none' as const },
-    { label: 'Entrate', value: 'custom' as const, custom: { segno: 'A' } },
+    { label: 'Entrate', value: 'custom' as const, custom: { segno: 'AVERE' } },
   ];
   protected readonly ibans = [{ iban: IBAN }, { iban: 'DE89370400440532013000' }];
 

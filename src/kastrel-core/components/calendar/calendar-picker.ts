@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Day, today } from '../../formats/dates';
+import { Day } from '../../formats/dates';
 import { ModalRef } from '../../overlays/modal-ref';
 import { CoreSheet } from '../sheet/core-sheet';
 
@@ -44,7 +44,7 @@ export interface CalendarParameters {
         (click)="tapped($event) && picker.confirm()"
       >
         <!-- With a button of its own the grid does not take the choice of a month for that of a day. -->
-        <button slot="buttons" type="button" (click)="picker.reset(today)">
+        <button slot="buttons" type="button" (click)="picker.reset()">
           {{ 'generic.campo.oggi' | translate }}
         </button>
       </ion-datetime>
@@ -55,7 +55,6 @@ export interface CalendarParameters {
 export class CalendarPicker {
   protected readonly modal = inject<ModalRef<Day, CalendarParameters>>(ModalRef);
   protected readonly parameters = this.modal.parameters;
-  protected readonly today = today();
   private readonly grid = viewChild.required('picker', { read: ElementRef<HTMLElement> });
   private readonly translate = inject(TranslateService);
   protected readonly language = this.translate.currentLang;

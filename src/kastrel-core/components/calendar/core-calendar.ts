@@ -39,7 +39,6 @@ export interface CalendarOptions {
 })
 export class CoreCalendar {
   readonly options = input<CalendarOptions>({});
-  /** Text key. */
   /** Leaves an empty field empty. */
   readonly noAutocomplete = input(false, { transform: booleanAttribute });
 

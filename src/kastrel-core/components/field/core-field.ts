@@ -28,7 +28,7 @@ let count = 0;
   imports: [CoreLabel, TranslatePipe],
   templateUrl: 'core-field.html',
   styleUrl: 'core-field.css',
-  host: { '[class.invalid]': '!!field.error()', '[class.disabled]': 'field.disabled()' },
+  host: { '[class.invalid]': '!!field.error()' },
 })
 export class CoreField {
   /** Without the box, for content that draws its own. */

@@ -46,7 +46,7 @@ export class CoreInput<Item extends object> implements Validator {
   readonly upper = input(false, { transform: booleanAttribute });
   /** A day that is typed, such as a date of birth. */
   readonly editabile = input(false, { transform: booleanAttribute });
-  /** Longer text is cut as it is typed. */
+  /** Longer text is cut as it is typed, unless it is an IBAN or an amount. */
   readonly maxlengthValidation = input<number | string | null>();
 
   /** Sign after the value; the euro's after an amount by default. */
@@ -104,8 +104,10 @@ export class CoreInput<Item extends object> implements Validator {
     return this.kind().check?.(control) ?? null;
   }
 
-  protected inputChange(text: string): void {
-    const typed = this.kind().mask?.(text) ?? text;
+  protected inputChange({ value, selectionEnd }: HTMLInputElement): void {
+    // Who mends something in the middle keeps his place.
+    const mask = selectionEnd === value.length ? this.kind().mask : undefined;
+    const typed = mask?.(value) ?? value;
     this.typed.set(typed);
     this.field.change(this.read(typed));
     this.selectedItem.set(null);

@@ -12,6 +12,8 @@ export type InputValue = string | number | null;
 export interface InputKind {
   readonly inputMode?: 'decimal' | 'numeric';
   readonly unit?: string;
+  /** Never shortened: what is left would be another amount, and separators take no room. */
+  readonly uncut?: boolean;
   /** Puts separators into what is being typed. */
   readonly mask?: (typed: string) => string;
   /** The form's value of a text. */
@@ -21,13 +23,17 @@ export interface InputKind {
   readonly check?: ValidatorFn;
 }
 
-const text: InputKind = { read: (typed) => typed, write: (value) => `${value ?? ''}` };
+const asTyped: InputKind = { read: (typed) => typed, write: (value) => `${value ?? ''}` };
+/** Without the blank that a phone's keyboard leaves behind the word that it proposes. */
+const text: InputKind = { ...asTyped, read: (typed) => typed.trim() };
 
 const TEXTS: Partial<Record<InputType, InputKind>> = {
   number: { ...text, inputMode: 'numeric' },
+  password: asTyped,
+  search: asTyped,
   email: { ...text, check: Validators.email },
   url: { ...text, check: ({ value }) => (!value || URL.canParse(value) ? null : { url: true }) },
-  iban: { ...text, read: (typed) => typed.replace(/\s/g, '').toUpperCase() },
+  iban: { ...text, uncut: true, read: (typed) => typed.replace(/\s/g, '').toUpperCase() },
 };
 
 /** Its value is null when the field is empty; NaN, and an error, when the text is no such number. */
@@ -46,7 +52,11 @@ const plain = (pattern: RegExp) => (typed: string) =>
   pattern.test(typed) ? Number(typed.replace(',', '.')) : NaN;
 const decimal = plain(/^\d+([.,]\d*)?$/);
 
-const importo = number((typed) => parseAmount(typed) ?? NaN, { onlyNumber: true }, { unit: '€' });
+const importo = number(
+  (typed) => parseAmount(typed) ?? NaN,
+  { onlyNumber: true },
+  { unit: '€', uncut: true },
+);
 
 const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
   importo: {

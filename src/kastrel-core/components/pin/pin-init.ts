@@ -6,6 +6,7 @@ import type { CredentialPolicy } from '../../formats/credential-pattern';
 import { CredentialServices } from '../../session/credential-services';
 import { AuthErrorMessage } from '../auth-error-message/auth-error-message';
 import { CoreInput } from '../input/core-input';
+import { logError } from '../../utility/log-error';
 
 /** The choice of a new PIN for the software token, typed twice. */
 @Component({
@@ -48,7 +49,7 @@ export class PinInit {
     inject(CredentialServices)
       .getPoliciesCredenziale<CredentialPolicy | null>('OTP_PIN')
       .then((policy) => this.compositionRule.set(policy))
-      .catch((error: unknown) => console.error('The rules of the new PIN could not be read', error));
+      .catch((error: unknown) => logError('The rules of the new PIN could not be read', error));
 
     this.form.events.pipe(takeUntilDestroyed()).subscribe(() => {
       const { pin, newPin } = this.form.controls;

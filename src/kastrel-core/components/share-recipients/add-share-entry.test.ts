@@ -54,6 +54,8 @@ describe('add-share-entry', () => {
     const people = page.component.form.controls.people;
     await page.click('.channels button');
     expect(people.value).toEqual([mail('')]);
+    // Two characters come faster than the page is drawn.
+    void page.type('a@b.i');
     await page.type('a@b.it');
     expect(state(page)).toEqual([1, 1, true]);
     await page.click('ion-button');

@@ -88,6 +88,7 @@ export class AddShareEntry implements Validator {
   protected readonly shown = computed(() =>
     this.offered(this.entries()).map((entry) => ({
       entry,
+      place: this.entries().indexOf(entry),
       channel: CHANNELS.find(({ id }) => id === entry.canaleComunicazione),
     })),
   );
@@ -122,8 +123,13 @@ export class AddShareEntry implements Validator {
     }
   }
 
-  protected setDestinatario(entry: Entry, destinatario: string): void {
-    this.replace(entry, { ...entry, destinatario } as Condivisione);
+  /** By its place: the next character may come before the row shows the entry that the last one made. */
+  protected setDestinatario(place: number, destinatario: string): void {
+    this.change(
+      this.entries().map((entry, index) =>
+        index === place ? ({ ...entry, destinatario } as Condivisione) : entry,
+      ),
+    );
   }
 
   protected removeShareEntry(entry: Entry): void {
