@@ -13,7 +13,7 @@ import { CollapseContainer } from '../kastrel-core/components/collapse/collapse-
 import { Reading } from '../kastrel-core/list/reading';
 import { HomeData } from './home-data';
 import { HomeSection } from './home-sections';
-import { ReadingState } from './reading-state';
+import { ReadingState } from '../kastrel-core/list/reading-state';
 
 const ARRIVAL_MS = 1000;
 

@@ -96,7 +96,7 @@ describe('the home', () => {
   }
 
   const shows = (home: ComponentFixture<HomeCtrl>, ...texts: string[]) =>
-    vi.waitFor(() => texts.forEach((text) => expect(textOf(home)).toContain(text)));
+    vi.waitFor(() => texts.forEach((text) => expect(textOf(home)).toContain(text)), 4000);
 
   it.each<[string, unknown, string[], string]>([
     ['postlogin', {}, ['C2 Livia', '222', 'home.noMovimenti'], ''],

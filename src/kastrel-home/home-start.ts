@@ -6,6 +6,7 @@ import { ParameterMap, json, readParameters } from '../kastrel-core/session/para
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { extractAdeguataVerifica } from './adeguata-verifica';
+import { logError } from '../kastrel-core/utility/log-error';
 
 const PAGES = { privacyTrasparenza: json('POSTLOGIN.PRIVACYTRASPARENZA', []) };
 
@@ -35,7 +36,7 @@ export class HomeStart {
       tasks.push(this.checkAdeguataVerifica());
     }
     for (const { status, reason } of (await Promise.allSettled(tasks)) as PromiseRejectedResult[]) {
-      if (status === 'rejected') console.warn('Something at the start of the home has failed', reason);
+      if (status === 'rejected') logError('Something at the start of the home has failed', reason);
     }
   }
 

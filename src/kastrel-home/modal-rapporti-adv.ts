@@ -8,6 +8,9 @@ import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-he
 import { ModalRef } from '../kastrel-core/overlays/modal-ref';
 import { AdeguataVerifica } from './adeguata-verifica';
 
+/** The second of two quick taps on the letter would close the accounts unseen. */
+const DOUBLE_TAP_MS = 400;
+
 /** Asks the customer to bring the bank's data up to date: first the letter, then the accounts concerned. */
 @Component({
   selector: 'modal-rapporti-adv',
@@ -21,6 +24,7 @@ export class ModalRapportiADV {
   private readonly modal = inject<ModalRef<void, AdeguataVerifica>>(ModalRef);
 
   protected readonly showsAccounts = signal(false);
+  private shownAt = 0;
   protected readonly icons = { closeCircleOutline, timeOutline };
   protected readonly disabilitaRapporti = this.modal.parameters.disabilitaRapporti;
   protected readonly groups = [
@@ -28,11 +32,12 @@ export class ModalRapportiADV {
     { title: 'adeguataVerifica.TitoliEFondi', rows: this.modal.parameters.TitoliFondi },
   ].filter(({ rows }) => rows.length);
 
-  protected NextStepADV(): void {
-    if (this.showsAccounts()) {
-      this.modal.closeModal();
-    } else {
+  protected NextStepADV({ timeStamp }: Event): void {
+    if (!this.showsAccounts()) {
       this.showsAccounts.set(true);
+      this.shownAt = timeStamp;
+    } else if (timeStamp - this.shownAt > DOUBLE_TAP_MS) {
+      this.modal.closeModal();
     }
   }
 }

@@ -7,10 +7,9 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { chevronForwardOutline } from 'ionicons/icons';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkDettagliConto } from '../kastrel-core/accounts/link-dettagli-conto';
 import type { ElencoMovimenti } from '../kastrel-core/accounts/movimenti';
-import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
 import { SHEET } from '../kastrel-core/components/sheet/sheet';
 import { SmartSelector } from '../kastrel-core/components/smart-selector/smart-selector';
 import { formatDate } from '../kastrel-core/formats/dates';
@@ -27,7 +26,7 @@ import { accountKind } from './statement-period';
 @Component({
   selector: 'account-head',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, SmartSelector, TranslatePipe],
+  imports: [LinkDettagliConto, SmartSelector],
   template: `
     <smart-selector
       sharable
@@ -43,35 +42,11 @@ import { accountKind } from './statement-period';
       (itemSelected)="chosen.emit($event)"
       (extraDetailSelected)="linkNonContabilizzate()"
     />
-    @if (account()) {
-      <button type="button" (click)="dettagliConto()">
-        {{ 'saldomovimenti.dettagliConto' | translate }}
-        <core-icon [icon]="icon" />
-      </button>
+    @if (account(); as account) {
+      <link-dettagli-conto [account]="account" />
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-
-    button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      width: 100%;
-      min-height: var(--kst-tap);
-      margin: -8px 0 4px;
-      padding: 0 var(--kst-gap);
-      border: 0;
-      background: none;
-      color: var(--kst-brand);
-      font: inherit;
-      font-weight: 600;
-      text-align: start;
-      cursor: pointer;
-    }
-  `,
+  styles: ':host { display: block; }',
 })
 export class AccountHead {
   readonly accounts = input.required<readonly Rapporto[]>();
@@ -87,7 +62,6 @@ export class AccountHead {
   private readonly translate = inject(TranslateService);
   private readonly postlogin = inject(GlobalServices).postlogin;
   protected readonly render = inject(AccountRender).smartSelectorRender;
-  protected readonly icon = chevronForwardOutline;
 
   protected readonly disponibile = computed(
     () => this.postlogin().TipoSaldoElencoMovimenti === 'DISPONIBILE',
@@ -119,13 +93,6 @@ export class AccountHead {
       () => import('./operazioni-non-contabilizzate').then((m) => m.OperazioniNonContabilizzate),
       [account, ...bookedRows(this.statement()!, this.figures().balances)],
       SHEET,
-    );
-  }
-
-  protected dettagliConto(): void {
-    void this.modals.show(
-      () => import('../kastrel-core/accounts/dettagli-conto').then((m) => m.DettagliConto),
-      this.account(),
     );
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import type { MovimentiQuery } from '../kastrel-core/accounts/movimenti';
@@ -8,7 +8,7 @@ import { CoreSelect, MultipleFilter, SelectOption } from '../kastrel-core/compon
 import { Day } from '../kastrel-core/formats/dates';
 import { FieldPair } from '../kastrel-core/list/field-pair';
 import { ListFilter } from '../kastrel-core/list/list-filter';
-import { PeriodFields, PeriodLimits } from '../kastrel-core/list/period-fields';
+import { PeriodFields, PeriodLimits, periodText } from '../kastrel-core/list/period-fields';
 
 /** A kind of movement, such as payments by card that went out. */
 interface GroupOption extends SelectOption {
@@ -53,13 +53,21 @@ export function movementQuery({ value }: MovementForm): MovimentiQuery {
 export class MovementFilter {
   readonly form = input.required<MovementForm>();
   readonly limits = input.required<PeriodLimits>();
-  readonly summary = input.required<string>();
+  /** What the list was last asked for. */
+  readonly asked = input.required<MovimentiQuery>();
 
   readonly applied = output();
 
   private readonly services = inject(SaldoMovimentiServices);
   private readonly translate = inject(TranslateService);
 
+  protected readonly period = computed(() =>
+    periodText(this.asked().dataIniziale, this.asked().dataFinale, this.translate.currentLang()),
+  );
+  protected readonly narrowed = computed(() => {
+    const { gruppi, importoDa, importoA, keyword } = this.asked();
+    return [gruppi, importoDa, importoA, keyword].some((value) => value != null);
+  });
   protected readonly gruppi = signal<readonly GroupOption[]>([]);
   protected readonly filtriVeloci: readonly MultipleFilter[] = [
     { label: 'saldomovimenti.filtri.tutti', value: 'all' },

@@ -57,10 +57,15 @@ export class ItemDetail<T> {
   protected readonly icons = { chevronBackOutline, chevronForwardOutline };
 
   protected readonly index = signal(this.parameters.index);
-  protected readonly count = computed(() => this.parameters.items()?.length ?? 0);
+  /** A list that could not be read again stays as it was. */
+  private readonly items = linkedSignal<readonly T[] | undefined, readonly T[]>({
+    source: this.parameters.items,
+    computation: (items, previous) => items ?? previous?.value ?? [],
+  });
   /** An item that the list has lost meanwhile stays until the user goes on. */
+  protected readonly count = computed(() => Math.max(this.items().length, this.index() + 1));
   protected readonly item = linkedSignal<T | undefined, T>({
-    source: () => this.parameters.items()?.[this.index()],
+    source: () => this.items()[this.index()],
     computation: (item, previous) => (item ?? previous?.value)!,
   });
   protected readonly entry = computed(() => this.parameters.entry()(this.item()));

@@ -96,10 +96,15 @@ describe('item-list', () => {
     await detail.whenStable();
     expect(shown()).toEqual(['detail of item 59', false, true]);
 
-    // The list is read again behind the detail, and is shorter.
+    // The list is read again behind the detail: it cannot be, and then it is shorter.
+    items.set(undefined);
+    await detail.whenStable();
+    previous.click();
+    await detail.whenStable();
+    expect(shown()).toEqual(['detail of item 58', false, false]);
     items.set(many(1));
     await detail.whenStable();
-    expect(shown()).toEqual(['detail of item 59', false, true]);
+    expect(shown()).toEqual(['detail of item 58', false, true]);
 
     fixture.destroy();
     expect(modal.closeModal).toHaveBeenCalled();

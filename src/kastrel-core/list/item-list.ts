@@ -17,6 +17,7 @@ import { ModalService } from '../overlays/modal-service';
 import type { ItemDetailParameters } from './item-detail';
 import { ListEntry } from './list-entry';
 import { ListRow } from './list-row';
+import { ReadingState } from './reading-state';
 
 /** Rows are drawn by so many: the first ones at once, the others in steps too short for a tap to wait for. */
 const PART = 50;
@@ -33,7 +34,7 @@ const PART = 50;
 @Component({
   selector: 'item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListRow, TranslatePipe],
+  imports: [ListRow, ReadingState, TranslatePipe],
   templateUrl: 'item-list.html',
   styleUrl: 'item-list.css',
 })

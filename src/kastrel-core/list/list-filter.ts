@@ -20,7 +20,7 @@ import type { FilterParameters } from './filter-sheet';
  * What the list is narrowed to, in one line; a tap opens the fields, which stand in the template inside. What the
  * user changes there stays, whether applied or not, and counts when the list is next read.
  *
- *     <list-filter texts="elencopagamenti.filtri" [form]="filter" [summary]="period()" (applied)="load()">
+ *     <list-filter texts="elencopagamenti.filtri" [form]="filter" [summary]="period()" (applied)="list.load()">
  *       <ng-template><core-input [formControl]="filter.controls.descrizione" … /></ng-template>
  *     </list-filter>
  */
@@ -30,8 +30,13 @@ import type { FilterParameters } from './filter-sheet';
   imports: [CoreIcon, TranslatePipe],
   template: `
     <button type="button" aria-haspopup="dialog" (click)="open()">
-      <span class="spoken">{{ texts() + '.titolo' | translate }}:&ngsp;</span>
-      <span>{{ summary() }}</span>
+      <span>
+        <span [class.spoken]="summary()">{{ texts() + '.titolo' | translate }}</span>
+        {{ summary() }}
+        @if (narrowed()) {
+          · {{ 'generic.elenco.filtriAttivi' | translate }}
+        }
+      </span>
       <core-icon [icon]="icon" />
     </button>
   `,
@@ -41,7 +46,10 @@ export class ListFilter {
   /** Where the texts stand: `titolo` and `applica` are below it. */
   readonly texts = input.required<string>();
   readonly form = input.required<AbstractControl>();
+  /** The period, as `periodText` writes it. */
   readonly summary = input.required<string>();
+  /** More than the period is set: the line says so, for what is missing from the list may be behind it. */
+  readonly narrowed = input(false);
 
   /** The screen may still read what the fields offer. */
   readonly opened = output();

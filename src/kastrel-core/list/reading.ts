@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { latest } from '../async/latest';
+import { logError } from '../utility/log-error';
 
 /**
  * What a screen reads and shows, and reads again for another choice: the answer to the latest call, or that it
@@ -23,7 +24,7 @@ export class Reading<A extends unknown[], T> {
     try {
       await this.read(...choice);
     } catch (error) {
-      console.error(error);
+      logError('A read has failed', error);
       this.error.set(error);
       this.show(undefined);
     }

@@ -14,7 +14,7 @@ import { PfmServices } from '../../kastrel-domain-model/pfm-services';
 import { HomeData } from '../home-data';
 import { HomeServices } from '../home-services';
 import { NoAccount } from '../no-account';
-import { ReadingState } from '../reading-state';
+import { ReadingState } from '../../kastrel-core/list/reading-state';
 import { PfmLastMovementsChart } from './pfm-last-movements-chart';
 
 /** How the balance of the chosen account has gone, and what moved it last. */

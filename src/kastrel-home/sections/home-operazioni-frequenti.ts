@@ -7,7 +7,7 @@ import { MenuRouting } from '../../kastrel-core/functions/menu-routing';
 import { Reading } from '../../kastrel-core/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { HomeServices, OperazioneFrequente } from '../home-services';
-import { ReadingState } from '../reading-state';
+import { ReadingState } from '../../kastrel-core/list/reading-state';
 
 /** What the customer does often, one tap away. */
 @Component({

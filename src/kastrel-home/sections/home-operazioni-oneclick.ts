@@ -6,7 +6,7 @@ import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { OneClickShortcut, OneclickService } from '../../kastrel-core/oneclick/oneclick-service';
 import { LoadingService } from '../../kastrel-core/overlays/loading-service';
 import { NotifyService } from '../../kastrel-core/overlays/notify-service';
-import { ReadingState } from '../reading-state';
+import { ReadingState } from '../../kastrel-core/list/reading-state';
 
 const TEXTS = 'operazioniOneClick';
 

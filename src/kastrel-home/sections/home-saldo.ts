@@ -8,7 +8,7 @@ import { AccountRender } from '../../kastrel-domain-model/account-render';
 import { balanceDetails } from '../balance-details';
 import { HomeData } from '../home-data';
 import { NoAccount } from '../no-account';
-import { ReadingState } from '../reading-state';
+import { ReadingState } from '../../kastrel-core/list/reading-state';
 
 /** The chosen account and what it holds. */
 @Component({

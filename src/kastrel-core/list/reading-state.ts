@@ -1,9 +1,12 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Signal, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SpinLoading } from '../kastrel-core/components/spin-loading/spin-loading';
-import { Reading } from '../kastrel-core/list/reading';
+import { SpinLoading } from '../components/spin-loading/spin-loading';
 
-/** In place of what a card is still reading, or could not read. */
+/**
+ * In place of what is still being read, or could not be read:
+ *
+ *     <reading-state [reading]="detail" (retry)="detail.begin(payment())" />
+ */
 @Component({
   selector: 'reading-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,6 +22,10 @@ import { Reading } from '../kastrel-core/list/reading';
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     div {
       color: var(--kst-ink-soft);
     }
@@ -37,7 +44,7 @@ import { Reading } from '../kastrel-core/list/reading';
   `,
 })
 export class ReadingState {
-  readonly reading = input.required<Pick<Reading<never, unknown>, 'failed' | 'value'>>();
+  readonly reading = input.required<{ readonly failed: Signal<boolean>; readonly value: Signal<unknown> }>();
   /** Text key or ready text, for who knows more than that it failed. */
   readonly message = input('');
 
