@@ -61,6 +61,11 @@ export function brief({ nomeBeneficiario, importo, dataEsecuzione, contoAddebito
   return { title: nomeBeneficiario ?? '', amount: importo, date: dataEsecuzione, account: contoAddebito };
 }
 
+/** The server keeps what belongs to the execution for checked orders only. */
+export function toDraft(order: Bonifico): Bonifico {
+  return { ...order, datiEsecuzioneBonifico: null, statoDisposizione: null };
+}
+
 export function toOutcome(order: Bonifico): Bonifico {
   return { ...order, annullabile: !!order.datiEsecuzioneBonifico?.revocabile };
 }

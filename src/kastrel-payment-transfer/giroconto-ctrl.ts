@@ -9,7 +9,7 @@ import { OrderPage } from '../kastrel-core/order/order-page';
 import { OrderWizard } from '../kastrel-core/order/order-wizard';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
-import { Bonifico, ParametriSepa, brief, toOutcome } from './bonifico';
+import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
 import { TRANSFER_PARAMETERS, executionDays, nextExecution, transferControls } from './transfer-form';
 import { executionRows, sharingRows } from './transfer-rows';
 import { TransferSepaServices } from './transfer-sepa-services';
@@ -43,6 +43,7 @@ export class GirocontoCtrl {
       drafts: 'BONIFICOSEPA.NUMBOZZE',
     }),
     brief,
+    toDraft,
     toOutcome,
     accountChosen: (account) => this.offerOthers(account),
     toOrder: () => this.toOrder(),

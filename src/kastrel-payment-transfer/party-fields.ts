@@ -5,13 +5,14 @@ import { CoreInput } from '../kastrel-core/components/input/core-input';
 import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
 import { Parte } from './bonifico';
 
-const FIELDS: readonly { readonly name: keyof Parte; readonly length: number }[] = [
-  { name: 'intestazione', length: 70 },
-  { name: 'indirizzo', length: 100 },
-  { name: 'comune', length: 100 },
-  { name: 'cap', length: 5 },
-  { name: 'provincia', length: 2 },
-  { name: 'paese', length: 2 },
+/** `text` is where its texts stand, below those of the person. */
+const FIELDS: readonly { readonly name: keyof Parte; readonly text: string; readonly length: number }[] = [
+  { name: 'intestazione', text: 'intestatario', length: 70 },
+  { name: 'indirizzo', text: 'indirizzo', length: 100 },
+  { name: 'comune', text: 'comune', length: 100 },
+  { name: 'cap', text: 'cap', length: 5 },
+  { name: 'provincia', text: 'provincia', length: 2 },
+  { name: 'paese', text: 'paese', length: 2 },
 ];
 
 export function partyControls() {
@@ -26,9 +27,9 @@ export function partyControls() {
 }
 
 /** The filled fields of somebody named in a transfer, under a heading. */
-export function partyRows(heading: string, party: Parte | null | undefined): DetailRow[] {
-  const rows = FIELDS.filter(({ name }) => party?.[name]).map(({ name }) => ({
-    label: `bonifico.parte.${name}`,
+export function partyRows(heading: string, texts: string, party: Parte | null | undefined): DetailRow[] {
+  const rows = FIELDS.filter(({ name }) => party?.[name]).map(({ name, text }) => ({
+    label: `${texts}.${text}.label`,
     value: party?.[name],
   }));
   return rows.length ? [{ label: heading, heading: true }, ...rows] : [];
@@ -40,11 +41,16 @@ export function partyRows(heading: string, party: Parte | null | undefined): Det
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CollapseContainer, CoreInput, ReactiveFormsModule],
   template: `
-    <collapse-container [label]="label()">
+    <!-- A wrong field is never out of sight: it keeps the order from going on. -->
+    <collapse-container
+      #section
+      [label]="texts() + '.label'"
+      (isOpenChange)="group().invalid && section.isOpen.set(true)"
+    >
       <ng-container [formGroup]="group()">
         @for (field of fields; track field.name) {
           <core-input
-            [label]="'bonifico.parte.' + field.name"
+            [texts]="texts() + '.' + field.text"
             [formControlName]="field.name"
             [maxlengthValidation]="field.length"
             [patternValidation]="field.name === 'cap' ? '[0-9]{5}' : ''"
@@ -55,8 +61,8 @@ export function partyRows(heading: string, party: Parte | null | undefined): Det
   `,
 })
 export class PartyFields {
-  /** Text key. */
-  readonly label = input.required<string>();
+  /** Where the texts of this person stand, such as "bonifico.dettOrdi". */
+  readonly texts = input.required<string>();
   readonly group = input.required<ReturnType<typeof partyControls>>();
 
   protected readonly fields = FIELDS;

@@ -1,18 +1,18 @@
 import { Platform } from '../device/platform';
 import { IbanServices } from '../kastrel-core/overlays/iban-services';
-import { openTransfer } from './transfer-testing';
+import { openTransfer, validate } from './transfer-testing';
 import { TransferSepaCtrl } from './transfer-sepa-ctrl';
 
 const contact = {
   alias: 'Bruno',
   iban: [
-    { iban: 'IT1', bic: 'ONE' },
     { iban: 'IT2', bic: 'TWO' },
+    { iban: 'IT1', bic: 'ONE', isDefault: true },
   ],
 };
 
 it.each([
-  ['the first account of a contact', false, undefined, { ibanBeneficiario: 'IT1', bic: 'ONE' }],
+  ['the default account of a contact', false, undefined, { ibanBeneficiario: 'IT1', bic: 'ONE' }],
   ['the one that is chosen', true, 'IT2', { ibanBeneficiario: 'IT2', bic: 'TWO' }],
   ['none while none is chosen', true, undefined, { ibanBeneficiario: '', bic: '' }],
 ])('pays to %s', async (_, split, chosen, paid) => {
@@ -25,4 +25,18 @@ it.each([
   screen['addressBookCallback'](contact);
   await Promise.resolve();
   expect(form.value).toMatchObject({ nomeBeneficiario: 'Bruno', ...paid });
+});
+
+it('sends an instant transfer when the customer asks for one', async () => {
+  const screen = await openTransfer(TransferSepaCtrl, {}, { 'SCI.ABILITAZIONE': true }, [
+    { provide: Platform, useValue: { kind: 'web' } },
+  ]);
+  for (const [instant, naturaMovimento] of [
+    [true, 'SCI'],
+    [false, 'SCT'],
+  ] as const) {
+    screen['form'].controls.instant.setValue(instant);
+    await screen['order'].validateRequest();
+    expect(validate).toHaveBeenLastCalledWith(expect.objectContaining({ naturaMovimento }));
+  }
 });

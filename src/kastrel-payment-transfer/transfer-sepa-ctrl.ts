@@ -17,7 +17,7 @@ import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-ta
 import { IbanCalculatorService } from '../kastrel-domain-model/iban-calculator/iban-calculator-service';
 import { Contatto, IbanContatto, getInfoFromContact } from '../kastrel-domain-model/rubrica/contatto';
 import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
-import { Bonifico, ParametriSepa, brief, toOutcome } from './bonifico';
+import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
 import { PartyFields } from './party-fields';
 import { Reason, paymentReasons } from './payment-reasons';
 import { SEPA_PARAMETERS, sepaForm, sepaRows, toBonifico, toForm, withPlainQuotes } from './sepa-order';
@@ -76,7 +76,7 @@ export class TransferSepaCtrl {
       const order = toBonifico(this.form.getRawValue(), this.settings());
       return this.isIos ? withPlainQuotes(order) : order;
     },
-    toDraft: (order) => ({ ...order, datiEsecuzioneBonifico: null, statoDisposizione: null }),
+    toDraft,
     fromOrder: (order) => {
       this.ibanList.set([]);
       this.form.patchValue(toForm(order, this.settings()));
@@ -112,17 +112,18 @@ export class TransferSepaCtrl {
   }
 
   private addressBookCallback(contact: Contatto): void {
-    const { nomeBeneficiario, idContatto, ibanList, ibanBeneficiario, bic, condivisione } =
-      getInfoFromContact(contact);
+    const { nomeBeneficiario, idContatto, ibanList, condivisione } = getInfoFromContact(contact);
     this.ibanList.set(ibanList);
     const mustChoose = ibanList.length > 1 && this.settings().ibanSuddiviso;
+    // The default one, which the list under the field proposes first, too.
+    const paid = mustChoose ? undefined : ibanList[0];
     this.form.patchValue({
       nomeBeneficiario,
       idContattoBeneficiario: idContatto,
       condivisione,
       // The account of who was paid before never stays.
-      ibanBeneficiario: mustChoose ? '' : ibanBeneficiario,
-      bic: mustChoose ? '' : bic,
+      ibanBeneficiario: paid?.iban ?? '',
+      bic: paid?.bic ?? '',
     });
     if (mustChoose) {
       void this.selezionaAltroIban();
@@ -147,11 +148,12 @@ export class TransferSepaCtrl {
 
   /** The reason chosen stays when the other kind of transfer has it too. */
   private offerReasons(code = this.form.controls.motivazione.value?.id): void {
+    const { instant, motivazione } = this.form.controls;
     const parameters = this.order.parameters();
     if (parameters) {
-      const reasons = paymentReasons(parameters, this.form.value.instant ? 'SCI' : 'SCT', this.translate);
+      const reasons = paymentReasons(parameters, instant.value ? 'SCI' : 'SCT', this.translate);
       this.reasons.set(reasons);
-      this.form.controls.motivazione.setValue(
+      motivazione.setValue(
         reasons.find(({ id }) => id === code) ??
           reasons.find(({ principale }) => principale) ??
           reasons[0] ??

@@ -38,6 +38,11 @@ export async function openTransfer<T>(
           getParametri: async () => ({
             rapporti: [1, 2, 3].map((id) => ({ rapporto: account(id) })),
             parametri,
+            motivazioniPagamento: [
+              { codice: 'ORDI', descrizione: 'Ordinary', naturaMovimento: 'SCT' },
+              { codice: 'AFFI', descrizione: 'Rent', naturaMovimento: 'SCT' },
+              { codice: 'ORDI', descrizione: 'Instant', naturaMovimento: 'SCI' },
+            ],
           }),
           getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
           validate,

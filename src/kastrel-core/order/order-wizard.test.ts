@@ -161,6 +161,20 @@ describe('An order', () => {
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('success'));
   });
 
+  it('shows in the form when it has gone out although the connection was lost', async () => {
+    const screen = await openSummary();
+    const answerLists = (sent: Payment[]) =>
+      http.match(({ url }) => url.includes('/payments/')).map((read) => read.flush(sent)).length;
+    answerLists([]);
+    void screen.order.confirmRequest({ type: 'nothing needed' });
+    (await request('/autorizza/9')).error(new ProgressEvent('error'));
+    await vi.waitFor(() => expect(screen.order.approval.refusal()).toBeTruthy());
+
+    screen.order.confirmRequestError();
+    await vi.waitFor(() => expect(answerLists([{ to: 'Ada', importo: 5 }])).toBeTruthy());
+    await vi.waitFor(() => expect(screen.order.shortcuts.latests()).toMatchObject([{ title: 'Ada' }]));
+  });
+
   it('is not lost on a customer who goes elsewhere while it is approved', async () => {
     const showAlert = vi.spyOn(TestBed.inject(NotifyService), 'showAlert').mockResolvedValue();
     TestBed.inject(RootContext).loggedIn.set(true);

@@ -1,5 +1,4 @@
 import { DestroyRef, afterNextRender, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { latest } from '../async/latest';
 import { AuthServices } from '../authorisation/auth-services';
 import { Approval } from '../authorisation/authorisation';
@@ -13,8 +12,10 @@ import { GlobalServices } from '../session/global-services';
 import { SaldoServices } from '../session/saldo-services';
 import { Saldo } from '../session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '../utility/lists';
+import { logError } from '../utility/log-error';
 import type { StepAddress } from '../wizard/kst-wizard';
 import { WizardService } from '../wizard/wizard-service';
+import { FormState } from './form-state';
 import { Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
 import { Conto, OrderControls, OrderKind } from './order-kind';
@@ -41,29 +42,26 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   readonly accounts = signal<readonly Conto[]>([]);
   readonly balance = signal<Saldo | null>(null);
   readonly shortcuts: OrderDrafts<P, O>;
+  readonly form: FormState;
 
   /** The order as the server has checked it: what is shown is what is approved. */
   readonly checked = signal<O | undefined>(undefined);
   readonly approval = new OperationApproval<O>();
   readonly sent = signal<{ readonly order: O; readonly at: Date } | undefined>(undefined);
 
-  /** The amount as it is typed. */
-  readonly amount = signal<number | null>(null);
-  readonly valid = signal(false);
-  readonly canSave = signal(false);
-
   readonly functionName = computed(() => {
     const { functionName } = this.kind;
     const parameters = this.parameters();
     return typeof functionName === 'string' ? functionName : parameters ? functionName(parameters) : '';
   });
+  /** The order on the summary and on the outcome. */
+  private readonly shown = computed(() => this.sent()?.order ?? this.checked());
   readonly rows = computed(() => {
-    const sent = this.sent();
-    const order = sent?.order ?? this.checked();
-    return order ? this.kind.rows(order, sent?.at) : [];
+    const order = this.shown();
+    return order ? this.kind.rows(order, this.sent()?.at) : [];
   });
   readonly brief = computed(() => {
-    const order = this.sent()?.order ?? this.checked();
+    const order = this.shown();
     return order && this.kind.brief(order);
   });
 
@@ -80,10 +78,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.prefill = this.navigation.takeParams(kind.state);
     this.shortcuts = new OrderDrafts(kind);
     this.controls = kind.form.controls as unknown as OrderControls;
-    kind.form.events.pipe(takeUntilDestroyed(this.screen)).subscribe(() => this.formChanged());
-    this.controls.contoDiAddebito.valueChanges
-      .pipe(takeUntilDestroyed(this.screen))
-      .subscribe((account) => account && void this.accountChosen(account));
+    this.form = new FormState(kind.form, kind.draftNeeds);
+    this.controls.contoDiAddebito.valueChanges.subscribe((account) => account && this.accountChosen(account));
     void this.start();
   }
 
@@ -102,7 +98,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       void this.show(0);
       this.fillAtStart();
     } catch (error) {
-      console.error('The order screen could not start', error);
+      logError('The order screen could not start', error);
       void this.show('errorStep');
     }
   }
@@ -114,15 +110,12 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   async saveAsDraft(): Promise<void> {
-    if (await this.once(() => this.shortcuts.save(this.order()))) {
-      await this.reloadShortcuts(true);
-    }
+    const saved = await this.once(() => this.shortcuts.save(this.order()));
+    if (saved) await this.reloadShortcuts(true);
   }
 
   async deleteDraft(draft: Shortcut<O>): Promise<void> {
-    if (await this.shortcuts.remove(draft)) {
-      await this.reloadShortcuts();
-    }
+    if (await this.shortcuts.remove(draft)) await this.reloadShortcuts();
   }
 
   /** Has the server check the order and say which credential approves it; only then the summary shows. */
@@ -163,14 +156,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   confirmRequestError(): void {
     this.checked.set(undefined);
     this.wizard.prevStep(this.kind.wizardName, 'new');
-  }
-
-  private formChanged(): void {
-    const { form, draftNeeds } = this.kind;
-    this.amount.set(form.get('importo')?.value ?? null);
-    this.valid.set(form.valid);
-    // A field that is locked is right.
-    this.canSave.set(draftNeeds.every((name) => !form.get(name)?.invalid));
+    // After a lost connection they tell whether the order has gone out.
+    this.readAccount();
   }
 
   /** Once the customer has left, a wizard of this name is another screen's. */
@@ -197,10 +184,9 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private fill(order: O): void {
     const { account: debited } = this.kind.brief(order);
     const account = this.accounts().find(({ id }) => id === debited) ?? this.accounts()[0] ?? null;
-    if (account !== this.controls.contoDiAddebito.value) {
-      this.controls.contoDiAddebito.setValue(account);
-    }
-    this.controls.condivisione?.setValue(order.condivisione ?? []);
+    const { contoDiAddebito, condivisione } = this.controls;
+    if (account !== contoDiAddebito.value) contoDiAddebito.setValue(account);
+    condivisione?.setValue(order.condivisione ?? []);
     this.kind.fromOrder(order);
   }
 
@@ -214,17 +200,20 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     };
   }
 
-  private async accountChosen(account: Conto): Promise<void> {
+  private accountChosen(account: Conto): void {
     this.balance.set(null);
     this.kind.accountChosen?.(account);
-    await Promise.allSettled([this.readBalance(account.id), this.reloadShortcuts()]);
+    this.readAccount();
   }
 
-  private async reloadShortcuts(highlightFirst = false): Promise<void> {
-    const parameters = this.parameters();
-    if (parameters) {
-      await this.shortcuts.reload(parameters, this.controls.contoDiAddebito.value?.id, highlightFirst);
-    }
+  private readAccount(): void {
+    const { id } = this.controls.contoDiAddebito.value!;
+    void Promise.allSettled([this.readBalance(id), this.reloadShortcuts()]);
+  }
+
+  private reloadShortcuts(highlightFirst = false): Promise<void> {
+    const account = this.controls.contoDiAddebito.value?.id;
+    return this.shortcuts.reload(this.parameters()!, account, highlightFirst);
   }
 
   private async once<T>(work: () => Promise<T>): Promise<T | undefined> {
