@@ -12,8 +12,9 @@ const KINDS = {
   bonifico: ['26', '28', 'BONI', 'Bonifico a'],
   giroconto: ['M5', '28', 'BONI', 'Giroconto a'],
   ricarica: ['2Z', '98', 'RICE', 'Ricarica cellulare'],
-  f24: ['QO', '80', 'F24', 'Delega F24'],
-  spese: ['66', '16', 'COMM', 'Spese'],
+  ricaricaCarta: ['CP', '28', 'CP', 'Ricarica carta:'],
+  f24: ['QO', '80', 'F24', 'Delega F24 a favore di'],
+  spese: ['66', '16', 'COMM', 'Spese di conto:'],
   mutuo: ['15', '21', 'MFIN', 'Rata del mutuo'],
 };
 
@@ -55,7 +56,7 @@ const STATEMENTS = {
 40    -68.20 carta      manutenzione  Ferramenta Bullottini #casa
 42    -81.15 sdd        utenze        Lumora Energia
 44    -39.85 carta      alimentari    Supermercato Brindello
-46   -100.00 prelievo   banca         Sportello Kastrel Valdirena
+46   -100.00 ricaricaCarta trasferimenti Carta viaggi
 48    +35.90 rimborso   rimborsi      Calzature Passolento
 51    -47.30 carta      alimentari    Mercato Contadino Tresina
 54    -49.00 sdd        sport         Movara Palestre
@@ -81,6 +82,7 @@ const STATEMENTS = {
 11    -64.00 carta      viaggi        Pensione Miralago
 11    -18.90 carta      viaggi        Treni Velari
 34    -41.20 carta      shopping      Mercatino Rocca Bassa
+46   +100.00 ricaricaCarta trasferimenti FERRANDINI LIVIA
 52     -9.60 carta      tempo_libero  Museo delle Barche`,
 };
 
@@ -93,14 +95,16 @@ function movement(line, accountId, index) {
   // Only a transfer that the customer ordered has an order behind it, which goes by this reference.
   const cro = ['bonifico', 'giroconto'].includes(kind) ? reference(accountId, index) : undefined;
   const totale = Number(amount);
+  const isOfToday = days === '0';
+  const day = isOfToday ? '@+0d' : `@-${days}b`;
   return {
-    dataContabile: `@-${days}b`,
-    dataValuta: `@-${days}b`,
+    dataContabile: day,
+    dataValuta: day,
     descrizione: party,
     descrizioneAggiuntiva: [`${text} ${party}`, reason, cro && `CRO ${cro}`].filter(Boolean).join(' - '),
     totale,
     segno: totale < 0 ? 'D' : 'A',
-    flagMovimentoGiorno: days === '0' ? 'S' : 'N',
+    flagMovimentoGiorno: isOfToday ? 'S' : 'N',
     tipo,
     causale: tipo,
     servizioProvenienza,

@@ -69,19 +69,21 @@ const budget = (name, budgeted) => {
   };
 };
 
+const TRANSFER = 'operazioniOneClick.nomeOperazione.BONIFICOSEPA';
+
 const oneClick = (id, order) => ({
   id,
   codiceFunzione: 'BONIFICOSEPA',
-  codiceEtichetta: 'operazioniOneClick.nomeOperazione.BONIFICOSEPA',
-  idMenu: 'MENU.BONIFICO_ORDINARIO',
+  codiceEtichetta: TRANSFER,
+  idMenu: TRANSFER,
   idContatto: contact(order.to).id,
   payload: JSON.stringify({ disposizione: transfer(order) }),
 });
 
-const frequent = (codiceFunzione, name) => ({
+const frequent = (codiceFunzione, name, nome = `MENU.${name.toUpperCase()}`) => ({
   codiceFunzione,
   idMenu: `menu.${name}`,
-  nome: `MENU.${name.toUpperCase()}`,
+  nome,
 });
 
 export default {
@@ -102,7 +104,7 @@ export default {
     usciteMesi: MONTHS.map(([, spending]) => (account === mainAccount ? spending : round(spending * 0.3))),
   })),
   'operazioni-frequenti': [
-    frequent('BONIFICOSEPA', 'bonifico_ordinario'),
+    frequent('BONIFICOSEPA', 'bonifico_ordinario', TRANSFER),
     frequent('ESTRATTOCONTOITALIA', 'saldo_e_movimenti'),
     frequent('BONIFICOGIRO', 'bonifico_giroconto'),
     frequent('RICARICACELLULARE', 'ricarica_cellulare'),

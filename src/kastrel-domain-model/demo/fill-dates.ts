@@ -1,11 +1,14 @@
 import { isWorkingDay } from '../../kastrel-core/formats/business-days';
 import { Day, addDays, addMonths, formatDate, today } from '../../kastrel-core/formats/dates';
 
+/** Month and day of the holidays, on which the bank books nothing. */
+const HOLIDAYS = '01-01 01-06 04-25 05-01 06-02 08-15 11-01 12-08 12-25 12-26';
+
 /**
  * Writes the dates of an answer, which its file gives as the distance from today, so that the demo never ages:
- * "@-3d" is the day three days ago, "@-3b" the same but for a weekend, when it is the working day before (after
- * it with a "+"), "@-3M" the end of the month three months ago. "T09:30" behind it makes a time as the server
- * writes one, "/" a date to read.
+ * "@-3d" is the day three days ago, "@-3b" the same but for a weekend or holiday, when it is the working day
+ * before (after it with a "+"), "@-3M" the end of the month three months ago. "T09:30" behind it makes a time as
+ * the server writes one, "/" a date to read.
  */
 export function fillDates(text: string, from = today()): string {
   return text.replace(
@@ -16,7 +19,7 @@ export function fillDates(text: string, from = today()): string {
       let day = isMonth
         ? addDays(addMonths(firstOfMonth, Number(distance) + 1), -1)
         : addDays(from, Number(distance));
-      while (unit === 'b' && !isWorkingDay(day, [])) {
+      while (unit === 'b' && (!isWorkingDay(day, []) || HOLIDAYS.includes(day.slice(5)))) {
         day = addDays(day, distance.startsWith('-') ? -1 : 1);
       }
       if (form === '/') {

@@ -4,9 +4,9 @@ import type { RispostaRicerca } from '../search/global-search-service';
 /** Function code by the words that ask for it; the first that fits counts. */
 const OPERATIONS: readonly (readonly [RegExp, string])[] = [
   [/giroconto/i, 'BONIFICOGIRO'],
-  [/bonific|transfer|überweis/i, 'BONIFICOSEPA'],
-  [/moviment|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],
   [/\bmav\b/i, 'PAGMAV'],
+  [/bonific|transfer|überweis|\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
+  [/moviment|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],
 ];
 
 /**

@@ -1,0 +1,18 @@
+import { HttpRequest } from '@angular/common/http';
+import { searchAnswer } from './search-answer';
+
+it.each<[string, string, object]>([
+  [
+    'fai un bonifico di 1.250,50 euro a Lucia Moretti per il saldo della cena',
+    'BONIFICOSEPA',
+    { prsImporti: ['1.250,50 '], prsNomiPropri: ['Lucia', 'Moretti'], prsCausale: 'il saldo della cena' },
+  ],
+  ['manda a Petra 20 €', 'BONIFICOSEPA', { prsImporti: ['20 '], prsNomiPropri: ['Petra'] }],
+  ['paga il MAV', 'PAGMAV', {}],
+  ['mostra i movimenti', 'ESTRATTOCONTOITALIA', {}],
+])('the demo understands "%s"', (ricerca, opCode, operationAttributes) => {
+  const request = new HttpRequest('POST', '/api/47/1/motorericerca/ricerca', { ricerca });
+  expect(searchAnswer(request)).toMatchObject({
+    responseBody: { appSearchResponse: { opCode, operationAttributes } },
+  });
+});
