@@ -70,7 +70,8 @@ export const userCode = (page) => page.getByLabel('Codice utente o alias');
 export const password = (page) => page.getByLabel(/^\s*Password/);
 
 export async function logIn(page) {
-  await userCode(page).fill(CUSTOMER);
+  // A phone's keyboard leaves a blank behind the word that it proposes.
+  await userCode(page).fill(`${CUSTOMER} `);
   await password(page).fill('segreta');
   // While something loads, the return key does nothing.
   await page.locator('loading-overlay .cover').waitFor({ state: 'detached' });

@@ -83,6 +83,8 @@ test('from the home to all movements, by period and by text, and through their d
   const found = await texts(rows.locator('span strong'));
   assert.ok(found.length >= 3);
   found.forEach((title) => assert.match(title, /supermercato/i));
+  // What is missing from the list is behind a filter that no longer shows.
+  await button(page, /filtri attivi/).waitFor();
 
   await rows.first().click();
   const detail = page.locator('item-detail');

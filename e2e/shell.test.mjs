@@ -44,17 +44,33 @@ test('a customer walks through the menu, changes the language and leaves nothing
   await page.close();
 });
 
+const entry = (id, code) => ({ id, label: id, funzioni: [code] });
+const MENU = {
+  body: [
+    entry('menu.saldo_e_movimenti', 'ESTRATTOCONTOITALIA'),
+    entry('menu.bonifico_ordinario', 'BONIFICOSEPA'),
+  ],
+};
+
+test('a menu that cannot be read says so, and comes when the customer tries again', async () => {
+  const page = await openLogin(app, 'ROPC', { '/profili/menu': { status: 500 } });
+  await logIn(page);
+  await page.getByRole('button', { name: 'Apri il menu' }).click();
+  const again = page.locator('side-menu').getByRole('button', { name: 'Riprova' });
+  await again.waitFor();
+  await page.route('**/profili/menu*', (route) =>
+    route.fulfill({ headers: { 'access-control-allow-origin': '*' }, json: MENU.body }),
+  );
+  await again.click();
+  await page.getByRole('button', { name: 'Ordinario' }).waitFor();
+  await page.close();
+});
+
 test('a function whose message is put off leaves the menu', async () => {
-  const entry = (id, code) => ({ id, label: id, funzioni: [code] });
   const message = { idMessaggio: 1, titolo: 'Nuove condizioni', showBtnMostraAllaProssimaVolta: true };
   const page = await openLogin(app, 'ROPC', {
     '/messaggi/bloccanti': { body: [{ ...message, funzione: 'BONIFICOSEPA' }] },
-    '/profili/menu': {
-      body: [
-        entry('menu.saldo_e_movimenti', 'ESTRATTOCONTOITALIA'),
-        entry('menu.bonifico_ordinario', 'BONIFICOSEPA'),
-      ],
-    },
+    '/profili/menu': MENU,
   });
   await logIn(page);
   await page.getByRole('heading', { name: 'Nuove condizioni' }).waitFor();

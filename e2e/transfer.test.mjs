@@ -146,8 +146,12 @@ for (const [what, authorisation, text] of [
 ]) {
   test(`after ${what} the customer knows where he is`, async () => {
     const { page, sent } = await openSummary(authorisation);
+    await page.setViewportSize({ width: 390, height: 480 });
     await approve(page, '111111');
     await reads(page, text);
+    const message = await page.locator('auth-error-message p').boundingBox();
+    const buttons = await page.locator('auth-dispositive ion-button').first().boundingBox();
+    assert.ok(message.y + message.height < buttons.y, 'nothing hides the message');
     assert.ok(await page.getByText('a Lucia').isVisible());
     assert.equal(sent.length, 1);
     await page.close();

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { EnabledFunctions } from '../kastrel-core/functions/enabled-functions';
 import { FUNCTION_TABLE } from '../kastrel-core/functions/function-table';
@@ -11,6 +11,7 @@ import { onRootEvent } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { applyPostlogin } from '../kastrel-core/session/postlogin-settings';
+import { logError } from '../kastrel-core/utility/log-error';
 import { WexaServices } from '../kastrel-domain-model/wexa-services';
 import { MessaggiBloccantiServices } from '../kastrel-messaggi/messaggi-bloccanti-services';
 import { SideMenu } from './side-menu';
@@ -54,9 +55,6 @@ export class MenuCtrl {
   private readonly routing = inject(MenuRouting);
   private readonly signing = inject(WexaServices);
 
-  /** Ids of the groups that the customer has opened: they are open the next time too. */
-  private readonly openGroups = signal<ReadonlySet<string>>(new Set());
-
   constructor() {
     onRootEvent('openLeftSideMenu', () => void this.openLeftSideMenu());
     onRootEvent('getMenu', () => void this.menu.reload());
@@ -65,12 +63,12 @@ export class MenuCtrl {
 
   private async openLeftSideMenu(): Promise<void> {
     void this.menu.read();
-    await this.modals.show(SideMenu, this.openGroups, { cssClass: 'side-menu', animated: false });
+    await this.modals.show(SideMenu, this.menu, { cssClass: 'side-menu', animated: false });
   }
 
   /** The screen can be used meanwhile, and one of these that fails keeps none of the others from happening. */
   private async start(): Promise<void> {
-    const log = (error: unknown) => console.error(error);
+    const log = (error: unknown) => logError('Something at the start of the session has failed', error);
     this.readPostlogin()
       .then((parameters) => this.showBlockingMessages(parameters))
       .catch(log);

@@ -1,12 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  Component,
-  Injector,
-  ViewEncapsulation,
-  WritableSignal,
-  afterNextRender,
-  inject,
-} from '@angular/core';
+import { Component, Injector, ViewEncapsulation, afterNextRender, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   chevronDownOutline,
@@ -24,26 +17,28 @@ import { ModalRef } from '../kastrel-core/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
+import { ReadingState } from '../kastrel-core/list/reading-state';
 import { MENU_ICONS } from './menu-icons';
+import type { UserMenu } from './user-menu';
 
-/** Slides in from the left. Its parameter are the ids of the open groups. */
+/** Slides in from the left. */
 @Component({
   selector: 'side-menu',
   // The styles reach the modal around.
   encapsulation: ViewEncapsulation.None,
-  imports: [CoreIcon, KstdatePipe, NgTemplateOutlet, TranslatePipe],
+  imports: [CoreIcon, KstdatePipe, NgTemplateOutlet, ReadingState, TranslatePipe],
   templateUrl: 'templates/side-menu.html',
   styleUrl: 'templates/side-menu.css',
 })
 export class SideMenu {
-  protected readonly modal = inject<ModalRef<void, WritableSignal<ReadonlySet<string>>>>(ModalRef);
+  protected readonly modal = inject<ModalRef<void, UserMenu>>(ModalRef);
   protected readonly global = inject(GlobalServices);
   protected readonly navigation = inject(Navigation);
   private readonly injector = inject(Injector);
   private readonly rootContext = inject(RootContext);
   private readonly routing = inject(MenuRouting);
 
-  protected readonly openGroups = this.modal.parameters;
+  protected readonly menu = this.modal.parameters;
   protected readonly icons = {
     chevronDownOutline,
     chevronUpOutline,
@@ -83,12 +78,12 @@ export class SideMenu {
   }
 
   private toggle(id: string, row: HTMLElement): void {
-    const open = new Set(this.openGroups());
+    const open = new Set(this.menu.openGroups());
     if (!open.delete(id)) {
       open.add(id);
       const show = () => row.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
       afterNextRender(show, { injector: this.injector });
     }
-    this.openGroups.set(open);
+    this.menu.openGroups.set(open);
   }
 }

@@ -72,12 +72,15 @@ describe('the menu of a session', () => {
 
   it('is asked for once, and again after a failure', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    global.getMenu.mockRejectedValueOnce(new Error('no connection'));
+    global.getMenu.mockRejectedValueOnce(new Error('no connection')).mockResolvedValueOnce({} as never);
     const { menu } = login();
     await menu.read();
+    await menu.read();
+    expect([menu.failed(), menu.value()]).toEqual([true, undefined]);
     await Promise.all([menu.read(), menu.read()]);
     await menu.read();
-    expect(global.getMenu).toHaveBeenCalledTimes(2);
+    expect(global.getMenu).toHaveBeenCalledTimes(3);
+    expect(menu.failed()).toBe(false);
     expect(global.menu()).toHaveLength(1);
   });
 

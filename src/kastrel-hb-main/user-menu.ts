@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { latest } from '../kastrel-core/async/latest';
 import { MenuRouting } from '../kastrel-core/functions/menu-routing';
 import { filterMenu, flattenMenu, menuTabs } from '../kastrel-core/functions/menu-tree';
@@ -6,6 +6,7 @@ import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
+import { logError } from '../kastrel-core/utility/log-error';
 
 /** Fills the menu of one session with what the server sends and the app can open. Its owner is the shell. */
 @Injectable()
@@ -15,12 +16,21 @@ export class UserMenu {
   private readonly storage = inject(StorageService);
   private readonly life = inject(DestroyRef);
 
-  private tree: readonly MenuItem[] = [];
+  /** What the server has sent; undefined until it has. */
+  readonly value = signal<readonly MenuItem[] | undefined>(undefined);
+  /** The latest read has failed. */
+  readonly failed = signal(false);
+  /** Ids of the groups that the customer has opened: they are open the next time too. */
+  readonly openGroups = signal<ReadonlySet<string>>(new Set());
+
   private readonly hidden = new Set<string>();
   private reading?: Promise<void>;
   private readonly load = latest(() => this.global.getMenu(), {
     set: (tree) => {
-      this.tree = tree;
+      if (!Array.isArray(tree)) {
+        throw new TypeError('The answer is no menu');
+      }
+      this.value.set(tree);
       this.fill();
       void this.keepForPrelogin(tree);
     },
@@ -28,10 +38,15 @@ export class UserMenu {
 
   /** Asks the server once, and again after a failure. A menu that is there stays until a new one has come. */
   read(): Promise<void> {
-    return (this.reading ??= this.load().catch((error: unknown) => {
-      this.reading = undefined;
-      console.error('errore nel caricamento del menu', error);
-    }));
+    if (!this.reading) {
+      this.failed.set(false);
+      this.reading = this.load().catch((error: unknown) => {
+        this.reading = undefined;
+        this.failed.set(true);
+        logError('errore nel caricamento del menu', error);
+      });
+    }
+    return this.reading;
   }
 
   reload(): Promise<void> {
@@ -50,7 +65,7 @@ export class UserMenu {
       // The customer has left: the session's menu is that of the next one.
       return;
     }
-    const menu = filterMenu(this.tree, (id) => !this.hidden.has(id) && this.routing.leadsOn(id));
+    const menu = filterMenu(this.value() ?? [], (id) => !this.hidden.has(id) && this.routing.leadsOn(id));
     this.global.menu.set(menu);
     this.global.menuTabs.set(menuTabs(menu));
     this.global.flatMenu.set(

@@ -121,7 +121,7 @@ describe('the session timer', () => {
     await pass(100);
     touch();
     await pass(1000);
-    expect(events).toEqual(['180 logout']);
+    expect(events).toEqual(['180 logout', '180 sessioneScaduta undefined']);
 
     let refuse!: () => void;
     refresh.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
@@ -134,7 +134,7 @@ describe('the session timer', () => {
     login();
     refuse();
     await pass(1);
-    expect(events.slice(1)).toEqual(['1280 logout']);
+    expect(events.slice(2)).toEqual(['1280 logout']);
   });
 
   it('gives a login five minutes to reach the home page', async () => {

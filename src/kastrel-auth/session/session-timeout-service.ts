@@ -121,7 +121,7 @@ export class SessionTimeoutService {
     if (need === 'REFRESH_TOKEN') {
       await this.auth.getRefreshToken().catch(() => {
         // After a logout it is no longer the token of this session.
-        if (token === this.tokens.lastTokenResponse) this.logout();
+        if (token === this.tokens.lastTokenResponse) this.logout('SESSIONE_SCADUTA');
       });
       return;
     }

@@ -18,6 +18,7 @@ import { TagEditor } from '../../kastrel-core/components/movement-editors/tag-ed
 import { CoreSelect, SelectOption } from '../../kastrel-core/components/select/core-select';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { LoadingService } from '../../kastrel-core/overlays/loading-service';
+import { logError } from '../../kastrel-core/utility/log-error';
 import { toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { PfmServices } from '../pfm-services';
 
@@ -93,7 +94,7 @@ export class CategorieTag {
   });
 
   constructor() {
-    this.load().catch((error: unknown) => console.error('No categories', error));
+    this.load().catch((error: unknown) => logError('No categories', error));
   }
 
   protected async impostaCategoria({ id }: { id: number }): Promise<void> {
@@ -141,7 +142,7 @@ export class CategorieTag {
     try {
       await this.loading.during(request);
     } catch (error) {
-      console.error('The movement could not be filed', error);
+      logError('The movement could not be filed', error);
       return false;
     }
     if (!this.isBonifico) {
