@@ -1,25 +1,21 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { CoreCalendar } from '../kastrel-core/components/calendar/core-calendar';
 import { CoreInput } from '../kastrel-core/components/input/core-input';
 import { CoreSelect } from '../kastrel-core/components/select/core-select';
 import { toServerDate } from '../kastrel-core/formats/dates';
 import { Conto, orderControls } from '../kastrel-core/order/order-kind';
-import { OrderPage } from '../kastrel-core/order/order-page';
 import { OrderWizard } from '../kastrel-core/order/order-wizard';
-import { readParameters } from '../kastrel-core/session/parameters';
-import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
 import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
-import { TRANSFER_PARAMETERS, executionDays, nextExecution, transferControls } from './transfer-form';
+import { nextExecution, transferControls } from './transfer-form';
+import { TransferPage } from './transfer-page';
 import { executionRows, sharingRows } from './transfer-rows';
 import { TransferSepaServices } from './transfer-sepa-services';
-import { TransferTabs } from './transfer-tabs';
 
 /** From one of the customer's accounts to another one. */
 @Component({
   selector: 'giroconto-ctrl',
   host: { class: 'ion-page' },
-  imports: [CategorieTag, CoreCalendar, CoreInput, CoreSelect, OrderPage, ReactiveFormsModule, TransferTabs],
+  imports: [CoreInput, CoreSelect, ReactiveFormsModule, TransferPage],
   templateUrl: 'templates/giroconto.html',
 })
 export class GirocontoCtrl {
@@ -62,10 +58,6 @@ export class GirocontoCtrl {
   });
 
   protected readonly contiDiAccredito = signal<readonly Conto[]>([]);
-  protected readonly settings = computed(() =>
-    readParameters(TRANSFER_PARAMETERS, this.order.parameters()?.parametri ?? {}),
-  );
-  protected readonly days = computed(() => executionDays(this.settings().dataSospensioneServizio));
 
   /** The account credited stays, unless it is now the one debited. */
   private offerOthers(debited: Conto): void {

@@ -7,12 +7,11 @@ import { Settings, bool } from '../kastrel-core/session/parameters';
 import { Bonifico, Parte } from './bonifico';
 import { partyControls, partyRows } from './party-fields';
 import { Reason } from './payment-reasons';
-import { TRANSFER_PARAMETERS, nextExecution, transferControls } from './transfer-form';
+import { nextExecution, transferControls } from './transfer-form';
 import { executionRows, sharingRows } from './transfer-rows';
 
 /** What the bank has an ordinary transfer ask for. */
 export const SEPA_PARAMETERS = {
-  ...TRANSFER_PARAMETERS,
   urgenteVisible: bool('BONIFICOSEPA.URGENTE'),
   dettaglioOrdinanteVisibile: bool('DEFAULT.BONIFICOSEPA.DETTORDI'),
   riferimentoOrdinanteVisibile: bool('DEFAULT.BONIFICOSEPA.RIFORDI_INSERIBILE'),

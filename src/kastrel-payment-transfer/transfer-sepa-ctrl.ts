@@ -4,16 +4,13 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
 import { Platform } from '../device/platform';
-import { CoreCalendar } from '../kastrel-core/components/calendar/core-calendar';
 import { Iban } from '../kastrel-core/components/iban/iban';
 import { CoreInput } from '../kastrel-core/components/input/core-input';
 import { CoreSelect } from '../kastrel-core/components/select/core-select';
 import { CoreToggle } from '../kastrel-core/components/toggle/core-toggle';
-import { OrderPage } from '../kastrel-core/order/order-page';
 import { OrderWizard } from '../kastrel-core/order/order-wizard';
 import { IbanServices } from '../kastrel-core/overlays/iban-services';
 import { readParameters } from '../kastrel-core/session/parameters';
-import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
 import { IbanCalculatorService } from '../kastrel-domain-model/iban-calculator/iban-calculator-service';
 import { Contatto, IbanContatto, getInfoFromContact } from '../kastrel-domain-model/rubrica/contatto';
 import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
@@ -21,26 +18,22 @@ import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
 import { PartyFields } from './party-fields';
 import { Reason, paymentReasons } from './payment-reasons';
 import { SEPA_PARAMETERS, sepaForm, sepaRows, toBonifico, toForm, withPlainQuotes } from './sepa-order';
-import { executionDays } from './transfer-form';
 import { TransferSepaServices } from './transfer-sepa-services';
-import { TransferTabs } from './transfer-tabs';
+import { TransferPage } from './transfer-page';
 
 /** The ordinary credit transfer. */
 @Component({
   selector: 'transfer-sepa-ctrl',
   host: { class: 'ion-page' },
   imports: [
-    CategorieTag,
-    CoreCalendar,
     CoreInput,
     CoreSelect,
     CoreToggle,
     Iban,
     IonButton,
-    OrderPage,
     PartyFields,
     ReactiveFormsModule,
-    TransferTabs,
+    TransferPage,
     TranslatePipe,
   ],
   templateUrl: 'templates/sepa.html',
@@ -89,7 +82,6 @@ export class TransferSepaCtrl {
   protected readonly settings = computed(() =>
     readParameters(SEPA_PARAMETERS, this.order.parameters()?.parametri ?? {}),
   );
-  protected readonly days = computed(() => executionDays(this.settings().dataSospensioneServizio));
   protected readonly reasons = signal<readonly Reason[]>([]);
   /** Those of the contact that is paid, the default one first. */
   protected readonly ibanList = signal<readonly IbanContatto[]>([]);
