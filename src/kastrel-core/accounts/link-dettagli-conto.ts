@@ -29,13 +29,9 @@ import type { Rapporto } from '../session/types';
       min-height: var(--kst-tap);
       margin: -8px 0 4px;
       padding: 0 var(--kst-gap);
-      border: 0;
-      background: none;
       color: var(--kst-brand);
-      font: inherit;
       font-weight: 600;
       text-align: start;
-      cursor: pointer;
     }
   `,
 })

@@ -34,12 +34,8 @@ import { SpinLoading } from '../components/spin-loading/spin-loading';
       display: block;
       min-height: var(--kst-tap);
       padding: 0;
-      border: 0;
-      background: none;
       color: var(--kst-brand);
-      font: inherit;
       font-weight: 600;
-      cursor: pointer;
     }
   `,
 })

@@ -34,11 +34,8 @@ import type { SearchRequest } from './parse-research-result';
       padding: 8px 14px;
       border: 1px solid var(--kst-field-line);
       border-radius: var(--kst-radius);
-      background: none;
       color: var(--kst-ink-soft);
-      font: inherit;
       text-align: start;
-      cursor: pointer;
     }
   `,
 })
