@@ -3,16 +3,22 @@ import { dirname, relative, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const src = fileURLToPath(new URL('../src', import.meta.url));
-const DEVICES = ['kastrel-auth', 'kastrel-rsatoken', 'kastrel-fingerprint', 'kastrel-applinking'];
+/** From the ground up. Features stand above them, the shell above the features, the start above all. */
+const FLOORS = [
+  ['device'],
+  ['kastrel-core'],
+  ['kastrel-kit'],
+  ['kastrel-orders'],
+  ['kastrel-domain-model'],
+  ['kastrel-auth', 'kastrel-rsatoken', 'kastrel-fingerprint', 'kastrel-applinking'],
+];
+const FEATURES = FLOORS.length;
 
-/** The floor of a folder below src/, counted from the ground. */
 function floorOf(folder) {
-  if (folder === 'device') return 0;
-  if (folder === 'kastrel-core') return 1;
-  if (folder === 'kastrel-domain-model') return 2;
-  if (DEVICES.includes(folder)) return 3;
-  if (folder === 'kastrel-hb-main') return 5;
-  return folder.startsWith('kastrel-') ? 4 : 6;
+  const floor = FLOORS.findIndex((folders) => folders.includes(folder));
+  if (floor >= 0) return floor;
+  if (folder === 'kastrel-hb-main') return FEATURES + 1;
+  return folder.startsWith('kastrel-') ? FEATURES : FEATURES + 2;
 }
 
 const folderOf = (file) => {
@@ -44,7 +50,8 @@ export const floors = {
       if (to === undefined || to === from) return;
       const data = { from: from || 'src', to: to || 'src' };
       if (floorOf(to) > floorOf(from)) context.report({ node, messageId: 'up', data });
-      else if (floorOf(from) === 4 && floorOf(to) === 4) context.report({ node, messageId: 'across', data });
+      else if (floorOf(from) === FEATURES && floorOf(to) === FEATURES)
+        context.report({ node, messageId: 'across', data });
     };
     return {
       ImportDeclaration: check,

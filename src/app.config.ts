@@ -1,15 +1,17 @@
 import { ApplicationConfig } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
-import { provideIonic } from './kastrel-core/overlays/provide-ionic';
+import { provideIonic } from './kastrel-kit/overlays/provide-ionic';
+import { noTextsNotice } from './kastrel-kit/overlays/no-texts-notice';
 import { appConsts } from './app-consts';
 import { APP_CONSTS } from './kastrel-core/app-consts';
-import { ORDER_ACTIONS } from './kastrel-core/functions/order-actions';
-import { provideExceptionHandler } from './kastrel-core/http/exception-handler';
+import { ORDER_ACTIONS } from './kastrel-orders/functions/order-actions';
+import { httpErrorHandlerInterceptor } from './kastrel-kit/errors/http-error-handler-interceptor';
+import { provideExceptionHandler } from './kastrel-kit/errors/exception-handler';
 import { provideKastrelHttp } from './kastrel-core/http/provide-kastrel-http';
 import { FreshScreens } from './kastrel-core/navigation/state-routes';
 import { STATES } from './kastrel-core/navigation/states';
-import { oneclickActions } from './kastrel-core/oneclick/oneclick-actions';
-import { providePlatform } from './kastrel-core/platform/provide-platform';
+import { oneclickActions } from './kastrel-orders/oneclick/oneclick-actions';
+import { providePlatform } from './kastrel-kit/platform/provide-platform';
 import { provideTexts } from './kastrel-core/texts/provide-texts';
 import { httpAccessTokenInterceptor } from './kastrel-domain-model/auth/http-access-token-interceptor';
 import { provideDemo } from './kastrel-domain-model/demo/demo-backend';
@@ -24,7 +26,8 @@ export const appConfig: ApplicationConfig = {
     provideIonic({ mode: 'md' }),
     providePlatform(),
     provideTexts(),
-    provideKastrelHttp(httpAccessTokenInterceptor, securityInterceptor),
+    noTextsNotice,
+    provideKastrelHttp(httpErrorHandlerInterceptor, httpAccessTokenInterceptor, securityInterceptor),
     provideDemo(),
     provideExceptionHandler(),
     provideHomeAhead(),

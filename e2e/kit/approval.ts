@@ -1,10 +1,10 @@
 import { Component, signal } from '@angular/core';
-import { AuthDispositive } from '../../src/kastrel-core/authorisation/auth-dispositive';
-import { EnabledFunctions } from '../../src/kastrel-core/functions/enabled-functions';
-import { ORDER_ACTIONS, OrderActions } from '../../src/kastrel-core/functions/order-actions';
+import { AuthDispositive } from '../../src/kastrel-orders/approval/auth-dispositive';
+import { EnabledFunctions } from '../../src/kastrel-orders/functions/enabled-functions';
+import { ORDER_ACTIONS, OrderActions } from '../../src/kastrel-orders/functions/order-actions';
 import { Navigation } from '../../src/kastrel-core/navigation/navigation';
-import { OutcomeHeading } from '../../src/kastrel-core/outcome/outcome-heading';
-import { PulsantiAzione } from '../../src/kastrel-core/outcome/pulsanti-azione';
+import { OutcomeHeading } from '../../src/kastrel-kit/elements/outcome-heading/outcome-heading';
+import { PulsantiAzione } from '../../src/kastrel-orders/outcome/pulsanti-azione';
 import { CredentialServices } from '../../src/kastrel-core/session/credential-services';
 import { GlobalServices } from '../../src/kastrel-core/session/global-services';
 import { applyPrelogin } from '../../src/kastrel-core/session/prelogin-settings';

@@ -2,16 +2,16 @@ import { Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { peopleOutline, searchOutline } from 'ionicons/icons';
-import { AuthErrorMessage } from '../../src/kastrel-core/components/auth-error-message/auth-error-message';
-import { CoreCalendar } from '../../src/kastrel-core/components/calendar/core-calendar';
-import { CollapseContainer } from '../../src/kastrel-core/components/collapse/collapse-container';
-import { DisplayField } from '../../src/kastrel-core/components/display-field/display-field';
-import { Iban } from '../../src/kastrel-core/components/iban/iban';
-import { CoreInput } from '../../src/kastrel-core/components/input/core-input';
-import { CoreSelect } from '../../src/kastrel-core/components/select/core-select';
-import { CoreToggle } from '../../src/kastrel-core/components/toggle/core-toggle';
+import { AuthErrorMessage } from '../../src/kastrel-kit/elements/auth-error-message/auth-error-message';
+import { CoreCalendar } from '../../src/kastrel-kit/fields/calendar/core-calendar';
+import { CollapseContainer } from '../../src/kastrel-kit/elements/collapse/collapse-container';
+import { DisplayField } from '../../src/kastrel-kit/elements/display-field/display-field';
+import { Iban } from '../../src/kastrel-kit/fields/iban/iban';
+import { CoreInput } from '../../src/kastrel-kit/fields/input/core-input';
+import { CoreSelect } from '../../src/kastrel-kit/fields/select/core-select';
+import { CoreToggle } from '../../src/kastrel-kit/fields/toggle/core-toggle';
 import { Day } from '../../src/kastrel-core/formats/dates';
-import { ngIban } from '../../src/kastrel-core/directives/ng-iban';
+import { ngIban } from '../../src/kastrel-kit/fields/checks/ng-iban';
 
 const IBAN = 'IT60X0542811101000000123456';
 

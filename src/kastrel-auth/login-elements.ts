@@ -8,7 +8,7 @@ import {
 } from 'ionicons/icons';
 import { LinkOpener } from '../device/link-opener';
 import { Platform } from '../device/platform';
-import { IconTile } from '../kastrel-core/components/icon-tiles/icon-tiles';
+import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ElementoLogin } from '../kastrel-core/session/prelogin-settings';

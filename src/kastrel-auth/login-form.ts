@@ -3,10 +3,10 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { eyeOffOutline, eyeOutline, personOutline } from 'ionicons/icons';
-import { AuthErrorMessage } from '../kastrel-core/components/auth-error-message/auth-error-message';
-import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
-import { CoreInput } from '../kastrel-core/components/input/core-input';
-import { LoadingService } from '../kastrel-core/overlays/loading-service';
+import { AuthErrorMessage } from '../kastrel-kit/elements/auth-error-message/auth-error-message';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { LoadingService } from '../kastrel-core/async/loading-service';
 import { RootContext, onRootEvent } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { PreloginLoad } from './prelogin-load';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NativeHttp } from '../device/native-http';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { PinnedPrelogin } from './pinned-prelogin';
 
 const QUERY = { abi: '07731', codiceProdotto: 'default', canale: 'mobile', checkservice: true } as const;

@@ -3,7 +3,7 @@ import { NativeHttp } from '../device/native-http';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { PreloginQuery } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 

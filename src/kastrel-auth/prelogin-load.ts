@@ -2,7 +2,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { GlobalServices, PreloginQuery } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
@@ -45,7 +45,7 @@ export class PreloginLoad {
     const map = await this.read(query);
     if (`${map['redirect']}`.includes('paginacortesia')) {
       await this.modals.show(
-        () => import('../kastrel-core/overlays/pagina-di-cortesia').then((m) => m.PaginaDiCortesia),
+        () => import('./maintenance/pagina-di-cortesia').then((m) => m.PaginaDiCortesia),
         undefined,
         { backdropDismiss: false },
       );

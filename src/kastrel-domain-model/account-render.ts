@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { PickerEntry } from '../kastrel-core/components/smart-selector/smart-selector';
+import type { PickerEntry } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
 import { accountLabel } from '../kastrel-core/utility/lists';
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { PickerEntry } from '../kastrel-core/components/smart-selector/smart-selector';
+import type { PickerEntry } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { ServerDate, formatDate } from '../kastrel-core/formats/dates';
 import { classesOf, withoutBranch } from './account-render';
 

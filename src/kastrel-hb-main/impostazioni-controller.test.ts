@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { MenuRouting } from '../kastrel-core/functions/menu-routing';
+import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';

@@ -3,10 +3,10 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { checkmarkOutline } from 'ionicons/icons';
-import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
-import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-header';
-import { LoadingService } from '../kastrel-core/overlays/loading-service';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { LanguageService, Lingua } from '../kastrel-core/texts/language-service';
 

@@ -1,12 +1,12 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { EnabledFunctions } from '../kastrel-core/functions/enabled-functions';
-import { FUNCTION_TABLE } from '../kastrel-core/functions/function-table';
-import { MenuRouting } from '../kastrel-core/functions/menu-routing';
+import { EnabledFunctions } from '../kastrel-orders/functions/enabled-functions';
+import { FUNCTION_TABLE } from '../kastrel-orders/functions/function-table';
+import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { onRootEvent } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';

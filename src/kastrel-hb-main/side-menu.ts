@@ -9,15 +9,15 @@ import {
   logOutOutline,
   personOutline,
 } from 'ionicons/icons';
-import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { KstdatePipe } from '../kastrel-core/formats/dates';
-import { MenuRouting } from '../kastrel-core/functions/menu-routing';
+import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
-import { ReadingState } from '../kastrel-core/list/reading-state';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { MENU_ICONS } from './menu-icons';
 import type { UserMenu } from './user-menu';
 

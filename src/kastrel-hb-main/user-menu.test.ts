@@ -1,6 +1,6 @@
 import { EnvironmentInjector, createEnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { MenuRouting } from '../kastrel-core/functions/menu-routing';
+import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
 import { StorageService } from '../kastrel-core/storage/storage-service';

@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { latest } from '../kastrel-core/async/latest';
-import { MenuRouting } from '../kastrel-core/functions/menu-routing';
-import { filterMenu, flattenMenu, menuTabs } from '../kastrel-core/functions/menu-tree';
+import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
+import { filterMenu, flattenMenu, menuTabs } from '../kastrel-domain-model/menu/menu-tree';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';

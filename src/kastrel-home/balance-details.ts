@@ -1,4 +1,4 @@
-import type { ExtraDetail } from '../kastrel-core/components/smart-selector/smart-selector';
+import type { ExtraDetail } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import type { Saldo } from '../kastrel-core/session/types';
 
 /** The further figures of an account; all but the first only where there is something to tell. */

@@ -9,11 +9,11 @@ import {
   linkedSignal,
   untracked,
 } from '@angular/core';
-import { CollapseContainer } from '../kastrel-core/components/collapse/collapse-container';
-import { Reading } from '../kastrel-core/list/reading';
+import { CollapseContainer } from '../kastrel-kit/elements/collapse/collapse-container';
+import { Reading } from '../kastrel-kit/list/reading';
 import { HomeData } from './home-data';
 import { HomeSection } from './home-sections';
-import { ReadingState } from '../kastrel-core/list/reading-state';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
 
 const ARRIVAL_MS = 1000;
 

@@ -7,7 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../device/link-opener';
 import { Share } from '../device/share';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
-import { SmartSelector } from '../kastrel-core/components/smart-selector/smart-selector';
+import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { STATES } from '../kastrel-core/navigation/states';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';

@@ -1,6 +1,6 @@
 import { Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { SaldoMovimentiServices } from '../kastrel-core/accounts/saldo-movimenti-services';
-import { Reading } from '../kastrel-core/list/reading';
+import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-movimenti-services';
+import { Reading } from '../kastrel-kit/list/reading';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';

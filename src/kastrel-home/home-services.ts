@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { Movimento } from '../kastrel-core/accounts/movimenti';
+import type { Movimento } from '../kastrel-domain-model/accounts/movimenti';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';

@@ -1,5 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ParameterMap, json, readParameters } from '../kastrel-core/session/parameters';

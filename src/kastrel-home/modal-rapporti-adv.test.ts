@@ -3,7 +3,7 @@ import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { STATES } from '../kastrel-core/navigation/states';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { ModalRapportiADV } from './modal-rapporti-adv';
 
 it('shows the accounts before it closes, also to who taps twice', async () => {

@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { closeCircleOutline, timeOutline } from 'ionicons/icons';
-import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
-import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-header';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { AdeguataVerifica } from './adeguata-verifica';
 
 /** The second of two quick taps on the letter would close the accounts unseen. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HomeData } from './home-data';
-import { ReadingState } from '../kastrel-core/list/reading-state';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
 
 /** What a section shows that tells of an account, as long as there is none. */
 @Component({

@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ScreenHeader } from '../kastrel-core/components/screen-header/screen-header';
-import { LogoHeader } from '../kastrel-core/overlays/logo-header';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { LogoHeader } from '../kastrel-kit/overlays/logo-header';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { MessageView } from './message-view';
 import type { BankMessage } from './messaggi-services';
 

@@ -2,12 +2,12 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { attachOutline } from 'ionicons/icons';
 import { LinkOpener } from '../device/link-opener';
-import { CoreIcon } from '../kastrel-core/components/icon/core-icon';
-import { RichText } from '../kastrel-core/components/rich-text/rich-text';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
 import { KstdatePipe } from '../kastrel-core/formats/dates';
-import { LoadingService } from '../kastrel-core/overlays/loading-service';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
-import { DocumentFiles } from '../kastrel-core/platform/document-files';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { DocumentFiles } from '../kastrel-kit/platform/document-files';
 import { openLink, outsideAddress } from '../kastrel-core/utility/open-link';
 import type { BankMessage } from './messaggi-services';
 

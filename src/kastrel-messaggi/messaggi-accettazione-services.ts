@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { MESSAGGI_ACCETTAZIONE } from '../kastrel-core/functions/function-table';
+import { MESSAGGI_ACCETTAZIONE } from '../kastrel-orders/functions/function-table';
 import { Gate } from '../kastrel-core/navigation/gates';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { LoadingService } from '../kastrel-core/overlays/loading-service';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { BankMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';
 

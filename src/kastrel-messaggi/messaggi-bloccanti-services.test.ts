@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { MessaggiBloccantiServices } from './messaggi-bloccanti-services';
 import { BlockingMessage, MessaggiServices } from './messaggi-services';

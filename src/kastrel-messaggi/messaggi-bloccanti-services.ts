@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { LoadingService } from '../kastrel-core/overlays/loading-service';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
-import { NotifyService } from '../kastrel-core/overlays/notify-service';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { BlockingMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';

@@ -1,5 +1,5 @@
-import { Order, OrderParameters } from '../kastrel-core/order/order';
-import { OrderBrief } from '../kastrel-core/order/order-kind';
+import { Order, OrderParameters } from '../kastrel-orders/order/order';
+import { OrderBrief } from '../kastrel-orders/order/order-kind';
 
 /** Somebody named in a transfer beside its payer and its payee. */
 export interface Parte {

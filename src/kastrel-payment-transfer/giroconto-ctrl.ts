@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { CoreInput } from '../kastrel-core/components/input/core-input';
-import { CoreSelect } from '../kastrel-core/components/select/core-select';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { toServerDate } from '../kastrel-core/formats/dates';
-import { Conto, orderControls } from '../kastrel-core/order/order-kind';
-import { OrderWizard } from '../kastrel-core/order/order-wizard';
+import { Conto, orderControls } from '../kastrel-orders/order/order-kind';
+import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
 import { nextExecution, transferControls } from './transfer-form';
 import { TransferPage } from './transfer-page';

@@ -1,5 +1,5 @@
-import { DocumentRequest, OrderActionTable } from '../kastrel-core/functions/order-actions';
-import { Order } from '../kastrel-core/order/order';
+import { DocumentRequest, OrderActionTable } from '../kastrel-orders/functions/order-actions';
+import { Order } from '../kastrel-orders/order/order';
 
 const print = (family: 'sepa' | 'esteri'): { readonly stampa: DocumentRequest<Order> } => ({
   stampa: {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { CollapseContainer } from '../kastrel-core/components/collapse/collapse-container';
-import { CoreInput } from '../kastrel-core/components/input/core-input';
-import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
+import { CollapseContainer } from '../kastrel-kit/elements/collapse/collapse-container';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { Parte } from './bonifico';
 
 /** `text` is where its texts stand, below those of the person. */

@@ -1,5 +1,5 @@
 import { States } from '../kastrel-core/navigation/states';
-import { OrderPrefill } from '../kastrel-core/order/order';
+import { OrderPrefill } from '../kastrel-orders/order/order';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {

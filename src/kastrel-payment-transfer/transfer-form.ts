@@ -1,5 +1,5 @@
 import { FormControl, Validators } from '@angular/forms';
-import { CalendarOptions } from '../kastrel-core/components/calendar/core-calendar';
+import { CalendarOptions } from '../kastrel-kit/fields/calendar/core-calendar';
 import { Day, ServerDate, addDays, toDay, today } from '../kastrel-core/formats/dates';
 import { bool, text } from '../kastrel-core/session/parameters';
 

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { CoreCalendar } from '../kastrel-core/components/calendar/core-calendar';
-import { CoreInput } from '../kastrel-core/components/input/core-input';
-import { OrderPage } from '../kastrel-core/order/order-page';
-import { OrderWizard } from '../kastrel-core/order/order-wizard';
+import { CoreCalendar } from '../kastrel-kit/fields/calendar/core-calendar';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { OrderPage } from '../kastrel-orders/order/order-page';
+import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
 import { Bonifico, ParametriSepa } from './bonifico';

@@ -1,4 +1,4 @@
-import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
+import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { Bonifico } from './bonifico';
 
 const KEY = 'bonifico.riepilogo';

@@ -1,5 +1,5 @@
 import { Platform } from '../device/platform';
-import { IbanServices } from '../kastrel-core/overlays/iban-services';
+import { IbanServices } from '../kastrel-domain-model/iban/iban-services';
 import { openTransfer, validate } from './transfer-testing';
 import { TransferSepaCtrl } from './transfer-sepa-ctrl';
 

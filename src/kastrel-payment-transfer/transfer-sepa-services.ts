@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { OrderClient } from '../kastrel-core/order/order-client';
+import { OrderClient } from '../kastrel-orders/order/order-client';
 import { Bonifico, ParametriSepa } from './bonifico';
 
 /** Every transfer that goes out over the SEPA back end. */

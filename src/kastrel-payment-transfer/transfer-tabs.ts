@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { CoreSegment } from '../kastrel-core/components/segment/core-segment';
+import { CoreSegment } from '../kastrel-kit/fields/segment/core-segment';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { GlobalServices, MenuTab } from '../kastrel-core/session/global-services';
 

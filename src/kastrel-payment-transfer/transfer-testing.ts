@@ -1,9 +1,9 @@
 import { Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { AuthServices } from '../kastrel-core/authorisation/auth-services';
+import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { OrderPrefill } from '../kastrel-core/order/order';
+import { OrderPrefill } from '../kastrel-orders/order/order';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { Bonifico } from './bonifico';

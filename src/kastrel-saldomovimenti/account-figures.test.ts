@@ -1,4 +1,4 @@
-import type { ElencoMovimenti } from '../kastrel-core/accounts/movimenti';
+import type { ElencoMovimenti } from '../kastrel-domain-model/accounts/movimenti';
 import { FigureOptions, accountFigures, bookedRows } from './account-figures';
 
 const ELENCO: ElencoMovimenti = {

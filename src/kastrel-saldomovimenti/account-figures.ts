@@ -1,6 +1,6 @@
-import type { ElencoMovimenti } from '../kastrel-core/accounts/movimenti';
-import type { DetailRow } from '../kastrel-core/components/rows/detail-rows';
-import type { ExtraDetail } from '../kastrel-core/components/smart-selector/smart-selector';
+import type { ElencoMovimenti } from '../kastrel-domain-model/accounts/movimenti';
+import type { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
+import type { ExtraDetail } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { AccountKind } from './statement-period';
 

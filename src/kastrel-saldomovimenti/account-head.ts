@@ -8,12 +8,12 @@ import {
   output,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { LinkDettagliConto } from '../kastrel-core/accounts/link-dettagli-conto';
-import type { ElencoMovimenti } from '../kastrel-core/accounts/movimenti';
-import { SHEET } from '../kastrel-core/components/sheet/sheet';
-import { SmartSelector } from '../kastrel-core/components/smart-selector/smart-selector';
+import { LinkDettagliConto } from '../kastrel-domain-model/accounts/link-dettagli-conto';
+import type { ElencoMovimenti } from '../kastrel-domain-model/accounts/movimenti';
+import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
+import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { formatDate } from '../kastrel-core/formats/dates';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { Rapporto, Saldo } from '../kastrel-core/session/types';

@@ -1,4 +1,4 @@
-import type { Raggruppamento } from '../kastrel-core/accounts/movimenti';
+import type { Raggruppamento } from '../kastrel-domain-model/accounts/movimenti';
 import { histogramBars } from './histogram-bars';
 
 it.each<[Raggruppamento, string, string]>([

@@ -1,4 +1,8 @@
-import type { Istogramma, PeriodoIstogramma, Raggruppamento } from '../kastrel-core/accounts/movimenti';
+import type {
+  Istogramma,
+  PeriodoIstogramma,
+  Raggruppamento,
+} from '../kastrel-domain-model/accounts/movimenti';
 import { formatDate } from '../kastrel-core/formats/dates';
 import { fromCents, toCents } from '../kastrel-core/formats/money';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { HistogramDetail } from './histogram-detail';

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AccountRows } from '../kastrel-core/accounts/account-rows';
-import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
-import { CoreSheet } from '../kastrel-core/components/sheet/core-sheet';
-import { ItemList } from '../kastrel-core/list/item-list';
-import { ListEntry } from '../kastrel-core/list/list-entry';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { AccountRows } from '../kastrel-kit/elements/rows/account-rows';
+import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
+import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
+import { ItemList } from '../kastrel-kit/list/item-list';
+import { ListEntry } from '../kastrel-kit/list/list-entry';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { onRootEvent } from '../kastrel-core/root-context';
 import { HistogramBar } from './histogram-bars';
 

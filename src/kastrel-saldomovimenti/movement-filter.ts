@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import type { MovimentiQuery } from '../kastrel-core/accounts/movimenti';
-import { SaldoMovimentiServices } from '../kastrel-core/accounts/saldo-movimenti-services';
-import { CoreInput } from '../kastrel-core/components/input/core-input';
-import { CoreSelect, MultipleFilter, SelectOption } from '../kastrel-core/components/select/core-select';
+import type { MovimentiQuery } from '../kastrel-domain-model/accounts/movimenti';
+import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-movimenti-services';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { CoreSelect, MultipleFilter, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { Day } from '../kastrel-core/formats/dates';
-import { FieldPair } from '../kastrel-core/list/field-pair';
-import { ListFilter } from '../kastrel-core/list/list-filter';
-import { PeriodFields, PeriodLimits, periodText } from '../kastrel-core/list/period-fields';
+import { FieldPair } from '../kastrel-kit/list/field-pair';
+import { ListFilter } from '../kastrel-kit/list/list-filter';
+import { PeriodFields, PeriodLimits, periodText } from '../kastrel-kit/list/period-fields';
 
 /** A kind of movement, such as payments by card that went out. */
 interface GroupOption extends SelectOption {

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { IstogrammaQuery, Raggruppamento } from '../kastrel-core/accounts/movimenti';
-import { SaldoMovimentiServices } from '../kastrel-core/accounts/saldo-movimenti-services';
-import { KastrelChart } from '../kastrel-core/components/chart/kastrel-chart';
-import { CoreSegment, Segment } from '../kastrel-core/components/segment/core-segment';
-import { SHEET } from '../kastrel-core/components/sheet/sheet';
+import type { IstogrammaQuery, Raggruppamento } from '../kastrel-domain-model/accounts/movimenti';
+import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-movimenti-services';
+import { KastrelChart } from '../kastrel-kit/elements/chart/kastrel-chart';
+import { CoreSegment, Segment } from '../kastrel-kit/fields/segment/core-segment';
+import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
-import { KastrelCoreConsts } from '../kastrel-core/kastrel-core-consts';
-import { Reading } from '../kastrel-core/list/reading';
-import { LoadingService } from '../kastrel-core/overlays/loading-service';
-import { ModalService } from '../kastrel-core/overlays/modal-service';
+import { KastrelCoreConsts } from '../kastrel-kit/elements/chart/kastrel-core-consts';
+import { Reading } from '../kastrel-kit/list/reading';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { onRootEvent } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { HistogramBar, histogramBars } from './histogram-bars';
@@ -62,7 +62,7 @@ export class MovementHistogram {
   protected readonly histogram = new Reading((query: IstogrammaQuery) =>
     this.loading.during(async () => {
       // The code that draws may be as out of reach as the figures.
-      const drawing = import('../kastrel-core/components/chart/draw-chart');
+      const drawing = import('../kastrel-kit/elements/chart/draw-chart');
       const [answer] = await Promise.all([this.services.getIstogramma(query), drawing]);
       return histogramBars(answer);
     }),

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { AccountRows } from '../kastrel-core/accounts/account-rows';
-import { DetailRow } from '../kastrel-core/components/rows/detail-rows';
-import { CoreSheet } from '../kastrel-core/components/sheet/core-sheet';
-import { ModalRef } from '../kastrel-core/overlays/modal-ref';
+import { AccountRows } from '../kastrel-kit/elements/rows/account-rows';
+import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
+import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 
 /** What the account will lose or gain once it is booked. Opened with the rows as its parameter. */
 @Component({

@@ -5,11 +5,15 @@ import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../device/link-opener';
 import { Share } from '../device/share';
-import type { ElencoMovimenti, IstogrammaQuery, MovimentiQuery } from '../kastrel-core/accounts/movimenti';
-import { SaldoMovimentiServices } from '../kastrel-core/accounts/saldo-movimenti-services';
+import type {
+  ElencoMovimenti,
+  IstogrammaQuery,
+  MovimentiQuery,
+} from '../kastrel-domain-model/accounts/movimenti';
+import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-movimenti-services';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
-import { KastrelChart } from '../kastrel-core/components/chart/kastrel-chart';
-import { SmartSelector } from '../kastrel-core/components/smart-selector/smart-selector';
+import { KastrelChart } from '../kastrel-kit/elements/chart/kastrel-chart';
+import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { STATES } from '../kastrel-core/navigation/states';
 import { RootContext } from '../kastrel-core/root-context';

@@ -1,5 +1,5 @@
 import { Day, ServerDate, toDay } from '../kastrel-core/formats/dates';
-import type { PeriodLimits } from '../kastrel-core/list/period-fields';
+import type { PeriodLimits } from '../kastrel-kit/list/period-fields';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { Rapporto } from '../kastrel-core/session/types';
 

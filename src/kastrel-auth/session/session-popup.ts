@@ -1,7 +1,7 @@
 import { Component, DestroyRef, ViewEncapsulation, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ModalRef } from '../../kastrel-core/overlays/modal-ref';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 
 export interface SessionPopupContent {
   /** Text keys; the text may count the time down. */

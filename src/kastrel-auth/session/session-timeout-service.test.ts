@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '../../device/platform';
-import { ModalService } from '../../kastrel-core/overlays/modal-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';

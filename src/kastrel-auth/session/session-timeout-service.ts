@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Platform } from '../../device/platform';
-import { ModalService } from '../../kastrel-core/overlays/modal-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ParameterMap } from '../../kastrel-core/session/parameters';

@@ -8,7 +8,6 @@ import {
 import { EnvironmentProviders, InjectionToken, inject, makeEnvironmentProviders } from '@angular/core';
 import { isDemoMode } from '../utility/utility';
 import { DeviceHttpBackend } from './device-http-backend';
-import { httpErrorHandlerInterceptor } from './http-error-handler-interceptor';
 import {
   httpBaseUrlInterceptor,
   httpDefaultParamsInterceptor,
@@ -22,17 +21,17 @@ export const PLAIN_HTTP = new InjectionToken<HttpClient>('PLAIN_HTTP', {
 });
 
 /**
- * The app's HTTP client. A request passes the hooks in this order, an answer in the reverse one: the outer
- * hooks see the final address, and have dealt with a failure before the user hears of it.
+ * The app's HTTP client. A request passes the hooks in their order, an answer in the reverse one: the later ones
+ * see the final address, and have dealt with a failure before the first one tells the user.
  * Another `HttpBackend` provided after this one takes the place of the network.
  */
-export function provideKastrelHttp(...outerHooks: HttpInterceptorFn[]): EnvironmentProviders {
+export function provideKastrelHttp(...hooks: HttpInterceptorFn[]): EnvironmentProviders {
   // The demo back end knows the paths as the services write them.
   const addressing = isDemoMode()
     ? []
     : [httpUrlReplacer, httpBaseUrlInterceptor, httpDefaultParamsInterceptor];
   return makeEnvironmentProviders([
-    provideHttpClient(withInterceptors([...addressing, httpErrorHandlerInterceptor, ...outerHooks])),
+    provideHttpClient(withInterceptors([...addressing, ...hooks])),
     { provide: HttpBackend, useExisting: DeviceHttpBackend },
   ]);
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BaseApi } from '../http/base-api';
-import { LoadingService } from '../overlays/loading-service';
+import { LoadingService } from '../async/loading-service';
 import { Rapporto, Saldo } from './types';
 import { SaldoServices } from './saldo-services';
 

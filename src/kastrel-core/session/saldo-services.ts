@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { KDM_CONSTS } from '../http/kdm-consts';
-import { LoadingService } from '../overlays/loading-service';
+import { LoadingService } from '../async/loading-service';
 import { Rapporto, Saldo } from './types';
 
 @Injectable({ providedIn: 'root' })

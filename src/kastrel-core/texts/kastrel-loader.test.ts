@@ -4,12 +4,12 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../app-consts';
 import { Endpoint } from '../http/endpoint';
-import { LoadingService } from '../overlays/loading-service';
-import { ModalService } from '../overlays/modal-service';
+import { LoadingService } from '../async/loading-service';
 import { StorageService } from '../storage/storage-service';
 import { IstitutoService } from './istituto-service';
 import { KastrelLoader } from './kastrel-loader';
 import { TextParts } from './text-parts';
+import { NO_TEXTS_NOTICE } from './text-source';
 
 const texts = (ok: string) => ({ GENERIC: { OK: ok } });
 const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -40,7 +40,7 @@ describe('KastrelLoader', () => {
           useValue: { getCurrentEndpoint: () => ({ translationUrl: 'https://bank/i18n' }) },
         },
         { provide: LoadingService, useValue: { during: (work: Promise<unknown>) => work } },
-        { provide: ModalService, useValue: { show } },
+        { provide: NO_TEXTS_NOTICE, useValue: show },
         { provide: TextParts, useValue: { load: () => Promise.resolve(), loadParts: ownPart } },
       ],
     });

@@ -3,12 +3,11 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService, TranslationObject } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Endpoint } from '../http/endpoint';
-import { LoadingService } from '../overlays/loading-service';
-import { ModalService } from '../overlays/modal-service';
+import { LoadingService } from '../async/loading-service';
 import { StorageService } from '../storage/storage-service';
 import { IstitutoService } from './istituto-service';
 import { TextParts } from './text-parts';
-import { TextSource } from './text-source';
+import { NO_TEXTS_NOTICE, TextSource } from './text-source';
 
 const isTexts = (value: unknown): value is TranslationObject => typeof value === 'object' && value !== null;
 
@@ -25,7 +24,7 @@ export class KastrelLoader implements TextSource {
   private readonly istituto = inject(IstitutoService);
   private readonly storage = inject(StorageService);
   private readonly loading = inject(LoadingService);
-  private readonly modals = inject(ModalService);
+  private readonly showNotice = inject(NO_TEXTS_NOTICE);
   private readonly own = inject(TextParts);
 
   private readonly texts = new Map<string, TranslationObject>();
@@ -49,7 +48,7 @@ export class KastrelLoader implements TextSource {
       await this.loading.during(this.ask(language));
     } catch (failure) {
       if (!this.translate.getCurrentLang()) {
-        this.notice ??= this.showServiceUnavailable();
+        this.notice ??= this.showNotice();
       }
       throw failure;
     }
@@ -102,14 +101,5 @@ export class KastrelLoader implements TextSource {
     this.windowLength = Number(/=\s*(\d+)/.exec(headers.get('cache-control') ?? '')?.[1] ?? 0) * 1000;
     this.show(language, body);
     await this.storage.setItem(language, body).catch(() => undefined);
-  }
-
-  /** Without any text the app is of no use: the notice stays. */
-  private showServiceUnavailable(): Promise<unknown> {
-    return this.modals.show(
-      () => import('./modal-message-service-unavailable').then((m) => m.ModalMessageServiceUnavailable),
-      undefined,
-      { backdropDismiss: false },
-    );
   }
 }

@@ -8,7 +8,8 @@ import { Platform } from '../../device/platform';
 import { APP_CONSTS, AppEnvironment, EndpointConfig } from '../../kastrel-core/app-consts';
 import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http';
 import { STATES } from '../../kastrel-core/navigation/states';
-import { NotifyService } from '../../kastrel-core/overlays/notify-service';
+import { httpErrorHandlerInterceptor } from '../../kastrel-kit/errors/http-error-handler-interceptor';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { securityInterceptor } from '../security-interceptor';
 import { httpAccessTokenInterceptor } from './http-access-token-interceptor';
 
@@ -44,7 +45,7 @@ export function provideTestBank(kind: Platform['kind'] = 'browser'): (Provider |
     ENDPOINTS: { PRODUZIONE: environment('bank.example'), ADDESTRAMENTO: environment('training.example') },
   };
   return [
-    provideKastrelHttp(httpAccessTokenInterceptor, securityInterceptor),
+    provideKastrelHttp(httpErrorHandlerInterceptor, httpAccessTokenInterceptor, securityInterceptor),
     provideHttpClientTesting(),
     { provide: APP_CONSTS, useValue: { ENV } },
     { provide: AppInformation, useValue: { device: async () => ({ platform: 'Android' }) } },

@@ -1,9 +1,9 @@
 import { Component, signal } from '@angular/core';
-import { show } from '../../kastrel-core/components/field/field-testing';
+import { show } from '../../kastrel-kit/fields/field/field-testing';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { ModalService } from '../../kastrel-core/overlays/modal-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { PfmServices } from '../pfm-services';
-import { SaldoMovimentiServices } from '../../kastrel-core/accounts/saldo-movimenti-services';
+import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { CategorieTag, FiledMovement } from './categorie-tag';
 
 @Component({

@@ -1,5 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
-import type { DettagliMovimento, Movimento } from '../../kastrel-core/accounts/movimenti';
+import type { DettagliMovimento, Movimento } from '../accounts/movimenti';
 import { ServerDate, toDay, today } from '../../kastrel-core/formats/dates';
 import { fromCents, toCents } from '../../kastrel-core/formats/money';
 import type { Rapporto } from '../../kastrel-core/session/types';

@@ -5,11 +5,12 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom, of } from 'rxjs';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
-import type { ElencoMovimenti } from '../../kastrel-core/accounts/movimenti';
-import { AuthServices } from '../../kastrel-core/authorisation/auth-services';
+import type { ElencoMovimenti } from '../accounts/movimenti';
+import { AuthServices } from '../../kastrel-orders/approval/auth-services';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { DeviceHttpBackend } from '../../kastrel-core/http/device-http-backend';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { httpErrorHandlerInterceptor } from '../../kastrel-kit/errors/http-error-handler-interceptor';
 import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http';
 import type { Rapporto, Saldo } from '../../kastrel-core/session/types';
 import { provideDemo } from './demo-backend';
@@ -33,7 +34,7 @@ beforeEach(() => {
   handleError.mockClear();
   TestBed.configureTestingModule({
     providers: [
-      provideKastrelHttp(),
+      provideKastrelHttp(httpErrorHandlerInterceptor),
       provideDemo(),
       provideTranslateService(),
       { provide: APP_CONSTS, useValue: { ENV: {} } },

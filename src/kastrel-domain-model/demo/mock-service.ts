@@ -1,5 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
-import type { Order } from '../../kastrel-core/order/order';
+import type { Order } from '../../kastrel-orders/order/order';
 import type { Rapporto } from '../../kastrel-core/session/types';
 import { AccountBook } from './account-book';
 import { ChangedLists } from './changed-lists';

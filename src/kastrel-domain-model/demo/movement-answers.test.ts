@@ -1,5 +1,5 @@
 import { HttpParams, HttpRequest } from '@angular/common/http';
-import type { ElencoMovimenti, Istogramma } from '../../kastrel-core/accounts/movimenti';
+import type { ElencoMovimenti, Istogramma } from '../accounts/movimenti';
 import { movementAnswer } from './movement-answers';
 
 const movimento = (descrizione: string, dataContabile: string, totale: number, causale: string) => ({

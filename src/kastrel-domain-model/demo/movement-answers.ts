@@ -6,7 +6,7 @@ import type {
   IstogrammaQuery,
   Movimento,
   Raggruppamento,
-} from '../../kastrel-core/accounts/movimenti';
+} from '../accounts/movimenti';
 import { Day, addDays, today } from '../../kastrel-core/formats/dates';
 import { fromCents, toCents } from '../../kastrel-core/formats/money';
 

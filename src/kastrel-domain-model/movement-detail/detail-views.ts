@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import type { DetailRow } from '../../kastrel-core/components/rows/detail-rows';
+import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 
 /** An order of some kind as the movement detail shows it. */
 export interface DetailView<O = never> {

@@ -8,10 +8,10 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { AccountRows } from '../../kastrel-core/accounts/account-rows';
-import type { Movimento } from '../../kastrel-core/accounts/movimenti';
+import { AccountRows } from '../../kastrel-kit/elements/rows/account-rows';
+import type { Movimento } from '../accounts/movimenti';
 import { latest } from '../../kastrel-core/async/latest';
-import { PulsantiAzione } from '../../kastrel-core/outcome/pulsanti-azione';
+import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
 import { CategorieTag, FiledMovement } from '../categorie-tag/categorie-tag';
 import { DETAIL_VIEWS, DetailView, DetailViews } from './detail-views';
 import { transferViews } from './transfer-views';

@@ -5,12 +5,12 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import type { DettagliMovimento as Dettagli, Movimento } from '../../kastrel-core/accounts/movimenti';
-import { SaldoMovimentiServices } from '../../kastrel-core/accounts/saldo-movimenti-services';
+import type { DettagliMovimento as Dettagli, Movimento } from '../accounts/movimenti';
+import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { STATES } from '../../kastrel-core/navigation/states';
-import { StampaServices } from '../../kastrel-core/outcome/stampa-services';
-import { PulsantiAzione } from '../../kastrel-core/outcome/pulsanti-azione';
+import { StampaServices } from '../../kastrel-orders/outcome/stampa-services';
+import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
 import { CategorieTag } from '../categorie-tag/categorie-tag';
 import { MovementDetail } from './movement-detail';
 

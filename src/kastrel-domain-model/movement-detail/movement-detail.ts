@@ -13,12 +13,12 @@ import {
   DettagliQuery,
   Movimento,
   importoConSegno,
-} from '../../kastrel-core/accounts/movimenti';
-import { SaldoMovimentiServices } from '../../kastrel-core/accounts/saldo-movimenti-services';
+} from '../accounts/movimenti';
+import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { latest } from '../../kastrel-core/async/latest';
-import { SpinLoading } from '../../kastrel-core/components/spin-loading/spin-loading';
-import { mappingCodiciMovimentoCodiceFunzione } from '../../kastrel-core/functions/function-table';
-import { ModalRef } from '../../kastrel-core/overlays/modal-ref';
+import { SpinLoading } from '../../kastrel-kit/elements/spin-loading/spin-loading';
+import { mappingCodiciMovimentoCodiceFunzione } from '../../kastrel-orders/functions/function-table';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { DettagliMovimento } from './dettagli-movimento';
 
 interface Answer {

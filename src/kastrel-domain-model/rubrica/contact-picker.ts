@@ -2,11 +2,11 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
-import { CoreInput } from '../../kastrel-core/components/input/core-input';
-import { CoreSheet } from '../../kastrel-core/components/sheet/core-sheet';
+import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { folded } from '../../kastrel-core/formats/text-filters';
-import { LoadingService } from '../../kastrel-core/overlays/loading-service';
-import { ModalRef } from '../../kastrel-core/overlays/modal-ref';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { Contatto, nomeContatto } from './contatto';
 import { RubricaServices } from './rubrica-services';
 

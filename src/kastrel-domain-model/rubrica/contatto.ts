@@ -1,4 +1,4 @@
-import { Condivisione } from '../../kastrel-core/order/order';
+import { Condivisione } from '../../kastrel-orders/order/order';
 import { ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
 
 interface Recapito {

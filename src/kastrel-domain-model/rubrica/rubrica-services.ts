@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { SHEET } from '../../kastrel-core/components/sheet/sheet';
+import { SHEET } from '../../kastrel-kit/elements/sheet/sheet';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
-import { ModalService } from '../../kastrel-core/overlays/modal-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { Contatto } from './contatto';
 
 /** The customer's address book of beneficiaries. */

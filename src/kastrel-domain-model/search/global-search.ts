@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
-import { CoreIcon } from '../../kastrel-core/components/icon/core-icon';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { ModalService } from '../../kastrel-core/overlays/modal-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import type { SearchRequest } from './parse-research-result';
 
 /** The bar at the foot of a screen that opens the search, and then the screen that was found. */

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
-import { Page, show } from '../../kastrel-core/components/field/field-testing';
-import { ModalRef } from '../../kastrel-core/overlays/modal-ref';
+import { Page, show } from '../../kastrel-kit/fields/field/field-testing';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { GlobalSearchService } from './global-search-service';
 import { NlpController } from './nlp-controller';

@@ -1,6 +1,6 @@
 import { Day, toDay } from '../../kastrel-core/formats/dates';
 import { parseAmount } from '../../kastrel-core/formats/money';
-import { mappingCodiceFunzioneRouting } from '../../kastrel-core/functions/function-table';
+import { mappingCodiceFunzioneRouting } from '../../kastrel-orders/functions/function-table';
 
 /** What the bank's search engine found in a sentence. */
 export interface SearchAttributes {

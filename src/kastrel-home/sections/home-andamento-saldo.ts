@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronForwardOutline } from 'ionicons/icons';
-import { movementEntry } from '../../kastrel-core/accounts/movement-entry';
-import type { Movimento } from '../../kastrel-core/accounts/movimenti';
-import { CoreIcon } from '../../kastrel-core/components/icon/core-icon';
-import { ItemList } from '../../kastrel-core/list/item-list';
-import { Reading } from '../../kastrel-core/list/reading';
+import { movementEntry } from '../../kastrel-domain-model/accounts/movement-entry';
+import type { Movimento } from '../../kastrel-domain-model/accounts/movimenti';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { ItemList } from '../../kastrel-kit/list/item-list';
+import { Reading } from '../../kastrel-kit/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import type { Rapporto } from '../../kastrel-core/session/types';
 import { buildErrorMessage, toBooleanSafe } from '../../kastrel-core/utility/utility';
@@ -14,7 +14,7 @@ import { PfmServices } from '../../kastrel-domain-model/pfm-services';
 import { HomeData } from '../home-data';
 import { HomeServices } from '../home-services';
 import { NoAccount } from '../no-account';
-import { ReadingState } from '../../kastrel-core/list/reading-state';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { PfmLastMovementsChart } from './pfm-last-movements-chart';
 
 /** How the balance of the chosen account has gone, and what moved it last. */

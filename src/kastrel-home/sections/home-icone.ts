@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Injector, computed, inject, signal } from '@angular/core';
-import { IconTile, IconTiles } from '../../kastrel-core/components/icon-tiles/icon-tiles';
+import { IconTile, IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { HomeData } from '../home-data';
 import { HOME_ICONS } from './home-icons';

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BubbleSlider } from '../../kastrel-core/components/bubble-slider/bubble-slider';
-import { EnabledFunctions } from '../../kastrel-core/functions/enabled-functions';
-import { mappingCodiceFunzioneRouting } from '../../kastrel-core/functions/function-table';
-import { MenuRouting } from '../../kastrel-core/functions/menu-routing';
-import { Reading } from '../../kastrel-core/list/reading';
+import { BubbleSlider } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
+import { EnabledFunctions } from '../../kastrel-orders/functions/enabled-functions';
+import { mappingCodiceFunzioneRouting } from '../../kastrel-orders/functions/function-table';
+import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
+import { Reading } from '../../kastrel-kit/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { HomeServices, OperazioneFrequente } from '../home-services';
-import { ReadingState } from '../../kastrel-core/list/reading-state';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
 
 /** What the customer does often, one tap away. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { BubbleSlider } from '../../kastrel-core/components/bubble-slider/bubble-slider';
-import { Reading } from '../../kastrel-core/list/reading';
+import { BubbleSlider } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
+import { Reading } from '../../kastrel-kit/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { OneClickShortcut, OneclickService } from '../../kastrel-core/oneclick/oneclick-service';
-import { LoadingService } from '../../kastrel-core/overlays/loading-service';
-import { NotifyService } from '../../kastrel-core/overlays/notify-service';
-import { ReadingState } from '../../kastrel-core/list/reading-state';
+import { OneClickShortcut, OneclickService } from '../../kastrel-orders/oneclick/oneclick-service';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
 
 const TEXTS = 'operazioniOneClick';
 

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
-import { CoreIcon } from '../../kastrel-core/components/icon/core-icon';
-import { SmartSelector } from '../../kastrel-core/components/smart-selector/smart-selector';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { SmartSelector } from '../../kastrel-kit/elements/smart-selector/smart-selector';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { AccountRender } from '../../kastrel-domain-model/account-render';
 import { balanceDetails } from '../balance-details';
 import { HomeData } from '../home-data';
 import { NoAccount } from '../no-account';
-import { ReadingState } from '../../kastrel-core/list/reading-state';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
 
 /** The chosen account and what it holds. */
 @Component({

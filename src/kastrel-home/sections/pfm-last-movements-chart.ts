@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { KastrelChart } from '../../kastrel-core/components/chart/kastrel-chart';
+import { KastrelChart } from '../../kastrel-kit/elements/chart/kastrel-chart';
 import { formatDate } from '../../kastrel-core/formats/dates';
 import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
-import { KastrelCoreConsts } from '../../kastrel-core/kastrel-core-consts';
+import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core-consts';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { trendColumns } from '../trend-columns';
 

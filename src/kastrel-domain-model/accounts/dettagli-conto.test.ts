@@ -1,0 +1,58 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Share, ShareResult } from '../../device/share';
+import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { STATES } from '../../kastrel-core/navigation/states';
+import { StampaServices } from '../../kastrel-orders/outcome/stampa-services';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { DettagliConto } from './dettagli-conto';
+
+const IBAN = 'IT00X1111122222333333333333';
+
+describe('dettagli-conto', () => {
+  const share = { share: vi.fn<() => Promise<ShareResult>>(), copy: vi.fn<() => Promise<boolean>>() };
+
+  async function open(iban?: string) {
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: ModalRef, useValue: { parameters: { intestazione: 'Livia', iban } } },
+        { provide: Share, useValue: share },
+        { provide: StampaServices, useValue: {} },
+        { provide: APP_CONSTS, useValue: { ENV: {} } },
+        { provide: STATES, useValue: {} },
+      ],
+    });
+    const fixture = TestBed.createComponent(DettagliConto);
+    await fixture.whenStable();
+    return fixture.nativeElement as HTMLElement;
+  }
+
+  const tap = (page: HTMLElement, name: string) =>
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent?.includes(name))?.click();
+
+  it('takes the IBAN apart', async () => {
+    const values = [...(await open(IBAN)).querySelectorAll('display-field strong')].map(
+      (value) => value.textContent,
+    );
+    expect(values).toEqual(['Livia', 'IT00 X111 1122 2223 3333 3333 333', 'X', '11111', '22222']);
+  });
+
+  it.each<[string, ShareResult, boolean, string]>([
+    ['copiaIban', 'shared', true, 'saldomovimenti.ibanCopiato'],
+    ['copiaIban', 'shared', false, 'saldomovimenti.ibanNonCopiato'],
+    ['condividiIban', 'shared', true, ''],
+    ['condividiIban', 'cancelled', true, ''],
+    ['condividiIban', 'not there', true, 'saldomovimenti.ibanCopiato'],
+  ])('says what came of %s (%s, %s)', async (button, shared, copied, notice) => {
+    share.share.mockReset().mockResolvedValue(shared);
+    share.copy.mockResolvedValue(copied);
+    const page = await open(IBAN);
+    tap(page, button);
+    await vi.waitFor(() => expect(page.querySelector('[role=status]')?.textContent).toBe(notice));
+    const asked = button === 'condividiIban' ? [[{ text: `Nome: Livia, IBAN: ${IBAN}` }]] : [];
+    expect(share.share.mock.calls).toEqual(asked);
+  });
+});

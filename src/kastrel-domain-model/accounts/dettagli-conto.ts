@@ -1,0 +1,109 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { copyOutline, printOutline, shareOutline } from 'ionicons/icons';
+import { Share } from '../../device/share';
+import { IconTile, IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
+import { DetailRow, DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { StampaServices } from '../../kastrel-orders/outcome/stampa-services';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Rapporto } from '../../kastrel-core/session/types';
+import { estraiArray } from '../../kastrel-core/utility/lists';
+
+/** How long a word on what just happened stays. */
+const NOTICE_MS = 2500;
+
+/** An account in the terms that others need to pay into it. Opened with the account as its parameter. */
+@Component({
+  selector: 'dettagli-conto',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [DetailRows, IconTiles, IonContent, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header label="saldomovimenti.dettagliConto" />
+    <ion-content class="ion-padding">
+      @if (account.alias) {
+        <h2>{{ account.alias }}</h2>
+      }
+      <detail-rows [rows]="rows" />
+      <icon-tiles [tiles]="tiles" />
+      <p role="status">{{ notice() | translate }}</p>
+    </ion-content>
+  `,
+  styles: `
+    h2 {
+      margin: 0 0 12px;
+      font-size: 1.25rem;
+      overflow-wrap: anywhere;
+    }
+
+    p {
+      width: fit-content;
+      margin: 0 auto;
+      padding: 10px 18px;
+      border-radius: var(--kst-radius);
+      background: var(--kst-ink);
+      color: var(--kst-surface);
+    }
+
+    p:empty {
+      padding: 0;
+    }
+  `,
+})
+export class DettagliConto {
+  protected readonly account = inject<ModalRef<void, Rapporto>>(ModalRef).parameters;
+  protected readonly rows = accountRows(this.account);
+  protected readonly notice = signal('');
+
+  private readonly sharing = inject(Share);
+  private readonly prints = inject(StampaServices);
+  private readonly global = inject(GlobalServices);
+
+  protected readonly tiles: readonly IconTile[] = [
+    ...(this.account.iban
+      ? [
+          { label: 'saldomovimenti.copiaIban', icon: copyOutline, run: () => this.copiaIban() },
+          { label: 'saldomovimenti.condividiIban', icon: shareOutline, run: () => this.condividiIban() },
+        ]
+      : []),
+    {
+      label: 'saldomovimenti.stampaDettaglioConto',
+      icon: printOutline,
+      run: () => this.stampaDettagliConto(),
+    },
+  ];
+
+  private async copiaIban(): Promise<void> {
+    const copied = await this.sharing.copy(this.account.iban!);
+    this.notice.set(copied ? 'saldomovimenti.ibanCopiato' : 'saldomovimenti.ibanNonCopiato');
+    setTimeout(() => this.notice.set(''), NOTICE_MS);
+  }
+
+  /** Where nothing shares, the IBAN can at least be pasted. */
+  private async condividiIban(): Promise<void> {
+    const { intestazione, iban } = this.account;
+    if ((await this.sharing.share({ text: `Nome: ${intestazione}, IBAN: ${iban}` })) === 'not there') {
+      await this.copiaIban();
+    }
+  }
+
+  private stampaDettagliConto(): Promise<void> {
+    return this.prints.apriDocumento(() => this.global.stampaDettagliRapporto(this.account.id));
+  }
+}
+
+function accountRows({ intestazione, cointestatari, iban, numeroConto }: Rapporto): readonly DetailRow[] {
+  const key = 'saldomovimenti.conto';
+  return [
+    { label: `${key}.intestatario`, value: intestazione },
+    { label: `${key}.cointestatari`, value: estraiArray(cointestatari).join(', ') },
+    { label: `${key}.iban`, value: iban, format: 'iban' },
+    { label: `${key}.numeroConto`, value: numeroConto },
+    { label: `${key}.cin`, value: iban?.slice(4, 5) },
+    { label: `${key}.abi`, value: iban?.slice(5, 10) },
+    { label: `${key}.cab`, value: iban?.slice(10, 15) },
+  ];
+}

@@ -1,0 +1,72 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '../../kastrel-core/http/base-api';
+import { CacheService } from '../../kastrel-core/http/cache-service';
+import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import {
+  DettagliMovimento,
+  DettagliQuery,
+  ElencoMovimenti,
+  GruppoMovimenti,
+  Istogramma,
+  IstogrammaQuery,
+  MovimentiParametri,
+  MovimentiQuery,
+} from './movimenti';
+
+const MOVIMENTI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/movimenti`;
+
+/** Balances and movements. Each call rejects with the whole failure and shows no popup. */
+@Injectable({ providedIn: 'root' })
+export class SaldoMovimentiServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+
+  getMovimentiParametri(): Promise<MovimentiParametri> {
+    return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametri', () =>
+      this.api.doGet<MovimentiParametri>(`${MOVIMENTI}/parametri`),
+    );
+  }
+
+  /** The card accounts in place of the accounts. */
+  getMovimentiParametriCartaConto(): Promise<MovimentiParametri> {
+    return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametriCartaConto', () =>
+      this.api.doGet<MovimentiParametri>(`${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`),
+    );
+  }
+
+  getMovimenti(params: MovimentiQuery, codiceRapporto: number): Promise<ElencoMovimenti> {
+    return this.api.doGet(`${MOVIMENTI}/${codiceRapporto}`, { ...params });
+  }
+
+  getGruppi(): Promise<readonly GruppoMovimenti[]> {
+    return this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
+      this.api.doGet<readonly GruppoMovimenti[]>(`${MOVIMENTI}/gruppi`),
+    );
+  }
+
+  getDettagli(params: DettagliQuery): Promise<DettagliMovimento> {
+    return this.cache.getCached(
+      'SaldoMovimentiServices_getDettagli',
+      () => this.api.doPost<DettagliMovimento>(`${MOVIMENTI}/dettagli`, params),
+      params,
+    );
+  }
+
+  /** Currency codes of a foreign account, the default one first. */
+  getDivise(codiceRapporto: number): Promise<readonly string[]> {
+    return this.cache.getCached(
+      'SaldoMovimentiServices_getDivise',
+      () => this.api.doGet<readonly string[]>(`${MOVIMENTI}/divise/${codiceRapporto}`),
+      undefined,
+      codiceRapporto,
+    );
+  }
+
+  getIstogramma(params: IstogrammaQuery): Promise<Istogramma> {
+    return this.cache.getCached(
+      'SaldoMovimentiServices_getIstogramma',
+      () => this.api.doPost<Istogramma>(`${MOVIMENTI}/istogramma`, params),
+      params,
+    );
+  }
+}

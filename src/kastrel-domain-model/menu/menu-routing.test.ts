@@ -1,0 +1,85 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '../../device/link-opener';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { TourService } from '../tour/tour-service';
+import { RootContext } from '../../kastrel-core/root-context';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { MenuItem } from '../../kastrel-core/session/types';
+import { MenuRouting } from './menu-routing';
+
+const entry = (id: string, more: Partial<MenuItem> = {}): MenuItem => ({
+  id: `menu.${id}`,
+  label: id,
+  ...more,
+});
+
+const TEXTS: Readonly<Record<string, string>> = {
+  EXTERNAL_LINK_URL_3: 'https://example.com/',
+  EXTERNAL_LINK_URL_4: 'javascript:alert(1)',
+};
+
+describe('the entries of the menu', () => {
+  const navigateTo = vi.fn();
+  const open = vi.fn();
+  let routing: MenuRouting;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        {
+          provide: Navigation,
+          useValue: { has: (name: string) => name !== 'logged.transfer.estero', navigateTo },
+        },
+        { provide: LinkOpener, useValue: { open } },
+        { provide: GlobalServices, useValue: { prelogin: signal({ tourPrelogin: [] }) } },
+        { provide: TranslateService, useValue: { instant: (key: string) => TEXTS[key] ?? key } },
+        { provide: TourService, useValue: {} },
+      ],
+    });
+    routing = TestBed.inject(MenuRouting);
+    TestBed.inject(RootContext).loggedIn.set(true);
+  });
+
+  const tabs = [entry('bonifico_ordinario'), entry('bonifico_giroconto')];
+
+  it.each([
+    ['a leaf', entry('mav'), 'logged.mav'],
+    [
+      'tabs',
+      entry('x', { tipoSubmenu: 'tabMenu', def: 'menu.bonifico_giroconto', submenu: tabs }),
+      'logged.transfer.giroconto',
+    ],
+    [
+      'tabs without their first choice',
+      entry('x', { tipoSubmenu: 'tabMenu', def: 'menu.y', submenu: tabs }),
+      'logged.transfer.sepa',
+    ],
+    ['a group without children', entry('mav', { tipoSubmenu: 'nestedMenu', submenu: [] }), 'logged.mav'],
+  ])('lead on from %s', async (_, item, screen) => {
+    await routing.go(item);
+    expect(navigateTo.mock.calls.map(([name]) => name)).toEqual([screen]);
+  });
+
+  it('have screens of their own before the login', async () => {
+    TestBed.inject(RootContext).loggedIn.set(false);
+    expect(routing.screenOf('menu.impostazioni')).toBe('app.auth.impostazioni');
+    expect(routing.screenOf('menu.mav')).toBe('logged.mav');
+  });
+
+  it.each([
+    ['menu.external_link_3', true],
+    ['menu.external_link_4', false],
+    ['menu.external_link_5', false],
+    ['menu.tour', false],
+    ['menu.bonifico_estero', false],
+    ['menu.rendimento_fondi', false],
+  ])('%s leads on: %s', (id, leads) => expect(routing.leadsOn(id)).toBe(leads));
+
+  it('open an address outside the app', async () => {
+    await routing.go(entry('external_link_3'));
+    expect(open).toHaveBeenCalledWith('https://example.com/');
+  });
+});

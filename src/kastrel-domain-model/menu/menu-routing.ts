@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '../../device/link-opener';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { TourService } from '../tour/tour-service';
+import { RootContext } from '../../kastrel-core/root-context';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { MenuItem } from '../../kastrel-core/session/types';
+import { outsideAddress } from '../../kastrel-core/utility/open-link';
+import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
+
+/** Where the entries of the server's menu lead, before the login and after it. */
+@Injectable({ providedIn: 'root' })
+export class MenuRouting {
+  private readonly navigation = inject(Navigation);
+  private readonly rootContext = inject(RootContext);
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly translate = inject(TranslateService);
+  private readonly links = inject(LinkOpener);
+  private readonly tour = inject(TourService);
+
+  /** State of an entry's screen, when the app has that screen. */
+  screenOf(id: string): string | undefined {
+    const state = (!this.rootContext.loggedIn() && MENU_ROUTES_PRELOGIN[id]) || MENU_ROUTES[id];
+    return state && this.navigation.has(state) ? state : undefined;
+  }
+
+  leadsOn(id: string): boolean {
+    return !!(this.screenOf(id) ?? this.actionOf(id));
+  }
+
+  /** Opens the screen of an entry or does what it stands for. */
+  async go({ id, tipoSubmenu, def, submenu = [] }: MenuItem): Promise<void> {
+    const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
+    const target = tab ? tab.id : id;
+    const screen = this.screenOf(target);
+    await (screen
+      ? this.navigation.navigateTo(screen, { backState: 'logged.home' })
+      : this.actionOf(target)?.());
+  }
+
+  private actionOf(id: string): (() => Promise<void>) | undefined {
+    if (id === 'menu.tour') {
+      return this.settings().tourPrelogin.length ? () => this.tour.tour() : undefined;
+    }
+    const number = /^menu\.external_link_(\d+)$/.exec(id)?.[1];
+    const address = number && outsideAddress(this.translate.instant(`EXTERNAL_LINK_URL_${number}`));
+    return address ? () => this.links.open(address) : undefined;
+  }
+}

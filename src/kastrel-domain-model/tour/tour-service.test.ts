@@ -1,0 +1,60 @@
+import { TestBed } from '@angular/core/testing';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { RootContext } from '../../kastrel-core/root-context';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
+import { TourService } from './tour-service';
+
+describe('TourService', () => {
+  const stored = new Map<string, unknown>();
+  const navigateTo = vi.fn();
+  const show = vi.fn();
+
+  function start(prelogin: object = {}): TourService {
+    vi.clearAllMocks();
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        { provide: GlobalServices, useValue: { prelogin: () => ({ tourPrelogin: [{}], ...prelogin }) } },
+        { provide: Navigation, useValue: { navigateTo } },
+        { provide: ModalService, useValue: { show } },
+        { provide: SplashscreenService, useValue: { over: Promise.resolve() } },
+        {
+          provide: StorageService,
+          useValue: {
+            getItem: async (key: string) => stored.get(key) ?? null,
+            setItem: async (key: string, value: unknown) => void stored.set(key, value),
+          },
+        },
+      ],
+    });
+    return TestBed.inject(TourService);
+  }
+
+  it('opens by itself once, closed at the end or before', async () => {
+    await start({ tourPrelogin: [] }).firstTour();
+    expect(show).not.toHaveBeenCalled();
+    show.mockResolvedValue(null);
+    await start().firstTour();
+    expect(show).toHaveBeenCalledOnce();
+    expect(navigateTo).not.toHaveBeenCalled();
+    await start().firstTour();
+    expect(show).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    [false, false, 'app.auth.login'],
+    [false, true, 'app.auth.prelogin'],
+    [true, true, 'logged.home'],
+  ])(
+    'leads on from its end (logged in: %s, start page: %s) to %s',
+    async (loggedIn, mostraPrelogin, state) => {
+      const tour = start({ mostraPrelogin });
+      TestBed.inject(RootContext).loggedIn.set(loggedIn);
+      show.mockResolvedValue(true);
+      await tour.tour();
+      expect(navigateTo).toHaveBeenCalledExactlyOnceWith(state);
+    },
+  );
+});

@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { RootContext } from '../../kastrel-core/root-context';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
+
+const SEEN = 'prelogin-tour-visualizzato';
+
+/** The tour of the app: once by itself before the first login, later from the menu. */
+@Injectable({ providedIn: 'root' })
+export class TourService {
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly storage = inject(StorageService);
+  private readonly splash = inject(SplashscreenService);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly rootContext = inject(RootContext);
+
+  /** Settles when the tour has closed, or at once when there is none or the user has seen it. */
+  async firstTour(): Promise<void> {
+    if (this.settings().tourPrelogin.length && (await this.storage.getItem(SEEN)) !== true) {
+      await this.splash.over;
+      await this.tour();
+    }
+  }
+
+  async tour(): Promise<void> {
+    const [finished] = await Promise.all([
+      this.modals.show<true>(() => import('./tour').then((m) => m.Tour)),
+      this.storage.setItem(SEEN, true).catch(() => undefined),
+    ]);
+    if (finished) {
+      const login = this.settings().mostraPrelogin ? 'app.auth.prelogin' : 'app.auth.login';
+      await this.navigation.navigateTo(this.rootContext.loggedIn() ? 'logged.home' : login);
+    }
+  }
+}

@@ -1,0 +1,27 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { closeOutline } from 'ionicons/icons';
+import { Platform } from '../../device/platform';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { Slide, SlideBox } from '../../kastrel-kit/elements/slide-box/slide-box';
+import { DynamicBaseUrl } from '../../kastrel-core/resources/dynamic-base-url';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { LogoHeader } from '../../kastrel-kit/overlays/logo-header';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+
+/** A welcome and the bank's slides. Closes with true when the user has reached the end and begins. */
+@Component({
+  selector: 'kst-tour',
+  imports: [CoreIcon, DynamicBaseUrl, IonButton, IonContent, LogoHeader, Slide, SlideBox, TranslatePipe],
+  templateUrl: 'tour.html',
+  styleUrl: 'tour.css',
+})
+export class Tour {
+  protected readonly modal = inject<ModalRef<true>>(ModalRef);
+  protected readonly tourAttivo = signal(false);
+  protected readonly slides = inject(GlobalServices).prelogin().tourPrelogin;
+  protected readonly pictures = inject(Platform).kind === 'ios' ? 'ios' : 'android';
+  protected readonly closeIcon = closeOutline;
+}

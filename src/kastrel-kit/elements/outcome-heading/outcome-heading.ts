@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { alertOutline, checkmarkOutline } from 'ionicons/icons';
+import { CoreIcon } from '../icon/core-icon';
+
+/** Says on top of an outcome how it went, and what: `subtitle="250,00 € a Lucia Moretti"`. */
+@Component({
+  selector: 'outcome-heading',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, TranslatePipe],
+  template: `
+    <div class="sign" [class.failed]="failed()"><core-icon [icon]="icon()" /></div>
+    <h1>{{ title() | translate }}</h1>
+    @if (subtitle(); as text) {
+      <p>{{ text | translate }}</p>
+    }
+  `,
+  styleUrl: 'outcome-heading.css',
+})
+export class OutcomeHeading {
+  /** Text keys; ready texts pass unchanged. */
+  readonly title = input('TRANSACTION.DONE');
+  readonly subtitle = input('');
+  readonly failed = input(false, { transform: booleanAttribute });
+
+  protected readonly icon = computed(() => (this.failed() ? alertOutline : checkmarkOutline));
+}

@@ -1,0 +1,76 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ViewEncapsulation,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  arrowBackOutline,
+  bookOutline,
+  closeOutline,
+  helpCircleOutline,
+  menuOutline,
+  personOutline,
+} from 'ionicons/icons';
+import { Navigation } from '../../../kastrel-core/navigation/navigation';
+import { ModalRef } from '../../overlays/modal-ref';
+import { DynamicBaseUrl } from '../../../kastrel-core/resources/dynamic-base-url';
+import { RootContext } from '../../../kastrel-core/root-context';
+import { GlobalServices } from '../../../kastrel-core/session/global-services';
+import { CoreIcon } from '../icon/core-icon';
+
+declare module '../../../kastrel-core/root-context' {
+  interface RootEvents {
+    openLeftSideMenu: void;
+    openHelp: void;
+    /** Without a callback the address book opens for browsing. */
+    openAddressBook: { readonly callback?: (contact: never) => void };
+  }
+}
+
+/**
+ * The bar on top of a screen. Within the session it brings the side menu, the address book and the help; in a
+ * modal the button that closes it. Further buttons stand inside the element.
+ */
+@Component({
+  selector: 'screen-header',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // The styles reach the buttons that a screen adds.
+  encapsulation: ViewEncapsulation.None,
+  imports: [CoreIcon, DynamicBaseUrl, TranslatePipe],
+  templateUrl: 'screen-header.html',
+  styleUrl: 'screen-header.css',
+})
+export class ScreenHeader {
+  /** Text key of a title in the place of the logo. Within the session the bank may want its logo all the same. */
+  readonly label = input('');
+  /** A button that goes back, in the place of the menu. */
+  readonly backButton = input(false, { transform: booleanAttribute });
+  /** Takes the contact that the user picks in the address book. */
+  readonly addressBookCallback = input<(contact: never) => void>();
+
+  readonly back = output();
+
+  protected readonly root = inject(RootContext);
+  protected readonly modal = inject(ModalRef, { optional: true });
+  protected readonly navigation = inject(Navigation);
+  protected readonly settings = inject(GlobalServices);
+  protected readonly icons = {
+    arrowBackOutline,
+    bookOutline,
+    closeOutline,
+    helpCircleOutline,
+    menuOutline,
+    personOutline,
+  };
+
+  protected readonly inSession = computed(() => this.root.loggedIn() && !this.modal);
+  protected readonly title = computed(() =>
+    this.inSession() && this.settings.mostraLogoHeader() ? '' : this.label(),
+  );
+}

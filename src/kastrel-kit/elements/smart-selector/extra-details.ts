@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { chevronDownOutline, chevronForwardOutline } from 'ionicons/icons';
+import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
+import { formatNumber, writtenDecimals } from '../../../kastrel-core/formats/number-format';
+import { GlobalServices } from '../../../kastrel-core/session/global-services';
+import { CoreIcon } from '../icon/core-icon';
+
+/** A further figure of the chosen account. */
+export interface ExtraDetail {
+  /** Text key; a ready text passes unchanged. */
+  readonly title: string;
+  /** The amount; without it only the description shows. */
+  readonly subtitle?: number | string | null;
+  /** These two are amounts in euro, whatever the currency of the account. */
+  readonly tipologia?: 'DISPONIBILE' | 'PARTITEPRENOTATE';
+  /** Written after the bare figure: "%". */
+  readonly customCurrency?: string;
+  readonly description?: string;
+  /** Any value makes the row a button. */
+  readonly link?: unknown;
+}
+
+@Component({
+  selector: 'extra-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, TranslatePipe],
+  templateUrl: 'extra-details.html',
+  styleUrl: 'extra-details.css',
+})
+export class ExtraDetails {
+  readonly label = input.required<string>();
+  readonly details = input.required<readonly ExtraDetail[]>();
+  readonly divisa = input<string>();
+
+  readonly selected = output<ExtraDetail>();
+
+  private readonly language = inject(TranslateService).currentLang;
+  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  protected readonly icons = { chevronDownOutline, chevronForwardOutline };
+
+  protected figure({ subtitle, tipologia, customCurrency }: ExtraDetail): string {
+    if (!customCurrency || subtitle == null) {
+      const divisa = tipologia ? 'EUR' : this.divisa();
+      return subtitle == null || this.mostraSaldo()
+        ? kstcurrency(subtitle, this.language(), true, divisa)
+        : '******';
+    }
+    const number = formatNumber(subtitle, this.language(), writtenDecimals(subtitle) ?? 0);
+    return `${number || subtitle} ${customCurrency}`;
+  }
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountAmountPipe } from '../rows/account-amount';
+import { fromCents, toCents } from '../../../kastrel-core/formats/money';
+import { GlobalServices } from '../../../kastrel-core/session/global-services';
+import type { Saldo } from '../../../kastrel-core/session/types';
+
+/** The balance of the account that an order debits, less the amount being typed. */
+@Component({
+  selector: 'widget-saldo',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountAmountPipe, TranslatePipe],
+  template: `
+    @if (visibile() && saldo(); as saldo) {
+      <p>
+        {{ 'bonifico.saldoDisponibile' | translate }}
+        <strong [class.negative]="mostraSaldo() && rest() < 0">{{
+          rest() | accountAmount: saldo.divisa
+        }}</strong>
+      </p>
+    }
+  `,
+  styleUrl: 'widget-saldo.css',
+})
+export class WidgetSaldo {
+  readonly saldo = input<Saldo | null>();
+  readonly visibile = input(true);
+  readonly sottraendo = input<number | null>();
+
+  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  protected readonly rest = computed(() => {
+    const { saldoDisponibile, saldoContabile } = this.saldo() ?? {};
+    const amount = this.sottraendo() || 0;
+    return fromCents(toCents(saldoDisponibile ?? saldoContabile ?? 0) - toCents(amount));
+  });
+}

@@ -1,0 +1,90 @@
+import { HttpErrorResponse, HttpRequest } from '@angular/common/http';
+import { ErrorHandler as AngularErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { NotifyService } from '../overlays/notify-service';
+import { Context } from '../../kastrel-core/http/context';
+import { ErrorHandler } from './error-handler';
+import { provideExceptionHandler } from './exception-handler';
+
+describe('ErrorHandler', () => {
+  const showAlertErrore = vi.fn<NotifyService['showAlertErrore']>(async () => undefined);
+  const user = 'https://bank.example/api/47/07731';
+  const legacy = 'https://trading.example/hbws/seam/resource/rest/trading2/x';
+  const body = { codiceErrore: 'NO', idRigaErroreNonMappato: 12 };
+  const text = 'errore.NO\nERRORPOPUP.IDRIGAERRORENONMAPPATO: 12';
+  const later = text.replace('NO', 'OVERRIDE_ERROR_CODE_500');
+
+  beforeEach(() => {
+    showAlertErrore.mockClear();
+    vi.spyOn(console, 'error').mockReturnValue();
+    TestBed.configureTestingModule({
+      providers: [
+        provideExceptionHandler(),
+        { provide: NotifyService, useValue: { showAlertErrore } },
+        { provide: TranslateService, useValue: { instant: (key: string) => key } },
+      ],
+    });
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each<[string, string, number, unknown, string | undefined]>([
+    ['POST', `${user}/bonifici/sepa/bozze`, 400, body, text],
+    ['GET', `${user}/bonifici/sepa/bozze`, 400, body, undefined],
+    ['DELETE', `${user}/anything`, 403, body, text],
+    ['PUT', `${user}/anything`, 400, body, text],
+    ['GET', `${user}/anything`, 400, body, undefined],
+    ['GET', `${user}/autenticazione/dispo/BONIFICOSEPA`, 400, body, text],
+    ['POST', `${user}/transaction/tags`, 400, body, text],
+    ['POST', 'https://bank.example/api/47/other/transaction/tags', 400, body, undefined],
+    // The session is over, or the thing is not there.
+    ['PUT', `${user}/anything`, 401, body, undefined],
+    ['PUT', `${user}/anything`, 404, body, undefined],
+    // No answer, or the page of some gateway.
+    ['PUT', `${user}/anything`, 0, null, undefined],
+    ['PUT', `${user}/anything`, 502, '<html></html>', undefined],
+    // The server failed in the middle of an order.
+    ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 500, body, later],
+    ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 400, body, text],
+    ['POST', `${user}/ricaricacellulare/inviati`, 500, body, later],
+    ['POST', `${user}/autenticazione/dispo/PRELIEVOCARDLESS/autorizza/7`, 500, body, undefined],
+    ['GET', legacy, 500, body, 'errore.NO'],
+    ['GET', legacy, 401, body, undefined],
+    [
+      'GET',
+      'https://trading.example/hbws/seam/resource/rest/public/trading/news/ultime',
+      500,
+      body,
+      undefined,
+    ],
+  ])('%s %s failing with %i', (method, url, status, error, shown) => {
+    TestBed.inject(Context).setContextVariable('codiceUtente', '07731');
+    const failure = new HttpErrorResponse({
+      status,
+      error: typeof error === 'object' && error ? { ...error } : error,
+    });
+    TestBed.inject(ErrorHandler).showHttpError(failure, new HttpRequest<unknown>(method, url, null));
+    expect(showAlertErrore.mock.calls.map(([, message]) => message)).toEqual(shown ? [shown] : []);
+    if (shown === later) {
+      expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
+    }
+  });
+
+  it('shows one uncaught exception at a time, and no call that failed unheeded', async () => {
+    const handler = TestBed.inject(AngularErrorHandler);
+    let close!: () => void;
+    showAlertErrore.mockReturnValueOnce(new Promise((resolve) => (close = resolve)));
+
+    handler.handleError(new HttpErrorResponse({ status: 500, url: 'https://bank.example/?pin=1' }));
+    handler.handleError(new Error('NG0103: Infinite change detection'));
+    handler.handleError(new Error('ResizeObserver loop completed', { cause: new ErrorEvent('error') }));
+    handler.handleError(new TypeError('first'));
+    handler.handleError(new TypeError('second'));
+    expect(showAlertErrore.mock.calls).toEqual([['TypeError', 'first']]);
+
+    close();
+    await new Promise((resolve) => setTimeout(resolve));
+    handler.handleError(new TypeError('third'));
+    expect(showAlertErrore).toHaveBeenLastCalledWith('TypeError', 'third');
+  });
+});

@@ -1,0 +1,150 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { AbstractControl, NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { CHECKS } from '../checks/field-checks';
+import { CoreField, FieldTarget } from '../field/core-field';
+import { FIELD, FieldControl } from '../field/field-control';
+import { CoreIcon } from '../../elements/icon/core-icon';
+import { DropList } from './drop-list';
+import { InputType, InputValue, NumberType, inputKind } from './input-kinds';
+
+const NATIVE: readonly InputType[] = ['tel', 'email', 'url', 'search'];
+
+/** The text field of every form. With a `numberType` its value is a number, otherwise a text. */
+@Component({
+  selector: 'core-input',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreField, CoreIcon, DropList, FieldTarget, TranslatePipe],
+  hostDirectives: [FIELD, CHECKS],
+  providers: [{ provide: NG_VALIDATORS, useExisting: CoreInput, multi: true }],
+  templateUrl: 'core-input.html',
+  host: { '(focusout)': 'inputBlur($event)', '(keydown.escape)': 'listOpen.set(false)' },
+})
+export class CoreInput<Item extends object> implements Validator {
+  readonly type = input<InputType>('text');
+  readonly numberType = input<NumberType>();
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly autocomplete = input('off');
+  /** What the return key of a phone's keyboard says. */
+  readonly enterkeyhint = input<'next' | 'go' | 'search'>();
+  /** Dots in place of the characters, on the keypad of the field's kind. */
+  readonly masked = input(false, { transform: booleanAttribute });
+  readonly upper = input(false, { transform: booleanAttribute });
+  /** A day that is typed, such as a date of birth. */
+  readonly editabile = input(false, { transform: booleanAttribute });
+  /** Longer text is cut as it is typed, unless it is an IBAN or an amount. */
+  readonly maxlengthValidation = input<number | string | null>();
+
+  /** Sign after the value; the euro's after an amount by default. */
+  readonly unit = input<string>();
+  /** Data of 'ionicons/icons'. The right one can be tapped when it has a label, a text key. */
+  readonly iconLeft = input('');
+  readonly iconRight = input('');
+  readonly iconRightLabel = input('');
+  readonly iconRightClick = output();
+
+  /** Proposals, shown by their property `readableName`. */
+  readonly dropItemList = input<readonly Item[]>([]);
+  readonly readableName = input<keyof Item>();
+  readonly selectedItem = model<Item | null>(null);
+
+  protected readonly field = inject<FieldControl<InputValue>>(FieldControl);
+  protected readonly kind = computed(() => inputKind(this.type(), this.numberType(), this.editabile()));
+  protected readonly secret = computed(() => this.masked() || this.type() === 'password');
+  protected readonly revealed = signal(false);
+  protected readonly nativeType = computed(() =>
+    this.secret() && !this.revealed() ? 'password' : NATIVE.includes(this.type()) ? this.type() : 'text',
+  );
+  protected readonly listOpen = signal(false);
+  protected readonly icons = { eyeOutline, eyeOffOutline };
+
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+  private readonly editing = signal(false);
+  private readonly typed = signal<string | null>(null);
+
+  constructor() {
+    // What was typed stays while it says the form's value; the form may also have answered with another one.
+    afterRenderEffect(() => {
+      const typed = this.typed();
+      const value = this.field.value();
+      const text =
+        typed !== null && Object.is(this.read(typed), value)
+          ? typed
+          : this.kind().write(value, this.language(), !this.editing());
+      const box = this.box().nativeElement;
+      if (box.value !== text) {
+        // Who comes by the tab key types over what is there.
+        const isSelected =
+          box.matches(':focus') && box.selectionStart === 0 && box.selectionEnd === box.value.length;
+        box.value = text;
+        if (isSelected && text) {
+          box.select();
+        }
+      }
+    });
+  }
+
+  validate(control: AbstractControl): ValidationErrors | null {
+    return this.kind().check?.(control) ?? null;
+  }
+
+  protected inputChange({ value, selectionEnd }: HTMLInputElement): void {
+    // Who mends something in the middle keeps his place.
+    const mask = selectionEnd === value.length ? this.kind().mask : undefined;
+    const typed = mask?.(value) ?? value;
+    this.typed.set(typed);
+    this.field.change(this.read(typed));
+    this.selectedItem.set(null);
+    this.listOpen.set(true);
+  }
+
+  protected inputFocus(): void {
+    this.editing.set(!this.readonly());
+    this.listOpen.set(this.dropItemList().length > 1);
+  }
+
+  protected inputBlur({ relatedTarget }: FocusEvent): void {
+    if (this.host.contains(relatedTarget as Node | null)) {
+      return;
+    }
+    this.editing.set(false);
+    if (!Number.isNaN(this.field.value())) {
+      this.typed.set(null);
+    }
+    this.listOpen.set(false);
+    this.field.leave();
+  }
+
+  protected selectItem(item: Item): void {
+    // Who came to the list by keyboard goes on in the field.
+    this.box().nativeElement.focus();
+    this.take(item);
+    this.field.changed.emit(this.field.value());
+  }
+
+  protected take(item: Item): void {
+    this.field.fill(this.read(`${item[this.readableName()!]}`));
+    this.selectedItem.set(item);
+    this.listOpen.set(false);
+  }
+
+  private read(typed: string): InputValue {
+    return this.kind().read(this.upper() ? typed.toUpperCase() : typed);
+  }
+}

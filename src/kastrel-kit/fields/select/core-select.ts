@@ -1,0 +1,84 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
+import { chevronDownOutline } from 'ionicons/icons';
+import { FieldChecks } from '../checks/field-checks';
+import { ModalService } from '../../overlays/modal-service';
+import { FIELD, FieldControl } from '../field/field-control';
+import { SheetField } from '../../elements/sheet/sheet-field';
+import type { MultipleFilter, SelectOption, SelectParameters } from './select-list';
+
+export type { MultipleFilter, SelectOption };
+
+/**
+ * The choice field of every form. Its value is the chosen option, found again by its `id`; with a record of
+ * texts as options, the chosen key; with `multiple`, the list of the marked options in their order.
+ */
+@Component({
+  selector: 'core-select',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SheetField],
+  hostDirectives: [FIELD, { directive: FieldChecks, inputs: ['greaterThen'] }],
+  template: `
+    <sheet-field [text]="text()" [icon]="icon" [disabled]="!keyed() && !choices().length" [choose]="choose" />
+  `,
+})
+export class CoreSelect {
+  readonly options = input.required<readonly SelectOption[] | Readonly<Record<string, string>>>();
+  readonly multiple = input(false, { transform: booleanAttribute });
+  readonly multipleFilters = input<readonly MultipleFilter[]>([]);
+  /** Text keys. */
+  readonly titleText = input('');
+  readonly okText = input('GENERIC.OK');
+  readonly cancelText = input('GENERIC.CANCEL');
+
+  protected readonly icon = chevronDownOutline;
+  protected readonly keyed = computed(() => !Array.isArray(this.options()));
+  protected readonly choices = computed<readonly SelectOption[]>(() => {
+    const options = this.options();
+    return Array.isArray(options) ? options : Object.entries(options).map(([id, label]) => ({ id, label }));
+  });
+  protected readonly text = computed(() =>
+    this.chosen()
+      .map(({ label }) => label)
+      .join(', '),
+  );
+
+  private readonly field = inject<FieldControl<unknown>>(FieldControl);
+  private readonly chosen = computed(() => {
+    const value = this.field.value();
+    if (this.multiple() && !Array.isArray(value)) {
+      return this.choices().filter(({ selected }) => selected);
+    }
+    const ids = [value ?? []].flat().map((one) => (this.keyed() ? one : (one as SelectOption).id));
+    return this.choices().filter(({ id }) => ids.includes(id));
+  });
+  private readonly modals = inject(ModalService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly choose = async (options: object): Promise<void> => {
+    const marked = await this.modals.show<readonly SelectOption[]>(
+      () => import('./select-list').then((m) => m.SelectList),
+      {
+        options: this.choices(),
+        chosen: this.chosen(),
+        multiple: this.multiple(),
+        multipleFilters: this.multipleFilters(),
+        titleText: this.titleText() || this.field.shown().label,
+        okText: this.okText(),
+        cancelText: this.cancelText(),
+        field: this.destroyRef,
+      } satisfies SelectParameters,
+      { ...options, backdropDismiss: !this.multiple() },
+    );
+    if (marked) {
+      this.field.change(this.multiple() ? marked : this.keyed() ? marked[0]?.id : marked[0]);
+    }
+  };
+}

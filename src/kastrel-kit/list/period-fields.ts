@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { CoreCalendar } from '../fields/calendar/core-calendar';
+import { Day, addDays, formatDate } from '../../kastrel-core/formats/dates';
+import { Language } from '../../kastrel-core/formats/number-format';
+import { FieldPair } from './field-pair';
+
+/** How far back a list reaches, and how many days of it show at once; no limit where the server sets none. */
+export interface PeriodLimits {
+  readonly earliest?: Day | null;
+  readonly longest?: number | null;
+}
+
+/** The period in one line; a bound that is not set is left out. */
+export function periodText(
+  start: Day | null | undefined,
+  end: Day | null | undefined,
+  language: Language,
+): string {
+  return [start, end]
+    .filter(Boolean)
+    .map((day) => formatDate(day, language))
+    .join(' - ');
+}
+
+/** The days that a list begins and ends with. Each of the two limits what can be picked for the other. */
+@Component({
+  selector: 'period-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreCalendar, FieldPair, ReactiveFormsModule],
+  template: `
+    @let from = start().value;
+    @let to = end().value;
+    <field-pair [label]="label()">
+      <core-calendar
+        label="generic.elenco.dal"
+        noAutocomplete
+        [formControl]="start()"
+        [options]="{ disablePastDays: false, disableWeekend: false, startDate: firstDay(to), endDate: to }"
+      />
+      <core-calendar
+        label="generic.elenco.al"
+        noAutocomplete
+        [formControl]="end()"
+        [options]="{ disablePastDays: false, disableWeekend: false, startDate: from, endDate: lastDay(from) }"
+      />
+    </field-pair>
+  `,
+  styles: ':host { display: block; }',
+})
+export class PeriodFields {
+  /** Text key. */
+  readonly label = input.required<string>();
+  readonly start = input.required<FormControl<Day | null>>();
+  readonly end = input.required<FormControl<Day | null>>();
+  readonly limits = input<PeriodLimits>({});
+
+  protected firstDay(end: Day | null): Day | null {
+    const { earliest = null, longest } = this.limits();
+    const first = end && longest ? addDays(end, -longest) : null;
+    return !first || (earliest && earliest > first) ? earliest : first;
+  }
+
+  protected lastDay(start: Day | null): Day | null {
+    const { longest } = this.limits();
+    return start && longest ? addDays(start, longest) : null;
+  }
+}

@@ -1,0 +1,27 @@
+import { Component } from '@angular/core';
+import { DynamicBaseUrl } from '../../kastrel-core/resources/dynamic-base-url';
+
+/** Head of a modal that belongs to no screen: the bank's logo, and buttons that stand inside the element. */
+@Component({
+  selector: 'logo-header',
+  imports: [DynamicBaseUrl],
+  template: '<img dynamic-base-url="images/logo-header.png" alt="" /><ng-content />',
+  styles: `
+    :host {
+      display: flex;
+      position: relative;
+      flex: none;
+      align-items: center;
+      justify-content: center;
+      min-height: 56px;
+      padding-top: var(--ion-safe-area-top, 0);
+      border-bottom: 1px solid var(--kst-line);
+      background: var(--kst-surface);
+    }
+
+    img {
+      height: 24px;
+    }
+  `,
+})
+export class LogoHeader {}

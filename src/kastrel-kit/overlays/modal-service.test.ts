@@ -1,0 +1,51 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { RootContext } from '../../kastrel-core/root-context';
+import { ModalRef } from './modal-ref';
+import { ModalService } from './modal-service';
+import { provideIonic } from './provide-ionic';
+
+@Component({
+  template: `
+    <p>{{ modal.parameters.name.toUpperCase() }}</p>
+    <button id="pick" (click)="modal.closeModal('IT60'); modal.closeModal('DE89')">Pick</button>
+    <button id="close" (click)="modal.closeModal()">Close</button>
+  `,
+})
+class Choice {
+  protected readonly modal = inject<ModalRef<string, { readonly name: string }>>(ModalRef);
+}
+
+describe('ModalService', () => {
+  let modals: ModalService;
+
+  // On a busy machine Ionic's modal takes longer to load than a test may.
+  beforeAll(() => import('./ionic-modals'), 60_000);
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideIonic({ animated: false })] });
+    modals = TestBed.inject(ModalService);
+  });
+
+  const tap = (id: string) => document.getElementById(id)!.click();
+
+  it.each([
+    ['its first result', () => tap('pick'), 'IT60'],
+    ['nothing when it closes without one', () => tap('close'), undefined],
+    ['null when it is dismissed', () => document.querySelector('ion-modal')!.dismiss(), null],
+    ['null when the session ends', () => TestBed.inject(RootContext).emit('auth:user-logged-out'), null],
+  ])('resolves with %s', async (_, act, result) => {
+    const answer = modals.show<string>(() => Promise.resolve(Choice), { name: 'Lucia' });
+    await vi.waitFor(() => expect(document.querySelector('ion-modal p')?.textContent).toBe('LUCIA'), 4000);
+    void act();
+    expect(await answer).toBe(result);
+    await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull(), 4000);
+  });
+
+  it.each([
+    ['be loaded', () => Promise.reject(new Error('offline'))],
+    ['be created', Choice],
+  ])('rejects, and leaves nothing behind, when the component cannot %s', async (_, component) => {
+    await expect(modals.show(component, {})).rejects.toThrow();
+    expect(document.querySelector('ion-modal')).toBeNull();
+  });
+});

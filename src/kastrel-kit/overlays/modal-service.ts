@@ -1,0 +1,67 @@
+import { EnvironmentInjector, Injectable, Injector, Type, inject, reflectComponentType } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+import { onRootEvent } from '../../kastrel-core/root-context';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { ModalRef } from './modal-ref';
+
+/** A component, or the import of one that is loaded when it opens. */
+export type ModalComponent = Type<unknown> | (() => Promise<Type<unknown>>);
+
+/** Opens components over the screen, until the session ends. */
+@Injectable({ providedIn: 'root' })
+export class ModalService {
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly loading = inject(LoadingService);
+
+  constructor() {
+    onRootEvent('auth:user-logged-out', closeAll);
+    onRootEvent('auth:user-logged-out-token-expires', closeAll);
+  }
+
+  /**
+   * Resolves when the modal closes: with the result that it closed with (undefined when it gave none), or with
+   * null when it was dismissed. Rejects when the component cannot be loaded or created. With the option
+   * `backdropDismiss: false` neither the back button nor a tap beside the modal closes it.
+   */
+  async show<R = void>(
+    component: ModalComponent,
+    parameters?: unknown,
+    options: Partial<Omit<ModalOptions, 'component' | 'componentProps' | 'injector'>> = {},
+  ): Promise<R | null | undefined> {
+    let settle!: (result: R | null | undefined) => void;
+    const result = new Promise<R | null | undefined>((resolve) => (settle = resolve));
+    const ref: ModalRef<R> = {
+      parameters,
+      closeModal: (value) => {
+        settle(value);
+        void modal.dismiss();
+      },
+    };
+    const providers = [{ provide: ModalRef, useValue: ref }];
+    const injector = Injector.create({ parent: this.injector, providers });
+
+    const modal = await this.loading.during(async () => {
+      const [{ createModal }, type] = await Promise.all([import('./ionic-modals'), load(component)]);
+      return createModal(type, this.injector, injector, options);
+    });
+    void modal.onDidDismiss().then(() => settle(null));
+    try {
+      await modal.present();
+    } catch (error) {
+      modal.remove();
+      throw error;
+    }
+    return result;
+  }
+}
+
+/** What modals show is the customer's. */
+function closeAll(): void {
+  document.querySelectorAll('ion-modal').forEach((modal) => void modal.dismiss());
+}
+
+async function load(component: ModalComponent): Promise<Type<unknown>> {
+  return reflectComponentType(component as Type<unknown>)
+    ? (component as Type<unknown>)
+    : (component as () => Promise<Type<unknown>>)();
+}

@@ -1,0 +1,77 @@
+import { Injectable, inject } from '@angular/core';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { NotifyService } from '../overlays/notify-service';
+import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
+import { LinkedToken } from './linked-token';
+
+/** A link waits in steps of this length until the app has come to rest on a screen. */
+const SETTLE_MS = 100;
+
+/** Follows the links with which payment providers open the app. Nothing that a link carries is logged. */
+@Injectable({ providedIn: 'root' })
+export class AppLinking {
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly token = inject(LinkedToken, { optional: true });
+
+  async follow(link: string): Promise<void> {
+    const request = read(link);
+    if (!request) {
+      return;
+    }
+    do {
+      await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
+    } while (!this.navigation.currentState() || this.navigation.esisteGiaUnaNavigazioneInCorso());
+
+    if (!request.confirm_URI || !request.TPP_Redirect_URI) {
+      await this.followEarlierForm(request);
+    } else if (request.tipoToken === 'RSA') {
+      await this.open('app.applinking.rsa', request);
+    } else if (request.tipoToken === 'SCOTP_SW') {
+      await this.open('app.applinking.smartotp', request);
+    }
+  }
+
+  /** Without addresses to return to: the provider's page waits for a code that the user types there. */
+  private async followEarlierForm(request: AppLinkingRequest): Promise<void> {
+    let isInstalled;
+    try {
+      isInstalled = await this.token?.hasInstalledToken();
+    } catch {
+      console.error('Error checking if software token is installed...');
+      return;
+    }
+    if (!isInstalled) {
+      await this.refuse();
+    } else if (request.tipoToken === 'SCOTP_SW') {
+      await this.open('app.applinking.smartotp.generateotp', request);
+    } else if (request.action === 'login' || request.action === 'dispo') {
+      await this.token?.recuperaOperazioniS44();
+    } else {
+      console.error('Action non gestita...');
+    }
+  }
+
+  private async open(state: string, request: AppLinkingRequest): Promise<void> {
+    await (this.navigation.has(state) ? this.navigation.navigateTo(state, request) : this.refuse());
+  }
+
+  private refuse(): Promise<void> {
+    return this.notify.showAlertErrore(
+      'gestioneErroriRest.titolo',
+      'generic.tokenNonInstallato',
+      'gestioneErroriRest.bottoneTitolo',
+    );
+  }
+}
+
+function read(link: string): AppLinkingRequest | undefined {
+  try {
+    const request = readAppLinkingRequest(link);
+    console.info(request ? 'Successfully matched route' : 'No match');
+    return request;
+  } catch {
+    console.error('A link with an unusable address was dropped');
+    return undefined;
+  }
+}

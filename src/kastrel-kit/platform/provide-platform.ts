@@ -1,0 +1,39 @@
+import { EnvironmentProviders, Injector, Type, inject, provideAppInitializer } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/angular';
+import { DeepLinks } from '../../device/deep-links';
+import { IntegrityCheck } from '../../device/integrity-check';
+import { Platform } from '../../device/platform';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { SplashscreenService } from '../overlays/splashscreen-service';
+
+/** What the app does on the phone's account from its start on. The code for it comes when it is needed. */
+export function providePlatform(): EnvironmentProviders {
+  return provideAppInitializer(() => {
+    const injector = inject(Injector);
+    const get = async <T>(load: () => Promise<Type<T>>) => injector.get(await load());
+    inject(SplashscreenService).start();
+    // It must have seen the first screen open, to know what the back button is pressed on.
+    inject(Navigation);
+
+    document.addEventListener('ionBackButton', (event) =>
+      // Open menus, modals and popups register with a higher priority.
+      (event as BackButtonEvent).detail.register(0, async () =>
+        (await get(() => import('./back-button-action').then((m) => m.BackButtonAction))).run(),
+      ),
+    );
+    inject(DeepLinks).onLink(async (link) =>
+      (await get(() => import('./app-linking').then((m) => m.AppLinking))).follow(link),
+    );
+    void inject(IntegrityCheck)
+      .check()
+      .then(async (integrity) => {
+        if (integrity === 'compromised') {
+          await (await get(() => import('./integrity-guard').then((m) => m.IntegrityGuard))).refuse();
+        }
+      });
+    // A browser that can be turned runs on a phone, too.
+    if (inject(Platform).isPhone || 'orientation' in window) {
+      void get(() => import('./phone-screen').then((m) => m.PhoneScreen));
+    }
+  });
+}

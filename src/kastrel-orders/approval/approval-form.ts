@@ -1,0 +1,38 @@
+import { Component, booleanAttribute, inject, input } from '@angular/core';
+import { FormGroupDirective } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
+import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { ApprovalStep } from './approval-step';
+
+/**
+ * The frame of the typed credentials: fields, the refusal of the try before, and the buttons. The fields are
+ * named as the credential has them; without a field the customer's word is enough.
+ *
+ *     <form approvalForm [formGroup]="form"><core-input formControlName="pwd" required /></form>
+ */
+// Not OnPush: whether the form is valid is no signal.
+@Component({
+  selector: 'form[approvalForm]',
+  imports: [AuthErrorMessage, IonButton, StepFooter, TranslatePipe],
+  templateUrl: 'approval-form.html',
+  styleUrl: 'approval-form.css',
+  host: { '(submit)': 'confirm()' },
+})
+export class ApprovalForm {
+  /** There is nothing to confirm, only a way back. */
+  readonly backOnly = input(false, { transform: booleanAttribute });
+
+  protected readonly step = inject(ApprovalStep);
+  protected readonly form = inject(FormGroupDirective);
+
+  protected confirm(): void {
+    const { invalid, value } = this.form;
+    if (!invalid && !this.backOnly() && !this.step.blocked()) {
+      this.step.approve(
+        Object.keys(value).length ? { type: 'credential', credential: value } : { type: 'nothing needed' },
+      );
+    }
+  }
+}

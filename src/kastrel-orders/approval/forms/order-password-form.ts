@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
+import { ApprovalForm } from '../approval-form';
+
+@Component({
+  selector: 'order-password-form',
+  imports: [ApprovalForm, CoreInput, ReactiveFormsModule],
+  host: { style: 'display: contents' },
+  template: `
+    <form approvalForm [formGroup]="form">
+      <core-input
+        formControlName="pwd"
+        type="password"
+        required
+        label="auth.passwordDispositiva.codiceDiConferma"
+        placeholder="auth.passwordDispositiva.inserisciPassword"
+        hint="auth.passwordDispositiva.inserisciPasswordSuggerimento"
+      />
+    </form>
+  `,
+})
+export class OrderPasswordForm {
+  protected readonly form = new FormGroup({ pwd: new FormControl('') });
+}

@@ -1,0 +1,26 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
+import { PinInit } from '../../../kastrel-kit/fields/pin/pin-init';
+import { ApprovalForm } from '../approval-form';
+import { ApprovalStep } from '../approval-step';
+
+/** The one-time password of a token; at times the next one too, or a new PIN for the token. */
+@Component({
+  selector: 'otp-form',
+  imports: [ApprovalForm, CoreInput, PinInit, ReactiveFormsModule, TranslatePipe],
+  host: { style: 'display: contents' },
+  templateUrl: 'otp-form.html',
+})
+export class OtpForm {
+  private readonly info = inject(ApprovalStep).info();
+
+  protected readonly digits = this.info.otpLunghezzaTokenCode || undefined;
+  protected readonly pattern = this.digits ? `[0-9]{${this.digits}}` : '[0-9]*';
+  protected readonly form = new FormGroup({
+    otp: new FormControl(''),
+    ...(this.info.otpNextTokenCodeRichiesto && { otpNextTokenCode: new FormControl('') }),
+    ...(this.info.otpNuovoPinRichiesto && { otpNuovoPin: new FormControl('', Validators.required) }),
+  });
+}

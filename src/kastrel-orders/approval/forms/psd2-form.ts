@@ -1,0 +1,37 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
+import { ApprovalForm } from '../approval-form';
+import { ApprovalStep } from '../approval-step';
+
+/** A token with a keypad: it is given the code of this operation and answers with another one. */
+@Component({
+  selector: 'psd2-form',
+  imports: [ApprovalForm, CoreInput, ReactiveFormsModule, TranslatePipe],
+  host: { style: 'display: contents' },
+  template: `
+    <form approvalForm [formGroup]="form">
+      <p>
+        <strong>{{
+          'otpSignaturePSD2.inserireCodice' | translate: { codice: info().codiceApplicativo }
+        }}</strong>
+      </p>
+      <core-input
+        formControlName="otp"
+        type="number"
+        masked
+        required
+        patternValidation="[0-9]*"
+        autocomplete="one-time-code"
+        label="otpSignaturePSD2.codiceDiConferma"
+        placeholder="otpSignaturePSD2.codice.placeholder"
+        hint="otpSignaturePSD2.codice.label"
+      />
+    </form>
+  `,
+})
+export class Psd2Form {
+  protected readonly info = inject(ApprovalStep).info;
+  protected readonly form = new FormGroup({ otp: new FormControl('') });
+}

@@ -1,0 +1,86 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { CacheService } from '../../kastrel-core/http/cache-service';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { AuthServices } from './auth-services';
+import { OperationApproval } from './operation-approval';
+
+describe('the approval of an operation', () => {
+  let approval: OperationApproval<{ cro: string }>;
+  let server: HttpTestingController;
+  const reads = vi.fn(async () => 'read');
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: GlobalServices, useValue: { schemaS55: signal(false) } },
+      ],
+    });
+    approval = TestBed.runInInjectionContext(() => new OperationApproval());
+    approval.start({ codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 });
+    server = TestBed.inject(HttpTestingController);
+    reads.mockClear();
+    await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
+  });
+
+  /** The movements are read again once the operation is done, or may be. */
+  const readAgain = async () => {
+    await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
+    return reads.mock.calls.length > 1;
+  };
+
+  function send() {
+    const sent = approval.send({ type: 'credential', credential: { otp: '123456' } }, (credential) =>
+      TestBed.inject(AuthServices).autorizzaDispositiva('BONIFICOSEPA', 'a/1', credential),
+    );
+    const request = server.expectOne(({ url }) => url.endsWith('/BONIFICOSEPA/autorizza/a%2F1'));
+    expect(request.request.body).toEqual({ otp: '123456' });
+    return { sent, request };
+  }
+
+  it('ends with the order that the server has carried out', async () => {
+    const { sent, request } = send();
+    request.flush({ stato: 'OK', disposizione: { cro: '42' } });
+    expect((await sent)?.disposizione).toEqual({ cro: '42' });
+    expect(await readAgain()).toBe(true);
+  });
+
+  it('takes the order that a device has approved', async () => {
+    expect(await approval.send({ type: 'order', order: { cro: '7' } }, vi.fn())).toEqual({
+      disposizione: { cro: '7' },
+    });
+  });
+
+  const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
+
+  it.each<[string, object | null, number, string, 'done?'?]>([
+    ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],
+    ['an open challenge', { stato: 'ATTENDERE' }, 200, 'GENERIC.ERROR'],
+    ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'errore.A_LIMITE'],
+    ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'errore.A_LIMITE'],
+    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'errore.SERVER', 'done?'],
+    ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione', 'done?'],
+  ])('is open to another try after %s', async (_, answer, status, text, outcome) => {
+    const { sent, request } = send();
+    if (answer) {
+      const body = { ...answer, informazioniAutenticazioneDispositiva: next };
+      request.flush(body, { status, statusText: 'any' });
+    } else {
+      request.error(new ProgressEvent('error'));
+    }
+    expect(await sent).toBeUndefined();
+    expect(approval.refusal()).toBe(text);
+    expect(approval.info()).toEqual({
+      otpLunghezzaTokenCode: 6,
+      codiceCredenziale: 'OTP',
+      ...(answer && next),
+    });
+    expect(await readAgain()).toBe(!!outcome);
+  });
+});

@@ -1,0 +1,115 @@
+import { inject, signal } from '@angular/core';
+import { latest } from '../../kastrel-core/async/latest';
+import { Bubble } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { Order, OrderParameters } from './order';
+import { Shortcuts } from './order-client';
+import { OrderKind } from './order-kind';
+
+/** A draft or sent order offered for filling the form. */
+export interface Shortcut<O> extends Bubble {
+  readonly order: O;
+}
+
+/** The drafts and sent orders of the chosen account, and the draft that the form is linked to. */
+export class OrderDrafts<P extends OrderParameters, O extends Order> {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+
+  readonly drafts = signal<readonly Shortcut<O>[]>([]);
+  readonly latests = signal<readonly Shortcut<O>[]>([]);
+  /** The first draft is the one just saved. */
+  readonly highlightFirst = signal(false);
+
+  /** The form came from this draft or was saved as it: the next save changes it. */
+  private linked: O | null = null;
+
+  private readonly read = latest(
+    (parameters: P, account: number | undefined) => {
+      const { query, sent, drafts } = this.kind.shortcuts();
+      const count = (key: string) => Number(parameters.parametri[key]) || undefined;
+      return this.kind.client.getInviatiBozze(
+        { ...query, codiceRapporto: account, ordinamento: 'DESC' },
+        count(sent),
+        count(drafts),
+      );
+    },
+    { set: (lists: Shortcuts<O>) => this.show(lists) },
+  );
+
+  constructor(private readonly kind: OrderKind<P, O>) {}
+
+  async reload(parameters: P, account: number | undefined, highlightFirst = false): Promise<void> {
+    this.show({ inviati: [], bozze: [] });
+    await this.read(parameters, account);
+    this.highlightFirst.set(highlightFirst);
+  }
+
+  /** The form now comes from this draft, or from none. */
+  use(draft: O | null): void {
+    this.linked = draft;
+  }
+
+  /** The order as it is sent to the check: linked to the draft it came from. */
+  withLink(order: O): O {
+    const { linked } = this;
+    return linked
+      ? { ...order, id: linked.id, idBozzaCollegata: linked.id, bozza: linked.bozza ?? null }
+      : { ...order, bozza: null };
+  }
+
+  /** Resolves with true once the draft is saved. */
+  async save(order: O): Promise<boolean> {
+    const { client, texts, toDraft } = this.kind;
+    const draft: O = {
+      ...(toDraft?.(order) ?? order),
+      bozza: { dataUltimaModifica: new Date().toISOString() },
+    };
+    try {
+      this.linked = await this.loading.during(
+        this.linked
+          ? client.aggiornaBozza({ ...draft, id: this.linked.id, idBozzaCollegata: null })
+          : client.salvaBozza(draft),
+      );
+    } catch {
+      return false; // The popup of the failed call has said why; the form is as it was.
+    }
+    void this.notify.showAlertBozzaSalvata(
+      `${texts}.salvataggioBozza.titolo`,
+      `${texts}.salvataggioBozza.descrizione`,
+    );
+    return true;
+  }
+
+  /** Asks first. Resolves with true once the draft is gone. */
+  async remove(draft: Shortcut<O>): Promise<boolean> {
+    if (!(await this.notify.showConfirmEliminaBozza(draft))) {
+      return false;
+    }
+    try {
+      await this.loading.during(this.kind.client.eliminaBozza(draft.order.id));
+    } catch {
+      return false;
+    }
+    if (this.linked?.id === draft.order.id) {
+      this.linked = null;
+    }
+    void this.notify.showAlertBozzaEliminata();
+    return true;
+  }
+
+  private show({ inviati, bozze }: Shortcuts<O>): void {
+    const { brief } = this.kind;
+    this.drafts.set(
+      bozze.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
+    );
+    this.latests.set(
+      inviati.map((order) => ({
+        ...brief(order),
+        order,
+        subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione}`,
+      })),
+    );
+  }
+}

@@ -1,0 +1,78 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ORDER_ACTIONS, OrderActionTable } from '../functions/order-actions';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { DocumentFiles } from '../../kastrel-kit/platform/document-files';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { StampaServices } from './stampa-services';
+
+const USER = '/api/{codiceIstituto}/{codiceUtente}';
+
+const actions: OrderActionTable = {
+  PAGMAV: {
+    stampa: {
+      path: '/mav/stampa/dettaglio',
+      key: ({ id, nota }: { id: string; nota?: string }, parameters) => ({
+        [parameters['DEFAULT.TIPOMAV'] as string]: id,
+        nota,
+      }),
+    },
+  },
+  PAGACI: { quietanza: { path: '/bolloaci/stampa/quietanza', key: (order) => ({ order }), post: true } },
+};
+
+describe('StampaServices', () => {
+  const openBase64File = vi.fn(async () => undefined);
+  const showAlertErrore = vi.fn(async () => undefined);
+  let prints: StampaServices;
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: ORDER_ACTIONS, useValue: [{}, actions] },
+        { provide: DocumentFiles, useValue: { openBase64File } },
+        { provide: NotifyService, useValue: { showAlertErrore } },
+        {
+          provide: GlobalServices,
+          useValue: { getParametri: async () => ({ parametri: { 'DEFAULT.TIPOMAV': 'idMav' } }) },
+        },
+      ],
+    });
+    prints = TestBed.inject(StampaServices);
+    server = TestBed.inject(HttpTestingController);
+  });
+
+  const request = () => vi.waitFor(() => server.expectOne(() => true));
+
+  it('opens the document that the server makes of an order', async () => {
+    const printed = prints.stampa('PAGMAV', { id: '7&tipoReport=XLS#' });
+    const sent = await request();
+    expect(sent.request.urlWithParams).toBe(`${USER}/mav/stampa/dettaglio?idMav=7%26tipoReport=XLS%23`);
+    const bytes = new ArrayBuffer(4);
+    sent.flush(bytes);
+    await printed;
+    expect(openBase64File).toHaveBeenCalledExactlyOnceWith(
+      expect.stringMatching(/^PAGMAV_\d+$/),
+      '.pdf',
+      'application/pdf',
+      bytes,
+    );
+    expect(showAlertErrore).not.toHaveBeenCalled();
+  });
+
+  it('posts what a receipt is asked for with, and says when there is none', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const printed = prints.quietanza('PAGACI', { id: 7 });
+    const sent = await request();
+    expect([sent.request.method, sent.request.body]).toEqual(['POST', { order: { id: 7 } }]);
+    sent.flush(new ArrayBuffer(0), { status: 500, statusText: 'down' });
+    await printed;
+    expect(openBase64File).not.toHaveBeenCalled();
+    expect(showAlertErrore).toHaveBeenCalledExactlyOnceWith('generic.stampa.titolo', 'generic.stampa.errore');
+  });
+});
