@@ -1,19 +1,28 @@
 #!/usr/bin/env node
 // Finds what is wrong with the answers of the demo: with their files and with the rules that name them.
-import { readFileSync, readdirSync } from 'node:fs';
+import { existsSync, readFileSync, readdirSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import { isValidIBAN } from 'ibantools';
 import { load } from './load.mjs';
 import { folder, makeStubs } from './make-stubs.mjs';
 
-const { RULES } = await load('url-path');
+const { RULES, rulesOf } = await load('url-path');
 const { STUB_RESPONSES } = await load('stub-responses');
+const src = fileURLToPath(new URL('../../src/', import.meta.url));
+const features = readdirSync(src).filter((feature) => existsSync(`${src}${feature}/demo.ts`));
+const parts = await Promise.all(features.map((feature) => load(`../../${feature}/demo`)));
+const rules = [
+  ...parts.flatMap(({ demo }) => [...(demo.answers ?? []), ...rulesOf(demo.rules ?? '')]),
+  ...STUB_RESPONSES,
+  ...RULES,
+];
 
 const problems = [];
 const made = await makeStubs();
 const files = readdirSync(folder);
 const unused = new Set(files);
 
-for (const { method, url, mock, later } of [...STUB_RESPONSES, ...RULES]) {
+for (const { method, url, mock, later } of rules) {
   const name = mock.endsWith('.pdf') ? mock : `${mock}.json`;
   const named = new RegExp(`^${name.replaceAll('.', '\\.').replace('$1', '.+')}$`);
   const found = files.filter((file) => named.test(file));
@@ -45,4 +54,4 @@ if (problems.length) {
   console.error(problems.join('\n'));
   process.exit(1);
 }
-console.log(`${files.length} answers for ${RULES.length} rules`);
+console.log(`${files.length} answers for ${rules.length} rules`);

@@ -1,6 +1,6 @@
 import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
 import { LanguageService } from '../kastrel-core/texts/language-service';
-import { allStates, gates, shell } from './all-states';
+import { allStates, gates, shell } from './routes';
 
 /** The home is on its way while the customer types: it then waits for the account alone. */
 export function provideHomeAhead(): EnvironmentProviders {

@@ -12,7 +12,7 @@ import {
 import { CollapseContainer } from '../kastrel-kit/elements/collapse/collapse-container';
 import { Reading } from '../kastrel-kit/list/reading';
 import { HomeData } from './home-data';
-import { HomeSection } from './home-sections';
+import { HomeSection } from '../kastrel-domain-model/home-section';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 
 const ARRIVAL_MS = 1000;
@@ -49,11 +49,11 @@ export class HomeCard {
   readonly section = input.required<HomeSection>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly settings = inject(HomeData).settings;
+  private readonly parameters = inject(HomeData).parameters;
 
   protected readonly isOpen = linkedSignal(() => {
     const { label, isOpen } = this.section();
-    return !label || !!isOpen?.(this.settings()!);
+    return !label || !!isOpen?.(this.parameters());
   });
   protected readonly content = new Reading(() => this.section().load());
 

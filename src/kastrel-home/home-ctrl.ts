@@ -8,10 +8,11 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { openLink } from '../kastrel-core/utility/open-link';
+import { HOME_SECTIONS } from '../kastrel-domain-model/home-section';
 import { GlobalSearch } from '../kastrel-domain-model/search/global-search';
 import { HomeData } from './home-data';
 import { HomeCard } from './home-card';
-import { HOME_SECTIONS, shownSections } from './home-sections';
+import { ownSections, shownSections } from './home-sections';
 import { HomeServices } from './home-services';
 import { HomeStart } from './home-start';
 
@@ -33,12 +34,13 @@ export class HomeCtrl {
   protected readonly hasChat = inject(GlobalServices).prelogin().mostraChatIFM;
   protected readonly chatIcon = chatbubblesOutline;
 
+  private readonly all = { ...ownSections, ...inject(HOME_SECTIONS) };
   /** The balance does not wait for what the bank says of the others. */
   protected readonly sections = computed(() => {
     const settings = this.home.settings();
     return settings
-      ? shownSections(settings, (screen) => this.navigation.has(screen))
-      : [HOME_SECTIONS['saldo']!];
+      ? shownSections(this.all, settings, (screen) => this.navigation.has(screen))
+      : [ownSections['saldo']!];
   });
 
   protected readonly nlpVisibile = computed(() => this.home.settings()?.nlpVisibile);

@@ -15,6 +15,8 @@ export class HomeData {
   private readonly movements = inject(SaldoMovimentiServices);
   private readonly global = inject(GlobalServices);
 
+  /** Those of the bank, once they are there. */
+  readonly parameters = signal<ParameterMap>({});
   readonly settings = signal<HomeSettings | undefined>(undefined);
 
   readonly parametri = new Reading(() => this.movements.getMovimentiParametri());
@@ -39,6 +41,7 @@ export class HomeData {
   /** Resolves with the bank's parameters; the home has its defaults when they cannot be read. */
   async configure(): Promise<ParameterMap> {
     const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
+    this.parameters.set(parameters);
     this.settings.set(homeSettings(parameters));
     return parameters;
   }

@@ -1,4 +1,4 @@
-import { HOME_SECTIONS, shownSections } from './home-sections';
+import { ownSections, shownSections } from './home-sections';
 import { homeSettings } from './home-settings';
 
 const KEY = 'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE';
@@ -6,10 +6,10 @@ const entry = (id: string, ordine: number, visibile = true) => ({ id, ordine, vi
 
 /** The ids of the sections that the home shows. */
 function shown(personalizzazione: unknown, screens: readonly string[] = []): readonly string[] {
-  const sections = shownSections(homeSettings({ [KEY]: personalizzazione }), (name) =>
+  const sections = shownSections(ownSections, homeSettings({ [KEY]: personalizzazione }), (name) =>
     screens.includes(name),
   );
-  return sections.map((section) => Object.keys(HOME_SECTIONS).find((id) => HOME_SECTIONS[id] === section)!);
+  return sections.map((section) => Object.keys(ownSections).find((id) => ownSections[id] === section)!);
 }
 
 const STANDARD = ['saldo', 'andamentoSaldo', 'operazioniFrequenti', 'operazioniOneclick'];

@@ -1,27 +1,16 @@
-import { Type } from '@angular/core';
-import { HomeSettings } from './home-settings';
+import { HomeSection, HomeSections } from '../kastrel-domain-model/home-section';
+import { HomeSettings, homeSettings } from './home-settings';
 import { HOME_ICONS } from './sections/home-icons';
 import { HomeSaldo } from './sections/home-saldo';
 
-/** A card of the home. Its content is made anew each time it opens, and reads `HomeData`. */
-export interface HomeSection {
-  readonly load: () => Promise<Type<unknown>>;
-  /** Text key of the header; without one the content stands alone. */
-  readonly label?: string;
-  /** Closed at first by default. */
-  readonly isOpen?: (settings: HomeSettings) => boolean;
-  /** The section shows once the app has one of these screens. */
-  readonly screens?: readonly string[];
-}
-
-/** By the id that the bank's parameters give them. */
-export const HOME_SECTIONS: Readonly<Record<string, HomeSection>> = {
+/** Those that the home has of its own, loaded with it; other features bring theirs. */
+export const ownSections: HomeSections = {
   // Comes with the page: the balance is what the customer waits for.
   saldo: { load: async () => HomeSaldo },
   andamentoSaldo: {
     label: 'home.andamentoSaldo',
     load: () => import('./sections/home-andamento-saldo').then((m) => m.HomeAndamentoSaldo),
-    isOpen: ({ andamentoSaldoChiuso }) => !andamentoSaldoChiuso,
+    isOpen: (parameters) => !homeSettings(parameters).andamentoSaldoChiuso,
   },
   operazioniFrequenti: {
     label: 'home.operazioniFrequenti',
@@ -34,18 +23,19 @@ export const HOME_SECTIONS: Readonly<Record<string, HomeSection>> = {
   icone: {
     label: 'home.icons',
     load: () => import('./sections/home-icone').then((m) => m.HomeIcone),
-    isOpen: ({ isDashboardStatica }) => isDashboardStatica,
+    isOpen: (parameters) => homeSettings(parameters).isDashboardStatica,
     screens: Object.values(HOME_ICONS).map(({ state }) => state),
   },
 };
 
 /** The sections that show, in the bank's order. */
 export function shownSections(
+  sections: HomeSections,
   { elementi }: Pick<HomeSettings, 'elementi'>,
   has: (screen: string) => boolean,
 ): readonly HomeSection[] {
   return elementi.flatMap((id) => {
-    const section = HOME_SECTIONS[id];
+    const section = sections[id];
     return section && (section.screens?.some(has) ?? true) ? [section] : [];
   });
 }

@@ -1,60 +1,51 @@
 import { HttpRequest } from '@angular/common/http';
 import type { DettagliMovimento, Movimento } from '../accounts/movimenti';
-import { ServerDate, toDay, today } from '../../kastrel-core/formats/dates';
+import { toDay, today } from '../../kastrel-core/formats/dates';
 import { fromCents, toCents } from '../../kastrel-core/formats/money';
 import type { Rapporto } from '../../kastrel-core/session/types';
-
-/** What the book needs to know of an order. */
-interface Transfer {
-  readonly contoAddebito?: number;
-  readonly importo?: number;
-  readonly nomeBeneficiario?: string;
-  readonly ibanBeneficiario?: string;
-  readonly causale?: string;
-  readonly dataEsecuzione?: ServerDate;
-  readonly datiEsecuzioneBonifico?: { readonly cro?: string };
-}
+import type { Booking } from './demo-part';
 
 type Fields = Readonly<Record<string, unknown>>;
-
-/** How a statement writes an order, by its function code: transaction code, text and category. */
-const KINDS: Readonly<Record<string, readonly [string, string, number]>> = {
-  BONIFICOSEPA: ['26', 'Bonifico a', 95],
-  BONIFICOGIRO: ['M5', 'Giroconto a', 91],
-};
 
 /** What the customer pays during the visit, and how he files his movements: balances and statements tell of it. */
 export class AccountBook {
   private readonly payments: { readonly account: number; readonly movement: Movimento }[] = [];
-  private readonly orders = new Map<string, Transfer>();
+  /** The orders behind them, by the description of their movement. */
+  private readonly orders = new Map<string, object>();
   /** Category and tags by the movement's number. */
   private readonly filed = new Map<string, Partial<Movimento>>();
 
+  constructor(private readonly bookings: Readonly<Record<string, Booking>>) {}
+
   /** An authorised order; money that leaves on a later day is still there. */
-  pay(functionCode: string, order: Transfer, accounts: readonly Rapporto[]): void {
-    const { contoAddebito, importo = 0, nomeBeneficiario, ibanBeneficiario, causale } = order;
-    const from = accounts.find(({ id }) => id === contoAddebito);
-    const to = accounts.find(({ iban }) => iban === ibanBeneficiario);
-    const [code, text, idCategoriaPfm] = KINDS[functionCode] ?? [];
-    if (!code || !from || (toDay(order.dataEsecuzione) ?? '') > today()) {
-      return;
-    }
-    const cro = order.datiEsecuzioneBonifico?.cro ?? '';
-    const payee = to?.alias ?? nomeBeneficiario ?? '';
-    this.orders.set(cro, order);
-    this.enter(from.id, -importo, payee, {
-      descrizioneAggiuntiva: `${text} ${payee} - ${causale} - CRO ${cro}`,
-      causale: code,
-      idCategoriaPfm,
+  pay(functionCode: string, order: object, accounts: readonly Rapporto[]): void {
+    const booking = this.bookings[functionCode];
+    if (!booking) return;
+    const { account, amount, party, text, iban, day, reference } = booking.read(order as never);
+    const from = accounts.find(({ id }) => id === account);
+    const to = iban ? accounts.find((one) => one.iban === iban) : undefined;
+    if (!from || !amount || (toDay(day) ?? '') > today()) return;
+
+    const payee = to?.alias ?? party ?? '';
+    const descrizioneAggiuntiva = [`${booking.verb} ${payee}`.trim(), text, reference && `CRO ${reference}`]
+      .filter(Boolean)
+      .join(' - ');
+    this.orders.set(descrizioneAggiuntiva, order);
+    this.enter(from.id, -amount, payee || booking.verb, {
+      descrizioneAggiuntiva,
+      causale: booking.causale,
+      servizioProvenienza: booking.origin,
+      idCategoriaPfm: booking.category,
       tipologiaMovimento: functionCode,
-      nativeId: `Cro:${cro}`,
+      nativeId: `Cro:${reference}`,
     });
     if (to) {
-      this.enter(to.id, importo, from.intestazione, {
-        descrizioneAggiuntiva: `Bonifico da ${from.intestazione} - ${causale}`,
+      this.enter(to.id, amount, from.intestazione, {
+        descrizioneAggiuntiva: [`Bonifico da ${from.intestazione}`, text].filter(Boolean).join(' - '),
         causale: '48',
-        idCategoriaPfm,
-        nativeId: `${to.id}-${cro}`,
+        servizioProvenienza: '10',
+        idCategoriaPfm: booking.category,
+        nativeId: `${to.id}-${reference}`,
       });
     }
   }
@@ -63,7 +54,7 @@ export class AccountBook {
     account: number,
     totale: number,
     descrizione: string,
-    more: Pick<Movimento, 'causale'> & Partial<Movimento>,
+    more: Pick<Movimento, 'causale' | 'servizioProvenienza'> & Partial<Movimento>,
   ): void {
     const movement: Movimento = {
       ...more,
@@ -74,7 +65,6 @@ export class AccountBook {
       segno: totale < 0 ? 'D' : 'A',
       flagMovimentoGiorno: 'S',
       tipo: more.causale,
-      servizioProvenienza: '28',
     };
     this.payments.unshift({ account, movement });
   }
@@ -105,8 +95,8 @@ export class AccountBook {
 
   /** The order behind a movement of the visit. */
   details({ url, body }: HttpRequest<unknown>): DettagliMovimento | undefined {
-    const { descrizioneAggiuntiva = '' } = (body ?? {}) as Partial<Movimento>;
-    const order = url.endsWith('/dettagli') && this.orders.get(descrizioneAggiuntiva?.split('CRO ')[1] ?? '');
+    const { descrizioneAggiuntiva } = (body ?? {}) as Partial<Movimento>;
+    const order = url.endsWith('/movimenti/dettagli') && this.orders.get(descrizioneAggiuntiva ?? '');
     return order
       ? { disposizione: order, ripetibile: true, operazioneOneClick: true, annullabile: false }
       : undefined;

@@ -2,8 +2,15 @@ import { HttpRequest } from '@angular/common/http';
 
 type Item = Readonly<Record<string, unknown>>;
 
-/** Fields of an item by the query that looks for them. */
-const LOOKED_FOR = { codiceRapporto: 'contoAddebito', motivazionePagamento: 'motivazionePagamento' };
+/** An item has the account that pays in one of these places. */
+const accountOf = ({ contoAddebito, codiceRapporto, ordinante }: Item): unknown =>
+  contoAddebito ?? codiceRapporto ?? (ordinante as Item | undefined)?.['codiceRapporto'] ?? ordinante;
+
+/** What an item is looked for by, and how it says it. */
+const LOOKED_FOR: Readonly<Record<string, (item: Item) => unknown>> = {
+  codiceRapporto: accountOf,
+  motivazionePagamento: ({ motivazionePagamento }) => motivazionePagamento,
+};
 
 /**
  * The drafts, sent orders and one-click operations that the customer saves, sends, changes and deletes during the
@@ -52,9 +59,9 @@ function inList(
   return [...[...changed.values()].reverse(), ...known].filter(
     (item): item is Item =>
       !!item &&
-      Object.entries(LOOKED_FOR).every(([name, field]) => {
+      Object.entries(LOOKED_FOR).every(([name, read]) => {
         const values = asked.getAll(name);
-        return !values.length || values.includes(String(item[field]));
+        return !values.length || read(item) === undefined || values.includes(String(read(item)));
       }),
   );
 }

@@ -1,18 +1,25 @@
 import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
-import { ErrorHandler, Injectable, Provider, inject } from '@angular/core';
+import { ErrorHandler, Injectable, InjectionToken, Provider, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { DeviceHttpBackend } from '../../kastrel-core/http/device-http-backend';
 import { isDemoMode } from '../../kastrel-core/utility/utility';
+import type { DemoPart } from './demo-part';
 import type { MockService } from './mock-service';
 
 /** So that a user sees what loading looks like; a test has no time for it. */
 const DELAY_MS = 150;
+
+/** What each feature answers in the demo. */
+export const DEMO_PARTS = new InjectionToken<readonly (() => Promise<DemoPart>)[]>('DEMO_PARTS', {
+  factory: () => [],
+});
 
 /** Stands in the place of the bank's servers. What it answers with is loaded when the first request comes. */
 @Injectable({ providedIn: 'root' })
 export class DemoBackend implements HttpBackend {
   private readonly files = inject(DeviceHttpBackend);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly parts = inject(DEMO_PARTS);
   private service?: Promise<MockService>;
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
@@ -20,8 +27,16 @@ export class DemoBackend implements HttpBackend {
     return isFile ? this.files.handle(request) : defer(() => this.answer(request));
   }
 
+  private async start(): Promise<MockService> {
+    const [{ MockService }, ...parts] = await Promise.all([
+      import('./mock-service'),
+      ...this.parts.map((load) => load()),
+    ]);
+    return new MockService(parts);
+  }
+
   private async answer(request: HttpRequest<unknown>): Promise<HttpResponse<unknown>> {
-    this.service ??= import('./mock-service').then(({ MockService }) => new MockService());
+    this.service ??= this.start();
     const answer = await (await this.service).answer(request);
     const url = request.urlWithParams;
     if (!answer) {

@@ -3,12 +3,13 @@ import type { Order } from '../../kastrel-orders/order/order';
 import type { Rapporto } from '../../kastrel-core/session/types';
 import { AccountBook } from './account-book';
 import { ChangedLists } from './changed-lists';
+import type { DemoPart, Rule, StubResponse } from './demo-part';
 import { fillDates } from './fill-dates';
 import { ibanAnswer } from './italian-iban';
 import { movementAnswer } from './movement-answers';
 import { searchAnswer } from './search-answer';
 import { STUB_RESPONSES } from './stub-responses';
-import { RULES, Rule } from './url-path';
+import { RULES, rulesOf } from './url-path';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -26,11 +27,21 @@ export class MockService {
   /** What was sent for a check, by the number it got: an authorisation is answered with it. */
   private readonly checked = new Map<string, Checked>();
   private readonly lists = new ChangedLists();
-  private readonly book = new AccountBook();
+  private readonly notes = new Map<string, unknown>();
+  private readonly book: AccountBook;
+  private readonly stubs: readonly StubResponse[];
+  private readonly rules: readonly Rule[];
+
+  /** What the features say goes before what is common to all. */
+  constructor(private readonly parts: readonly DemoPart[]) {
+    this.book = new AccountBook(Object.assign({}, ...parts.map(({ bookings }) => bookings)));
+    this.stubs = [...parts.flatMap(({ answers }) => answers ?? []), ...STUB_RESPONSES];
+    this.rules = [...parts.flatMap(({ rules }) => rulesOf(rules ?? '')), ...RULES];
+  }
 
   /** Nothing when no rule fits. */
   async answer(request: HttpRequest<unknown>): Promise<{ status: number; body: unknown } | undefined> {
-    const rule = findRule(request);
+    const rule = this.findRule(request);
     if (!rule) return undefined;
     this.book.file(request);
     const account = Number(/\b106\d{9}\b/.exec(asked(request))?.[0]);
@@ -41,7 +52,8 @@ export class MockService {
       this.book.tags(request, body) ??
       searchAnswer(request) ??
       ibanAnswer(request.url) ??
-      (await movementAnswer(request, body, read));
+      (await movementAnswer(request, body, read)) ??
+      (await this.partAnswer(request, body, read));
     return { status: rule.status, body: made ?? body };
   }
 
@@ -65,6 +77,30 @@ export class MockService {
     return isFields(stub) ? order : id;
   }
 
+  private findRule(request: HttpRequest<unknown>): Rule | undefined {
+    const { method, urlWithParams } = request;
+    for (const stub of this.stubs) {
+      const match = stub.method === method && stub.url.exec(asked(request));
+      if (match) {
+        const mock = stub.mock.replace('$1', match[1] ?? '');
+        return { status: 200, sent: false, later: false, ...stub, mock };
+      }
+    }
+    return this.rules.find((rule) => rule.method === method && rule.url.test(urlWithParams));
+  }
+
+  private async partAnswer(
+    request: HttpRequest<unknown>,
+    body: unknown,
+    read: (stub: string) => Promise<unknown>,
+  ): Promise<unknown> {
+    for (const { answer } of this.parts) {
+      const made = await answer?.(request, body, { read, notes: this.notes });
+      if (made !== undefined) return made;
+    }
+    return undefined;
+  }
+
   /** From now on the order is among those sent, and no draft any more. */
   private async authorise(functionCode: string, { order, list }: Checked, answer: Fields): Promise<Fields> {
     const disposizione = merge(order, answer['disposizione']) as Fields;
@@ -79,23 +115,6 @@ export class MockService {
 
 /** What the rules look at. */
 const asked = ({ urlWithParams, body }: HttpRequest<unknown>) => `${urlWithParams} ${JSON.stringify(body)}`;
-
-function findRule(request: HttpRequest<unknown>): Rule | undefined {
-  const { method, urlWithParams } = request;
-  for (const stub of STUB_RESPONSES) {
-    const match = stub.method === method && stub.url.exec(asked(request));
-    if (match) {
-      return {
-        status: 200,
-        sent: false,
-        later: false,
-        ...stub,
-        mock: stub.mock.replace('$1', match[1] ?? ''),
-      };
-    }
-  }
-  return RULES.find((rule) => rule.method === method && rule.url.test(urlWithParams));
-}
 
 /** A file that cannot be read leaves the answer without a body. */
 async function readStub(name: string, order: Fields = {}): Promise<unknown> {

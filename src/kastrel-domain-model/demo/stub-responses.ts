@@ -1,13 +1,4 @@
-import { Rule } from './url-path';
-
-/** An answer that goes before the rules. */
-export interface StubResponse extends Partial<Pick<Rule, 'status' | 'sent'>> {
-  readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  /** Looked for in the address and, after a blank, the body sent. */
-  readonly url: RegExp;
-  /** The file; `$1` in its name stands for what the first group of `url` caught. */
-  readonly mock: string;
-}
+import type { StubResponse } from './demo-part';
 
 /** The accounts besides the one that the rules answer for. */
 const OTHERS = '(106000031187|106000034402|106000052914|106000071145)';
@@ -29,10 +20,7 @@ export const STUB_RESPONSES: readonly StubResponse[] = [
 
   { method: 'GET', url: /\/calendario\/appuntamenti\/oggi\b/, mock: 'appuntamenti-oggi' },
 
-  { method: 'POST', url: /\/BONIFICOGIRO\/autorizza\//, mock: 'bonifico-sepa-autorizza' },
-
   // Nobody in the address book goes by the name of a new payee.
   { method: 'GET', url: /\/contatti\?alias=/, mock: 'rubrica-alias' },
   { method: 'POST', url: /\/contatti\b/, mock: 'address-book-controllo', sent: true },
-  { method: 'GET', url: /\/sepa\/(inviati|bozze)\?.*=GIRO\b/, mock: 'giroconto-$1' },
 ];

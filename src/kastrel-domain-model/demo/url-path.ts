@@ -1,16 +1,4 @@
-/** How the demo answers a request; the first rule that fits does. */
-export interface Rule {
-  readonly method: string;
-  /** Looked for anywhere in the address. */
-  readonly url: RegExp;
-  /** The file that holds the answer, ".json" unless it says otherwise. */
-  readonly mock: string;
-  readonly status: number;
-  /** The answer is what was sent, completed by the file. */
-  readonly sent: boolean;
-  /** The file comes with its feature; until then the answer is empty. */
-  readonly later: boolean;
-}
+import type { Rule } from './demo-part';
 
 /**
  * One rule a line: method, name, address, file below assets/main/stubs, then what is special about it: "sent",
@@ -26,16 +14,6 @@ GET    RUBRICA_PARAMETRI ~/contatti/parametri rubrica-parametri
 GET    GET_CONTATTI ~/contatti address-book-get-contatti
 PUT    AGGIORNA_CONTATTO ~/contatti/(.+) address-book-salva-contatto
 POST   SALVA_CONTATTO ~/contatti address-book-salva-contatto
-GET    PARAMETRI_SEPA ~/bonifici/sepa/parametri bonifico-sepa-parametri
-POST   VERIFICA_SEPA ~/bonifici/sepa/controllo bonifico-sepa-verifica sent
-POST   CONFERMA_SEPA ~/bonifici/sepa/inviati bonifico-sepa-conferma
-GET    BONIFICO_SEPA_AUTH ~/autenticazione/dispo/BONIFICOSEPA bonifico-sepa-auth
-POST   BONIFICO_SEPA_AUTORIZZA ~/autenticazione/dispo/BONIFICOSEPA/autorizza/(.+) bonifico-sepa-autorizza
-GET    GET_BOZZE_BONIFICO_SEPA ~/bonifici/sepa/bozze bonifico-sepa-get-bozze
-GET    GET_INVIATI_BONIFICO_SEPA ~/bonifici/sepa/inviati bonifico-sepa-get-inviati
-DELETE ELIMINA_BOZZA_BONIFICO ~/bonifici/sepa/bozze/[0-9] bonifico-sepa-elimina-bozza
-DELETE ELIMINA_INVIATO_BONIFICO ~/bonifici/sepa/inviati/[0-9] bonifico-sepa-elimina-inviato
-POST   POST_BOZZE_BONIFICO_SEPA ~/bonifici/sepa/bozze bonifico-sepa-get-bozze
 GET    PARAMETRI_F24 ~/f24/parametri f24-parametri later
 GET    GET_INVIATI_F24 ~/f24/inviati f24-get-inviati later
 GET    GET_STORICO_F24 ~/f24/storico f24-get-storico later
@@ -366,17 +344,21 @@ const HEADS: Readonly<Record<string, string>> = {
   'hbws/': 'hbws/seam/resource/rest/',
 };
 
-export const RULES: readonly Rule[] = UrlPath.split('\n')
-  .filter(Boolean)
-  .map((line) => {
-    const [method = '', , rest = '', mock = '', ...special] = line.split(/ +/);
-    const address = rest.replace(/^(~|hbws)\//, (head) => HEADS[head] ?? head);
-    return {
-      method,
-      url: new RegExp(`\\b${address}\\b`),
-      mock,
-      status: Number(special.find(Number) ?? 200),
-      sent: special.includes('sent'),
-      later: special.includes('later'),
-    };
-  });
+export const rulesOf = (lines: string): readonly Rule[] =>
+  lines
+    .split('\n')
+    .filter(Boolean)
+    .map((line) => {
+      const [method = '', , rest = '', mock = '', ...special] = line.split(/ +/);
+      const address = rest.replace(/^(~|hbws)\//, (head) => HEADS[head] ?? head);
+      return {
+        method,
+        url: new RegExp(`\\b${address}\\b`),
+        mock,
+        status: Number(special.find(Number) ?? 200),
+        sent: special.includes('sent'),
+        later: special.includes('later'),
+      };
+    });
+
+export const RULES = rulesOf(UrlPath);

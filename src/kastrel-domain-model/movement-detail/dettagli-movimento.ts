@@ -14,7 +14,6 @@ import { latest } from '../../kastrel-core/async/latest';
 import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
 import { CategorieTag, FiledMovement } from '../categorie-tag/categorie-tag';
 import { DETAIL_VIEWS, DetailView, DetailViews } from './detail-views';
-import { transferViews } from './transfer-views';
 
 /** An order of any kind, with what may still be done with it. */
 export interface ShownOrder extends FiledMovement {
@@ -73,7 +72,7 @@ export class DettagliMovimento {
   });
 
   constructor() {
-    const views: DetailViews = Object.assign({}, transferViews, ...inject(DETAIL_VIEWS));
+    const views: DetailViews = Object.assign({}, ...inject(DETAIL_VIEWS));
     const choose = latest(async (type: string) => (await views[type]?.()) ?? null, this.view);
     effect(() => void choose(this.type()));
   }

@@ -12,6 +12,7 @@ import { STATES } from '../../kastrel-core/navigation/states';
 import { StampaServices } from '../../kastrel-orders/outcome/stampa-services';
 import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
 import { CategorieTag } from '../categorie-tag/categorie-tag';
+import { DETAIL_VIEWS, DetailView } from './detail-views';
 import { MovementDetail } from './movement-detail';
 
 const movimento = (descrizioneAggiuntiva: string, more: Partial<Movimento> = {}): Movimento => ({
@@ -26,6 +27,9 @@ const movimento = (descrizioneAggiuntiva: string, more: Partial<Movimento> = {})
   servizioProvenienza: '28',
   ...more,
 });
+const VIEW: DetailView<typeof ORDER> = {
+  rows: ({ nomeBeneficiario }) => [{ label: 'payee', value: nomeBeneficiario }],
+};
 const ORDER = { nomeBeneficiario: 'Lucia', causale: 'Regalo', importo: 20 };
 
 describe('movement-detail', () => {
@@ -46,6 +50,7 @@ describe('movement-detail', () => {
         { provide: StampaServices, useValue: { has: () => false } },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
         { provide: STATES, useValue: {} },
+        { provide: DETAIL_VIEWS, useValue: [{ BONIFICOSEPA: async () => VIEW }] },
       ],
     });
     TestBed.overrideComponent(CategorieTag, { set: { template: '', imports: [] } });
@@ -70,7 +75,7 @@ describe('movement-detail', () => {
     getDettagli.mockResolvedValue({ disposizione: ORDER, annullabile: true });
     const movement = movimento('text');
     const { shows, given } = await open(movement);
-    await shows('dettagliMovimento.ordinario.nomeEcognomeBeneficiario');
+    await shows('payee');
     expect(getDettagli).toHaveBeenCalledWith(
       expect.objectContaining({ codiceRapporto: 7, causale: '26', importo: '-20' }),
     );

@@ -1,4 +1,4 @@
-import { DetailView, DetailViews } from './detail-views';
+import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 
 interface Transfer {
   readonly nomeBeneficiario?: string | null;
@@ -39,12 +39,7 @@ function transferView(name: string, revocabile?: DetailView<Transfer>['revocabil
 
 const byExecution: DetailView<Transfer>['revocabile'] = (transfer) =>
   transfer.datiEsecuzioneBonifico?.revocabile;
-const ordinary = async () => transferView('ordinario');
-
-export const transferViews: DetailViews = {
-  BONIFICOSEPA: ordinary,
-  CARTACONTODISPOCATEGORIE: ordinary,
-  BONIFICOFISCALE: async () => transferView('fiscale', byExecution),
-  BONIFICOGIRO: async () => transferView('giroconto', byExecution),
-  BONIFICOBIR: async () => transferView('bir', byExecution),
-};
+export const ordinario = transferView('ordinario');
+export const fiscale = transferView('fiscale', byExecution);
+export const giroconto = transferView('giroconto', byExecution);
+export const bir = transferView('bir', byExecution);

@@ -4,17 +4,18 @@ import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom, of } from 'rxjs';
-import { APP_CONSTS } from '../../kastrel-core/app-consts';
-import type { ElencoMovimenti } from '../accounts/movimenti';
-import { AuthServices } from '../../kastrel-orders/approval/auth-services';
-import { BaseApi } from '../../kastrel-core/http/base-api';
-import { DeviceHttpBackend } from '../../kastrel-core/http/device-http-backend';
-import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
-import { httpErrorHandlerInterceptor } from '../../kastrel-kit/errors/http-error-handler-interceptor';
-import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http';
-import type { Rapporto, Saldo } from '../../kastrel-core/session/types';
-import { provideDemo } from './demo-backend';
-import { fillDates } from './fill-dates';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import type { ElencoMovimenti } from '../kastrel-domain-model/accounts/movimenti';
+import { AuthServices } from '../kastrel-orders/approval/auth-services';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { DeviceHttpBackend } from '../kastrel-core/http/device-http-backend';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { httpErrorHandlerInterceptor } from '../kastrel-kit/errors/http-error-handler-interceptor';
+import { provideKastrelHttp } from '../kastrel-core/http/provide-kastrel-http';
+import type { Rapporto, Saldo } from '../kastrel-core/session/types';
+import { allFeatures } from './all-features';
+import { DEMO_PARTS, provideDemo } from '../kastrel-domain-model/demo/demo-backend';
+import { fillDates } from '../kastrel-domain-model/demo/fill-dates';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 const TRADING = 'https://trading.example/hbws/seam/resource/rest';
@@ -36,6 +37,7 @@ beforeEach(() => {
     providers: [
       provideKastrelHttp(httpErrorHandlerInterceptor),
       provideDemo(),
+      { provide: DEMO_PARTS, useValue: allFeatures.flatMap(({ demo }) => demo ?? []) },
       provideTranslateService(),
       { provide: APP_CONSTS, useValue: { ENV: {} } },
       { provide: DeviceHttpBackend, useValue: { handle: () => of(new HttpResponse({ body: 'a file' })) } },

@@ -1,4 +1,4 @@
-import { States } from '../kastrel-core/navigation/states';
+import { Feature } from '../kastrel-domain-model/feature';
 
 interface MovementsParams {
   /** The account to begin with. */
@@ -21,7 +21,9 @@ const screen = {
   screenRotation: true,
 };
 
-export const movementStates: States = {
-  'logged.saldomovimenti': { ...screen, url: 'logged/saldomovimenti' },
-  'logged.cartaconto.ricaricarica.elenco': { ...screen, url: 'logged/cartaconto/ricarica-rica/elenco' },
+export const movementsFeature: Feature = {
+  states: {
+    'logged.saldomovimenti': { ...screen, url: 'logged/saldomovimenti' },
+    'logged.cartaconto.ricaricarica.elenco': { ...screen, url: 'logged/cartaconto/ricarica-rica/elenco' },
+  },
 };

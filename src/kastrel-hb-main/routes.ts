@@ -1,29 +1,16 @@
 import { inject } from '@angular/core';
 import { Route } from '@angular/router';
-import { authStates } from '../kastrel-auth/states';
-import { Gate, outOfSession, passGates } from '../kastrel-core/navigation/gates';
+import { outOfSession, passGates } from '../kastrel-core/navigation/gates';
 import { stateRoutes } from '../kastrel-core/navigation/state-routes';
 import { States } from '../kastrel-core/navigation/states';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { loadParts } from '../kastrel-core/texts/load-parts';
-import { homeStates } from '../kastrel-home/states';
-import { transferStates } from '../kastrel-payment-transfer/states';
-import { movementStates } from '../kastrel-saldomovimenti/states';
-import { mainStates } from './states';
+import { allFeatures } from './all-features';
 
-/** Every screen of the app; a feature adds its states here. */
-export const allStates: States = {
-  ...authStates,
-  ...mainStates,
-  ...homeStates,
-  ...transferStates,
-  ...movementStates,
-};
+export const allStates: States = Object.assign({}, ...allFeatures.map(({ states }) => states));
 
 /** What may stand between a customer and a screen, in the order in which it is asked. */
-export const gates: readonly (() => Promise<Gate>)[] = [
-  () => import('../kastrel-messaggi/messaggi-accettazione-services').then((m) => m.acceptanceGate),
-];
+export const gates = allFeatures.flatMap((feature) => feature.gates ?? []);
 
 /** What stands around the screens of a session, with its own texts. */
 export const shell = {

@@ -1,4 +1,4 @@
-import { States } from '../kastrel-core/navigation/states';
+import { Feature } from '../kastrel-domain-model/feature';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
@@ -19,9 +19,11 @@ const lingua = {
 };
 
 /** The information pages, the same ones before the login and after it. */
-export const mainStates: States = {
-  'app.auth.impostazioni': { url: 'app/auth/impostazioni', ...impostazioni },
-  'app.auth.impostazionilingua': { url: 'app/auth/impostazioni/impostazionilingua', ...lingua },
-  'logged.impostazioni': { url: 'logged/impostazioni', ...impostazioni },
-  'logged.impostazionilingua': { url: 'logged/impostazioni/impostazionilingua', ...lingua },
+export const mainFeature: Feature = {
+  states: {
+    'app.auth.impostazioni': { url: 'app/auth/impostazioni', ...impostazioni },
+    'app.auth.impostazionilingua': { url: 'app/auth/impostazioni/impostazionilingua', ...lingua },
+    'logged.impostazioni': { url: 'logged/impostazioni', ...impostazioni },
+    'logged.impostazionilingua': { url: 'logged/impostazioni/impostazionilingua', ...lingua },
+  },
 };

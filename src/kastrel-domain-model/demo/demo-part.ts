@@ -1,0 +1,78 @@
+import type { HttpRequest } from '@angular/common/http';
+
+/** How the demo answers a request; the first rule that fits does. */
+export interface Rule {
+  readonly method: string;
+  /** Looked for anywhere in the address. */
+  readonly url: RegExp;
+  /** The file that holds the answer, ".json" unless it says otherwise. */
+  readonly mock: string;
+  readonly status: number;
+  /** The answer is what was sent, completed by the file. */
+  readonly sent: boolean;
+  /** The file comes with its feature; until then the answer is empty. */
+  readonly later: boolean;
+}
+
+/** An answer that goes before the rules. */
+export interface StubResponse extends Partial<Pick<Rule, 'status' | 'sent'>> {
+  readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  /** Looked for in the address and, after a blank, the body sent. */
+  readonly url: RegExp;
+  /** The file; `$1` in its name stands for what the first group of `url` caught. */
+  readonly mock: string;
+}
+
+/** An order as a statement tells of it. */
+export interface BookedOrder {
+  /** Id of the account that pays. */
+  readonly account?: number;
+  /** In euros. */
+  readonly amount?: number | null;
+  /** Whom or what it pays. */
+  readonly party?: string | null;
+  readonly text?: string | null;
+  /** Of the account that is paid: one of the customer's own gets the money. */
+  readonly iban?: string | null;
+  /** Money that leaves on a later day is still there. */
+  readonly day?: string | null;
+  /** By which the bank knows the order. */
+  readonly reference?: string | number | null;
+}
+
+/** How a statement writes the orders of a function code. */
+export interface Booking<O = never> {
+  /** Transaction code and the service that it comes from. */
+  readonly causale: string;
+  readonly origin: string;
+  /** What stands before the party: "Bonifico a". */
+  readonly verb: string;
+  /** Number of its category. */
+  readonly category: number;
+  readonly read: (order: O) => BookedOrder;
+}
+
+/**
+ * What the demo says for one feature. The file imports nothing that is there when it runs: `scripts/demo` reads it,
+ * too.
+ */
+export interface DemoPart {
+  /** As in `url-path.ts`, before whose rules these go. */
+  readonly rules?: string;
+  readonly answers?: readonly StubResponse[];
+  /** By function code: what is paid during the visit shows in balances and statements. */
+  readonly bookings?: Readonly<Record<string, Booking>>;
+  /**
+   * An answer that no file can give. `answer` is what the files say; nothing when the request is about something
+   * else.
+   */
+  readonly answer?: (request: HttpRequest<unknown>, answer: unknown, visit: Visit) => unknown;
+}
+
+/** What is remembered until the page is left. */
+export interface Visit {
+  /** Gives another file. */
+  readonly read: (stub: string) => Promise<unknown>;
+  /** Anything a feature wants to find again, by a name of its own. */
+  readonly notes: Map<string, unknown>;
+}

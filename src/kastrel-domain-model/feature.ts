@@ -1,0 +1,24 @@
+import { Gate } from '../kastrel-core/navigation/gates';
+import { States } from '../kastrel-core/navigation/states';
+import { OrderActionTable } from '../kastrel-orders/functions/order-actions';
+import type { DemoPart } from './demo/demo-part';
+import { HomeSection } from './home-section';
+import { DetailViews } from './movement-detail/detail-views';
+
+/**
+ * All that a feature brings to the app. It is there from the start, so whatever is heavy stands behind an import.
+ * The shell gathers the features in `all-features.ts`.
+ */
+export interface Feature {
+  readonly states?: States;
+  /** What may stand between a customer and any screen of the session. */
+  readonly gates?: readonly (() => Promise<Gate>)[];
+  /** What can be done with its orders. */
+  readonly actions?: OrderActionTable;
+  /** How its orders look among the movements. */
+  readonly views?: DetailViews;
+  /** Cards of the home, by the id that the bank's parameters give them. */
+  readonly sections?: Readonly<Record<string, HomeSection>>;
+  /** What the demo answers. */
+  readonly demo?: () => Promise<DemoPart>;
+}

@@ -1,0 +1,21 @@
+import { Feature } from '../kastrel-domain-model/feature';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.home': NoParams;
+  }
+}
+
+export const homeFeature: Feature = {
+  states: {
+    'logged.home': {
+      url: 'logged/home',
+      load: () => {
+        // The section that is open from the start comes along.
+        import('./sections/home-andamento-saldo').catch(() => undefined);
+        return import('./home-ctrl').then((m) => m.HomeCtrl);
+      },
+      parts: ['kastrel-home', 'kastrel-saldomovimenti'],
+    },
+  },
+};
