@@ -1,6 +1,7 @@
 #!/usr/bin/env node
-// Finds a text key that a template or a class uses and one of the three languages lacks.
-import { readFileSync, readdirSync } from 'node:fs';
+// Finds a text key that a template or a class uses and one of the three languages lacks, or that stands in a part
+// which the screens of its folder don't load.
+import { existsSync, readFileSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { root } from './packages.mjs';
 
@@ -23,6 +24,13 @@ const texts = new Map(
     ];
   }),
 );
+/** The parts that each key stands in. */
+const partsOf = new Map();
+for (const file of readdirSync(join(root, 'src/assets/main/i18n/it')).filter((name) => name.endsWith('.json'))) {
+  for (const key of keysOf(JSON.parse(readFileSync(join(root, 'src/assets/main/i18n/it', file), 'utf8')))) {
+    partsOf.set(key, [...(partsOf.get(key) ?? []), file.split('.')[0]]);
+  }
+}
 const all = new Set([...texts.values()].flatMap((keys) => [...keys]));
 const groups = new Set([...all].map((key) => key.split('.')[0]));
 const folders = new Set(
@@ -34,12 +42,24 @@ const problems = [...all]
   .filter((key) => lacking(key).length)
   .map((key) => `${key}: no text in ${lacking(key).join(', ')}`);
 
+const ALWAYS = ['kastrel-generic', 'kastrel-auth'];
+/** What shows within the detail of a movement finds the texts of the movements there. */
+const WITHIN_MOVEMENTS = /-views\.ts$/;
+
+/** The parts that are there when something of this file shows. */
+function loadedFor(file) {
+  const feature = join(root, 'src', relative(join(root, 'src'), file).split('/')[0], 'feature.ts');
+  const named = existsSync(feature) ? readFileSync(feature, 'utf8').match(/(?<=')kastrel-[\w-]+(?=')/g) : [];
+  return [...ALWAYS, ...(named ?? []), ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : [])];
+}
+
 const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })
   .filter((entry) => entry.isFile() && /\.(ts|html)$/.test(entry.name) && !/\.test\.ts$/.test(entry.name))
   .map((entry) => join(entry.parentPath, entry.name));
 
 for (const file of sources) {
   const source = readFileSync(file, 'utf8');
+  const loaded = loadedFor(file);
   const piped = new Set(
     [...source.matchAll(/(['"])([\w-][\w.-]*)\1\s*\|\s*translate/g)].map((match) => match[2]),
   );
@@ -51,6 +71,8 @@ for (const file of sources) {
   for (const key of new Set([...piped, ...literals])) {
     if (lacking(key).length) {
       problems.push(`${relative(root, file)}: ${key} has no text in ${lacking(key).join(', ')}`);
+    } else if (!partsOf.get(key).some((part) => loaded.includes(part))) {
+      problems.push(`${relative(root, file)}: ${key} is not loaded there, it stands in ${partsOf.get(key)}`);
     }
   }
 }

@@ -17,6 +17,10 @@ export class RootContext {
   readonly loggedIn = signal(false);
   /** From the expiry of the access token until the login screen has told the user. */
   readonly accessTokenExpired = signal(false);
+  /** An operation is being sent with its approval: who is logged out now cannot know whether it went out. */
+  readonly authorising = signal(false);
+  /** A session has ended like that. Until the login screen has told the user. */
+  readonly orderInDoubt = signal(false);
   readonly barcodeScannerActive = signal(false);
   readonly rsaSdkEnabled = signal(false);
   readonly appVersion = signal<string | undefined>(undefined);

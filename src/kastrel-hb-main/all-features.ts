@@ -2,6 +2,7 @@ import { authFeature } from '../kastrel-auth/feature';
 import { Feature } from '../kastrel-domain-model/feature';
 import { homeFeature } from '../kastrel-home/feature';
 import { messagesFeature } from '../kastrel-messaggi/feature';
+import { mavRavFeature } from '../kastrel-payment-mavrav/feature';
 import { transferFeature } from '../kastrel-payment-transfer/feature';
 import { movementsFeature } from '../kastrel-saldomovimenti/feature';
 import { mainFeature } from './feature';
@@ -14,4 +15,5 @@ export const allFeatures: readonly Feature[] = [
   homeFeature,
   movementsFeature,
   transferFeature,
+  mavRavFeature,
 ];

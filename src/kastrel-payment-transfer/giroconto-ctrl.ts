@@ -4,11 +4,13 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { toServerDate } from '../kastrel-core/formats/dates';
 import { Conto, orderControls } from '../kastrel-orders/order/order-kind';
+import { nextExecution } from '../kastrel-orders/order/order-day';
+import { sharingRows } from '../kastrel-orders/order/order-rows';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
-import { nextExecution, transferControls } from './transfer-form';
+import { transferControls } from './transfer-form';
 import { TransferPage } from './transfer-page';
-import { executionRows, sharingRows } from './transfer-rows';
+import { bookingRows, costRows } from './transfer-rows';
 import { TransferSepaServices } from './transfer-sepa-services';
 
 /** From one of the customer's accounts to another one. */
@@ -45,15 +47,20 @@ export class GirocontoCtrl {
     toOrder: () => this.toOrder(),
     fromOrder: (order) => this.fromOrder(order),
     rows: (order, sentAt) => [
-      { label: 'bonifico.riepilogo.tipologiaPagamento', value: 'bonifico.giroconto.label', format: 'key' },
-      { label: 'bonifico.riepilogo.girocontoInseritoIl', value: sentAt?.toISOString(), format: 'dateTime' },
-      { label: 'bonifico.riepilogo.cro', value: order.datiEsecuzioneBonifico?.cro },
-      { label: 'bonifico.riepilogo.contoDiAddebito', value: this.form.value.contoDiAddebito?.label },
-      { label: 'bonifico.riepilogo.dataDiEsecuzione', value: order.dataEsecuzione, format: 'day' },
-      { label: 'bonifico.contoDiAccredito.label', value: this.form.value.contoDiAccredito?.label },
-      { label: 'bonifico.riepilogo.causale', value: order.causale },
-      ...executionRows(order),
-      ...sharingRows(order),
+      [
+        { label: 'bonifico.contoDiAccredito.label', value: this.form.value.contoDiAccredito?.label },
+        { label: 'bonifico.riepilogo.dataDiEsecuzione', value: order.dataEsecuzione, format: 'day' },
+        { label: 'bonifico.riepilogo.contoDiAddebito', value: this.form.value.contoDiAddebito?.label },
+        { label: 'bonifico.riepilogo.causale', value: order.causale },
+        ...costRows(order),
+      ],
+      [
+        { label: 'bonifico.riepilogo.girocontoInseritoIl', value: sentAt?.toISOString(), format: 'dateTime' },
+        { label: 'bonifico.riepilogo.cro', value: order.datiEsecuzioneBonifico?.cro },
+        ...sharingRows(order),
+        { label: 'bonifico.riepilogo.tipologiaPagamento', value: 'bonifico.giroconto.label', format: 'key' },
+        ...bookingRows(order),
+      ],
     ],
   });
 

@@ -1,20 +1,26 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
-import { CoreCalendar } from '../kastrel-kit/fields/calendar/core-calendar';
-import { CoreInput } from '../kastrel-kit/fields/input/core-input';
-import { OrderPage } from '../kastrel-orders/order/order-page';
-import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
+import { OrderAmount } from '../kastrel-orders/order/order-amount';
+import { OrderDay } from '../kastrel-orders/order/order-day';
+import { OrderPage } from '../kastrel-orders/order/order-page';
+import { OrderPlace } from '../kastrel-orders/order/order-place';
+import { OrderWizard } from '../kastrel-orders/order/order-wizard';
+import { ScreenTab, ScreenTabs } from '../kastrel-orders/order/screen-tabs';
 import { Bonifico, ParametriSepa } from './bonifico';
-import { TRANSFER_PARAMETERS, executionDays } from './transfer-form';
-import { TransferTabs } from './transfer-tabs';
+import { TRANSFER_PARAMETERS, transferControls } from './transfer-form';
+
+const TABS: readonly ScreenTab[] = [
+  { tab: 'tabOrdinario', label: 'bonifico.ordinario.tabTitle', id: 'logged.transfer.sepa' },
+  { tab: 'tabFiscale', label: 'bonifico.fiscale.tabTitle', id: 'logged.transfer.fiscale' },
+  { tab: 'tabGiroconto', label: 'bonifico.giroconto.tabTitle', id: 'logged.transfer.giroconto' },
+];
 
 /** The screen of a transfer. Its content are the fields that it has besides account, day and amount. */
 @Component({
   selector: 'transfer-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CategorieTag, CoreCalendar, CoreInput, OrderPage, ReactiveFormsModule, TransferTabs],
+  imports: [CategorieTag, OrderAmount, OrderDay, OrderPage, OrderPlace, ScreenTabs],
   template: `
     <order-page
       [label]="label()"
@@ -22,27 +28,14 @@ import { TransferTabs } from './transfer-tabs';
       [order]="order()"
       [saldoVisible]="settings().saldoVisible"
     >
-      <transfer-tabs tabs />
-      @if (order().sent(); as sent) {
-        <categorie-tag outcome [object]="sent.order" />
-      }
-      <ng-container [formGroup]="order().kind.form">
-        <core-calendar
-          texts="bonifico.dataEsecuzione"
-          formControlName="dataEsecuzione"
-          required
-          [options]="days()"
-        />
-        <core-input
-          texts="bonifico.importo"
-          formControlName="importo"
-          type="number"
-          numberType="importo"
-          required
-          minimum="0.01"
-          [greaterThen]="order().balance()?.saldoDisponibile"
-        />
-      </ng-container>
+      <ng-template orderPlace="tabs" [of]="order()">
+        <screen-tabs label="bonifico.tipo" [tabs]="tabs" />
+      </ng-template>
+      <ng-template orderPlace="outcome" [of]="order()" let-sent>
+        <categorie-tag [object]="sent" />
+      </ng-template>
+      <order-day [control]="controls().dataEsecuzione" [suspendedFrom]="settings().dataSospensioneServizio" />
+      <order-amount [control]="controls().importo" [available]="order().balance()?.saldoDisponibile" />
       <ng-content />
     </order-page>
   `,
@@ -53,8 +46,11 @@ export class TransferPage {
   readonly label = input.required<string>();
   readonly order = input.required<OrderWizard<ParametriSepa, Bonifico>>();
 
+  protected readonly tabs = TABS;
+  protected readonly controls = computed(
+    () => this.order().kind.form.controls as unknown as ReturnType<typeof transferControls>,
+  );
   protected readonly settings = computed(() =>
     readParameters(TRANSFER_PARAMETERS, this.order().parameters()?.parametri ?? {}),
   );
-  protected readonly days = computed(() => executionDays(this.settings().dataSospensioneServizio));
 }

@@ -1,19 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { peopleOutline } from 'ionicons/icons';
+import { TranslateService } from '@ngx-translate/core';
 import { Platform } from '../device/platform';
-import { Iban } from '../kastrel-kit/fields/iban/iban';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { IbanServices } from '../kastrel-domain-model/iban/iban-services';
 import { readParameters } from '../kastrel-core/session/parameters';
-import { IbanCalculatorService } from '../kastrel-domain-model/iban/iban-calculator-service';
-import { Contatto, IbanContatto, getInfoFromContact } from '../kastrel-domain-model/rubrica/contatto';
-import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
+import { Payee } from '../kastrel-domain-model/payee/payee';
+import { PayeeFields } from '../kastrel-domain-model/payee/payee-fields';
+import { Contatto } from '../kastrel-domain-model/rubrica/contatto';
 import { Bonifico, ParametriSepa, brief, toDraft, toOutcome } from './bonifico';
 import { PartyFields } from './party-fields';
 import { Reason, paymentReasons } from './payment-reasons';
@@ -25,27 +21,15 @@ import { TransferPage } from './transfer-page';
 @Component({
   selector: 'transfer-sepa-ctrl',
   host: { class: 'ion-page' },
-  imports: [
-    CoreInput,
-    CoreSelect,
-    CoreToggle,
-    Iban,
-    IonButton,
-    PartyFields,
-    ReactiveFormsModule,
-    TransferPage,
-    TranslatePipe,
-  ],
+  imports: [CoreInput, CoreSelect, CoreToggle, PartyFields, PayeeFields, ReactiveFormsModule, TransferPage],
   templateUrl: 'templates/sepa.html',
 })
 export class TransferSepaCtrl {
-  private readonly calculator = inject(IbanCalculatorService);
-  private readonly ibans = inject(IbanServices);
   private readonly isIos = inject(Platform).kind === 'ios';
-  private readonly rubrica = inject(RubricaServices);
   private readonly translate = inject(TranslateService);
 
   protected readonly form = sepaForm();
+  protected readonly payee = new Payee(this.form.controls, () => this.settings().ibanSuddiviso);
   protected readonly order: OrderWizard<ParametriSepa, Bonifico> = new OrderWizard({
     state: 'logged.transfer.sepa',
     wizardName: 'transferSepaWz',
@@ -64,18 +48,22 @@ export class TransferSepaCtrl {
     }),
     brief,
     toOutcome,
-    started: () => this.offerReasons(),
+    started: () => this.listReasons(),
+    unfilled: () => this.chooseReason(),
     toOrder: () => {
       const order = toBonifico(this.form.getRawValue(), this.settings());
       return this.isIos ? withPlainQuotes(order) : order;
     },
     toDraft,
     fromOrder: (order) => {
-      this.ibanList.set([]);
       this.form.patchValue(toForm(order, this.settings()));
-      this.offerReasons(order.motivazionePagamento);
+      this.payee.filled();
+      const { motivazione } = this.form.controls;
+      const find = (code?: string) => this.listReasons().find(({ id }) => id === code);
+      // A reason that is no longer on offer changes nothing: another one must be the customer's choice.
+      motivazione.setValue(find(order.motivazionePagamento) ?? find(this.chosenBefore) ?? null);
     },
-    fromContact: (contact) => this.addressBookCallback(contact as Contatto),
+    fromContact: (contact) => this.payee.take(contact as Contatto),
     rows: (order, sentAt) => sepaRows(order, sentAt, this.form.getRawValue(), this.settings()),
   });
 
@@ -83,74 +71,31 @@ export class TransferSepaCtrl {
     readParameters(SEPA_PARAMETERS, this.order.parameters()?.parametri ?? {}),
   );
   protected readonly reasons = signal<readonly Reason[]>([]);
-  /** Those of the contact that is paid, the default one first. */
-  protected readonly ibanList = signal<readonly IbanContatto[]>([]);
-  protected readonly contactsIcon = peopleOutline;
+
+  private chosenBefore?: string;
 
   constructor() {
-    const { instant, ibanBeneficiario, bic } = this.form.controls;
-    instant.valueChanges.subscribe(() => this.offerReasons());
-    ibanBeneficiario.valueChanges.subscribe((iban) => {
-      const known = this.ibanList().find((one) => one.iban === iban);
-      if (known) bic.setValue(known.bic ?? '');
-    });
-  }
-
-  protected async openAddressBook(): Promise<void> {
-    const contact = await this.rubrica.openAddressBook();
-    if (contact) {
-      this.addressBookCallback(contact);
-    }
-  }
-
-  private addressBookCallback(contact: Contatto): void {
-    const { nomeBeneficiario, idContatto, ibanList, condivisione } = getInfoFromContact(contact);
-    this.ibanList.set(ibanList);
-    const mustChoose = ibanList.length > 1 && this.settings().ibanSuddiviso;
-    // The default one, which the list under the field proposes first, too.
-    const paid = mustChoose ? undefined : ibanList[0];
-    this.form.patchValue({
-      nomeBeneficiario,
-      idContattoBeneficiario: idContatto,
-      condivisione,
-      // The account of who was paid before never stays.
-      ibanBeneficiario: paid?.iban ?? '',
-      bic: paid?.bic ?? '',
-    });
-    if (mustChoose) {
-      void this.selezionaAltroIban();
-    }
-    // What the contact brings is checked at once, what is still to be typed is not.
-    Object.values(this.form.controls).forEach((control) => control.value && control.markAsTouched());
-  }
-
-  protected async selezionaAltroIban(): Promise<void> {
-    this.setIban(await this.ibans.selezionaAltroIban(this.ibanList()));
-  }
-
-  protected async openIbanCalculator(): Promise<void> {
-    this.setIban(await this.calculator.openIbanCalculator());
-  }
-
-  private setIban(iban: string | undefined): void {
-    if (iban) {
-      this.form.patchValue({ ibanBeneficiario: iban });
-    }
+    this.form.controls.motivazione.valueChanges.subscribe(
+      (reason) => (this.chosenBefore = reason?.id ?? this.chosenBefore),
+    );
   }
 
   /** The reason chosen stays when the other kind of transfer has it too. */
-  private offerReasons(code = this.form.controls.motivazione.value?.id): void {
-    const { instant, motivazione } = this.form.controls;
-    const parameters = this.order.parameters();
-    if (parameters) {
-      const reasons = paymentReasons(parameters, instant.value ? 'SCI' : 'SCT', this.translate);
-      this.reasons.set(reasons);
-      motivazione.setValue(
-        reasons.find(({ id }) => id === code) ??
-          reasons.find(({ principale }) => principale) ??
-          reasons[0] ??
-          null,
-      );
-    }
+  protected chooseReason(): void {
+    const { motivazione } = this.form.controls;
+    const reasons = this.listReasons();
+    motivazione.setValue(
+      reasons.find(({ id }) => id === motivazione.value?.id) ??
+        reasons.find(({ principale }) => principale) ??
+        reasons[0] ??
+        null,
+    );
+  }
+
+  private listReasons(): readonly Reason[] {
+    const nature = this.form.value.instant ? 'SCI' : 'SCT';
+    const reasons = paymentReasons(this.order.parameters()!, nature, this.translate);
+    this.reasons.set(reasons);
+    return reasons;
   }
 }

@@ -10,6 +10,7 @@ import {
 import { TranslateService } from '@ngx-translate/core';
 import { LinkDettagliConto } from '../kastrel-domain-model/accounts/link-dettagli-conto';
 import type { ElencoMovimenti } from '../kastrel-domain-model/accounts/movimenti';
+import type { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
 import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { formatDate } from '../kastrel-core/formats/dates';
@@ -41,19 +42,24 @@ import { accountKind } from './statement-period';
       [extraDetails]="extraDetails()"
       (itemSelected)="chosen.emit($event)"
       (extraDetailSelected)="linkNonContabilizzate()"
-    />
-    @if (account(); as account) {
-      <link-dettagli-conto [account]="account" />
-    }
+    >
+      @if (account(); as account) {
+        <link-dettagli-conto more [account]="account" />
+      }
+    </smart-selector>
   `,
   styles: ':host { display: block; }',
 })
 export class AccountHead {
-  readonly accounts = input.required<readonly Rapporto[]>();
+  readonly accounts = input.required<readonly Rapporto[] | undefined>();
   /** Position of the account to begin with; the default one when there is none. */
   readonly first = input.required<number>();
   readonly account = input.required<Rapporto | undefined>();
-  readonly statement = input.required<ElencoMovimenti | undefined>();
+  /** What is known of the balance before the statement is there. */
+  readonly balance = input.required<Saldo | null | undefined>();
+  readonly statement = input.required<Partial<ElencoMovimenti> | undefined>();
+  /** There is no statement to wait for. */
+  readonly failed = input.required<boolean>();
   readonly parametri = input.required<ParameterMap>();
 
   readonly chosen = output<Rapporto>();
@@ -66,18 +72,22 @@ export class AccountHead {
   protected readonly disponibile = computed(
     () => this.postlogin().TipoSaldoElencoMovimenti === 'DISPONIBILE',
   );
-  /** A list that could not be read leaves the account's balance in place. */
-  protected readonly saldo = linkedSignal<{ account?: Rapporto; saldo?: Saldo }, Saldo | undefined>({
+  private readonly settled = computed(() => this.failed() || !!this.statement());
+  /** A list that is read again, or could not be, leaves the account's balance in place. */
+  private readonly known = linkedSignal<{ account?: Rapporto; saldo?: Saldo }, Saldo | undefined>({
     source: () => ({ account: this.account(), saldo: this.statement()?.saldo }),
     computation: ({ account, saldo }, before) =>
       saldo ?? (before?.source.account === account ? before?.value : undefined),
   });
+  protected readonly saldo = computed(
+    () => this.known() ?? this.balance() ?? (this.settled() ? null : undefined),
+  );
 
   private readonly figures = computed(() => {
     const elenco = this.statement();
     const language = this.translate.currentLang();
-    return elenco
-      ? accountFigures(elenco, {
+    return elenco?.saldo
+      ? accountFigures(elenco as ElencoMovimenti, {
           kind: accountKind(this.account()),
           parametri: this.parametri(),
           disponibile: this.disponibile(),
@@ -85,10 +95,16 @@ export class AccountHead {
         })
       : { balances: [], others: [] };
   });
-  protected readonly extraDetails = computed(() => [...this.figures().balances, ...this.figures().others]);
+  protected readonly extraDetails = computed(() =>
+    this.settled() ? [...this.figures().balances, ...this.figures().others] : undefined,
+  );
 
   protected linkNonContabilizzate(): void {
-    const account = { label: 'saldomovimenti.codiceRapporto', value: accountLabel(this.account()!) };
+    const account: DetailRow = {
+      label: 'saldomovimenti.codiceRapporto',
+      value: accountLabel(this.account()!),
+      format: 'account',
+    };
     void this.modals.show(
       () => import('./operazioni-non-contabilizzate').then((m) => m.OperazioniNonContabilizzate),
       [account, ...bookedRows(this.statement()!, this.figures().balances)],

@@ -24,6 +24,7 @@ export function histogramBars({ header, dati }: Istogramma): HistogramBar[] {
     const [first = '', , last = ''] = key.split(' ');
     return {
       ...period,
+      movimenti: period.movimenti ?? [],
       label: LABELS[header.raggruppamento]?.(first, last) ?? key,
       net: fromCents(toCents(period.entrate) + toCents(period.uscite)),
     };

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AccountRows } from '../kastrel-kit/elements/rows/account-rows';
-import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
+import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import { ListEntry } from '../kastrel-kit/list/list-entry';
@@ -18,12 +17,17 @@ export interface BarParameters {
 @Component({
   selector: 'histogram-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountRows, CoreSheet, ItemList, TranslatePipe],
+  imports: [CoreSheet, DetailRows, ItemList, TranslatePipe],
   template: `
     <core-sheet [label]="('saldomovimenti.periodo' | translate) + ': ' + bar.label">
       <div>
-        <account-rows [rows]="rows" />
-        <item-list emptyText="saldomovimenti.nessunRisultato" [items]="bar.movimenti" [entry]="entry" />
+        <detail-rows [rows]="rows" />
+        <item-list
+          class="plain"
+          emptyText="saldomovimenti.nessunRisultato"
+          [items]="bar.movimenti"
+          [entry]="entry"
+        />
       </div>
     </core-sheet>
   `,
@@ -48,6 +52,7 @@ export class HistogramDetail {
   protected readonly entry = (movement: HistogramBar['movimenti'][number]): ListEntry => ({
     title: movement.descrizione,
     amount: movement.totale,
+    income: Number(movement.totale) > 0,
     currency: this.parameters.currency,
   });
 

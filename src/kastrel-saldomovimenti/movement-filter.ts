@@ -53,19 +53,20 @@ export function movementQuery({ value }: MovementForm): MovimentiQuery {
 export class MovementFilter {
   readonly form = input.required<MovementForm>();
   readonly limits = input.required<PeriodLimits>();
-  /** What the list was last asked for. */
-  readonly asked = input.required<MovimentiQuery>();
+  /** What the list was last asked for; undefined before. */
+  readonly asked = input.required<MovimentiQuery | undefined>();
 
   readonly applied = output();
 
   private readonly services = inject(SaldoMovimentiServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly period = computed(() =>
-    periodText(this.asked().dataIniziale, this.asked().dataFinale, this.translate.currentLang()),
-  );
+  protected readonly period = computed(() => {
+    const asked = this.asked();
+    return asked && periodText(asked.dataIniziale, asked.dataFinale, this.translate.currentLang());
+  });
   protected readonly narrowed = computed(() => {
-    const { gruppi, importoDa, importoA, keyword } = this.asked();
+    const { gruppi, importoDa, importoA, keyword } = this.asked() ?? {};
     return [gruppi, importoDa, importoA, keyword].some((value) => value != null);
   });
   protected readonly gruppi = signal<readonly GroupOption[]>([]);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -10,6 +10,7 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { AccountList } from '../kastrel-kit/list/account-list';
 import { ItemList } from '../kastrel-kit/list/item-list';
+import type { ListNote } from '../kastrel-kit/list/list-entry';
 import { stateParams } from '../kastrel-core/navigation/navigation';
 import type { Rapporto } from '../kastrel-core/session/types';
 import { MovementDetail } from '../kastrel-domain-model/movement-detail/movement-detail';
@@ -36,7 +37,6 @@ import { accountKind, periodLimits, searchedPeriod, standardPeriod } from './sta
     TranslatePipe,
   ],
   templateUrl: 'templates/elenco.html',
-  styleUrl: 'templates/elenco.css',
 })
 export class SaldoMovimentiCtrl {
   private readonly services = inject(SaldoMovimentiServices);
@@ -49,8 +49,11 @@ export class SaldoMovimentiCtrl {
     inject(ActivatedRoute).snapshot.data['name'] === 'logged.cartaconto.ricaricarica.elenco' || undefined;
 
   protected readonly form = movementForm();
-  /** Chosen for a foreign account; by default its first one. */
-  private divisa?: string;
+  /** Of a foreign account; undefined while they are being read. */
+  protected readonly divise = signal<readonly string[] | undefined>([]);
+  private readonly chosenDivisa = signal<string | undefined>(undefined);
+  protected readonly divisa = computed(() => this.chosenDivisa() ?? this.divise()?.[0]);
+  protected readonly diviseOptions = computed(() => (this.divise() ?? []).map((id) => ({ id, label: id })));
 
   protected readonly list = new AccountList({
     parametri: () =>
@@ -58,20 +61,22 @@ export class SaldoMovimentiCtrl {
         ? this.services.getMovimentiParametriCartaConto()
         : this.services.getMovimentiParametri(),
     chosen: (account: Rapporto) => this.begin(account),
-    query: () => ({ ...movementQuery(this.form), divisa: this.divisa, cartaconto: this.cartaconto }),
+    query: () => ({ ...movementQuery(this.form), divisa: this.chosenDivisa(), cartaconto: this.cartaconto }),
     read: (account, query) => this.read(account, query),
     items: ({ movimenti }) => movimenti,
   });
   protected readonly parametri = computed(() => this.list.parametri()?.parametri ?? {});
   protected readonly first = computed(() =>
-    this.list.accounts().findIndex(({ id }) => id === this.given.idRapporto),
+    (this.list.accounts() ?? []).findIndex(({ id }) => id === this.given.idRapporto),
   );
   protected readonly limits = computed(() =>
     periodLimits(accountKind(this.list.account()), this.parametri()),
   );
-  protected readonly hasPending = computed(() =>
-    this.list.items()?.some(({ flagMovimentoGiorno }) => flagMovimentoGiorno === 'S'),
-  );
+  protected readonly pending: ListNote<Movimento> = {
+    text: 'saldomovimenti.legendaMovimentiOdierno',
+    applies: ({ flagMovimentoGiorno }) => flagMovimentoGiorno === 'S',
+  };
+  protected readonly key = ({ nativeId }: Movimento) => nativeId;
 
   private readonly movementEntry = movementEntry();
   protected readonly currency = computed(() => this.list.answer()?.divisa ?? this.list.account()?.divisa);
@@ -96,21 +101,32 @@ export class SaldoMovimentiCtrl {
   });
 
   protected async chooseCurrency(divisa: string): Promise<void> {
-    this.divisa = divisa;
+    this.chosenDivisa.set(divisa);
     await this.list.load();
   }
 
   private begin(account: Rapporto): void {
-    this.divisa = undefined;
+    this.chosenDivisa.set(undefined);
+    this.divise.set(accountKind(account) === 'ESTRATTOCONTOESTERO' ? undefined : []);
     this.form.patchValue(this.searched ?? standardPeriod(accountKind(account), this.parametri()));
     this.searched = undefined;
   }
 
   private async read(account: Rapporto, query: MovimentiQuery) {
-    const isForeign = accountKind(account) === 'ESTRATTOCONTOESTERO';
-    const divise = isForeign ? await this.services.getDivise(account.id).catch(() => []) : [];
-    const divisa = query.divisa ?? divise[0];
+    const divisa = query.divisa ?? (await this.firstCurrency(account));
     const elenco = await this.services.getMovimenti({ ...query, divisa }, account.id);
-    return { ...elenco, divisa, divise: divise.map((id) => ({ id, label: id })) };
+    return { ...elenco, divisa };
+  }
+
+  /** Without their currencies the movements are read all the same. */
+  private async firstCurrency(account: Rapporto): Promise<string | undefined> {
+    if (accountKind(account) !== 'ESTRATTOCONTOESTERO') {
+      return undefined;
+    }
+    const divise = await this.services.getDivise(account.id).catch(() => []);
+    if (account === this.list.account()) {
+      this.divise.set(divise);
+    }
+    return divise[0];
   }
 }

@@ -18,8 +18,7 @@ const BODIES = [
   [
     [],
     `bollettini-bozze bollettini-inviati bolloaci-inviati cbill-inviati documentale-comunicazioni f24-get-bozze
-    giroconto-bozze messaggi-accettazione-conferma messaggi-parametri norvel-richiesta-autorizzazione rav-bozze
-    rav-inviati ricarica-cellulare-inviati rubrica-alias titoli-in-scadenza`,
+    giroconto-bozze messaggi-accettazione-conferma messaggi-parametri norvel-richiesta-autorizzazione ricarica-cellulare-inviati rubrica-alias titoli-in-scadenza`,
   ],
   [
     0,

@@ -36,8 +36,7 @@ export default {
   ),
   ...all(
     `autorizza bonifico-estero-autorizza bonifico-rilevante-autorizza bonifico-ripetitivo-autorizza
-    bonifico-ripetitivo-sospendi ecommerce-autorizza f24-autorizza f24-revoca jiffy-autentificazione mav-autorizza
-    mavsp-autorizza profili-limiti-autorizza zovuz-autorizza`,
+    bonifico-ripetitivo-sospendi ecommerce-autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza zovuz-autorizza`,
     authorised(),
   ),
   // The customer confirms by telephone: the code is the one to key in.

@@ -30,6 +30,7 @@ const platform: Platform = {
 };
 
 const share: Share = {
+  available: 'share' in navigator,
   share: async (what) => {
     if (!navigator.share) {
       return 'not there';

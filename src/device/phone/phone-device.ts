@@ -117,6 +117,7 @@ const secureStore: SecureStore = {
 };
 
 const share: Share = {
+  available: Capacitor.isPluginAvailable('Share'),
   share: async (what) => {
     try {
       await SharePlugin.share(what);

@@ -19,6 +19,8 @@ const levelOf = (overlay?: Overlay | null) => Number(overlay?.style.zIndex) || G
 /** A load covers what is open as it begins, up to this level. */
 interface Load {
   readonly level: number;
+  /** Something shows that the screen waits. */
+  readonly veiled: boolean;
 }
 
 /**
@@ -33,6 +35,8 @@ export class LoadingService {
 
   /** The highest level that waits; 0 when nothing is under way. */
   readonly level = computed(() => Math.max(0, ...this.loads().map((load) => load.level)));
+  /** The same of what the overlay shows. */
+  readonly veil = computed(() => Math.max(0, ...this.loads().map((load) => (load.veiled ? load.level : 0))));
 
   constructor() {
     const listening = new AbortController();
@@ -45,13 +49,18 @@ export class LoadingService {
   }
 
   /** Shows the overlay until the work has settled, and passes its outcome on. */
-  async during<T>(work: Promise<T> | (() => Promise<T>)): Promise<T> {
-    const load = this.begin();
+  async during<T>(work: Promise<T> | (() => Promise<T>), veiled = true): Promise<T> {
+    const load = this.begin(veiled);
     try {
       return await (typeof work === 'function' ? work() : work);
     } finally {
       this.end(load);
     }
+  }
+
+  /** Without the overlay: what a tap asks for is on its way, and a second tap does nothing. */
+  fetching<T>(work: Promise<T> | (() => Promise<T>)): Promise<T> {
+    return this.during(work, false);
   }
 
   /** Where `during` does not fit. Every start needs its `stopLoading`, on success and on failure. */
@@ -66,9 +75,9 @@ export class LoadingService {
     }
   }
 
-  private begin(): Load {
+  private begin(veiled = true): Load {
     const open = [...document.querySelectorAll<Overlay>(OVERLAYS)];
-    const load = { level: Math.max(GROUND_LEVEL, ...open.map(levelOf)) };
+    const load = { level: Math.max(GROUND_LEVEL, ...open.map(levelOf)), veiled };
     this.loads.update((loads) => [...loads, load]);
     return load;
   }

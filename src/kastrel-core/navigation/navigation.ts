@@ -82,9 +82,9 @@ export class Navigation {
     return this.open(name, params ?? {});
   }
 
-  /** Hands new parameters to the screen on show, which then starts again. */
-  async restart<Name extends StateName>(name: Name, params: StateParams[Name]): Promise<boolean> {
-    return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params);
+  /** Opens a screen with these parameters; the one on show starts again with them. */
+  async openAnew<Name extends string>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
+    return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params ?? {});
   }
 
   /**

@@ -1,18 +1,23 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** Tells who polls that the connection is lost, and not that the server refuses. */
+/** Tells the caller that nobody knows whether the server has done it, and not that the server refuses. */
 export const ERRORE_CONNESSIONE = 'ERRORE_CONNESSIONE';
 
+/** No answer, that of a gateway on the way, or a failure without a word of the service itself. */
+export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean {
+  return [0, 502, 503, 504].includes(status) || (status >= 500 && (typeof error !== 'object' || !error));
+}
+
 /**
- * For answers that say in `stato` whether the operation is done: only "OK" resolves. Anything else rejects
- * with the answer, a failed call with its body.
+ * For answers that say in `stato` whether the operation is done: only "OK" resolves. Anything else rejects with the
+ * answer, a failed call with its body; what cannot be known, with `ERRORE_CONNESSIONE`.
  */
 export async function okState<T extends { readonly stato?: string }>(call: Promise<T>): Promise<T> {
-  const answer = await call.catch((failure: HttpErrorResponse) => {
-    throw failure.status === 0 ? ERRORE_CONNESSIONE : failure.error;
+  const answer: T | null = await call.catch((failure: HttpErrorResponse) => {
+    throw isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
   });
-  if (answer?.stato !== 'OK') {
-    throw answer;
+  if (answer?.stato === 'OK') {
+    return answer;
   }
-  return answer;
+  throw answer?.stato ? answer : ERRORE_CONNESSIONE;
 }

@@ -17,6 +17,11 @@ export function bool(key: string, standard = false): Parameter<boolean> {
   return { key, standard, read: (value) => value !== 'false' && Boolean(value) };
 }
 
+/** For what must not be on by mistake: no other value counts. */
+export function onlyTrue(key: string): Parameter<boolean> {
+  return { key, standard: false, read: (value) => value === true || value === 'true' };
+}
+
 export function text<T extends string = string>(key: string, standard: NoInfer<T>): Parameter<T> {
   return { key, standard, read: (value) => (value ? (String(value) as T) : standard) };
 }

@@ -8,6 +8,8 @@ const POSTLOGIN = {
   TipoSaldoHomePage: text('WIDGET.ESTRATTOCONTOITALIA.TIPO_SALDO', ''),
   /** "DISPONIBILE" shows the available balance, anything else the accounting one. */
   TipoSaldoElencoMovimenti: text('ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO', ''),
+  /** A RAV of the plain kind has a due date. */
+  PagravGestisciDataScadenza: bool('PAGRAV.GESTISCI_DATASCADENZA'),
 };
 
 export type PostloginSettings = Settings<typeof POSTLOGIN>;

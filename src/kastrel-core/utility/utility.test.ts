@@ -33,7 +33,7 @@ describe('buildErrorMessage', () => {
 
   it.each<[string, unknown, string]>([
     ['a code with its text', { codiceErrore: 'SALDO' }, 'Saldo insufficiente'],
-    ['a code without a text', { codiceErrore: 'X1' }, 'errore.X1'],
+    ['a code without a text', { codiceErrore: 'X1' }, 'generic.operazioneRifiutata'],
     ['a legacy code', legacy({ code: 7, msg: 'chiuso' }), 'Servizio chiuso'],
     ['a legacy code and its anomaly', legacy({ code: 502, anomalia: { code: 1 } }), 'Conto non abilitato'],
     ['a legacy code that only groups others', legacy({ code: 502, msg: 'Riprova' }), 'Riprova'],

@@ -84,6 +84,8 @@ export function translate(translateService: TranslateService, key: string, defau
 }
 
 const GENERIC = 'GENERIC.ERROR';
+/** For a code without a text. */
+const REFUSED = 'generic.operazioneRifiutata';
 const WRONG_PASSWORD = 'auth.form.credenzialiErrate';
 
 /**
@@ -103,7 +105,9 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
   const body = (failure ?? {}) as ServerError;
   const legacy = body['kastrel.hb.ws.hbWsError'];
   if (!legacy) {
-    return text(body.codiceErrore ? `errore.${body.codiceErrore}` : loginErrorKey(body));
+    return body.codiceErrore
+      ? translate(translateService, `errore.${body.codiceErrore}`, text(REFUSED))
+      : text(loginErrorKey(body));
   }
   const { code, msg, anomalia } = legacy;
   const message = anomalia?.msg || msg;
@@ -111,7 +115,7 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
     return message || text(GENERIC);
   }
   const key = ['HBWS_ERRORS', code, anomalia?.code].filter(Boolean).join('.');
-  return translate(translateService, key, message || key);
+  return translate(translateService, key, message || text(REFUSED));
 }
 
 /** The login service says in words why it refuses. */

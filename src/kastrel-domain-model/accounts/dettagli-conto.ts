@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
-import { copyOutline, printOutline, shareOutline } from 'ionicons/icons';
+import { printOutline, shareOutline } from 'ionicons/icons';
 import { Share } from '../../device/share';
 import { IconTile, IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { DetailRow, DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
@@ -12,15 +11,12 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { Rapporto } from '../../kastrel-core/session/types';
 import { estraiArray } from '../../kastrel-core/utility/lists';
 
-/** How long a word on what just happened stays. */
-const NOTICE_MS = 2500;
-
 /** An account in the terms that others need to pay into it. Opened with the account as its parameter. */
 @Component({
   selector: 'dettagli-conto',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [DetailRows, IconTiles, IonContent, ScreenHeader, TranslatePipe],
+  imports: [DetailRows, IconTiles, IonContent, ScreenHeader],
   template: `
     <screen-header label="saldomovimenti.dettagliConto" />
     <ion-content class="ion-padding">
@@ -29,45 +25,27 @@ const NOTICE_MS = 2500;
       }
       <detail-rows [rows]="rows" />
       <icon-tiles [tiles]="tiles" />
-      <p role="status">{{ notice() | translate }}</p>
     </ion-content>
   `,
   styles: `
     h2 {
       margin: 0 0 12px;
-      font-size: 1.25rem;
+      font-size: var(--kst-text-title);
       overflow-wrap: anywhere;
-    }
-
-    p {
-      width: fit-content;
-      margin: 0 auto;
-      padding: 10px 18px;
-      border-radius: var(--kst-radius);
-      background: var(--kst-ink);
-      color: var(--kst-surface);
-    }
-
-    p:empty {
-      padding: 0;
     }
   `,
 })
 export class DettagliConto {
   protected readonly account = inject<ModalRef<void, Rapporto>>(ModalRef).parameters;
   protected readonly rows = accountRows(this.account);
-  protected readonly notice = signal('');
 
   private readonly sharing = inject(Share);
   private readonly prints = inject(StampaServices);
   private readonly global = inject(GlobalServices);
 
   protected readonly tiles: readonly IconTile[] = [
-    ...(this.account.iban
-      ? [
-          { label: 'saldomovimenti.copiaIban', icon: copyOutline, run: () => this.copiaIban() },
-          { label: 'saldomovimenti.condividiIban', icon: shareOutline, run: () => this.condividiIban() },
-        ]
+    ...(this.account.iban && this.sharing.available
+      ? [{ label: 'saldomovimenti.condividiIban', icon: shareOutline, run: () => this.condividiIban() }]
       : []),
     {
       label: 'saldomovimenti.stampaDettaglioConto',
@@ -76,18 +54,9 @@ export class DettagliConto {
     },
   ];
 
-  private async copiaIban(): Promise<void> {
-    const copied = await this.sharing.copy(this.account.iban!);
-    this.notice.set(copied ? 'saldomovimenti.ibanCopiato' : 'saldomovimenti.ibanNonCopiato');
-    setTimeout(() => this.notice.set(''), NOTICE_MS);
-  }
-
-  /** Where nothing shares, the IBAN can at least be pasted. */
   private async condividiIban(): Promise<void> {
     const { intestazione, iban } = this.account;
-    if ((await this.sharing.share({ text: `Nome: ${intestazione}, IBAN: ${iban}` })) === 'not there') {
-      await this.copiaIban();
-    }
+    await this.sharing.share({ text: `Nome: ${intestazione}, IBAN: ${iban}` });
   }
 
   private stampaDettagliConto(): Promise<void> {

@@ -11,28 +11,10 @@ import type { Rapporto } from '../../kastrel-core/session/types';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreIcon, TranslatePipe],
   template: `
-    <button type="button" (click)="dettagliConto()">
+    <button type="button" class="link" (click)="dettagliConto()">
       {{ 'saldomovimenti.dettagliConto' | translate }}
       <core-icon [icon]="icon" />
     </button>
-  `,
-  styles: `
-    :host {
-      display: block;
-    }
-
-    button {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      width: 100%;
-      min-height: var(--kst-tap);
-      margin: -8px 0 4px;
-      padding: 0 var(--kst-gap);
-      color: var(--kst-brand);
-      font-weight: 600;
-      text-align: start;
-    }
   `,
 })
 export class LinkDettagliConto {

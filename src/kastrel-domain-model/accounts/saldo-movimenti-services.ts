@@ -15,6 +15,9 @@ import {
 
 const MOVIMENTI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/movimenti`;
 
+/** What only helps to read the movements is empty when the server answers with something else. */
+const listOf = <T>(answer: readonly T[]): readonly T[] => (Array.isArray(answer) ? answer : []);
+
 /** Balances and movements. Each call rejects with the whole failure and shows no popup. */
 @Injectable({ providedIn: 'root' })
 export class SaldoMovimentiServices {
@@ -38,9 +41,11 @@ export class SaldoMovimentiServices {
     return this.api.doGet(`${MOVIMENTI}/${codiceRapporto}`, { ...params });
   }
 
-  getGruppi(): Promise<readonly GruppoMovimenti[]> {
-    return this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
-      this.api.doGet<readonly GruppoMovimenti[]>(`${MOVIMENTI}/gruppi`),
+  async getGruppi(): Promise<readonly GruppoMovimenti[]> {
+    return listOf(
+      await this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
+        this.api.doGet<readonly GruppoMovimenti[]>(`${MOVIMENTI}/gruppi`),
+      ),
     );
   }
 
@@ -53,12 +58,14 @@ export class SaldoMovimentiServices {
   }
 
   /** Currency codes of a foreign account, the default one first. */
-  getDivise(codiceRapporto: number): Promise<readonly string[]> {
-    return this.cache.getCached(
-      'SaldoMovimentiServices_getDivise',
-      () => this.api.doGet<readonly string[]>(`${MOVIMENTI}/divise/${codiceRapporto}`),
-      undefined,
-      codiceRapporto,
+  async getDivise(codiceRapporto: number): Promise<readonly string[]> {
+    return listOf(
+      await this.cache.getCached(
+        'SaldoMovimentiServices_getDivise',
+        () => this.api.doGet<readonly string[]>(`${MOVIMENTI}/divise/${codiceRapporto}`),
+        undefined,
+        codiceRapporto,
+      ),
     );
   }
 

@@ -29,12 +29,6 @@ GET    GET_OPERAZIONI_FREQUENTI ~/operazionifrequenti operazioni-frequenti
 GET    GET_SALDO ~/rapporti/saldi saldo
 GET    GET_INFO_DISPOSITIVA_F24 ~/autenticazione/dispo/F24_ANNULLO f24-get-info-dispositiva
 POST   REVOCA_F24 ~/autenticazione/dispo/F24_ANNULLO/operazioneAutenticata f24-revoca
-GET    PARAMETRI_MAV ~/mav/parametri mav-parametri later
-GET    GET_BOZZE_MAV ~/mav/bozze mav-get-bozze later
-GET    GET_INVIATI_MAV ~/mav/inviati mav-get-inviati later
-POST   CONTROLLO_MAV ~/mav/controllo mav-controllo later
-POST   AUTORIZZA_MAVSP ~/autenticazione/dispo/PAGMAVSP/autorizza mavsp-autorizza
-POST   AUTORIZZA_MAV ~/autenticazione/dispo/PAGMAV/autorizza mav-autorizza
 POST   SITUAZIONE_PATRIMONIALE_CHART ~/widgets/rest/ui/beniDebiti/getChartData situazione-patrimoniale-chart-data
 PUT    BUDGET_INSERIMENTO ~/budgets/(.+) budget-inserimento
 GET    BUDGET_DETTAGLIO ~/budgets/(.+) budget-dettaglio later
@@ -72,9 +66,6 @@ GET    BOLLOACI_PARAMETRI ~/bolloaci/parametri bolloaci-parametri later
 POST   BOLLOACI_CONTROLLO ~/bolloaci/controllo bolloaci-controllo later
 PUT    BOLLOACI_SALVA ~/bolloaci/bozze/(.+) bolloaci-salva later
 GET    DISPO_PAGACI ~/autenticazione/dispo/PAGACI dispo-pagaci
-GET    RAV_BOZZE ~/rav/bozze rav-bozze
-GET    RAV_INVIATI ~/rav/inviati rav-inviati
-GET    RAV_PARAMETRI ~/rav/parametri rav-parametri later
 GET    RIBA_ELENCO ~/riba/elenco riba-elenco later
 GET    RIBA_PARAMETRI ~/riba/parametri riba-parametri later
 GET    BONIFICO_RIPETITIVO_MOVIMENTICONTABILI ~/ripetitivi/inviati/movimenticontabili bonifico-ripetitivo-movimenticontabili later

@@ -8,7 +8,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { AccountRows } from '../../kastrel-kit/elements/rows/account-rows';
+import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import type { Movimento } from '../accounts/movimenti';
 import { latest } from '../../kastrel-core/async/latest';
 import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
@@ -29,7 +29,7 @@ export interface ShownOrder extends FiledMovement {
 @Component({
   selector: 'dettagli-movimento',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountRows, CategorieTag, PulsantiAzione],
+  imports: [CategorieTag, DetailRows, PulsantiAzione],
   templateUrl: 'dettagli-movimento.html',
   styles: `
     :host {
@@ -37,17 +37,9 @@ export interface ShownOrder extends FiledMovement {
     }
 
     p {
-      margin: 0 0 var(--kst-gap);
-      padding: var(--kst-gap);
-      border: 1px solid var(--kst-line);
-      border-radius: var(--kst-radius);
-      background: var(--kst-surface);
-      line-height: 1.45;
+      margin: calc(4px - var(--kst-gap)) 0 var(--kst-gap);
+      color: var(--kst-ink-soft);
       overflow-wrap: anywhere;
-    }
-
-    p:empty {
-      display: none;
     }
   `,
 })
@@ -56,6 +48,8 @@ export class DettagliMovimento {
   readonly type = input('');
   readonly object = input<ShownOrder | null>();
   readonly objectLight = input<Movimento | null>();
+  /** The movement's full description stands above its order, too. */
+  readonly descrizioneCompleta = input(false);
 
   /** The customer goes on to another screen. */
   readonly leaving = output();
@@ -65,6 +59,14 @@ export class DettagliMovimento {
   /** Null when there is none for the type. */
   protected readonly view = signal<DetailView | null | undefined>(undefined);
 
+  /** Without an order to show, the movement speaks for itself. */
+  protected readonly hasOrder = computed(() => !!this.object() && this.view() !== null);
+  protected readonly descrizione = computed(() => {
+    const { descrizione, descrizioneAggiuntiva } = this.objectLight() ?? {};
+    const isWanted = this.descrizioneCompleta() || !this.hasOrder();
+    // The short one heads the detail.
+    return isWanted && descrizioneAggiuntiva !== descrizione ? descrizioneAggiuntiva : null;
+  });
   protected readonly rows = computed(() => this.view()?.rows(this.object() as never) ?? []);
   protected readonly revocabile = computed(() => {
     const revocabile = this.view()?.revocabile;
@@ -73,7 +75,10 @@ export class DettagliMovimento {
 
   constructor() {
     const views: DetailViews = Object.assign({}, ...inject(DETAIL_VIEWS));
-    const choose = latest(async (type: string) => (await views[type]?.()) ?? null, this.view);
+    const choose = latest(
+      async (type: string) => (await views[type]?.().catch(() => null)) ?? null,
+      this.view,
+    );
     effect(() => void choose(this.type()));
   }
 }

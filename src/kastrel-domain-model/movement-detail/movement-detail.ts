@@ -16,7 +16,7 @@ import {
 } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { latest } from '../../kastrel-core/async/latest';
-import { SpinLoading } from '../../kastrel-kit/elements/spin-loading/spin-loading';
+import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { mappingCodiciMovimentoCodiceFunzione } from '../../kastrel-orders/functions/function-table';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { DettagliMovimento } from './dettagli-movimento';
@@ -24,6 +24,8 @@ import { DettagliMovimento } from './dettagli-movimento';
 interface Answer {
   readonly query: DettagliQuery;
   readonly dettagli?: Dettagli;
+  /** The bank tells all that it knows of a movement. */
+  readonly descrizioneCompleta: boolean;
 }
 
 /**
@@ -36,18 +38,19 @@ interface Answer {
 @Component({
   selector: 'movement-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DettagliMovimento, SpinLoading],
+  imports: [DetailRows, DettagliMovimento],
   template: `
     @if (shown()) {
       <dettagli-movimento
         [type]="type()"
         [object]="order()"
         [objectLight]="movement()"
+        [descrizioneCompleta]="answer()!.descrizioneCompleta"
         (updated)="updated.emit()"
         (leaving)="modal?.closeModal()"
       />
     } @else {
-      <spin-loading [loaded]="false" />
+      <detail-rows aria-hidden="true" />
     }
   `,
   styles: ':host { display: block; }',
@@ -77,7 +80,7 @@ export class MovementDetail {
     // The same movement with other tags is the same movement.
     { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
   );
-  private readonly answer = signal<Answer | undefined>(undefined);
+  protected readonly answer = signal<Answer | undefined>(undefined);
   /** Nothing of the movement before shows under the name of this one. */
   protected readonly shown = computed(() => this.answer()?.query === this.query());
 
@@ -91,13 +94,16 @@ export class MovementDetail {
   });
 
   constructor() {
-    const read = latest(
-      async (query: DettagliQuery): Promise<Answer> => ({
-        query,
-        dettagli: await this.services.getDettagli(query).catch(() => undefined),
-      }),
-      this.answer,
-    );
+    const read = latest(async (query: DettagliQuery): Promise<Answer> => {
+      const [dettagli, descrizioneCompleta] = await Promise.all([
+        this.services.getDettagli(query).catch(() => undefined),
+        this.services.getMovimentiParametri().then(
+          (answer) => !!answer?.parametri?.['ECITALIA_DESCRIZIONE_COMPLETA'],
+          () => false,
+        ),
+      ]);
+      return { query, dettagli, descrizioneCompleta };
+    }, this.answer);
     effect(() => void read(this.query()));
   }
 }

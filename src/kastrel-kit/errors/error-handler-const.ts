@@ -38,9 +38,6 @@ export const NEVER_SHOWN = [
   'resource/rest/public/trading/news/ultime',
 ];
 
-/** A session that is over, and what is not there. */
-export const SILENT_STATUSES = [401, 404];
-
 /** Orders that may have gone through although the server failed while they were authorised. */
 export const FUNCTIONS_TO_CHECK = [
   'BOLLETTINOBANCARIO',

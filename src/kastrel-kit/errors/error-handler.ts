@@ -4,39 +4,54 @@ import { TranslateService } from '@ngx-translate/core';
 import { NotifyService } from '../overlays/notify-service';
 import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { Context } from '../../kastrel-core/http/context';
-import { ERROR_HANDLER_CONST, FUNCTIONS_TO_CHECK, NEVER_SHOWN, SILENT_STATUSES } from './error-handler-const';
+import { RootContext } from '../../kastrel-core/root-context';
+import { isOutcomeUnknown } from '../../kastrel-core/session/ok-state';
+import { ERROR_HANDLER_CONST, FUNCTIONS_TO_CHECK, NEVER_SHOWN } from './error-handler-const';
 import { ServerError } from '../../kastrel-core/http/server-error';
+
+/** What no service has put into words. */
+const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
+
+const isAuthorisation = (url: string) => /\/(autorizza\/|operazioneAutenticata)/.test(url);
+
+/** An order that may have gone through although the server failed. */
+const mayBeDone = (url: string) =>
+  url.includes('/inviati') || FUNCTIONS_TO_CHECK.some((code) => url.includes(`${code}/autorizza/`));
 
 /** Decides which failures the user hears of in a popup; screens deal with the others themselves. */
 @Injectable({ providedIn: 'root' })
 export class ErrorHandler {
   private readonly context = inject(Context);
   private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
   private readonly translate = inject(TranslateService);
 
   private exceptionShown = false;
 
-  async showHttpError(
-    { status, error }: HttpErrorResponse,
-    { method, url }: HttpRequest<unknown>,
-  ): Promise<void> {
-    if (typeof error !== 'object' || error === null || NEVER_SHOWN.some((part) => url.includes(part))) {
+  /**
+   * Every failure that follows a tap is told here, once: those of the listed calls, whatever has answered them or
+   * nothing at all. Their screens keep what was typed and say no more.
+   */
+  async showHttpError(failure: HttpErrorResponse, { method, url }: HttpRequest<unknown>): Promise<void> {
+    const { status, error } = failure;
+    const isLegacy = url.includes('hbws/seam/resource/rest');
+    if (
+      NEVER_SHOWN.some((part) => url.includes(part)) ||
+      !(isLegacy || this.isListed(method, url)) ||
+      // The login screen says that a session is over.
+      (status === 401 && (isLegacy || !this.root.loggedIn())) ||
+      // Whoever has something approved learns from the step of the approval that nobody knows.
+      (isAuthorisation(url) && isOutcomeUnknown(failure))
+    ) {
       return;
     }
-    const body: ServerError = error;
-    const isLegacy = url.includes('hbws/seam/resource/rest');
-    const isOutcomeUnknown =
-      status === 500 &&
-      method === 'POST' &&
-      (url.includes('/inviati') || FUNCTIONS_TO_CHECK.some((code) => url.includes(`${code}/autorizza/`)));
-    if (isOutcomeUnknown) {
+    const body: ServerError = typeof error === 'object' && error ? error : {};
+    if (status === 500 && method === 'POST' && mayBeDone(url)) {
       // The caller, who may show the error as well, says the same.
       body.codiceErrore = 'OVERRIDE_ERROR_CODE_500';
     }
-    if (SILENT_STATUSES.includes(status) || !(isLegacy || isOutcomeUnknown || this.isListed(method, url))) {
-      return;
-    }
-    const lines = [buildErrorMessage(body, this.translate)];
+    const message = buildErrorMessage(body, this.translate);
+    const lines = [message === this.translate.instant('GENERIC.ERROR') ? UNAVAILABLE : message];
     if (!isLegacy && body.idRigaErroreNonMappato) {
       lines.push(
         `${this.translate.instant('ERRORPOPUP.IDRIGAERRORENONMAPPATO')}: ${body.idRigaErroreNonMappato}`,

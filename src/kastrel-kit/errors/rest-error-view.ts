@@ -47,7 +47,7 @@ import { ModalRef } from '../overlays/modal-ref';
       font-size: 3.5rem;
     }
     h1 {
-      font-size: 1.375rem;
+      font-size: var(--kst-text-title);
     }
     p {
       color: var(--kst-ink-soft);

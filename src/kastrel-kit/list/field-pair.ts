@@ -29,10 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       legend {
         padding: 0 0 4px;
         color: var(--kst-ink-soft);
-        font-size: 0.8125rem;
-        font-weight: 700;
-        letter-spacing: 0.05em;
-        text-transform: uppercase;
+        font-size: var(--kst-text-small);
       }
 
       core-label {

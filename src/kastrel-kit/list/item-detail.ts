@@ -7,20 +7,24 @@ import {
   Signal,
   TemplateRef,
   computed,
+  effect,
   inject,
   linkedSignal,
-  signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
-import { AccountAmountPipe } from '../elements/rows/account-amount';
-import { CoreIcon } from '../elements/icon/core-icon';
-import { ScreenHeader } from '../elements/screen-header/screen-header';
 import { KstdatePipe } from '../../kastrel-core/formats/dates';
+import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
+import { CoreIcon } from '../elements/icon/core-icon';
+import { DetailRows } from '../elements/rows/detail-rows';
+import { ScreenHeader } from '../elements/screen-header/screen-header';
 import { ModalRef } from '../overlays/modal-ref';
 import { ListEntry } from './list-entry';
+import { Reading } from './reading';
+import { ReadingState } from './reading-state';
 
 export interface ItemDetailParameters<T> {
   readonly title: string;
@@ -28,9 +32,18 @@ export interface ItemDetailParameters<T> {
   /** The list as it stands: it may be read again while the detail is open. */
   readonly items: Signal<readonly T[] | undefined>;
   readonly entry: Signal<(item: T) => ListEntry>;
-  readonly detail: TemplateRef<{ $implicit: T }>;
+  readonly key?: (item: T) => unknown;
+  readonly read?: (item: T) => Promise<unknown>;
+  readonly detail: TemplateRef<unknown>;
   /** The detail goes with its list. */
   readonly list: DestroyRef;
+}
+
+interface Place<T> {
+  readonly index: number;
+  readonly item: T;
+  /** The list has lost the item, which stays until the user goes on; its follower has taken its place. */
+  readonly lost: boolean;
 }
 
 /** One item of a list in full, and the arrows to its neighbours. */
@@ -39,11 +52,13 @@ export interface ItemDetailParameters<T> {
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
   imports: [
-    AccountAmountPipe,
     CoreIcon,
+    DetailRows,
     IonContent,
+    KstcurrencyPipe,
     KstdatePipe,
     NgTemplateOutlet,
+    ReadingState,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -56,28 +71,61 @@ export class ItemDetail<T> {
   protected readonly injector = inject(Injector);
   protected readonly icons = { chevronBackOutline, chevronForwardOutline };
 
-  protected readonly index = signal(this.parameters.index);
   /** A list that could not be read again stays as it was. */
   private readonly items = linkedSignal<readonly T[] | undefined, readonly T[]>({
     source: this.parameters.items,
     computation: (items, previous) => items ?? previous?.value ?? [],
   });
-  /** An item that the list has lost meanwhile stays until the user goes on. */
-  protected readonly count = computed(() => Math.max(this.items().length, this.index() + 1));
-  protected readonly item = linkedSignal<T | undefined, T>({
-    source: () => this.items()[this.index()],
-    computation: (item, previous) => (item ?? previous?.value)!,
+  protected readonly place = linkedSignal<readonly T[], Place<T>>({
+    source: this.items,
+    computation: (items, previous) =>
+      previous ? this.find(items, previous.value) : this.at(items, this.parameters.index),
   });
-  protected readonly entry = computed(() => this.parameters.entry()(this.item()));
+  protected readonly count = computed(() => Math.max(this.items().length, this.place().index + 1));
+  private readonly following = computed(() => this.place().index + (this.place().lost ? 0 : 1));
+  protected readonly isFirst = computed(() => !this.place().index || !this.items().length);
+  protected readonly isLast = computed(() => this.following() >= this.items().length);
+  protected readonly entry = computed(() => this.parameters.entry()(this.place().item));
+
+  protected readonly record = new Reading((item: T) => this.parameters.read!(item));
+  /** The same item with other contents is the same item. */
+  private readonly subject = computed(() => this.keyOf(this.place().item));
 
   private readonly content = viewChild.required(IonContent, { read: IonContent });
 
   constructor() {
     this.parameters.list.onDestroy(() => this.modal.closeModal());
+    if (this.parameters.read) {
+      effect(() => {
+        this.subject();
+        untracked(() => this.readRecord());
+      });
+    }
   }
 
-  protected step(by: number): void {
-    this.index.update((index) => index + by);
+  protected readRecord(): void {
+    void this.record.begin(this.place().item);
+  }
+
+  protected step(forward: boolean): void {
+    const index = forward ? this.following() : this.place().index - 1;
+    this.place.set(this.at(this.items(), Math.min(index, this.items().length - 1)));
     void this.content().scrollToTop();
+  }
+
+  private at(items: readonly T[], index: number): Place<T> {
+    return { index, item: items[index]!, lost: false };
+  }
+
+  /** Where the item on show stands now. Items without a key keep their position. */
+  private find(items: readonly T[], { index, item }: Place<T>): Place<T> {
+    const key = this.parameters.key?.(item);
+    const found =
+      key == null ? index : items.findIndex((candidate) => this.parameters.key!(candidate) === key);
+    return items[found] === undefined ? { index, item, lost: true } : this.at(items, found);
+  }
+
+  private keyOf(item: T): unknown {
+    return this.parameters.key?.(item) ?? item;
   }
 }

@@ -2,45 +2,51 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  Signal,
   TemplateRef,
+  booleanAttribute,
   computed,
   contentChild,
-  effect,
   inject,
   input,
-  linkedSignal,
   output,
+  signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { today } from '../../kastrel-core/formats/dates';
+import { chevronDownOutline, fileTrayOutline } from 'ionicons/icons';
+import { CoreIcon } from '../elements/icon/core-icon';
 import { ModalService } from '../overlays/modal-service';
+import { IconCircle } from './icon-circle';
 import type { ItemDetailParameters } from './item-detail';
-import { ListEntry } from './list-entry';
+import { ListEntry, ListGroup, ListNote } from './list-entry';
 import { ListRow } from './list-row';
+import { ListRows } from './list-rows';
 import { ReadingState } from './reading-state';
-
-/** Rows are drawn by so many: the first ones at once, the others in steps too short for a tap to wait for. */
-const PART = 50;
+import { WaitingRows } from './waiting-rows';
 
 /**
- * A list of any length. With a template inside, a tap on a row opens the item's detail, whose arrows step through
- * the whole list:
+ * A list of any length; grey rows stand in its place until there are items. With a template inside, a tap on a row
+ * opens the item's detail, whose arrows step through the whole list:
  *
  *     <item-list [items]="payments.value()" [entry]="entry" [failed]="payments.failed()" (retry)="load()"
  *       emptyText="elencopagamenti.nessunRisultato" detailTitle="elencopagamenti.dettagli">
  *       <ng-template let-payment><detail-rows [rows]="details(payment)" /></ng-template>
  *     </item-list>
+ *
+ * With `read`, a record of the item is read first: `<ng-template let-loan let-record="record">`.
  */
 @Component({
   selector: 'item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListRow, ReadingState, TranslatePipe],
+  imports: [CoreIcon, IconCircle, ListRow, ListRows, ReadingState, TranslatePipe, WaitingRows],
   templateUrl: 'item-list.html',
   styleUrl: 'item-list.css',
 })
 export class ItemList<T> {
-  /** Nothing shows before the first answer. */
-  readonly items = input.required<readonly T[] | undefined>();
+  /** Undefined while they are being read. */
+  readonly items = input<readonly T[]>();
+  /** In place of `items`. The arrows of a detail stay within its group. */
+  readonly groups = input<readonly ListGroup<T>[]>();
   readonly entry = input.required<(item: T) => ListEntry>();
   /** Text keys. */
   readonly emptyText = input.required<string>();
@@ -49,42 +55,52 @@ export class ItemList<T> {
   readonly failed = input(false);
   /** No more rows than this; the arrows of the detail reach the others. */
   readonly limit = input(Infinity);
+  /** The items stand under their days. */
+  readonly days = input(false, { transform: booleanAttribute });
+  readonly note = input<ListNote<T>>();
+  /** What an item is known by: an open detail stays with it when the list changes. Else it keeps its position. */
+  readonly key = input<(item: T) => unknown>();
+  /** What the detail needs besides the item. */
+  readonly read = input<(item: T) => Promise<unknown>>();
+  /** A tap leads to a screen, in place of a detail. */
+  readonly leadsTo = input<(item: T) => void>();
 
   readonly retry = output();
 
-  protected readonly detail = contentChild<TemplateRef<{ $implicit: T }>>(TemplateRef);
-  private readonly parts = computed(() => {
-    const items = this.items()?.slice(0, this.limit());
-    return (
-      items &&
-      Array.from({ length: Math.ceil(items.length / PART) }, (_, part) =>
-        items.slice(part * PART, (part + 1) * PART),
-      )
-    );
-  });
-  /** How many parts are drawn. A list that is read again stays as it is, a new one begins anew. */
-  private readonly drawn = linkedSignal({ source: () => !this.items(), computation: () => 1 });
-  protected readonly shown = computed(() => this.parts()?.slice(0, this.drawn()));
-  protected readonly partLength = PART;
-  protected readonly year = today().slice(0, 4);
+  private readonly detail = contentChild<TemplateRef<unknown>>(TemplateRef);
+  protected readonly tappable = computed(() => !!(this.leadsTo() ?? this.detail()));
+  protected readonly shown = computed(() => this.items()?.slice(0, this.limit()));
+  protected readonly open = signal<ReadonlySet<ListGroup<T>>>(new Set());
+  protected readonly icons = { chevronDownOutline, fileTrayOutline };
 
   private readonly modals = inject(ModalService);
   private readonly destroyRef = inject(DestroyRef);
 
-  constructor() {
-    effect((onCleanup) => {
-      if (this.drawn() < (this.parts()?.length ?? 0)) {
-        const timer = setTimeout(() => this.drawn.update((count) => count + 2));
-        onCleanup(() => clearTimeout(timer));
-      }
-    });
+  protected toggle(group: ListGroup<T>): void {
+    const open = new Set(this.open());
+    if (!open.delete(group)) {
+      open.add(group);
+    }
+    this.open.set(open);
   }
 
-  protected open(index: number): void {
+  protected tapped(index: number, group?: ListGroup<T>): void {
+    const leadsTo = this.leadsTo();
+    if (leadsTo) {
+      leadsTo((group?.items ?? this.items()!)[index]!);
+    } else {
+      const sameGroup = () => this.groups()?.find(({ title }) => title === group?.title)?.items;
+      this.showDetail(index, group ? computed(sameGroup) : this.items);
+    }
+  }
+
+  private showDetail(index: number, items: Signal<readonly T[] | undefined>): void {
     const parameters: ItemDetailParameters<T> = {
       index,
-      items: this.items,
+      items,
       entry: this.entry,
+      key: this.key(),
+      read: this.read(),
       title: this.detailTitle(),
       detail: this.detail()!,
       list: this.destroyRef,

@@ -1,6 +1,15 @@
 import type { ServerDate } from '../../kastrel-core/formats/dates';
 
-/** An item as a list shows it: what it is in bold, below it when and of what kind, its amount on the right. */
+/** How an item stands; each has its colour. */
+export type StateTone = 'active' | 'waiting' | 'wrong' | 'off';
+
+export interface RowButton {
+  /** Text key. */
+  readonly label: string;
+  readonly run: () => void;
+}
+
+/** An item as a list shows it: its icon, what it is over its kind and day, and its amount over its state. */
 export interface ListEntry {
   /** Ready text. */
   readonly title: string;
@@ -10,8 +19,26 @@ export interface ListEntry {
   readonly amount?: number | string | null;
   /** The euro by default. */
   readonly currency?: string | null;
-  /** Behind the title, for a footnote of the screen: "*". */
-  readonly mark?: string;
-  /** In front: data of 'ionicons/icons' or the address of a drawing. */
+  /** The amount has come in. */
+  readonly income?: boolean;
+  /** Ready text in the place of an amount. */
+  readonly value?: string | null;
+  /** Text key or ready text. */
+  readonly state?: { readonly text: string; readonly tone: StateTone } | null;
+  /** Data of 'ionicons/icons' or the address of a drawing. An empty text keeps its place free. */
   readonly icon?: string;
+  /** What can be done with the item without opening it. */
+  readonly buttons?: readonly RowButton[];
+}
+
+/** Items that stand together below a heading, which a tap opens and closes. */
+export interface ListGroup<T> extends ListEntry {
+  readonly items: readonly T[];
+}
+
+/** A mark behind some titles, and the sentence that explains it after the last day that has one. */
+export interface ListNote<T> {
+  /** Text key. */
+  readonly text: string;
+  readonly applies: (item: T) => boolean;
 }

@@ -29,15 +29,21 @@ import type { FilterParameters } from './filter-sheet';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreIcon, TranslatePipe],
   template: `
-    <button type="button" aria-haspopup="dialog" (click)="open()">
-      <span>
-        <span [class.spoken]="summary()">{{ texts() + '.titolo' | translate }}</span>
-        {{ summary() }}
+    <button
+      type="button"
+      aria-haspopup="dialog"
+      [attr.aria-hidden]="summary() === undefined || null"
+      [disabled]="summary() === undefined"
+      (click)="open()"
+    >
+      <span [class.waiting]="summary() === undefined">
+        <span [class.spoken]="summary() !== ''">{{ texts() + '.titolo' | translate }}</span>
+        {{ summary() ?? 'nnnnnnnnnnnnnnnnnnnnnnn' }}
         @if (narrowed()) {
           · {{ 'generic.elenco.filtriAttivi' | translate }}
         }
       </span>
-      <core-icon [icon]="icon" />
+      <i [class.narrowed]="narrowed()"><core-icon [icon]="icon" /></i>
     </button>
   `,
   styleUrl: 'list-filter.css',
@@ -46,8 +52,8 @@ export class ListFilter {
   /** Where the texts stand: `titolo` and `applica` are below it. */
   readonly texts = input.required<string>();
   readonly form = input.required<AbstractControl>();
-  /** The period, as `periodText` writes it. */
-  readonly summary = input.required<string>();
+  /** The period, as `periodText` writes it; undefined while nobody knows it. */
+  readonly summary = input.required<string | undefined>();
   /** More than the period is set: the line says so, for what is missing from the list may be behind it. */
   readonly narrowed = input(false);
 

@@ -1,42 +1,31 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AccountAmountPipe } from '../elements/rows/account-amount';
-import { CoreIcon } from '../elements/icon/core-icon';
 import { formatDate, toDay } from '../../kastrel-core/formats/dates';
+import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
+import { IconCircle } from './icon-circle';
 import { ListEntry } from './list-entry';
 
 /** A row of an `item-list`. */
 @Component({
   selector: 'list-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountAmountPipe, CoreIcon, TranslatePipe],
-  template: `
-    @let entry = shown();
-    @if (entry.icon; as icon) {
-      <core-icon [icon]="icon" />
-    }
-    <span>
-      <strong>{{ entry.title }}{{ entry.mark }}</strong>
-      <small>{{ day() }}{{ day() && entry.kind ? ' · ' : '' }}{{ entry.kind ?? '' | translate }}</small>
-    </span>
-    @if (entry.amount !== undefined) {
-      <strong class="amount" [class.positive]="+entry.amount! > 0">
-        {{ entry.amount | accountAmount: entry.currency }}
-      </strong>
-    }
-  `,
+  imports: [IconCircle, KstcurrencyPipe, TranslatePipe],
+  templateUrl: 'list-row.html',
   styleUrl: 'list-row.css',
 })
-export class ListRow<T> {
-  readonly item = input.required<T>();
-  readonly entry = input.required<(item: T) => ListEntry>();
-  /** Days of this year are written without it. */
-  readonly year = input.required<string>();
+export class ListRow {
+  readonly entry = input.required<ListEntry>();
+  /** The present one, which days are written without. None for a row that stands under its day. */
+  readonly year = input<string>();
+  /** Behind the title, for a note below. */
+  readonly mark = input('');
+  /** Grey in the place of letters: the item is still being read. */
+  readonly reading = input(false, { transform: booleanAttribute });
 
   private readonly language = inject(TranslateService).currentLang;
-  protected readonly shown = computed(() => this.entry()(this.item()));
   protected readonly day = computed(() => {
-    const day = toDay(this.shown().day);
-    return formatDate(day, this.language(), day?.startsWith(this.year()) ? 'dd MMM' : 'dd MMM yyyy');
+    const year = this.year();
+    const day = year ? toDay(this.entry().day) : null;
+    return formatDate(day, this.language(), day?.startsWith(year!) ? 'dd MMM' : 'dd MMM yyyy');
   });
 }

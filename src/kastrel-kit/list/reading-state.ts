@@ -1,24 +1,34 @@
 import { ChangeDetectionStrategy, Component, Signal, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SpinLoading } from '../elements/spin-loading/spin-loading';
+import { cloudOfflineOutline } from 'ionicons/icons';
+import { IconCircle } from './icon-circle';
 
 /**
- * In place of what is still being read, or could not be read:
+ * In place of what is still being read, or could not be read. What stands inside shows meanwhile, grey and of the
+ * final height; by default two lines:
  *
- *     <reading-state [reading]="detail" (retry)="detail.begin(payment())" />
+ *     <reading-state [reading]="detail" (retry)="detail.begin(payment())"><detail-rows /></reading-state>
  */
 @Component({
   selector: 'reading-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [SpinLoading, TranslatePipe],
+  imports: [IconCircle, IonButton, TranslatePipe],
   template: `
     @if (reading().failed()) {
       <div role="alert">
-        {{ message() || 'generic.elenco.nonDisponibile' | translate }}
-        <button type="button" (click)="retry.emit()">{{ 'generic.elenco.riprova' | translate }}</button>
+        <p><icon-circle [icon]="icon" />{{ message() || 'generic.elenco.nonDisponibile' | translate }}</p>
+        <ion-button fill="outline" expand="block" (click)="retry.emit()">{{
+          'generic.elenco.riprova' | translate
+        }}</ion-button>
       </div>
     } @else if (reading().value() === undefined) {
-      <spin-loading [loaded]="false" />
+      <div aria-hidden="true">
+        <ng-content>
+          <div class="waiting">nnnnnnnnnnnnnnnnnn</div>
+          <div class="waiting">nnnnnnnnnnnn</div>
+        </ng-content>
+      </div>
     }
   `,
   styles: `
@@ -26,16 +36,11 @@ import { SpinLoading } from '../elements/spin-loading/spin-loading';
       display: block;
     }
 
-    div {
-      color: var(--kst-ink-soft);
-    }
-
-    button {
-      display: block;
-      min-height: var(--kst-tap);
-      padding: 0;
-      color: var(--kst-brand);
-      font-weight: 600;
+    p {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      margin: 0 0 12px;
     }
   `,
 })
@@ -45,4 +50,6 @@ export class ReadingState {
   readonly message = input('');
 
   readonly retry = output();
+
+  protected readonly icon = cloudOfflineOutline;
 }

@@ -8,7 +8,7 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
   selector: 'loading-overlay',
   imports: [KstLoader, TranslatePipe],
   template: `
-    @let level = loading.level();
+    @let level = loading.veil();
     <div role="status" class="spoken">{{ level ? ('GENERIC.LOADING' | translate) : '' }}</div>
     @if (level) {
       <div class="cover" [style.z-index]="level + 1"><kst-loader /></div>

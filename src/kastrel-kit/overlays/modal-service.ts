@@ -40,7 +40,7 @@ export class ModalService {
     const providers = [{ provide: ModalRef, useValue: ref }];
     const injector = Injector.create({ parent: this.injector, providers });
 
-    const modal = await this.loading.during(async () => {
+    const modal = await this.loading.fetching(async () => {
       const [{ createModal }, type] = await Promise.all([import('./ionic-modals'), load(component)]);
       return createModal(type, this.injector, injector, options);
     });

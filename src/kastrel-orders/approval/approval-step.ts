@@ -1,27 +1,40 @@
 import { InjectionToken, Signal, Type } from '@angular/core';
 import { Approval, InformazioniAutenticazione } from './authorisation';
+import { Operation } from './operation';
 
 /** What a form of the authorisation step injects. It lives for one record and one try. */
 export abstract class ApprovalStep<O = unknown> {
-  abstract readonly functionName: Signal<string>;
-  abstract readonly operationId: Signal<string | number | null | undefined>;
+  /** With its ways to ask and to send: a call or another phone is asked again and again until there is a yes. */
+  abstract readonly operation: Signal<Operation<O> | undefined>;
   abstract readonly info: Signal<InformazioniAutenticazione>;
   /** Why the try before was refused. */
   abstract readonly error: Signal<string>;
   abstract readonly okLabel: Signal<string>;
   abstract readonly koLabel: Signal<string>;
-  /** A tap has just been taken or a request is under way: no button may start anything. */
+  /** The step has just appeared, a tap has just been taken or a request is under way: no button may start anything. */
   abstract readonly blocked: Signal<boolean>;
+  /** What was approved last is being sent. */
+  abstract readonly sending: Signal<boolean>;
 
-  /** Ends the try. */
+  /** Ends the try. It counts, too, when the customer has left the form meanwhile. */
   abstract approve(approval: Approval<O>): void;
+  /** A form that waits for a yes from elsewhere has got none. */
+  abstract fail(reason: unknown): void;
   abstract goBack(): void;
 }
 
-export type ApprovalForms = Readonly<Record<string, Type<unknown>>>;
+export interface ApprovalForm {
+  /** Credential code. */
+  readonly code: string;
+  readonly form: Type<unknown>;
+  /** Which records of the code it is for; by default all. */
+  readonly fits?: (info: InformazioniAutenticazione) => boolean;
+}
 
 /**
- * The forms of the authentication devices by credential code. One takes the place of the typed form of its
- * code. What is heavy in it stands in a `@defer` block: the table is there from the start of the app.
+ * The forms of the authentication devices; the first that fits goes before the typed form of its code. What is heavy
+ * in one stands in a `@defer` block: the list is there from the start of the app.
  */
-export const DEVICE_FORMS = new InjectionToken<ApprovalForms>('DEVICE_FORMS', { factory: () => ({}) });
+export const DEVICE_FORMS = new InjectionToken<readonly ApprovalForm[]>('DEVICE_FORMS', {
+  factory: () => [],
+});

@@ -1,8 +1,9 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Injector, computed, inject, input, output, signal } from '@angular/core';
+import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { ApprovalForms, ApprovalStep, DEVICE_FORMS } from './approval-step';
+import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
 import { Approval, InformazioniAutenticazione } from './authorisation';
 import { MissingDeviceForm } from './forms/missing-device-form';
 import { OrderPasswordForm } from './forms/order-password-form';
@@ -10,20 +11,24 @@ import { OtpForm } from './forms/otp-form';
 import { PinUtenteForm } from './forms/pin-utente-form';
 import { PlainForm } from './forms/plain-form';
 import { Psd2Form } from './forms/psd2-form';
+import { OperationApproval } from './operation-approval';
 
-const TYPED_FORMS: ApprovalForms = {
-  OTP: OtpForm,
-  OTP_PIN: OtpForm,
-  OTP_SIGNATURE_PSD2: Psd2Form,
-  PASSWORD_DISPOSITIVA: OrderPasswordForm,
-  PIN_UTENTE: PinUtenteForm,
-};
+const TYPED_FORMS: readonly ApprovalForm[] = [
+  { code: 'OTP', form: OtpForm },
+  { code: 'OTP_PIN', form: OtpForm },
+  { code: 'OTP_SIGNATURE_PSD2', form: Psd2Form },
+  { code: 'PASSWORD_DISPOSITIVA', form: OrderPasswordForm },
+  { code: 'PIN_UTENTE', form: PinUtenteForm },
+];
+
+/** Nobody reads a summary in less: a tap that comes earlier was meant for the button before. */
+const APPEARANCE_MS = 1000;
 
 /**
- * The customer approves what stands above this element, with the credential that the server asks for. It also
- * has the buttons of the summary.
+ * The customer approves what stands above this element, with the credential that the server asks for. It also has
+ * the buttons of the summary.
  *
- *     <auth-dispositive functionName="ONECLICK" [info]="credential()" [error]="refusal()" (approved)="send($event)" />
+ *     <auth-dispositive [approval]="approval" (back)="edit()" />
  */
 @Component({
   selector: 'auth-dispositive',
@@ -32,34 +37,36 @@ const TYPED_FORMS: ApprovalForms = {
   template: '<ng-container *ngComponentOutlet="attempt().form; injector: attempt().injector" />',
 })
 export class AuthDispositive<O> implements ApprovalStep<O> {
-  readonly functionName = input('');
-  readonly operationId = input<string | number | null>();
-  /** The record as the server sent it. Another one shows its own form. */
-  readonly info = input.required<InformazioniAutenticazione>();
-  /** Why the authorisation failed: text key or ready text. */
-  readonly error = input('');
+  readonly approval = input.required<OperationApproval<O>>();
   readonly okLabel = input('generic.step2.autorizza');
   /** An empty one leaves the button out. */
   readonly koLabel = input('generic.step2.indietro');
+  /** A further form of the screen: while it is wrong, nothing can be approved. */
+  readonly externalFormValidityCheck = input<Pick<AbstractControl, 'invalid'>>();
 
-  readonly approved = output<Approval<O>>();
   readonly back = output();
+  /** A form that waited for a yes from elsewhere has got none. */
+  readonly errorCallback = output();
 
   private readonly deviceForms = inject(DEVICE_FORMS);
   private readonly injector = inject(Injector);
   private readonly loading = inject(LoadingService);
   private readonly settings = inject(GlobalServices).prelogin;
   private readonly tries = signal(0);
-  private readonly justPressed = signal(false);
+  private readonly resting = signal(true);
+  private timer?: ReturnType<typeof setTimeout>;
 
-  readonly blocked = computed(() => this.justPressed() || this.loading.level() > 0);
+  readonly operation = computed(() => this.approval().operation());
+  readonly info = computed(() => this.approval().info());
+  readonly error = computed(() => this.approval().refusal());
+  readonly sending = computed(() => this.approval().sending());
+  readonly blocked = computed(() => this.resting() || this.sending() || this.loading.level() > 0);
 
   /** Another injector makes a new form: what was typed for the try before is gone with the old one. */
   protected readonly attempt = computed(() => {
     this.tries();
-    const code = this.info().codiceCredenziale;
     return {
-      form: code ? (this.deviceForms[code] ?? TYPED_FORMS[code] ?? MissingDeviceForm) : PlainForm,
+      form: this.formFor(this.info()),
       injector: Injector.create({
         parent: this.injector,
         providers: [{ provide: ApprovalStep, useValue: this }],
@@ -67,14 +74,37 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
     };
   });
 
+  constructor() {
+    this.rest(APPEARANCE_MS);
+  }
+
   approve(approval: Approval<O>): void {
-    this.justPressed.set(true);
-    setTimeout(() => this.justPressed.set(false), this.settings().durataDisattivazionePulsantiDispo);
+    if (this.externalFormValidityCheck()?.invalid) return;
+    this.rest(this.settings().durataDisattivazionePulsantiDispo);
     this.tries.update((count) => count + 1);
-    this.approved.emit(approval);
+    void this.approval().approve(approval);
+  }
+
+  fail(reason: unknown): void {
+    this.approval().refuse(reason);
+    this.errorCallback.emit();
   }
 
   goBack(): void {
     this.back.emit();
+  }
+
+  private rest(milliseconds: number): void {
+    this.resting.set(true);
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.resting.set(false), milliseconds);
+  }
+
+  private formFor(info: InformazioniAutenticazione) {
+    const { codiceCredenziale: wanted } = info;
+    const fitting = [...this.deviceForms, ...TYPED_FORMS].find(
+      ({ code, fits }) => code === wanted && (fits?.(info) ?? true),
+    );
+    return wanted ? (fitting?.form ?? MissingDeviceForm) : PlainForm;
   }
 }

@@ -5,8 +5,10 @@ import { CacheService } from '../../kastrel-core/http/cache-service';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { okState } from '../../kastrel-core/session/ok-state';
+import { ERRORE_CONNESSIONE, okState } from '../../kastrel-core/session/ok-state';
+import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { CredenzialeDispositiva, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
+import { Operation } from './operation';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/autenticazione/dispo`;
 
@@ -40,15 +42,29 @@ export class AuthServices {
     return this.send(`${PATH}/${funzione}/operazioneAutenticata`, operazione);
   }
 
+  /** An order that the server knows by its id, as something to approve. */
+  ordine<O>(funzione: string, id: string | number, rows?: readonly DetailRow[]): Operation<O> {
+    return {
+      functionName: funzione,
+      id,
+      rows,
+      ask: () => this.getInfoDispositiva(funzione, { idDisposizione: id }),
+      send: (credential) => this.autorizzaDispositiva(funzione, id, credential),
+    };
+  }
+
   private async send<O>(address: string, body: object): Promise<EsitoAutorizzazione<O>> {
     const call = this.rest.doPost<EsitoAutorizzazione<O>>(address, body);
+    // Unless the server has refused it, it may be done: the movements that tell of it are read again.
     const esito = await okState(
       call.catch((failure: HttpErrorResponse) => {
-        // It may be done all the same: the movements that the customer looks it up in are read again.
-        if (!failure.status || failure.status >= 500) this.cache.resetCacheDispositive();
+        if (failure.status >= 500) this.cache.resetCacheDispositive();
         throw failure;
       }),
-    );
+    ).catch((refusal: unknown) => {
+      if (refusal === ERRORE_CONNESSIONE) this.cache.resetCacheDispositive();
+      throw refusal;
+    });
     this.cache.resetCacheDispositive();
     return esito;
   }

@@ -1,20 +1,44 @@
 import { signal } from '@angular/core';
 import { FormGroup } from '@angular/forms';
+import { today } from '../../kastrel-core/formats/dates';
 
-/** What the page of an order follows of its form. */
+/** The fields that say when an order is carried out. */
+const DAYS = ['dataEsecuzione', 'dataPagamento'];
+
+/** The form of an order: what its page follows, and how it becomes empty again. */
 export class FormState {
-  /** The amount as it is typed. */
-  readonly amount = signal<number | null>(null);
-  readonly valid = signal(false);
-  readonly canSave = signal(false);
+  /** What the order costs as it is typed. */
+  readonly cost = signal<number | null>(null);
 
-  /** `draftNeeds` are the fields that must be right to save a draft. */
-  constructor(form: FormGroup, draftNeeds: readonly string[]) {
-    form.events.subscribe(() => {
-      this.amount.set(form.get('importo')?.value ?? null);
-      this.valid.set(form.valid);
-      // A field that is locked is right.
-      this.canSave.set(draftNeeds.every((name) => !form.get(name)?.invalid));
-    });
+  private readonly empty: Readonly<Record<string, unknown>>;
+
+  constructor(
+    private readonly form: FormGroup,
+    cost: () => number | null = () => form.get('importo')?.value ?? null,
+  ) {
+    this.empty = form.getRawValue();
+    form.events.subscribe(() => this.cost.set(cost()));
+  }
+
+  /** Nothing of the order before stays, but for the account. */
+  clear(): void {
+    const { contoDiAddebito: _, ...empty } = this.empty;
+    const days = DAYS.filter((name) => name in empty).map((name) => [name, today()]);
+    this.form.patchValue({ ...empty, ...Object.fromEntries(days) });
+    this.form.markAsUntouched();
+  }
+
+  /** A form left open past midnight has yesterday as its day. */
+  renewDay(): void {
+    for (const day of DAYS.map((name) => this.form.get(name))) {
+      if (day?.enabled && day.value && day.value < today()) day.setValue(today());
+    }
+  }
+
+  /** Whether the fields are right; those that are not are marked. A field that is locked is right. */
+  check(names: readonly string[] = Object.keys(this.form.controls)): boolean {
+    const wrong = names.filter((name) => this.form.get(name)?.invalid);
+    wrong.forEach((name) => this.form.get(name)?.markAllAsTouched());
+    return !wrong.length;
   }
 }

@@ -42,16 +42,15 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     return this.list('bozze', 'getBozze', query);
   }
 
-  /** Both lists at once; one that cannot be read is empty and never hides the other. */
-  async getInviatiBozze(query: OrderQuery, sent?: number, drafts?: number): Promise<Shortcuts<O>> {
+  /** Both lists at once, or the one that is wanted; one that cannot be read is empty and never hides the other. */
+  async getInviatiBozze(query: OrderQuery, sent?: OrderQuery, drafts?: OrderQuery): Promise<Shortcuts<O>> {
     const [inviati, bozze] = await Promise.allSettled([
-      this.getInviati({ ...query, numeroRisultati: sent }),
-      this.getBozze({ ...query, numeroRisultati: drafts }),
+      sent ? this.getInviati({ ...query, ...sent }) : [],
+      drafts ? this.getBozze({ ...query, ...drafts }) : [],
     ]);
-    return {
-      inviati: inviati.status === 'fulfilled' ? inviati.value : [],
-      bozze: bozze.status === 'fulfilled' ? bozze.value : [],
-    };
+    const listOf = (read: PromiseSettledResult<readonly O[]>) =>
+      read.status === 'fulfilled' && Array.isArray(read.value) ? read.value : [];
+    return { inviati: listOf(inviati), bozze: listOf(bozze) };
   }
 
   /** The order as the server completes it; its id is the one to authorise. */

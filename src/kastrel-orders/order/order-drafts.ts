@@ -5,7 +5,7 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { Order, OrderParameters } from './order';
 import { Shortcuts } from './order-client';
-import { OrderKind } from './order-kind';
+import { OrderKind, OrderShortcuts } from './order-kind';
 
 /** A draft or sent order offered for filling the form. */
 export interface Shortcut<O> extends Bubble {
@@ -27,12 +27,14 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
 
   private readonly read = latest(
     (parameters: P, account: number | undefined) => {
-      const { query, sent, drafts } = this.kind.shortcuts();
-      const count = (key: string) => Number(parameters.parametri[key]) || undefined;
+      const { query, sent, drafts } = this.lists();
+      // None is a number, too.
+      const count = (key?: string) =>
+        key && parameters.parametri[key] != null ? Number(parameters.parametri[key]) : undefined;
       return this.kind.client.getInviatiBozze(
         { ...query, codiceRapporto: account, ordinamento: 'DESC' },
-        count(sent),
-        count(drafts),
+        sent ? { numeroRisultati: count(sent) } : undefined,
+        drafts ? { numeroRisultati: count(drafts) } : undefined,
       );
     },
     { set: (lists: Shortcuts<O>) => this.show(lists) },
@@ -40,8 +42,15 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
 
   constructor(private readonly kind: OrderKind<P, O>) {}
 
+  /** Which lists the order has. */
+  lists(): OrderShortcuts {
+    return this.kind.shortcuts?.() ?? {};
+  }
+
   async reload(parameters: P, account: number | undefined, highlightFirst = false): Promise<void> {
     this.show({ inviati: [], bozze: [] });
+    const { sent, drafts } = this.lists();
+    if (!sent && !drafts) return;
     await this.read(parameters, account);
     this.highlightFirst.set(highlightFirst);
   }

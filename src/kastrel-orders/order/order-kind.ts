@@ -1,8 +1,8 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { Bubble } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
-import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { StateName, StateParams } from '../../kastrel-core/navigation/states';
 import { Rapporto } from '../../kastrel-core/session/types';
+import { Bubble } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
+import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { Condivisione, Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient, OrderQuery } from './order-client';
 
@@ -14,10 +14,31 @@ export type OrderState = {
 /** An account as the pickers show it. */
 export type Conto = Rapporto & { readonly label: string };
 
-/** What the wizard itself reads of an order, in whatever fields it is kept. */
+/** What drafts and sent orders show of an order, in whatever fields it is kept. */
 export interface OrderBrief extends Bubble {
   /** Id of the account to debit. */
   readonly account?: number;
+}
+
+/** What the summary and the outcome begin with. */
+export interface OrderHeadline {
+  /** Some orders, such as a mandate, have none. */
+  readonly amount?: number | null;
+  readonly currency?: string | null;
+  /** Text key of the amount's label. */
+  readonly label?: string;
+  /** Below the amount: text key or ready text. By default whom the order pays. */
+  readonly text?: string;
+}
+
+/** Drafts and sent orders that fill the form with one tap. */
+export interface OrderShortcuts {
+  readonly query?: OrderQuery;
+  /** The parameters that say how many are shown; without one the order has no such list. */
+  readonly sent?: string;
+  readonly drafts?: string;
+  /** Sent orders are for reading only. */
+  readonly readOnly?: boolean;
 }
 
 /** Everything that is particular to one kind of order; the rest is the same for all. */
@@ -29,42 +50,50 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
   readonly client: OrderClient<P, O>;
   /** Holds `orderControls()` and the fields of its own. */
   readonly form: FormGroup;
-  /** Where the texts of a saved draft stand: "bonifico.ordinario" has `salvataggioBozza.titolo` below it. */
+  /** Where the texts of the order stand: `salvataggioBozza.titolo`, `noBozze`, `noUltimi` are below it. */
   readonly texts: string;
   /** The fields that must be right to save a draft. */
-  readonly draftNeeds: readonly string[];
-  /** Which drafts and sent orders are offered, and the parameters that say how many. */
-  readonly shortcuts: () => {
-    readonly query: OrderQuery;
-    readonly sent: string;
-    readonly drafts: string;
-  };
-  /** Whom or what an order pays, how much, and when it is or was carried out. */
+  readonly draftNeeds?: readonly string[];
+  readonly shortcuts?: () => OrderShortcuts;
+  /** Of a draft or sent order that the lists hold in part: the whole. */
+  readonly whole?: (order: O) => Promise<O>;
   readonly brief: (order: O) => OrderBrief;
+  readonly headline?: (order: O) => OrderHeadline;
+  /** What the order costs as the form stands, in euros: the balance on show is lessened by it. By default `importo`. */
+  readonly cost?: () => number | null;
   /** The parameters are there; the form is not filled yet. */
   readonly started?: (parameters: P) => void;
+  /** No order fills the form at the start: it begins with what the bank proposes. */
+  readonly unfilled?: () => void;
   /** Another account is debited: by the customer's choice, at the start or by an order that fills the form. */
   readonly accountChosen?: (account: Conto) => void;
+  /** How the order names its account; by default `contoAddebito` is its id. */
+  readonly accountFields?: (account: Conto) => Partial<O>;
   /** The order of the form as it stands; the wizard adds the account, the people to notify and the links. */
   readonly toOrder: () => O;
   /** What a draft leaves out, because the server keeps it for checked orders only. */
   readonly toDraft?: (order: O) => O;
   /** The server's check, where it is another one, or where the customer is asked something before it. */
   readonly check?: (order: O) => Promise<O>;
-  /** Fills the form from an order, or from the part of one that a search has understood. */
+  /**
+   * Fills the form, which has just been emptied, from an order or from the part of one that a search has
+   * understood.
+   */
   readonly fromOrder: (order: Partial<O>) => void;
   /** Fills the form from a contact of the address book. */
   readonly fromContact?: (contact: unknown) => void;
+  /** The prefills that the order takes; by default all. */
+  readonly prefills?: readonly (keyof OrderPrefill)[];
   /** What the actions after an order just sent need to know of it. */
   readonly toOutcome?: (order: O) => O;
-  /** The order as rows, for the summary and for the outcome, where `sentAt` is set. */
-  readonly rows: (order: O, sentAt?: Date) => readonly DetailRow[];
+  /**
+   * The order as rows, for the summary and for the outcome, where `sentAt` is set: one list a card, what matters
+   * first.
+   */
+  readonly rows: (order: O, sentAt?: Date) => readonly (readonly DetailRow[])[];
 }
 
-/**
- * The fields that order forms have; the screen adds its own. One called `importo` is what the balance on show
- * is lessened by. Without `condivisione` nobody is notified.
- */
+/** The fields that order forms have; the screen adds its own. Without `condivisione` nobody is notified. */
 export function orderControls() {
   return {
     contoDiAddebito: new FormControl<Conto | null>(null, Validators.required),

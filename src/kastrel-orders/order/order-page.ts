@@ -1,41 +1,49 @@
-import { ChangeDetectionStrategy, Component, computed, contentChildren, input, signal } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  contentChildren,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
-import { AuthDispositive } from '../approval/auth-dispositive';
-import { CollapseContainer } from '../../kastrel-kit/elements/collapse/collapse-container';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
 import { BubbleSlider } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
+import { CollapseContainer } from '../../kastrel-kit/elements/collapse/collapse-container';
+import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
+import { WidgetSaldo } from '../../kastrel-kit/elements/widget-saldo/widget-saldo';
+import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { CoreSegment, Segment } from '../../kastrel-kit/fields/segment/core-segment';
 import { CoreSelect } from '../../kastrel-kit/fields/select/core-select';
-import { AddShareEntry } from './share-recipients/add-share-entry';
-import { WidgetSaldo } from '../../kastrel-kit/elements/widget-saldo/widget-saldo';
-import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
-import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
-import { PulsantiAzione } from '../outcome/pulsanti-azione';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import { WizardErrorStep } from '../../kastrel-kit/wizard/wizard-error-step';
+import { AuthDispositive } from '../approval/auth-dispositive';
+import { PulsantiAzione } from '../outcome/pulsanti-azione';
 import { Order, OrderParameters } from './order';
 import { Shortcut } from './order-drafts';
+import { OrderHeadline } from './order-kind';
 import { OrderWizard } from './order-wizard';
+import { AddShareEntry } from './share-recipients/add-share-entry';
 
 type ShortcutList = 'drafts' | 'latests';
 
 /**
- * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the
- * form that are the order's own; the account, the people to notify and the shortcuts are here. Besides them:
- *
- *     <ng-template kstStep="pre">…</ng-template>      a step before the form
- *     <transfer-tabs tabs />                          above the form
- *     @if (order.sent(); as sent) {
- *       <pulsanti-azione … [object]="sent.order" />   other actions than usual on the outcome
- *     }
- *     @if (order.sent(); as sent) {
- *       <categorie-tag outcome … />                   below the order on the outcome
- *     }
+ * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the form
+ * that are the order's own; the account, the people to notify and the shortcuts are here. A step before the form is
+ * `<ng-template kstStep="pre">`; for everything else that a screen adds see `OrderPlace`.
  */
 @Component({
   selector: 'order-page',
@@ -53,12 +61,14 @@ type ShortcutList = 'drafts' | 'latests';
     KstcurrencyPipe,
     KstStep,
     KstWizard,
+    NgTemplateOutlet,
     OutcomeHeading,
     PulsantiAzione,
     ReactiveFormsModule,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
+    WaitingFields,
     WidgetSaldo,
     WizardErrorStep,
   ],
@@ -69,21 +79,57 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   readonly order = input.required<OrderWizard<P, O>>();
   /** Text key. */
   readonly label = input.required<string>();
-  /** Text keys by list, for when it has nothing. */
-  readonly none = input.required<Readonly<Record<ShortcutList, string>>>();
+  /** Where the texts of the account stand. */
+  readonly accountTexts = input('bonifico.contoDiAddebito');
+  /** Text keys for when a list has nothing; by default `noBozze` and `noUltimi` of the order's texts. */
+  readonly none = input<Readonly<Record<ShortcutList, string>>>();
   readonly saldoVisible = input(true);
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+
   protected readonly before = contentChildren(KstStep);
-  protected readonly lists: readonly Segment<ShortcutList>[] = [
-    { id: 'drafts', label: 'generic.bozze' },
-    { id: 'latests', label: 'generic.ultimi' },
-  ];
-  protected readonly list = signal<ShortcutList>('drafts');
+  protected readonly lists = computed((): readonly Segment<ShortcutList>[] => {
+    const { drafts, sent } = this.order().shortcuts.lists();
+    return [
+      ...(drafts ? [{ id: 'drafts' as const, label: 'generic.bozze' }] : []),
+      ...(sent ? [{ id: 'latests' as const, label: 'generic.ultimi' }] : []),
+    ];
+  });
+  protected readonly list = linkedSignal<ShortcutList>(() => this.lists()[0]?.id ?? 'drafts');
   protected readonly shortcutsOpen = signal(false);
   protected readonly shown = computed(() => this.order().shortcuts[this.list()]());
 
+  protected readonly emptyText = computed(() => {
+    const { texts } = this.order().kind;
+    const { drafts = `${texts}.noBozze`, latests = `${texts}.noUltimi` } = this.none() ?? {};
+    return { drafts, latests }[this.list()];
+  });
+
   protected use(shortcut: Shortcut<O>): void {
     this.shortcutsOpen.set(false);
-    this.order().use(shortcut, this.list() === 'drafts');
+    void this.order().use(shortcut, this.list() === 'drafts');
+  }
+
+  protected submit(): void {
+    if (this.isRight()) void this.order().validateRequest();
+  }
+
+  protected save(): void {
+    if (this.isRight(this.order().kind.draftNeeds)) void this.order().saveAsDraft();
+  }
+
+  protected headlineText({ text, payee }: OrderHeadline & { readonly payee?: string }): string {
+    return payee
+      ? this.translate.instant('generic.aBeneficiario', { nome: payee })
+      : text && this.translate.instant(text);
+  }
+
+  /** What is wrong or missing is marked, and the first of it comes into view. */
+  private isRight(fields?: readonly string[]): boolean {
+    const isRight = this.order().form.check(fields);
+    if (!isRight) afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
+    return isRight;
   }
 }

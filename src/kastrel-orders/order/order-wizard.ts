@@ -1,24 +1,27 @@
-import { DestroyRef, afterNextRender, computed, inject, signal } from '@angular/core';
+import { DestroyRef, TemplateRef, afterNextRender, computed, inject, signal } from '@angular/core';
 import { latest } from '../../kastrel-core/async/latest';
-import { AuthServices } from '../approval/auth-services';
-import { Approval } from '../approval/authorisation';
-import { OperationApproval } from '../approval/operation-approval';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { shareclean } from '../../kastrel-core/formats/text-filters';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { SaldoServices } from '../../kastrel-core/session/saldo-services';
 import { Saldo } from '../../kastrel-core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
 import { logError } from '../../kastrel-core/utility/log-error';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import type { StepAddress } from '../../kastrel-kit/wizard/kst-wizard';
 import { WizardService } from '../../kastrel-kit/wizard/wizard-service';
+import { AuthServices } from '../approval/auth-services';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { OperationApproval } from '../approval/operation-approval';
 import { FormState } from './form-state';
 import { Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
-import { Conto, OrderControls, OrderKind } from './order-kind';
+import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
+import type { PlaceName } from './order-place';
+
+type Places<O> = Readonly<Partial<Record<PlaceName, TemplateRef<{ $implicit: O }>>>>;
 
 /**
  * The road of an order from its parameters to its outcome: fill, check, approve, see what came of it. Made
@@ -40,13 +43,19 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   readonly parameters = signal<P | undefined>(undefined);
   /** The default account first. */
   readonly accounts = signal<readonly Conto[]>([]);
-  readonly balance = signal<Saldo | null>(null);
+  /** Undefined while it is read, null when it cannot be. */
+  readonly balance = signal<Saldo | null | undefined>(undefined);
   readonly shortcuts: OrderDrafts<P, O>;
   readonly form: FormState;
+  /** What the screen has of its own on the page. */
+  readonly places = signal<Places<O>>({});
 
   /** The order as the server has checked it: what is shown is what is approved. */
   readonly checked = signal<O | undefined>(undefined);
-  readonly approval = new OperationApproval<O>();
+  readonly approval: OperationApproval<O> = new OperationApproval<O>({
+    done: (esito) => this.succeed(esito),
+    refused: () => this.tellWhoHasLeft('TRANSACTION.FAIL', this.approval.refusal()),
+  });
   readonly sent = signal<{ readonly order: O; readonly at: Date } | undefined>(undefined);
 
   readonly functionName = computed(() => {
@@ -55,14 +64,16 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return typeof functionName === 'string' ? functionName : parameters ? functionName(parameters) : '';
   });
   /** The order on the summary and on the outcome. */
-  private readonly shown = computed(() => this.sent()?.order ?? this.checked());
-  readonly rows = computed(() => {
+  readonly shown = computed(() => this.sent()?.order ?? this.checked());
+  readonly cards = computed(() => {
     const order = this.shown();
     return order ? this.kind.rows(order, this.sent()?.at) : [];
   });
-  readonly brief = computed(() => {
+  readonly headline = computed((): (OrderHeadline & { readonly payee?: string }) | undefined => {
     const order = this.shown();
-    return order && this.kind.brief(order);
+    if (!order) return undefined;
+    const { title, amount, currency } = this.kind.brief(order);
+    return this.kind.headline?.(order) ?? { amount, currency, payee: title };
   });
 
   /** Cached parameters are there before the screen's wizard is. */
@@ -78,7 +89,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.prefill = this.navigation.takeParams(kind.state);
     this.shortcuts = new OrderDrafts(kind);
     this.controls = kind.form.controls as unknown as OrderControls;
-    this.form = new FormState(kind.form, kind.draftNeeds);
+    this.form = new FormState(kind.form, kind.cost);
     this.controls.contoDiAddebito.valueChanges.subscribe((account) => account && this.accountChosen(account));
     void this.start();
   }
@@ -87,7 +98,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   async start(): Promise<void> {
     const { client, started } = this.kind;
     try {
-      const parameters = await this.loading.during(client.getParametri());
+      const parameters = await client.getParametri();
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
       if (!accounts.length || !parameters.parametri) {
         throw new Error('No account to debit');
@@ -104,9 +115,16 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   /** A draft stays linked to the form, a sent order is only copied. */
-  use(shortcut: Shortcut<O>, isDraft: boolean): void {
-    this.shortcuts.use(isDraft ? shortcut.order : null);
-    this.fill(shortcut.order);
+  async use({ order }: Shortcut<O>, isDraft: boolean): Promise<void> {
+    const { whole } = this.kind;
+    const read = whole ? await this.once(() => whole(order)).catch(() => undefined) : order;
+    if (!read) {
+      void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
+      return;
+    }
+    this.shortcuts.use(isDraft ? order : null);
+    this.oneClick = undefined;
+    this.fill(read);
   }
 
   async saveAsDraft(): Promise<void> {
@@ -121,35 +139,20 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** Has the server check the order and say which credential approves it; only then the summary shows. */
   async validateRequest(): Promise<void> {
     const { client, check = (order: O) => client.validate(order) } = this.kind;
+    this.form.renewDay();
     await this.once(async () => {
-      const checked = await check(this.shortcuts.withLink(this.order()));
-      const idDisposizione = checked.id ?? undefined;
-      const credential = await this.auth.getInfoDispositiva(this.functionName(), { idDisposizione });
+      const checked: O | null = await check(this.shortcuts.withLink(this.order()));
+      if (typeof checked !== 'object' || checked?.id == null) {
+        void this.notify.showAlertErrore(undefined, 'generic.operazioneRifiutata');
+        return;
+      }
+      await this.approval.start(this.auth.ordine(this.functionName(), checked.id));
       this.checked.set(checked);
-      this.approval.start(credential);
       await this.show('summary');
-    }).catch(() => undefined); // The popup of the failed call has said why.
-  }
-
-  async confirmRequest(approval: Approval<O>): Promise<void> {
-    const checked = this.checked();
-    if (!checked) return;
-    const esito = await this.once(() =>
-      this.approval.send(approval, (credential) =>
-        this.auth.autorizzaDispositiva<O>(this.functionName(), checked.id!, credential),
-      ),
-    );
-    if (esito) {
-      const order = esito.disposizione ?? checked;
-      this.sent.set({ order: this.kind.toOutcome?.(order) ?? order, at: new Date() });
-      await this.show('success');
-    }
-    if (this.screen.destroyed && this.root.loggedIn()) {
-      // Who has gone back in the browser meanwhile would pay again.
-      await (esito
-        ? this.notify.showAlert('TRANSACTION.DONE', this.brief()!.title)
-        : this.notify.showAlertErrore('TRANSACTION.FAIL', this.approval.refusal()));
-    }
+    }).catch((failure: unknown) => {
+      // The popup of the failed call has said why; an answer that makes no sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+    });
   }
 
   /** Back to the form, which has kept everything; the order must be checked again. */
@@ -158,6 +161,20 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.wizard.prevStep(this.kind.wizardName, 'new');
     // After a lost connection they tell whether the order has gone out.
     this.readAccount();
+  }
+
+  private async succeed(esito: EsitoAutorizzazione<O>): Promise<void> {
+    const order = esito.disposizione ?? this.checked()!;
+    this.sent.set({ order: this.kind.toOutcome?.(order) ?? order, at: new Date() });
+    await this.show('success');
+    await this.tellWhoHasLeft('TRANSACTION.DONE', this.kind.brief(order).title);
+  }
+
+  /** Who has gone back in the browser meanwhile would pay again. */
+  private async tellWhoHasLeft(title: string, text: string): Promise<void> {
+    if (this.screen.destroyed && this.root.loggedIn()) {
+      await this.notify.showAlert(title, text);
+    }
   }
 
   /** Once the customer has left, a wizard of this name is another screen's. */
@@ -169,15 +186,20 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   private fillAtStart(): void {
-    const { externalOp } = this.prefill;
-    const given = givenOrder(this.prefill);
+    const { prefills } = this.kind;
+    const taken = Object.entries(this.prefill).filter(
+      ([name]) => prefills?.includes(name as keyof OrderPrefill) ?? true,
+    );
+    const prefill = Object.fromEntries(taken) as OrderPrefill;
+    const given = givenOrder(prefill);
     if (given) {
       this.fill(given.order as O);
       this.oneClick = given.oneClick;
       void this.show('new');
     } else {
       this.controls.contoDiAddebito.setValue(this.accounts()[0] ?? null);
-      if (externalOp) this.kind.fromContact?.(externalOp);
+      this.kind.unfilled?.();
+      if (prefill.externalOp) this.kind.fromContact?.(prefill.externalOp);
     }
   }
 
@@ -185,6 +207,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { account: debited } = this.kind.brief(order);
     const account = this.accounts().find(({ id }) => id === debited) ?? this.accounts()[0] ?? null;
     const { contoDiAddebito, condivisione } = this.controls;
+    this.form.clear();
     if (account !== contoDiAddebito.value) contoDiAddebito.setValue(account);
     condivisione?.setValue(order.condivisione ?? []);
     this.kind.fromOrder(order);
@@ -192,23 +215,26 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   private order(): O {
     const { contoDiAddebito, condivisione } = this.controls;
+    const account = contoDiAddebito.value;
+    const { accountFields = ({ id }: Conto) => ({ contoAddebito: id }) as Partial<O>, toOrder } = this.kind;
     return {
-      contoAddebito: contoDiAddebito.value?.id,
+      ...(account && accountFields(account)),
       condivisione: condivisione && shareclean(condivisione.value, this.global.prelogin().condivisioneTipo),
       idOneClickCollegata: this.oneClick,
-      ...this.kind.toOrder(),
+      ...toOrder(),
     };
   }
 
   private accountChosen(account: Conto): void {
-    this.balance.set(null);
+    this.balance.set(undefined);
     this.kind.accountChosen?.(account);
     this.readAccount();
   }
 
   private readAccount(): void {
     const { id } = this.controls.contoDiAddebito.value!;
-    void Promise.allSettled([this.readBalance(id), this.reloadShortcuts()]);
+    this.readBalance(id).catch(() => this.balance.set(null));
+    void this.reloadShortcuts();
   }
 
   private reloadShortcuts(highlightFirst = false): Promise<void> {

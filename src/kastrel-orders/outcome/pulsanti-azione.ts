@@ -86,6 +86,7 @@ export class PulsantiAzione {
   private readonly prints = inject(StampaServices);
 
   private readonly oneClickEnabled = signal(false);
+  private running = false;
   /** Counts what has been done through this bar. */
   private readonly changes = signal(0);
   private readonly done = computed(() => {
@@ -148,7 +149,18 @@ export class PulsantiAzione {
     return { icon, label: done ? doneLabel : label, disabled, run: () => this.run(name) };
   }
 
+  /** A second tap while an action is under way would save or send the same again. */
   private async run(name: ActionName): Promise<void> {
+    if (this.running) return;
+    this.running = true;
+    try {
+      await this.act(name);
+    } finally {
+      this.running = false;
+    }
+  }
+
+  private async act(name: ActionName): Promise<void> {
     const code = this.operazione();
     const order = this.object();
     if (name === 'stampa' || name === 'quietanza') {
@@ -159,12 +171,8 @@ export class PulsantiAzione {
     }
   }
 
-  /** The screen that shows the outcome starts again when it is the one that makes such orders. */
   private async open(params: object): Promise<void> {
-    const state = this.target();
     this.leaving.emit();
-    await (this.navigation.currentState() === state
-      ? this.navigation.restart(state as never, params as never)
-      : this.navigation.navigateTo(state, params));
+    await this.navigation.openAnew(this.target(), params);
   }
 }

@@ -36,7 +36,7 @@ export class StampaServices {
     contentType = 'application/pdf',
   ): Promise<void> {
     try {
-      await this.loading.during(async () =>
+      await this.loading.fetching(async () =>
         this.files.openBase64File(name, extension, contentType, await read()),
       );
     } catch (error) {

@@ -20,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       border-radius: var(--kst-radius);
       background: var(--kst-surface);
       color: var(--kst-negative);
-      font-size: 0.875rem;
+      font-size: var(--kst-text-small);
       line-height: 1.4;
       text-align: center;
       overflow-wrap: anywhere;

@@ -6,20 +6,28 @@ import {
   input,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AccountName } from '../smart-selector/account-name';
 
 /** One line of a summary: a label and its value. Without a value there is no line. */
 @Component({
   selector: 'display-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // A line looks at its neighbours: it is parted from the one before.
+  // A line without content takes no room: only a style from outside can see that.
   encapsulation: ViewEncapsulation.None,
-  imports: [TranslatePipe],
+  imports: [AccountName, TranslatePipe],
+  host: { '[attr.aria-hidden]': 'reading() || null' },
   template: `
     @if (heading()) {
       <h2>{{ label() | translate }}</h2>
     } @else if (value()?.trim()) {
-      <span>{{ hideTitle() ? '' : (label() | translate) }}</span>
-      <strong>{{ value() }}</strong>
+      <small [class.waiting]="reading()">{{ hideTitle() ? '' : (label() | translate) }}</small>
+      <span [class.waiting]="reading()">
+        @if (account()) {
+          <account-name [label]="value()!" />
+        } @else {
+          {{ value() }}
+        }
+      </span>
     }
   `,
   styleUrl: 'display-field.css',
@@ -32,4 +40,8 @@ export class DisplayField {
   readonly hideTitle = input(false, { transform: booleanAttribute });
   /** The label alone, above the lines of a section. */
   readonly heading = input(false, { transform: booleanAttribute });
+  /** The value is the number and the name of an account. */
+  readonly account = input(false, { transform: booleanAttribute });
+  /** Grey in the place of letters. */
+  readonly reading = input(false, { transform: booleanAttribute });
 }

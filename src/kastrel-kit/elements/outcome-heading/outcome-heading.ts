@@ -1,16 +1,20 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { alertOutline, checkmarkOutline } from 'ionicons/icons';
+import { KstcurrencyPipe } from '../../../kastrel-core/formats/kstcurrency';
 import { CoreIcon } from '../icon/core-icon';
 
-/** Says on top of an outcome how it went, and what: `subtitle="250,00 € a Lucia Moretti"`. */
+/** Says on top of an outcome how it went, and what: `[amount]="250" subtitle="a Lucia Moretti"`. */
 @Component({
   selector: 'outcome-heading',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, TranslatePipe],
+  imports: [CoreIcon, KstcurrencyPipe, TranslatePipe],
   template: `
     <div class="sign" [class.failed]="failed()"><core-icon [icon]="icon()" /></div>
     <h1>{{ title() | translate }}</h1>
+    @if (amount() != null) {
+      <strong class="main-amount">{{ amount() | kstcurrency: true : currency() }}</strong>
+    }
     @if (subtitle(); as text) {
       <p>{{ text | translate }}</p>
     }
@@ -21,6 +25,9 @@ export class OutcomeHeading {
   /** Text keys; ready texts pass unchanged. */
   readonly title = input('TRANSACTION.DONE');
   readonly subtitle = input('');
+  readonly amount = input<number | null>();
+  /** The euro by default. */
+  readonly currency = input<string | null>();
   readonly failed = input(false, { transform: booleanAttribute });
 
   protected readonly icon = computed(() => (this.failed() ? alertOutline : checkmarkOutline));

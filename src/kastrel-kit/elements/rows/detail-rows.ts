@@ -2,10 +2,15 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../../../kastrel-core/formats/dates';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
+import { Language, formatNumber, writtenDecimals } from '../../../kastrel-core/formats/number-format';
 import { DisplayField } from '../display-field/display-field';
 
-/** `key` is a text key, `iban` stands in groups of four. */
-export type RowFormat = 'text' | 'key' | 'amount' | 'day' | 'dateTime' | 'iban';
+/**
+ * `key` is a text key, `iban` stands in groups of four, `account` is a number and a name. A percentage and a number
+ * keep the decimals that they are written with.
+ */
+export type RowFormat =
+  'text' | 'key' | 'amount' | 'day' | 'time' | 'dateTime' | 'iban' | 'account' | 'percent' | 'number';
 
 /** One line of a summary, an outcome or a movement's detail. It is left out while it has no value. */
 export interface DetailRow {
@@ -17,36 +22,60 @@ export interface DetailRow {
   /** Of an amount; the euro by default. */
   readonly currency?: string | null;
   readonly hidden?: boolean;
-  /** The label stands alone, above the lines of a section. */
+  /** Without a value it says "-". */
+  readonly dash?: boolean;
+  /** The label stands alone, above the lines of a section; it goes when they do. */
   readonly heading?: boolean;
 }
 
 type Format = (value: string, translate: TranslateService, currency?: string | null) => string;
+
+const number = (value: string, language: Language) =>
+  formatNumber(value, language, writtenDecimals(value) ?? 0) || value;
 
 const FORMATS: Readonly<Record<RowFormat, Format>> = {
   text: (value) => value,
   key: (value, translate) => value && (translate.translate(value)() as string),
   amount: (value, translate, currency) => kstcurrency(value, translate.currentLang(), true, currency),
   day: (value, translate) => formatDate(value, translate.currentLang()),
+  time: (value, translate) =>
+    /^\d\d:\d\d/.exec(value)?.[0] ?? formatDate(value, translate.currentLang(), 'HH:mm'),
   dateTime: (value, translate) => formatDate(value, translate.currentLang(), 'dd/MM/yyyy HH:mm'),
   iban: (value) => value.replace(/\s/g, '').replace(/.{4}(?=.)/g, '$& '),
+  account: (value) => value,
+  percent: (value, translate) => value.trim() && `${number(value, translate.currentLang())}\u00a0%`,
+  number: (value, translate) => number(value, translate.currentLang()),
 };
 
-/** `<detail-rows [rows]="summary()" />`: the labels on the left, the values on the right. */
+/** While the rows are not known. */
+const WAITING = [22, 14, 10, 16, 18].map((length) => 'n'.repeat(length));
+
+/** `<detail-rows [rows]="summary()" />`: the labels on the left, the values on the right; grey without any rows. */
 @Component({
   selector: 'detail-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DisplayField],
   template: `
-    @for (row of shown(); track $index) {
-      <display-field [label]="row.label" [value]="row.value" [heading]="!!row.heading" />
+    @if (rows()) {
+      @for (row of shown(); track $index) {
+        <display-field
+          [label]="row.label"
+          [value]="row.value"
+          [heading]="!!row.heading"
+          [account]="row.format === 'account'"
+        />
+      }
+    } @else {
+      @for (label of waiting; track label) {
+        <display-field reading value="nnnnnnnnn" [label]="label" />
+      }
     }
   `,
   styles: `
     :host {
       display: block;
-      margin-bottom: var(--kst-gap);
-      padding: 4px var(--kst-gap);
+      margin-bottom: 12px;
+      padding: 6px var(--kst-gap);
       border: 1px solid var(--kst-line);
       border-radius: var(--kst-radius);
       background: var(--kst-surface);
@@ -58,16 +87,20 @@ const FORMATS: Readonly<Record<RowFormat, Format>> = {
   `,
 })
 export class DetailRows {
-  readonly rows = input.required<readonly DetailRow[]>();
+  readonly rows = input<readonly DetailRow[]>();
 
   private readonly translate = inject(TranslateService);
+  protected readonly waiting = WAITING;
   protected readonly shown = computed(() =>
-    this.rows()
+    (this.rows() ?? [])
       .filter(({ hidden }) => !hidden)
-      .map((row) => ({
-        ...row,
-        value: FORMATS[row.format ?? 'text'](`${row.value ?? ''}`, this.translate, row.currency),
-      }))
-      .filter(({ heading, value }) => heading || value.trim()),
+      .map((row) => {
+        const value = FORMATS[row.format ?? 'text'](`${row.value ?? ''}`, this.translate, row.currency);
+        return { ...row, value: value.trim() || !row.dash ? value : '-' };
+      })
+      .filter(({ heading, value }) => heading || value.trim())
+      .filter(
+        ({ heading }, index, rows) => !heading || (index + 1 < rows.length && !rows[index + 1]!.heading),
+      ),
   );
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronDownOutline, chevronForwardOutline } from 'ionicons/icons';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
@@ -21,6 +21,7 @@ export interface ExtraDetail {
   readonly link?: unknown;
 }
 
+/** What opens the figures stands beside the other ways on, which are its content. */
 @Component({
   selector: 'extra-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,12 +31,14 @@ export interface ExtraDetail {
 })
 export class ExtraDetails {
   readonly label = input.required<string>();
-  readonly details = input.required<readonly ExtraDetail[]>();
+  /** Undefined while they are being read. */
+  readonly details = input.required<readonly ExtraDetail[] | undefined>();
   readonly divisa = input<string>();
 
   readonly selected = output<ExtraDetail>();
 
   private readonly language = inject(TranslateService).currentLang;
+  protected readonly open = signal(false);
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly icons = { chevronDownOutline, chevronForwardOutline };
 

@@ -4,39 +4,26 @@ import { KstcurrencyPipe } from '../../../kastrel-core/formats/kstcurrency';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import type { Saldo } from '../../../kastrel-core/session/types';
 
-/** One of an account's two balances in large figures, the other below; or a plain amount. */
+/** One of an account's two balances, or a plain amount, in large figures. */
 @Component({
   selector: 'picked-balance',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KstcurrencyPipe, TranslatePipe],
   template: `
-    @for (balance of balances(); track $index) {
-      @let amount = mostraSaldo() ? (balance.amount | kstcurrency: true : balance.divisa) : '******';
-      @if ($first) {
-        <small>{{ balance.label | translate }}</small>
-        <strong [class.negative]="mostraSaldo() && balance.amount < 0">{{ amount }}</strong>
-      } @else {
-        <small>{{ balance.label | translate }} {{ amount }}</small>
-      }
+    @if (balance(); as balance) {
+      <small>{{ balance.label | translate }}</small>
+      <strong class="main-amount" [class.negative]="mostraSaldo() && balance.amount < 0">{{
+        mostraSaldo() ? (balance.amount | kstcurrency: true : balance.divisa) : '******'
+      }}</strong>
+    } @else if (saldo() === undefined) {
+      <small>{{ label() | translate }}</small>
+      <div class="main-amount waiting" aria-hidden="true">nnnnnnn</div>
     }
   `,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      gap: 2px;
-    }
-
-    small {
-      color: var(--kst-ink-soft);
-      font-size: 0.875rem;
-    }
-
-    strong {
-      font-size: min(1.75rem, 10vw);
-      font-variant-numeric: tabular-nums;
-      line-height: 1.15;
-      overflow-wrap: anywhere;
+      display: block;
+      max-width: 100%;
     }
 
     .negative {
@@ -45,22 +32,23 @@ import type { Saldo } from '../../../kastrel-core/session/types';
   `,
 })
 export class PickedBalance {
+  /** Undefined while it is being read, null when there is none. */
   readonly saldo = input.required<Saldo | number | null | undefined>();
-  /** The available balance goes before the book balance. */
+  /** The available balance in place of the book balance; an account with one alone shows that. */
   readonly disponibile = input(false, { transform: booleanAttribute });
-  readonly single = input(false, { transform: booleanAttribute });
 
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
-  protected readonly balances = computed(() => {
+  protected readonly label = computed(() =>
+    this.disponibile() ? 'bonifico.saldoDisponibile' : 'generic.saldoContabile',
+  );
+  protected readonly balance = computed(() => {
     const saldo = this.saldo();
     if (typeof saldo === 'number') {
-      return [{ label: '', amount: saldo, divisa: 'EUR' }];
+      return { label: '', amount: saldo, divisa: 'EUR' };
     }
     const { saldoDisponibile, saldoContabile, divisa } = saldo ?? {};
     const available = { label: 'bonifico.saldoDisponibile', amount: saldoDisponibile!, divisa };
     const book = { label: 'generic.saldoContabile', amount: saldoContabile!, divisa };
-    return (this.disponibile() ? [available, book] : [book, available])
-      .filter(({ amount }) => amount != null)
-      .slice(0, this.single() ? 1 : 2);
+    return (this.disponibile() ? [available, book] : [book, available]).find(({ amount }) => amount != null);
   });
 }

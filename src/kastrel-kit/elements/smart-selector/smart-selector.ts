@@ -22,6 +22,7 @@ import { CoreIcon } from '../icon/core-icon';
 import type { SelectOption, SelectParameters } from '../../fields/select/select-list';
 import { SHEET } from '../sheet/sheet';
 import { Slide, SlideBox } from '../slide-box/slide-box';
+import { AccountName } from './account-name';
 import { ShareableAccount, accountText } from './account-text';
 import { ExtraDetail, ExtraDetails } from './extra-details';
 import { PickedBalance } from './picked-balance';
@@ -47,12 +48,22 @@ export interface PickerEntry {
 @Component({
   selector: 'smart-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, ExtraDetails, NgTemplateOutlet, PickedBalance, Slide, SlideBox, TranslatePipe],
+  imports: [
+    AccountName,
+    CoreIcon,
+    ExtraDetails,
+    NgTemplateOutlet,
+    PickedBalance,
+    Slide,
+    SlideBox,
+    TranslatePipe,
+  ],
   templateUrl: 'smart-selector.html',
   styleUrl: 'smart-selector.css',
 })
 export class SmartSelector<T extends object> {
-  readonly items = input.required<readonly T[]>();
+  /** Undefined while they are being read. */
+  readonly items = input.required<readonly T[] | undefined>();
   readonly itemMapper = input.required<(item: T) => PickerEntry>();
   /** The item that a list starts with; else the customer's default account, else the first. */
   readonly indicePreselezionato = input<number | null>();
@@ -67,11 +78,12 @@ export class SmartSelector<T extends object> {
   readonly showListSubTitle = input(false, { transform: booleanAttribute });
 
   readonly saldoVisible = input(false, { transform: booleanAttribute });
-  /** Of the chosen item: a balance or a plain amount. */
+  /** Of the chosen item: a balance or a plain amount. Undefined while it is being read, null when there is none. */
   readonly saldo = input<Saldo | number | null>();
   /** Shows the available balance in place of the book balance. */
   readonly disponibile = input(false, { transform: booleanAttribute });
-  readonly extraDetails = input<readonly ExtraDetail[]>([]);
+  /** Undefined while they are being read. */
+  readonly extraDetails = input<readonly ExtraDetail[] | undefined>([]);
   readonly extraDetailsLabel = input('generic.dettagli');
   /** Offers to share the data of an account that has an IBAN. */
   readonly sharable = input(false, { transform: booleanAttribute });
@@ -79,15 +91,18 @@ export class SmartSelector<T extends object> {
   readonly itemSelected = output<T>();
   readonly extraDetailSelected = output<ExtraDetail>();
 
-  protected readonly entries = computed(() => this.items().map((item) => this.itemMapper()(item)));
+  protected readonly entries = computed(() => (this.items() ?? []).map((item) => this.itemMapper()(item)));
   protected readonly index = signal(0);
   protected readonly slides = computed(
     () =>
       this.displayType() === 'slider' ||
-      (this.displayType() === 'auto' && this.items().length < this.maxSlides()),
+      (this.displayType() === 'auto' && this.entries().length < this.maxSlides()),
   );
-  protected readonly account = computed<ShareableAccount>(() => this.items()[this.index()] ?? {});
+  protected readonly account = computed<ShareableAccount>(() => this.items()?.[this.index()] ?? {});
   protected readonly divisa = computed(() => (this.saldo() as Saldo | undefined)?.divisa);
+  protected readonly shared = computed(
+    () => this.sharable() && this.sharing.available && !!(this.account().iban || this.account().codiceIban),
+  );
   protected readonly icons = { chevronDownOutline, shareOutline };
 
   private readonly box = viewChild(SlideBox);
@@ -98,7 +113,7 @@ export class SmartSelector<T extends object> {
 
   constructor() {
     effect(() => {
-      const items: readonly { predefinito?: boolean }[] = this.items();
+      const items: readonly { predefinito?: boolean }[] = this.items() ?? [];
       const standard = Math.max(
         0,
         items.findLastIndex(({ predefinito }) => predefinito),
@@ -111,7 +126,7 @@ export class SmartSelector<T extends object> {
 
   protected select(index: number): void {
     this.index.set(index);
-    const item = this.items()[index];
+    const item = this.items()?.[index];
     if (item) {
       this.itemSelected.emit(item);
     }

@@ -11,19 +11,24 @@ import type { Saldo } from '../../../kastrel-core/session/types';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AccountAmountPipe, TranslatePipe],
   template: `
-    @if (visibile() && saldo(); as saldo) {
+    @if (visibile() && saldo() !== null) {
       <p>
         {{ 'bonifico.saldoDisponibile' | translate }}
-        <strong [class.negative]="mostraSaldo() && rest() < 0">{{
-          rest() | accountAmount: saldo.divisa
-        }}</strong>
+        @if (saldo(); as saldo) {
+          <span [class.negative]="mostraSaldo() && rest() < 0">{{
+            rest() | accountAmount: saldo.divisa
+          }}</span>
+        } @else {
+          <span class="waiting" aria-hidden="true">nnnnnnn</span>
+        }
       </p>
     }
   `,
   styleUrl: 'widget-saldo.css',
 })
 export class WidgetSaldo {
-  readonly saldo = input<Saldo | null>();
+  /** Undefined while it is being read, null when there is none. */
+  readonly saldo = input.required<Saldo | null | undefined>();
   readonly visibile = input(true);
   readonly sottraendo = input<number | null>();
 

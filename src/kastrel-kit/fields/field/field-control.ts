@@ -40,7 +40,6 @@ export class FieldControl<T> implements ControlValueAccessor {
   readonly linkVisible = input(true);
   readonly linkOnClick = output();
 
-  readonly labelNotUppercase = input(false, { transform: booleanAttribute });
   /** Shows the star; with the forms module it also makes an empty field invalid. */
   readonly required = input(false, { transform: booleanAttribute });
   /** The screen's own text keys by error key, where the common ones don't fit. */
@@ -152,7 +151,6 @@ export const FIELD = {
   inputs: [
     'texts',
     'label',
-    'labelNotUppercase',
     'tooltip',
     'placeholder',
     'hint',

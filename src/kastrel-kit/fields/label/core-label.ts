@@ -1,5 +1,13 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { helpCircleOutline } from 'ionicons/icons';
 import { CoreIcon } from '../../elements/icon/core-icon';
 
@@ -12,14 +20,23 @@ import { CoreIcon } from '../../elements/icon/core-icon';
   styleUrl: 'core-label.css',
 })
 export class CoreLabel {
-  /** Text keys; a ready text passes unchanged. An empty `tooltip` still has its icon. */
+  /** Text keys; a ready text passes unchanged. */
   readonly label = input('');
   readonly tooltip = input<string>();
+  /** What stands in the field while it is empty. */
+  readonly placeholder = input('');
   readonly required = input(false, { transform: booleanAttribute });
-  readonly labelNotUppercase = input(false, { transform: booleanAttribute });
   /** Id of the control that the label names. */
   readonly for = input<string>();
 
+  private readonly translate = inject(TranslateService);
   protected readonly help = signal(false);
   protected readonly helpIcon = helpCircleOutline;
+
+  /** A help that says no more than what is there already is none. */
+  protected readonly helps = computed(() => {
+    const tooltip = this.tooltip();
+    const text = (key: string) => (key ? `${this.translate.translate(key)()}`.trim() : '');
+    return !!tooltip && !['', text(this.label()), text(this.placeholder())].includes(text(tooltip));
+  });
 }

@@ -1,15 +1,15 @@
 import { Component } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApprovalForm } from '../approval-form';
+import { CredentialForm } from '../credential-form';
 
 /** The credential comes from a device that this app cannot use. */
 @Component({
   selector: 'missing-device-form',
-  imports: [ApprovalForm, ReactiveFormsModule, TranslatePipe],
+  imports: [CredentialForm, ReactiveFormsModule, TranslatePipe],
   host: { style: 'display: contents' },
   template: `
-    <form approvalForm backOnly [formGroup]="form">
+    <form credentialForm backOnly [formGroup]="form">
       <p>{{ 'generic.autorizzazione.dispositivoAssente' | translate }}</p>
     </form>
   `,

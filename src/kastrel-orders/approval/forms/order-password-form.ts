@@ -1,14 +1,14 @@
 import { Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
-import { ApprovalForm } from '../approval-form';
+import { CredentialForm } from '../credential-form';
 
 @Component({
   selector: 'order-password-form',
-  imports: [ApprovalForm, CoreInput, ReactiveFormsModule],
+  imports: [CredentialForm, CoreInput, ReactiveFormsModule],
   host: { style: 'display: contents' },
   template: `
-    <form approvalForm [formGroup]="form">
+    <form credentialForm [formGroup]="form">
       <core-input
         formControlName="pwd"
         type="password"

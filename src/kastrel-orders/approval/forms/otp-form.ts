@@ -3,13 +3,13 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
 import { PinInit } from '../../../kastrel-kit/fields/pin/pin-init';
-import { ApprovalForm } from '../approval-form';
+import { CredentialForm } from '../credential-form';
 import { ApprovalStep } from '../approval-step';
 
 /** The one-time password of a token; at times the next one too, or a new PIN for the token. */
 @Component({
   selector: 'otp-form',
-  imports: [ApprovalForm, CoreInput, PinInit, ReactiveFormsModule, TranslatePipe],
+  imports: [CredentialForm, CoreInput, PinInit, ReactiveFormsModule, TranslatePipe],
   host: { style: 'display: contents' },
   templateUrl: 'otp-form.html',
 })

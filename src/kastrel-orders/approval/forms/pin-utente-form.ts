@@ -1,17 +1,17 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApprovalForm } from '../approval-form';
+import { CredentialForm } from '../credential-form';
 import { ApprovalStep } from '../approval-step';
 import { PinPositions } from '../pin-positions';
 
 /** Some digits of the user PIN. */
 @Component({
   selector: 'pin-utente-form',
-  imports: [ApprovalForm, PinPositions, ReactiveFormsModule, TranslatePipe],
+  imports: [CredentialForm, PinPositions, ReactiveFormsModule, TranslatePipe],
   host: { style: 'display: contents' },
   template: `
-    <form approvalForm [formGroup]="form">
+    <form credentialForm [formGroup]="form">
       <p>{{ 'pinUtente.intestazione' | translate }}</p>
       <pin-positions
         formControlName="caratteri"

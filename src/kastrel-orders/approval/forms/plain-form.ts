@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { ApprovalForm } from '../approval-form';
+import { CredentialForm } from '../credential-form';
 
 /** No credential is asked: a button confirms. */
 @Component({
   selector: 'plain-form',
-  imports: [ApprovalForm, ReactiveFormsModule],
+  imports: [CredentialForm, ReactiveFormsModule],
   host: { style: 'display: contents' },
-  template: '<form approvalForm [formGroup]="form"></form>',
+  template: '<form credentialForm [formGroup]="form"></form>',
 })
 export class PlainForm {
   protected readonly form = new FormGroup({});

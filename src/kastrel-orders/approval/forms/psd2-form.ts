@@ -2,16 +2,16 @@ import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
-import { ApprovalForm } from '../approval-form';
+import { CredentialForm } from '../credential-form';
 import { ApprovalStep } from '../approval-step';
 
 /** A token with a keypad: it is given the code of this operation and answers with another one. */
 @Component({
   selector: 'psd2-form',
-  imports: [ApprovalForm, CoreInput, ReactiveFormsModule, TranslatePipe],
+  imports: [CredentialForm, CoreInput, ReactiveFormsModule, TranslatePipe],
   host: { style: 'display: contents' },
   template: `
-    <form approvalForm [formGroup]="form">
+    <form credentialForm [formGroup]="form">
       <p>
         <strong>{{
           'otpSignaturePSD2.inserireCodice' | translate: { codice: info().codiceApplicativo }

@@ -10,17 +10,17 @@ import { ApprovalStep } from './approval-step';
  * The frame of the typed credentials: fields, the refusal of the try before, and the buttons. The fields are
  * named as the credential has them; without a field the customer's word is enough.
  *
- *     <form approvalForm [formGroup]="form"><core-input formControlName="pwd" required /></form>
+ *     <form credentialForm [formGroup]="form"><core-input formControlName="pwd" required /></form>
  */
 // Not OnPush: whether the form is valid is no signal.
 @Component({
-  selector: 'form[approvalForm]',
+  selector: 'form[credentialForm]',
   imports: [AuthErrorMessage, IonButton, StepFooter, TranslatePipe],
-  templateUrl: 'approval-form.html',
-  styleUrl: 'approval-form.css',
+  templateUrl: 'credential-form.html',
+  styleUrl: 'credential-form.css',
   host: { '(submit)': 'confirm()' },
 })
-export class ApprovalForm {
+export class CredentialForm {
   /** There is nothing to confirm, only a way back. */
   readonly backOnly = input(false, { transform: booleanAttribute });
 

@@ -1,0 +1,122 @@
+import { inject, signal } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { ngIban } from '../../kastrel-kit/fields/checks/ng-iban';
+import { Condivisione } from '../../kastrel-orders/order/order';
+import { IbanCalculatorService } from '../iban/iban-calculator-service';
+import { IbanServices } from '../iban/iban-services';
+import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto';
+import { RubricaServices } from '../rubrica/rubrica-services';
+
+/** The fields that say who is paid. */
+export function payeeControls() {
+  return {
+    nomeBeneficiario: new FormControl('', Validators.required),
+    idContattoBeneficiario: new FormControl<string | number | null>(null),
+    ibanBeneficiario: new FormControl('', [Validators.required, ngIban]),
+    bic: new FormControl(''),
+  };
+}
+
+interface PayeeForm extends ReturnType<typeof payeeControls> {
+  readonly condivisione: FormControl<readonly Condivisione[]>;
+}
+
+/** Somebody whom the form knows by more than it shows. */
+interface Known {
+  readonly name: string;
+  readonly ibans: readonly IbanContatto[];
+  readonly recipients: readonly Condivisione[];
+}
+
+/** Who an order pays: typed, or taken from the address book. Made while the screen is created. */
+export class Payee {
+  private readonly calculator = inject(IbanCalculatorService);
+  private readonly ibans = inject(IbanServices);
+  private readonly rubrica = inject(RubricaServices);
+
+  /** Those of the contact that is paid, the default one first. */
+  readonly ibanList = signal<readonly IbanContatto[]>([]);
+  private known?: Known;
+
+  constructor(
+    readonly controls: PayeeForm,
+    /** The IBAN has six boxes: no list can show below it. */
+    private readonly ibanSuddiviso: () => boolean = () => false,
+  ) {
+    const { nomeBeneficiario, ibanBeneficiario, bic } = controls;
+    nomeBeneficiario.valueChanges.subscribe(() => this.forgetStranger());
+    ibanBeneficiario.valueChanges.subscribe((iban) => {
+      const chosen = this.ibanList().find((one) => one.iban === iban);
+      if (chosen) bic.setValue(chosen.bic ?? '');
+      this.forgetStranger();
+    });
+  }
+
+  /** An order has filled the form. */
+  filled(): void {
+    const { nomeBeneficiario, ibanBeneficiario, condivisione } = this.controls;
+    this.ibanList.set([]);
+    this.known = {
+      name: nomeBeneficiario.value ?? '',
+      ibans: ibanBeneficiario.value ? [{ iban: ibanBeneficiario.value }] : [],
+      recipients: condivisione.value,
+    };
+  }
+
+  take(contact: Contatto): void {
+    const { nomeBeneficiario, idContatto, ibanList, condivisione } = getInfoFromContact(contact);
+    const mustChoose = ibanList.length > 1 && this.ibanSuddiviso();
+    // The default one, which the list under the field proposes first, too.
+    const paid = mustChoose ? undefined : ibanList[0];
+    const { controls } = this;
+    this.known = undefined;
+    this.ibanList.set(ibanList);
+    controls.nomeBeneficiario.setValue(nomeBeneficiario);
+    controls.idContattoBeneficiario.setValue(idContatto);
+    controls.condivisione.setValue(condivisione);
+    // The account of who was paid before never stays.
+    controls.ibanBeneficiario.setValue(paid?.iban ?? '');
+    controls.bic.setValue(paid?.bic ?? '');
+    this.known = { name: nomeBeneficiario, ibans: ibanList, recipients: condivisione };
+    if (mustChoose) void this.selezionaAltroIban();
+    // What the contact brings is checked at once, what is still to be typed is not.
+    [controls.nomeBeneficiario, controls.ibanBeneficiario, controls.bic, controls.condivisione].forEach(
+      (control) => control.value?.length && control.markAsTouched(),
+    );
+  }
+
+  async openAddressBook(): Promise<void> {
+    const contact = await this.rubrica.openAddressBook();
+    if (contact) this.take(contact);
+  }
+
+  async selezionaAltroIban(): Promise<void> {
+    this.setIban(await this.ibans.selezionaAltroIban(this.ibanList()));
+  }
+
+  async openIbanCalculator(): Promise<void> {
+    this.setIban(await this.calculator.openIbanCalculator());
+  }
+
+  private setIban(iban: string | undefined): void {
+    if (iban) this.controls.ibanBeneficiario.setValue(iban);
+  }
+
+  /** With neither name nor IBAN of the contact, somebody else is paid: the contact is not to hear of it. */
+  private forgetStranger(): void {
+    const { nomeBeneficiario, ibanBeneficiario, idContattoBeneficiario, condivisione } = this.controls;
+    const { known } = this;
+    if (
+      !known ||
+      nomeBeneficiario.value === known.name ||
+      known.ibans.some(({ iban }) => iban === ibanBeneficiario.value)
+    ) {
+      return;
+    }
+    this.known = undefined;
+    this.ibanList.set([]);
+    idContattoBeneficiario.setValue(null);
+    const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
+    condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
+  }
+}

@@ -1,0 +1,42 @@
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import { EsitoAutorizzazione } from './authorisation';
+import { Operation } from './operation';
+import { OperationApproval } from './operation-approval';
+
+/** Text keys. */
+export interface ApprovalTexts {
+  /** What is approved. */
+  readonly title: string;
+  /** What it means for the customer. */
+  readonly note?: string;
+  /** In place of "Operazione effettuata". */
+  readonly done?: string;
+}
+
+/** Has an operation approved over the screen that wants it. */
+@Injectable({ providedIn: 'root' })
+export class ApprovalModal {
+  private readonly injector = inject(Injector);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+
+  /**
+   * Resolves once the customer is through: with what the server answered, or with nothing when the operation was
+   * not carried out. Rejects when the credential for it cannot be read, which the popup of that call has told.
+   */
+  async approve<O>(
+    operation: Operation<O>,
+    texts: ApprovalTexts,
+  ): Promise<EsitoAutorizzazione<O> | undefined> {
+    const approval = runInInjectionContext(this.injector, () => new OperationApproval<O>());
+    await this.loading.during(() => approval.start(operation));
+    await this.modals.show(() => import('./approval-view').then((m) => m.ApprovalView), {
+      ...texts,
+      approval,
+    });
+    await approval.settled();
+    return approval.outcome();
+  }
+}

@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
+import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import type { ApprovalTexts } from './approval-modal';
+import { AuthDispositive } from './auth-dispositive';
+import { OperationApproval } from './operation-approval';
+
+export interface ApprovalParameters extends ApprovalTexts {
+  readonly approval: OperationApproval<unknown>;
+}
+
+/** What `ApprovalModal` shows: the operation with its credential, then that it is done. */
+@Component({
+  selector: 'approval-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [AuthDispositive, DetailRows, IonContent, OutcomeHeading, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <div class="steps">
+        @if (approval.outcome()) {
+          <outcome-heading [title]="modal.parameters.done ?? 'TRANSACTION.DONE'" />
+          <detail-rows [rows]="approval.operation()?.rows ?? []" />
+        } @else {
+          <h1>{{ modal.parameters.title | translate }}</h1>
+          @if (modal.parameters.note; as note) {
+            <p>{{ note | translate }}</p>
+          }
+          <detail-rows [rows]="approval.operation()?.rows ?? []" />
+          <auth-dispositive
+            [approval]="approval"
+            [koLabel]="left() ? '' : 'GENERIC.CANCEL'"
+            (back)="leave()"
+          />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .steps {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+
+    h1 {
+      white-space: pre-line;
+    }
+  `,
+})
+export class ApprovalView {
+  protected readonly modal = inject<ModalRef<void, ApprovalParameters>>(ModalRef);
+  protected readonly approval = this.modal.parameters.approval;
+  protected readonly left = signal(false);
+
+  protected leave(): void {
+    this.left.set(true);
+    this.modal.closeModal();
+  }
+}

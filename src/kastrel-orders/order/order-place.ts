@@ -1,0 +1,34 @@
+import { Directive, TemplateRef, effect, inject, input } from '@angular/core';
+import type { Order, OrderParameters } from './order';
+import type { OrderWizard } from './order-wizard';
+
+/** Above the form, below the approval, in place of the usual buttons of the outcome, below the order there. */
+export type PlaceName = 'tabs' | 'approval' | 'actions' | 'outcome';
+
+/**
+ * What a screen has of its own on the page of its order, however deep in its template it stands. The template gets
+ * the order that shows:
+ *
+ *     <ng-template orderPlace="outcome" [of]="order" let-sent><categorie-tag [object]="sent" /></ng-template>
+ */
+@Directive({ selector: 'ng-template[orderPlace]' })
+export class OrderPlace<P extends OrderParameters, O extends Order> {
+  readonly orderPlace = input.required<PlaceName>();
+  readonly of = input.required<OrderWizard<P, O>>();
+
+  constructor() {
+    const template = inject<TemplateRef<{ $implicit: O }>>(TemplateRef);
+    effect((onCleanup) => {
+      const [name, { places }] = [this.orderPlace(), this.of()];
+      places.update((all) => ({ ...all, [name]: template }));
+      onCleanup(() => places.update((all) => ({ ...all, [name]: undefined })));
+    });
+  }
+
+  static ngTemplateContextGuard<P extends OrderParameters, O extends Order>(
+    _place: OrderPlace<P, O>,
+    context: unknown,
+  ): context is { $implicit: O } {
+    return !!context;
+  }
+}

@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { GlobalServices, MenuTab } from '../../kastrel-core/session/global-services';
+import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
+
+export interface ScreenTab {
+  readonly tab: MenuTab;
+  /** Text key. */
+  readonly label: string;
+  /** Name of the state. */
+  readonly id: string;
+}
+
+/** Screens side by side, where the customer's menu has them as tabs of one entry. */
+@Component({
+  selector: 'screen-tabs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreSegment],
+  template: `
+    @if (shown().length > 1) {
+      <core-segment
+        [label]="label()"
+        [segments]="shown()"
+        [chosen]="navigation.currentState() ?? ''"
+        (chosenChange)="navigation.navigateTo($event)"
+      />
+    }
+  `,
+})
+export class ScreenTabs {
+  /** Text key, for screen readers. */
+  readonly label = input.required<string>();
+  readonly tabs = input.required<readonly ScreenTab[]>();
+
+  protected readonly navigation = inject(Navigation);
+  private readonly menuTabs = inject(GlobalServices).menuTabs;
+
+  protected readonly shown = computed(() =>
+    this.tabs().filter(({ tab, id }) => this.menuTabs().has(tab) && this.navigation.has(id)),
+  );
+}

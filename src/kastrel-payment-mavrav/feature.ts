@@ -1,0 +1,55 @@
+import { ParameterMap } from '../kastrel-core/session/parameters';
+import { Feature } from '../kastrel-domain-model/feature';
+import { DocumentRequest } from '../kastrel-orders/functions/order-actions';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
+import type { Bulletin } from './bulletin';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.mav': OrderPrefill;
+    'logged.rav': OrderPrefill;
+  }
+}
+
+const parts = ['kastrel-payment-mavrav'];
+
+/** By the customer's kind of MAV and RAV: the server reports both kinds under one code. */
+const KEYS: Readonly<Record<string, (order: Bulletin) => object>> = {
+  PAGMAV: ({ id, datiPagamento }) => ({
+    dettaglioNsId: id,
+    dataIniziale: datiPagamento?.dataScadenza,
+    dataFinale: datiPagamento?.dataScadenza,
+  }),
+  PAGMAVSP: (order) => ({ ...registration(order), ...booked(order) }),
+  PAGRAV: (order) => ({ ...booked(order), dettaglioEPId: order.id }),
+  PAGRAVSP: (order) => ({ ...booked(order), ...registration(order) }),
+};
+
+const booked = ({ datiPagamento }: Bulletin) => ({
+  dataIniziale: datiPagamento?.dataPrenotazione,
+  dataFinale: datiPagamento?.dataPrenotazione,
+});
+const registration = ({ datiPagamento }: Bulletin) => ({
+  dettaglioSpAnno: datiPagamento?.chiaveQuietanza?.annoInserimento,
+  dettaglioSpProgressivo: datiPagamento?.chiaveQuietanza?.progressivoInserimento,
+});
+
+export function printKey(kind: 'MAV' | 'RAV') {
+  return (order: Bulletin, parameters: ParameterMap): object => {
+    const key = KEYS[`${parameters[`DEFAULT.TIPO${kind}`] ?? `PAG${kind}`}`];
+    return key ? { codiceRapporto: order.contoAddebito, ...key(order) } : {};
+  };
+}
+
+const print = (kind: 'MAV' | 'RAV'): { readonly stampa: DocumentRequest<Bulletin> } => ({
+  stampa: { path: `/${kind.toLowerCase()}/stampa/dettaglio`, key: printKey(kind) },
+});
+
+export const mavRavFeature: Feature = {
+  states: {
+    'logged.mav': { url: 'logged/mav', load: () => import('./mav-rav-ctrl').then((m) => m.MavCtrl), parts },
+    'logged.rav': { url: 'logged/rav', load: () => import('./mav-rav-ctrl').then((m) => m.RavCtrl), parts },
+  },
+  actions: { PAGMAV: print('MAV'), PAGMAVSP: print('MAV'), PAGRAV: print('RAV'), PAGRAVSP: print('RAV') },
+  demo: () => import('./demo').then((m) => m.demo),
+};

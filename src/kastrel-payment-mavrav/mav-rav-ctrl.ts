@@ -1,0 +1,130 @@
+import { Component, Directive, computed, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { toServerDate } from '../kastrel-core/formats/dates';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { toBooleanSafe } from '../kastrel-core/utility/utility';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { OrderAmount, amountControl } from '../kastrel-orders/order/order-amount';
+import { OrderDay, dayControl } from '../kastrel-orders/order/order-day';
+import { orderControls } from '../kastrel-orders/order/order-kind';
+import { OrderPage } from '../kastrel-orders/order/order-page';
+import { OrderPlace } from '../kastrel-orders/order/order-place';
+import { OrderWizard } from '../kastrel-orders/order/order-wizard';
+import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
+import { Bulletin, BulletinParameters } from './bulletin';
+import { BulletinKind, MAV, RAV } from './bulletin-kinds';
+import { bulletinRows, dueDate } from './bulletin-rows';
+
+/** A bulletin with a number, paid by that number and its amount. */
+@Directive()
+abstract class BulletinScreen {
+  private readonly postlogin = inject(GlobalServices).postlogin;
+
+  protected readonly form = new FormGroup({
+    ...orderControls(),
+    numeroBollettino: new FormControl('', Validators.required),
+    importo: amountControl(),
+    dataScadenza: dayControl(),
+    dataPagamento: dayControl(),
+  });
+  protected readonly order: OrderWizard<BulletinParameters, Bulletin>;
+
+  protected readonly isSP = computed(() => this.order.functionName().endsWith('SP'));
+  /** The date that this bank asks for. */
+  protected readonly date = computed((): 'dataScadenza' | 'dataPagamento' | undefined => {
+    if (this.isSP()) return 'dataPagamento';
+    const isAsked = this.kind.name === 'MAV' || this.postlogin().PagravGestisciDataScadenza;
+    return isAsked ? 'dataScadenza' : undefined;
+  });
+  protected readonly saldoVisible = computed(() =>
+    this.parameter(`DEFAULT.PAG${this.kind.name}_SALDO_DISPONIBILE`),
+  );
+
+  constructor(protected readonly kind: BulletinKind) {
+    const { name, texts, toOutcome } = kind;
+    this.order = new OrderWizard<BulletinParameters, Bulletin>({
+      state: kind.state,
+      wizardName: `${texts}Wz`,
+      functionName: ({ parametri }) => `${parametri[`DEFAULT.TIPO${name}`] || `PAG${name}`}`,
+      client: inject(kind.client),
+      form: this.form,
+      texts,
+      prefills: kind.prefills,
+      draftNeeds: ['contoDiAddebito', 'numeroBollettino', 'importo'],
+      shortcuts: () => ({
+        sent: `${this.order.functionName()}.${kind.sent}`,
+        drafts: `${this.order.functionName()}.NUMBOZZE`,
+        readOnly: true,
+      }),
+      brief: (order) => ({
+        title: `${order.numeroBollettino ?? ''}`,
+        amount: order.inviato?.importo ?? order.datiPagamento?.importoBollettino ?? order.importo,
+        date: dueDate(order),
+        account: order.contoAddebito,
+      }),
+      headline: ({ datiPagamento, importo, divisa }) => ({
+        amount: datiPagamento?.importoBollettino ?? importo,
+        currency: divisa,
+        text: `${texts}.title`,
+      }),
+      started: () => this.askForDate(),
+      toOrder: () => this.toOrder(),
+      fromOrder: ({ numeroBollettino, importo }) =>
+        this.form.patchValue({ numeroBollettino: `${numeroBollettino ?? ''}`, importo: importo ?? null }),
+      toOutcome: toOutcome && ((order) => toOutcome(order, this.isSP())),
+      rows: (order) => bulletinRows(order, this.form.controls.contoDiAddebito.value, texts, this.date()),
+    });
+  }
+
+  protected isPrintable({ id, contoAddebito, datiPagamento }: Bulletin): boolean {
+    const { annoInserimento, progressivoInserimento } = datiPagamento?.chiaveQuietanza ?? {};
+    return !!(id && contoAddebito && annoInserimento && progressivoInserimento);
+  }
+
+  private parameter(key: string): boolean {
+    return toBooleanSafe(this.order.parameters()?.parametri[key]);
+  }
+
+  private askForDate(): void {
+    for (const name of ['dataScadenza', 'dataPagamento'] as const) {
+      this.form.controls[name][name === this.date() ? 'enable' : 'disable']();
+    }
+  }
+
+  private toOrder(): Bulletin {
+    const { numeroBollettino, importo, dataScadenza, dataPagamento } = this.form.value;
+    const day = dataPagamento ?? dataScadenza;
+    const date = day ? toServerDate(day) : null;
+    return {
+      ...this.kind.toOrder(numeroBollettino ?? '', date),
+      importo,
+      datiPagamento: date ? { dataPrenotazione: date, dataScadenza: date } : {},
+    };
+  }
+}
+
+const PARTS = [CoreInput, OrderAmount, OrderDay, OrderPage, OrderPlace, PulsantiAzione, ReactiveFormsModule];
+
+@Component({
+  selector: 'mav-ctrl',
+  host: { class: 'ion-page' },
+  imports: PARTS,
+  templateUrl: 'templates/bulletin.html',
+})
+export class MavCtrl extends BulletinScreen {
+  constructor() {
+    super(MAV);
+  }
+}
+
+@Component({
+  selector: 'rav-ctrl',
+  host: { class: 'ion-page' },
+  imports: PARTS,
+  templateUrl: 'templates/bulletin.html',
+})
+export class RavCtrl extends BulletinScreen {
+  constructor() {
+    super(RAV);
+  }
+}
