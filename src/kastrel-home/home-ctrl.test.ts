@@ -117,8 +117,7 @@ describe('the home', () => {
     await shows(home, ...texts);
     if (missing) {
       expect(textOf(home)).not.toContain(missing);
-      const buttons: HTMLButtonElement[] = [...home.nativeElement.querySelectorAll('[role=alert] button')];
-      buttons[0]!.click();
+      home.nativeElement.querySelector('[role=alert] ion-button').click();
       await shows(home, missing);
     }
   });

@@ -22,7 +22,7 @@ it.each([
   ]);
   const form = screen['form'];
   form.patchValue({ nomeBeneficiario: 'Ada', ibanBeneficiario: 'IT9', bic: 'NINE' });
-  screen['addressBookCallback'](contact);
+  screen['payee'].take(contact);
   await Promise.resolve();
   expect(form.value).toMatchObject({ nomeBeneficiario: 'Bruno', ...paid });
 });
@@ -36,6 +36,7 @@ it('sends an instant transfer when the customer asks for one', async () => {
     [false, 'SCT'],
   ] as const) {
     screen['form'].controls.instant.setValue(instant);
+    screen['chooseReason']();
     await screen['order'].validateRequest();
     expect(validate).toHaveBeenLastCalledWith(expect.objectContaining({ naturaMovimento }));
   }

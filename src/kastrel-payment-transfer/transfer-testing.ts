@@ -28,7 +28,7 @@ export async function openTransfer<T>(
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: AuthServices, useValue: { getInfoDispositiva: async () => ({}) } },
+      { provide: AuthServices, useValue: { ordine: () => ({ functionName: '', ask: async () => ({}) }) } },
       { provide: GlobalServices, useValue: { prelogin: () => ({}) } },
       { provide: Navigation, useValue: { takeParams: () => prefill } },
       { provide: SaldoServices, useValue: { getSaldo: async () => ({}) } },

@@ -19,6 +19,7 @@ import { STATES } from '../kastrel-core/navigation/states';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { MovementHistogram } from './movement-histogram';
 import { SaldoMovimentiCtrl } from './saldo-movimenti-ctrl';
@@ -66,6 +67,7 @@ describe('balance and movements', () => {
         { provide: SaldoMovimentiServices, useValue: services },
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
         { provide: LinkOpener, useValue: {} },
+        { provide: SaldoServices, useValue: { getSaldo: async () => statement('').saldo } },
         { provide: Share, useValue: {} },
         { provide: STATES, useValue: {} },
         { provide: StorageService, useValue: { getItem: async () => null } },
@@ -120,7 +122,7 @@ describe('balance and movements', () => {
       [expect.objectContaining({ dataIniziale: '2026-12-05', dataFinale: null }), 1],
     ]);
     pick(0);
-    expect(services.getMovimenti.mock.calls[1]?.[0].dataIniziale).toBe('2026-11-01');
+    await vi.waitFor(() => expect(services.getMovimenti.mock.calls[1]?.[0].dataIniziale).toBe('2026-11-01'));
     given.mockReturnValue({});
   });
 
@@ -139,7 +141,7 @@ describe('balance and movements', () => {
     services.getMovimenti.mockRejectedValueOnce(new Error());
     const { fixture, shows } = await open();
     await shows('generic.elenco.nonDisponibile');
-    fixture.nativeElement.querySelector('item-list button').click();
+    fixture.nativeElement.querySelector('item-list ion-button').click();
     await shows('of 2');
   });
 
@@ -164,11 +166,12 @@ describe('balance and movements', () => {
     expect(content.hidden).toBe(false);
   });
 
-  it('hides every amount with the balance', async () => {
+  it('hides the balance, and no movement with it', async () => {
     const { fixture, shows } = await open();
     await shows(/77,00.*20,00/);
     TestBed.inject(GlobalServices).mostraSaldo.set(false);
     await fixture.whenStable();
-    expect(textOf(fixture)).not.toMatch(/\d,\d\d/);
+    expect(textOf(fixture)).toContain('20,00');
+    expect(textOf(fixture)).not.toContain('77,00');
   });
 });

@@ -29,7 +29,7 @@ export function valueAxis(values: readonly number[]): ValueAxis {
   const side = (length: number) =>
     length < step
       ? [length]
-      : Array.from({ length: Math.floor(length / step) }, (_, index) => (index + 1) * step);
+      : Array.from({ length: Math.floor(length / step + 1e-6) }, (_, index) => (index + 1) * step);
   const isApart = (value: number) => Math.abs(value) / (highest - lowest) >= DISTANCE;
   return {
     lowest,

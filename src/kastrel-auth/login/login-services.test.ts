@@ -130,7 +130,7 @@ describe('the login', () => {
     ['no authentication info', '/infoAutenticazioneLogin/', { body: null }, 'GENERIC.ERROR'],
     ['an unknown kind of login', '/getInfo', { body: {} }, 'GENERIC.ERROR'],
     ['a refused login', '/validate', { body: { esito: 'KO' } }, 'GENERIC.ERROR'],
-    ['no profile', '/profili', { status: 500, body: { codiceErrore: 'X1' } }, 'errore.X1'],
+    ['no profile', '/profili', { status: 500, body: { codiceErrore: 'X1' } }, 'generic.operazioneRifiutata'],
   ])('ends with %s', async (_, address, answered, outcome) => {
     const result = login({ username: '0773104417' });
     await answerAll({ [address]: answered }, address);

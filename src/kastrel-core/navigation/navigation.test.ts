@@ -94,7 +94,7 @@ describe('Navigation', () => {
     await navigation.navigateTo('logged.order', { tab: 1, repeat: 'an order' });
     expect(text()).toBe('{"tab":1,"repeat":"an order"}');
     expect(navigation.takeParams('logged.order' as never)).toEqual({ tab: 1 });
-    await navigation.restart('logged.order' as never, { tab: 2 } as never);
+    await navigation.openAnew('logged.order', { tab: 2 });
     expect(text()).toBe('{"tab":2}');
   });
 });

@@ -38,7 +38,7 @@ describe('buildErrorMessage', () => {
     ['a legacy code and its anomaly', legacy({ code: 502, anomalia: { code: 1 } }), 'Conto non abilitato'],
     ['a legacy code that only groups others', legacy({ code: 502, msg: 'Riprova' }), 'Riprova'],
     ['an anomaly in words', legacy({ code: 9, msg: 'a', anomalia: { code: 2, msg: 'b' } }), 'b'],
-    ['a legacy code nobody knows', legacy({ code: 9 }), 'HBWS_ERRORS.9'],
+    ['a legacy code nobody knows', legacy({ code: 9 }), 'generic.operazioneRifiutata'],
     ['a legacy error without a code', legacy({ msg: 'Riprova' }), 'Riprova'],
     ['a legacy error without anything', legacy({}), 'Errore'],
     ['a wrong password', login, 'Username e/o password errati'],

@@ -11,7 +11,7 @@ import { DettagliConto } from './dettagli-conto';
 const IBAN = 'IT00X1111122222333333333333';
 
 describe('dettagli-conto', () => {
-  const share = { share: vi.fn<() => Promise<ShareResult>>(), copy: vi.fn<() => Promise<boolean>>() };
+  const share = { available: true, share: vi.fn<() => Promise<ShareResult>>() };
 
   async function open(iban?: string) {
     TestBed.configureTestingModule({
@@ -34,25 +34,16 @@ describe('dettagli-conto', () => {
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent?.includes(name))?.click();
 
   it('takes the IBAN apart', async () => {
-    const values = [...(await open(IBAN)).querySelectorAll('display-field strong')].map(
-      (value) => value.textContent,
+    const values = [...(await open(IBAN)).querySelectorAll('display-field span')].map((value) =>
+      value.textContent?.trim(),
     );
     expect(values).toEqual(['Livia', 'IT00 X111 1122 2223 3333 3333 333', 'X', '11111', '22222']);
   });
 
-  it.each<[string, ShareResult, boolean, string]>([
-    ['copiaIban', 'shared', true, 'saldomovimenti.ibanCopiato'],
-    ['copiaIban', 'shared', false, 'saldomovimenti.ibanNonCopiato'],
-    ['condividiIban', 'shared', true, ''],
-    ['condividiIban', 'cancelled', true, ''],
-    ['condividiIban', 'not there', true, 'saldomovimenti.ibanCopiato'],
-  ])('says what came of %s (%s, %s)', async (button, shared, copied, notice) => {
-    share.share.mockReset().mockResolvedValue(shared);
-    share.copy.mockResolvedValue(copied);
-    const page = await open(IBAN);
-    tap(page, button);
-    await vi.waitFor(() => expect(page.querySelector('[role=status]')?.textContent).toBe(notice));
-    const asked = button === 'condividiIban' ? [[{ text: `Nome: Livia, IBAN: ${IBAN}` }]] : [];
-    expect(share.share.mock.calls).toEqual(asked);
+  it.each([true, false])('shares the IBAN where something can be shared (%s)', async (available) => {
+    share.available = available;
+    share.share.mockReset().mockResolvedValue('shared');
+    tap(await open(IBAN), 'condividiIban');
+    expect(share.share.mock.calls).toEqual(available ? [[{ text: `Nome: Livia, IBAN: ${IBAN}` }]] : []);
   });
 });

@@ -85,7 +85,7 @@ describe('categorie-tag', () => {
     ['a transfer, unfiled', TRANSFER, 'logged.transfer.sepa', false, '', false],
   ])('shows for %s what can be said and changed', async (_name, object, state, enabled, text, tags) => {
     const page = await open(object, state, enabled);
-    expect(page.text('[role=combobox], display-field strong')).toBe(text);
+    expect(page.text('[role=combobox], display-field span')).toBe(text);
     expect(!!page.find('tag-editor')).toBe(tags);
   });
 

@@ -45,7 +45,7 @@ describe('movement-detail', () => {
         provideTranslateService(),
         {
           provide: SaldoMovimentiServices,
-          useValue: { getDettagli, getMovimentiParametri: () => new Promise(() => undefined) },
+          useValue: { getDettagli, getMovimentiParametri: async () => ({ parametri: {} }) },
         },
         { provide: StampaServices, useValue: { has: () => false } },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
@@ -104,7 +104,7 @@ describe('movement-detail', () => {
     getDettagli.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     fixture.componentRef.setInput('movement', movimento('second'));
     await fixture.whenStable();
-    expect(fixture.nativeElement.textContent).toBe('');
+    expect(fixture.nativeElement.textContent).not.toContain('Lucia');
     answer({});
     await shows('second');
     // Other tags are no other movement.

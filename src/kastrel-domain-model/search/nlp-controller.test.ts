@@ -33,9 +33,9 @@ describe('the search in plain words', () => {
   }
 
   it.each([
-    ['a sentence that it does not understand', found('DISAMBIGUARE'), 'ricerca.nessunRisultato'],
-    ['a function that the menu lacks', found('PAGMAV'), 'ricerca.funzioneNonAbiitata'],
-    ['a function that the search does not prepare', found('BONIFICOESTERO'), 'ricerca.nessunRisultato'],
+    ['a sentence that it does not understand', found('DISAMBIGUARE'), 'NESSUN RISULTATO TROVATO'],
+    ['a function that the menu lacks', found('PAGMAV'), 'Non sei abilitato alla funzione.'],
+    ['a function that the search does not prepare', found('BONIFICOESTERO'), 'NESSUN RISULTATO TROVATO'],
     ['an answer that is not well', found('DISAMBIGUARE', 'KO'), FAILED],
     ['an answer without a header', {}, FAILED],
     ['a failure', null, FAILED],

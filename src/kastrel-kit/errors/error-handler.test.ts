@@ -12,7 +12,8 @@ describe('ErrorHandler', () => {
   const user = 'https://bank.example/api/47/07731';
   const legacy = 'https://trading.example/hbws/seam/resource/rest/trading2/x';
   const body = { codiceErrore: 'NO', idRigaErroreNonMappato: 12 };
-  const text = 'errore.NO\nERRORPOPUP.IDRIGAERRORENONMAPPATO: 12';
+  const text = 'text of errore.NO\nERRORPOPUP.IDRIGAERRORENONMAPPATO: 12';
+  const unavailable = 'gestioneErroriRest.descrizioneErrore.descrizione';
   const later = text.replace('NO', 'OVERRIDE_ERROR_CODE_500');
 
   beforeEach(() => {
@@ -22,7 +23,10 @@ describe('ErrorHandler', () => {
       providers: [
         provideExceptionHandler(),
         { provide: NotifyService, useValue: { showAlertErrore } },
-        { provide: TranslateService, useValue: { instant: (key: string) => key } },
+        {
+          provide: TranslateService,
+          useValue: { instant: (key: string) => (key.startsWith('errore.') ? `text of ${key}` : key) },
+        },
       ],
     });
   });
@@ -37,18 +41,21 @@ describe('ErrorHandler', () => {
     ['GET', `${user}/autenticazione/dispo/BONIFICOSEPA`, 400, body, text],
     ['POST', `${user}/transaction/tags`, 400, body, text],
     ['POST', 'https://bank.example/api/47/other/transaction/tags', 400, body, undefined],
-    // The session is over, or the thing is not there.
+    // The session is over.
     ['PUT', `${user}/anything`, 401, body, undefined],
-    ['PUT', `${user}/anything`, 404, body, undefined],
+    ['PUT', `${user}/anything`, 404, body, text],
     // No answer, or the page of some gateway.
-    ['PUT', `${user}/anything`, 0, null, undefined],
-    ['PUT', `${user}/anything`, 502, '<html></html>', undefined],
+    ['PUT', `${user}/anything`, 0, null, unavailable],
+    ['PUT', `${user}/anything`, 502, '<html></html>', unavailable],
+    // The step of the approval says that nobody knows.
+    ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 0, null, undefined],
+    ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 502, '<html></html>', undefined],
     // The server failed in the middle of an order.
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 500, body, later],
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 400, body, text],
     ['POST', `${user}/ricaricacellulare/inviati`, 500, body, later],
     ['POST', `${user}/autenticazione/dispo/PRELIEVOCARDLESS/autorizza/7`, 500, body, undefined],
-    ['GET', legacy, 500, body, 'errore.NO'],
+    ['GET', legacy, 500, body, 'text of errore.NO'],
     ['GET', legacy, 401, body, undefined],
     [
       'GET',

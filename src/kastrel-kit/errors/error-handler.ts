@@ -35,9 +35,10 @@ export class ErrorHandler {
   async showHttpError(failure: HttpErrorResponse, { method, url }: HttpRequest<unknown>): Promise<void> {
     const { status, error } = failure;
     const isLegacy = url.includes('hbws/seam/resource/rest');
+    const mayBeSent = status === 500 && method === 'POST' && mayBeDone(url);
     if (
       NEVER_SHOWN.some((part) => url.includes(part)) ||
-      !(isLegacy || this.isListed(method, url)) ||
+      !(isLegacy || mayBeSent || this.isListed(method, url)) ||
       // The login screen says that a session is over.
       (status === 401 && (isLegacy || !this.root.loggedIn())) ||
       // Whoever has something approved learns from the step of the approval that nobody knows.
@@ -46,7 +47,7 @@ export class ErrorHandler {
       return;
     }
     const body: ServerError = typeof error === 'object' && error ? error : {};
-    if (status === 500 && method === 'POST' && mayBeDone(url)) {
+    if (mayBeSent) {
       // The caller, who may show the error as well, says the same.
       body.codiceErrore = 'OVERRIDE_ERROR_CODE_500';
     }

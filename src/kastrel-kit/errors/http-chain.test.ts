@@ -137,7 +137,7 @@ describe('the HTTP chain', () => {
       `mapping ${address}`,
       'mapping 401',
       'session 400',
-      'popup errore.NO',
+      'popup generic.operazioneRifiutata',
     ]);
   });
 

@@ -60,16 +60,19 @@ describe('item-list', () => {
     await fixture.whenStable();
   });
 
-  it('says nothing before the first answer, and then whether there is nothing or it could not be read', async () => {
+  it('is grey before the first answer, and then says whether there is nothing or it could not be read', async () => {
     const { items, failed, retries } = fixture.componentInstance;
-    expect(textOf(fixture)).toBe('');
+    expect(
+      fixture.nativeElement.querySelectorAll('[aria-hidden=true] .waiting, [aria-hidden=true].waiting')
+        .length,
+    ).toBeGreaterThan(0);
     items.set([]);
     await fixture.whenStable();
     expect(textOf(fixture)).toBe('none');
     failed.set(true);
     await fixture.whenStable();
     expect(textOf(fixture)).toContain('generic.elenco.nonDisponibile');
-    buttonsOf(fixture)[0]!.click();
+    fixture.nativeElement.querySelector('ion-button').click();
     expect(retries).toEqual([1]);
   });
 

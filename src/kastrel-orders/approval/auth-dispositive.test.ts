@@ -8,6 +8,7 @@ import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
 import { DEVICE_FORMS } from './approval-step';
 import { AuthDispositive } from './auth-dispositive';
 import { Approval, InformazioniAutenticazione } from './authorisation';
+import { OperationApproval } from './operation-approval';
 
 @Component({ template: 'Approve on your phone' })
 class PushForm {}
@@ -15,7 +16,7 @@ class PushForm {}
 @Component({
   imports: [AuthDispositive],
   template: `
-    <auth-dispositive [info]="info()" [error]="error()" (approved)="approvals.push($event)" (back)="left()" />
+    <auth-dispositive [approval]="approval" [externalFormValidityCheck]="besides()" (back)="left()" />
   `,
 })
 class Summary {
@@ -23,6 +24,14 @@ class Summary {
   readonly error = signal('');
   readonly approvals: Approval<unknown>[] = [];
   readonly left = vi.fn();
+  readonly besides = signal({ invalid: false });
+  readonly approval = {
+    operation: signal(undefined),
+    info: this.info,
+    refusal: this.error,
+    sending: signal(false),
+    approve: (approval: Approval<unknown>) => this.approvals.push(approval),
+  } as unknown as OperationApproval<unknown>;
 }
 
 describe('the authorisation step', () => {
@@ -30,17 +39,20 @@ describe('the authorisation step', () => {
   let page: HTMLElement;
 
   beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
         { provide: CredentialServices, useValue: { getPoliciesCredenziale: async () => null } },
-        { provide: DEVICE_FORMS, useValue: { OTP_SIGNATURE_PAYLOAD: PushForm } },
+        { provide: DEVICE_FORMS, useValue: [{ code: 'OTP_SIGNATURE_PAYLOAD', form: PushForm }] },
         { provide: GlobalServices, useValue: { prelogin: signal(applyPrelogin({})) } },
       ],
     });
     screen = TestBed.createComponent(Summary);
     page = screen.nativeElement;
   });
+  /** The buttons rest until the summary above can have been read. */
+  const read = () => vi.advanceTimersByTime(1000);
   afterEach(() => void vi.useRealTimers());
 
   const fields = () => [...page.querySelectorAll('input')];
@@ -48,6 +60,8 @@ describe('the authorisation step', () => {
 
   async function show(info: InformazioniAutenticazione) {
     screen.componentInstance.info.set(info);
+    await screen.whenStable();
+    read();
     await screen.whenStable();
   }
 
@@ -121,7 +135,6 @@ describe('the authorisation step', () => {
   });
 
   it('keeps nothing of a try, and asks for what the server wants next', async () => {
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
     const { info, error, approvals } = screen.componentInstance;
     await show(OTP);
     await type('123456');
@@ -139,8 +152,22 @@ describe('the authorisation step', () => {
     expect(approvals).toHaveLength(2);
   });
 
+  it('takes no tap that was meant for the button before', async () => {
+    await screen.whenStable();
+    vi.advanceTimersByTime(900);
+    submit();
+    expect(screen.componentInstance.approvals).toEqual([]);
+  });
+
+  it('takes nothing while a form beside it is wrong', async () => {
+    await show({});
+    screen.componentInstance.besides.set({ invalid: true });
+    await screen.whenStable();
+    submit();
+    expect(screen.componentInstance.approvals).toEqual([]);
+  });
+
   it('takes a double tap once, and no tap while a request is under way', async () => {
-    vi.useFakeTimers({ toFake: ['setTimeout'] });
     const { approvals } = screen.componentInstance;
     await show({});
     submit();

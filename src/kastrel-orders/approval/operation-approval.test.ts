@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { AuthServices } from './auth-services';
@@ -23,8 +23,16 @@ describe('the approval of an operation', () => {
       ],
     });
     approval = TestBed.runInInjectionContext(() => new OperationApproval());
-    approval.start({ codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 });
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('it', { errore: { A_LIMITE: 'Troppo', SERVER: 'Guasto' } });
+    translate.use('it');
+    const auth = TestBed.inject(AuthServices);
     server = TestBed.inject(HttpTestingController);
+    await approval.start({
+      functionName: 'BONIFICOSEPA',
+      ask: async () => ({ codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 }),
+      send: (credential) => auth.autorizzaDispositiva('BONIFICOSEPA', 'a/1', credential),
+    });
     reads.mockClear();
     await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
   });
@@ -36,9 +44,7 @@ describe('the approval of an operation', () => {
   };
 
   function send() {
-    const sent = approval.send({ type: 'credential', credential: { otp: '123456' } }, (credential) =>
-      TestBed.inject(AuthServices).autorizzaDispositiva('BONIFICOSEPA', 'a/1', credential),
-    );
+    const sent = approval.approve({ type: 'credential', credential: { otp: '123456' } });
     const request = server.expectOne(({ url }) => url.endsWith('/BONIFICOSEPA/autorizza/a%2F1'));
     expect(request.request.body).toEqual({ otp: '123456' });
     return { sent, request };
@@ -47,14 +53,14 @@ describe('the approval of an operation', () => {
   it('ends with the order that the server has carried out', async () => {
     const { sent, request } = send();
     request.flush({ stato: 'OK', disposizione: { cro: '42' } });
-    expect((await sent)?.disposizione).toEqual({ cro: '42' });
+    expect(await sent).toBe(true);
+    expect(approval.outcome()?.disposizione).toEqual({ cro: '42' });
     expect(await readAgain()).toBe(true);
   });
 
   it('takes the order that a device has approved', async () => {
-    expect(await approval.send({ type: 'order', order: { cro: '7' } }, vi.fn())).toEqual({
-      disposizione: { cro: '7' },
-    });
+    expect(await approval.approve({ type: 'order', order: { cro: '7' } })).toBe(true);
+    expect(approval.outcome()).toEqual({ disposizione: { cro: '7' } });
   });
 
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
@@ -62,9 +68,9 @@ describe('the approval of an operation', () => {
   it.each<[string, object | null, number, string, 'done?'?]>([
     ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],
     ['an open challenge', { stato: 'ATTENDERE' }, 200, 'GENERIC.ERROR'],
-    ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'errore.A_LIMITE'],
-    ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'errore.A_LIMITE'],
-    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'errore.SERVER', 'done?'],
+    ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'Troppo'],
+    ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'Troppo'],
+    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'Guasto', 'done?'],
     ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione', 'done?'],
   ])('is open to another try after %s', async (_, answer, status, text, outcome) => {
     const { sent, request } = send();
@@ -74,7 +80,7 @@ describe('the approval of an operation', () => {
     } else {
       request.error(new ProgressEvent('error'));
     }
-    expect(await sent).toBeUndefined();
+    expect(await sent).toBe(false);
     expect(approval.refusal()).toBe(text);
     expect(approval.info()).toEqual({
       otpLunghezzaTokenCode: 6,

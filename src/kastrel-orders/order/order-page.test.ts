@@ -16,6 +16,7 @@ import { Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient } from './order-client';
 import { orderControls } from './order-kind';
 import { OrderPage } from './order-page';
+import { OrderPlace } from './order-place';
 import { OrderWizard } from './order-wizard';
 
 interface Bill extends Order {
@@ -31,13 +32,13 @@ const bills = {
 
 /** Has a step before the form, a question before the check, nobody to notify and actions of its own. */
 @Component({
-  imports: [KstStep, OrderPage, PulsantiAzione],
+  imports: [KstStep, OrderPage, OrderPlace, PulsantiAzione],
   template: `
     <order-page label="bill" [none]="{ drafts: '', latests: '' }" [order]="order">
       <ng-template kstStep="pre">Scan the code</ng-template>
-      @if (order.sent(); as sent) {
-        <pulsanti-azione operazione="BILL" [object]="sent.order" [azioni]="actions" />
-      }
+      <ng-template orderPlace="actions" [of]="order" let-sent>
+        <pulsanti-azione operazione="BILL" [object]="sent" [azioni]="actions" />
+      </ng-template>
     </order-page>
   `,
 })
@@ -72,7 +73,9 @@ async function open(prefill: OrderPrefill) {
     { provide: STATES, useValue: {} },
     {
       provide: AuthServices,
-      useValue: { getInfoDispositiva: async () => ({}), autorizzaDispositiva: async () => ({ stato: 'OK' }) },
+      useValue: {
+        ordine: () => ({ functionName: 'BILL', ask: async () => ({}), send: async () => ({ stato: 'OK' }) }),
+      },
     },
     {
       provide: Navigation,
@@ -101,6 +104,6 @@ it('leads an unusual order from its form to the actions of its own', async () =>
   await step('bill');
   await order.validateRequest();
   await step('12,50 €');
-  await order.confirmRequest({ type: 'nothing needed' });
+  await order.approval.approve({ type: 'nothing needed' });
   await step('Suspend');
 });

@@ -57,7 +57,7 @@ class Screen {
     brief: ({ to = '', importo, contoAddebito }) => ({ title: to, amount: importo, account: contoAddebito }),
     toOrder: () => ({ importo: this.form.value.importo, to: this.form.value.to ?? undefined }),
     fromOrder: ({ importo, to }) => this.form.patchValue({ importo: importo ?? null, to }),
-    rows: ({ to }) => [{ label: 'to', value: to }],
+    rows: ({ to }) => [[{ label: 'to', value: to }]],
   });
 }
 
@@ -135,27 +135,27 @@ describe('An order', () => {
   it('is approved as the server has checked it, and shown so when the answer has no order', async () => {
     const screen = await openSummary();
     screen.form.patchValue({ to: 'Mallory' });
-    void screen.order.confirmRequest({ type: 'nothing needed' });
+    void screen.order.approval.approve({ type: 'nothing needed' });
     await answer('/dispo/PAYMENT/autorizza/9', { stato: 'OK' });
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('success'));
-    expect(screen.order.rows()).toEqual([{ label: 'to', value: 'Ada' }]);
+    expect(screen.order.cards()).toEqual([[{ label: 'to', value: 'Ada' }]]);
   });
 
   it('is sent once, however often the button is tapped', async () => {
     const screen = await openSummary();
-    void screen.order.confirmRequest(otp('1'));
-    void screen.order.confirmRequest(otp('1'));
+    void screen.order.approval.approve(otp('1'));
+    void screen.order.approval.approve(otp('1'));
     await request('/autorizza/9');
   });
 
   it('can be tried again from its summary after a wrong password', async () => {
     const screen = await openSummary({ codiceCredenziale: 'OTP' });
-    void screen.order.confirmRequest(otp('1'));
+    void screen.order.approval.approve(otp('1'));
     await answer('/autorizza/9', { stato: 'CREDENZIALE_ERRATA' });
     await vi.waitFor(() => expect(screen.order.approval.refusal()).toBeTruthy());
     expect(wizard.getCurrent()?.title).toBe('summary');
 
-    void screen.order.confirmRequest(otp('2'));
+    void screen.order.approval.approve(otp('2'));
     const disposizione = { id: 9, to: 'Ada', importo: 5 };
     expect(await answer('/autorizza/9', { stato: 'OK', disposizione })).toEqual({ otp: '2' });
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('success'));
@@ -166,7 +166,7 @@ describe('An order', () => {
     const answerLists = (sent: Payment[]) =>
       http.match(({ url }) => url.includes('/payments/')).map((read) => read.flush(sent)).length;
     answerLists([]);
-    void screen.order.confirmRequest({ type: 'nothing needed' });
+    void screen.order.approval.approve({ type: 'nothing needed' });
     (await request('/autorizza/9')).error(new ProgressEvent('error'));
     await vi.waitFor(() => expect(screen.order.approval.refusal()).toBeTruthy());
 
@@ -179,7 +179,7 @@ describe('An order', () => {
     const showAlert = vi.spyOn(TestBed.inject(NotifyService), 'showAlert').mockResolvedValue();
     TestBed.inject(RootContext).loggedIn.set(true);
     const screen = await openSummary();
-    void screen.order.confirmRequest({ type: 'nothing needed' });
+    void screen.order.approval.approve({ type: 'nothing needed' });
     const authorisation = await request('/autorizza/9');
     fixture.destroy();
     authorisation.flush({ stato: 'OK' });

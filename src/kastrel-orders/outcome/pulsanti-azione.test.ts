@@ -27,7 +27,7 @@ describe('the actions after an order', () => {
     has: (name: string) => name !== 'logged.mav',
     currentState: signal(SEPA),
     navigateTo: vi.fn(async () => true),
-    restart: vi.fn(async () => true),
+    openAnew: vi.fn(async () => true),
   };
   const stampa = vi.fn(async () => undefined);
   let bar: ComponentFixture<PulsantiAzione>;
@@ -110,7 +110,7 @@ describe('the actions after an order', () => {
     await show('BONIFICOSEPA', { ripeti: true, object: { id: 7, importo: 250 } });
     await tap('nuovo');
     await tap('ripeti');
-    expect(navigation.restart.mock.calls).toEqual([
+    expect(navigation.openAnew.mock.calls).toEqual([
       [SEPA, {}],
       [SEPA, { repeat: { id: 7, importo: 250, codiceFunzione: 'BONIFICOSEPA' } }],
     ]);
@@ -122,7 +122,7 @@ describe('the actions after an order', () => {
     const leaving = vi.fn();
     bar.componentInstance.leaving.subscribe(leaving);
     await tap('nuovo');
-    expect(navigation.navigateTo).toHaveBeenCalledExactlyOnceWith(PRINTED, {});
+    expect(navigation.openAnew).toHaveBeenCalledExactlyOnceWith(PRINTED, {});
     expect(leaving).toHaveBeenCalledOnce();
   });
 

@@ -19,14 +19,16 @@ describe('detail-rows', () => {
       { label: 'IBAN', value: 'IT60X0542811101000000123456', format: 'iban' },
       'IBAN IT60 X054 2811 1010 0000 0123 456',
     ],
-    [{ label: 'Sezione', heading: true }, 'Sezione'],
+    [{ label: 'Sezione', heading: true }, ''],
+    [{ label: 'Tasso', value: 2.5, format: 'percent' }, 'Tasso 2,5 %'],
+    [{ label: 'Fine', value: null, dash: true }, 'Fine -'],
     [{ label: 'Note', value: ' ' }, ''],
     [{ label: 'Commissioni', value: null, format: 'amount' }, ''],
     [{ label: 'Causale', value: 'Regalo', hidden: true }, ''],
   ])('shows %o as "%s"', async (row, text) => {
     const page = await show(Host);
     await page.set({ rows: [row] });
-    const lines = [...page.find('detail-rows').querySelectorAll('span, strong, h2')];
+    const lines = [...page.find('detail-rows').querySelectorAll('small, span, h2')];
     expect(lines.map((line) => line.textContent?.replace(/\s/g, ' ').trim()).join(' ')).toBe(text);
   });
 });

@@ -39,7 +39,7 @@ export class ExtraDetails {
 
   private readonly language = inject(TranslateService).currentLang;
   protected readonly open = signal(false);
-  protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly icons = { chevronDownOutline, chevronForwardOutline };
 
   protected figure({ subtitle, tipologia, customCurrency }: ExtraDetail): string {

@@ -47,7 +47,7 @@ describe('smart-selector', () => {
     show(Host, [
       { provide: GlobalServices, useValue: { mostraSaldo } },
       { provide: ModalService, useValue: modals },
-      { provide: Share, useValue: { share } },
+      { provide: Share, useValue: { share, available: true } },
     ]);
 
   it.each([
@@ -61,7 +61,7 @@ describe('smart-selector', () => {
     const page = await open();
     await page.set({ items, start });
     expect(page.component.chosen).toEqual(chosen);
-    expect(page.text('.title')).toBe(chosen[0] ?? '');
+    expect(page.text('account-name')).toBe(chosen[0] ?? '');
   });
 
   it('reports what the user picks, and starts again with another list', async () => {

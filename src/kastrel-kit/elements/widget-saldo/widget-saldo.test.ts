@@ -25,10 +25,10 @@ describe('widget-saldo', () => {
     const mostraSaldo = signal(true);
     const page = await show(Host, [{ provide: GlobalServices, useValue: { mostraSaldo } }]);
     await page.set({ saldo, sottraendo });
-    expect(page.text('strong').replace(/\s/g, ' ')).toBe(text);
-    expect(page.find('strong')?.classList.contains('negative')).toBe(negative);
+    expect(page.text('span').replace(/\s/g, ' ')).toBe(text);
+    expect(page.find('span')?.classList.contains('negative')).toBe(negative);
     mostraSaldo.set(false);
     await page.set({ saldo, sottraendo });
-    expect(page.text('strong')).toBe(text && '******');
+    expect(page.text('span')).toBe(text && '******');
   });
 });
