@@ -26,7 +26,8 @@ const policy = [
   "default-src 'none'",
   "script-src 'self'",
   "style-src 'self' 'unsafe-inline'",
-  `img-src 'self' data: blob: ${bank}`,
+  // Messages of the bank show pictures from anywhere.
+  "img-src 'self' data: blob: https: http:",
   "font-src 'self'",
   `connect-src 'self' ${bank}`,
   "base-uri 'self'",

@@ -26,7 +26,9 @@ const texts = new Map(
 );
 /** The parts that each key stands in. */
 const partsOf = new Map();
-for (const file of readdirSync(join(root, 'src/assets/main/i18n/it')).filter((name) => name.endsWith('.json'))) {
+for (const file of readdirSync(join(root, 'src/assets/main/i18n/it')).filter((name) =>
+  name.endsWith('.json'),
+)) {
   for (const key of keysOf(JSON.parse(readFileSync(join(root, 'src/assets/main/i18n/it', file), 'utf8')))) {
     partsOf.set(key, [...(partsOf.get(key) ?? []), file.split('.')[0]]);
   }
@@ -43,14 +45,18 @@ const problems = [...all]
   .map((key) => `${key}: no text in ${lacking(key).join(', ')}`);
 
 const ALWAYS = ['kastrel-generic', 'kastrel-auth'];
+/** What the frame around every screen of a session brings along. */
+const SHELL = ['kastrel-main', 'kastrel-messaggi'];
 /** What shows within the detail of a movement finds the texts of the movements there. */
 const WITHIN_MOVEMENTS = /-views\.ts$/;
 
 /** The parts that are there when something of this file shows. */
 function loadedFor(file) {
   const feature = join(root, 'src', relative(join(root, 'src'), file).split('/')[0], 'feature.ts');
-  const named = existsSync(feature) ? readFileSync(feature, 'utf8').match(/(?<=')kastrel-[\w-]+(?=')/g) : [];
-  return [...ALWAYS, ...(named ?? []), ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : [])];
+  const named = existsSync(feature)
+    ? [...SHELL, ...(readFileSync(feature, 'utf8').match(/(?<=')kastrel-[\w-]+(?=')/g) ?? [])]
+    : [];
+  return [...ALWAYS, ...named, ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : [])];
 }
 
 const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })

@@ -7,12 +7,9 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
-import { NoteRilascioService } from './release-notes/note-rilascio-service';
-import { TourService } from '../kastrel-domain-model/tour/tour-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
-import { LanguageService } from '../kastrel-core/texts/language-service';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { isDemoMode } from '../kastrel-core/utility/utility';
 import { LoginElements } from './login-elements';
@@ -32,13 +29,10 @@ const TAPS_TO_FORGET = 10;
   styleUrl: 'templates/login.css',
 })
 export class LoginController {
-  private readonly languages = inject(LanguageService);
   private readonly links = inject(LinkOpener);
-  private readonly notes = inject(NoteRilascioService);
   private readonly prelogin = inject(PreloginLoad);
   private readonly remembered = inject(RememberedUsers);
   private readonly storage = inject(StorageService);
-  private readonly tour = inject(TourService);
   private readonly translate = inject(TranslateService);
   protected readonly navigation = inject(Navigation);
   protected readonly rootContext = inject(RootContext);
@@ -62,12 +56,9 @@ export class LoginController {
 
     await this.remembered.read();
     this.ready.set(!opensPrelogin(await this.storage.getItem(MOSTRA_PRELOGIN)));
-    if (!(await this.prelogin.run(this.remembered.user()?.codiceProdotto))) {
+    if (!(await this.prelogin.start(this.remembered.user()?.codiceProdotto))) {
       return;
     }
-    void this.tour.firstTour();
-    void this.languages.configureLanguage(this.settings().lingue);
-    await this.notes.overlayRilascio();
     if (
       opensPrelogin(this.settings().mostraPrelogin) &&
       this.navigation.currentState() === 'app.auth.login'

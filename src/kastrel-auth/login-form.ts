@@ -44,12 +44,11 @@ export class LoginForm {
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
     saveCredential: new FormControl(!!this.user(), { nonNullable: true }),
   });
-  protected readonly loginErrorMessage = signal(
-    this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '',
-  );
+  protected readonly loginErrorMessage = signal(this.whySessionEnded());
 
   constructor() {
     this.rootContext.accessTokenExpired.set(false);
+    this.rootContext.orderInDoubt.set(false);
     onRootEvent('clear_field', () => this.form.reset({ username: this.user()?.codiceUtente ?? '' }));
     this.offerFirstEmpty();
     afterNextRender(() => void loadSubmission());
@@ -83,14 +82,20 @@ export class LoginForm {
     this.form.reset({ username: '', saveCredential: false });
     this.loginErrorMessage.set('');
     this.offerFirstEmpty();
-    void this.prelogin.run();
+    this.prelogin.forgetProduct();
   }
 
-  /** What is typed from now on does not count. */
+  private whySessionEnded(): string {
+    if (this.rootContext.orderInDoubt()) return 'auth.form.sessioneScadutaInAutorizzazione';
+    return this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '';
+  }
+
+  /** What is typed from now on does not count, and what was typed does not stay in the page. */
   private async submit(): Promise<string | undefined> {
     const { username, password, saveCredential } = this.form.getRawValue();
+    this.form.controls.password.reset();
     // How customers log in stands in the bank's settings.
-    if (!(await this.prelogin.done)) {
+    if (!(await this.prelogin.ready())) {
       return undefined;
     }
     const code = await loadSubmission();

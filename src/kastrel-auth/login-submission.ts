@@ -50,8 +50,9 @@ export class LoginSubmission {
   /** A failure that has no words of its own is one of the login at least. */
   private explain(failure: unknown): string {
     const message = buildErrorMessage(failure, this.translate);
-    const saysNothing =
-      message === this.translate.instant('GENERIC.ERROR') || /^(errore|HBWS_ERRORS)\.\S+$/.test(message);
+    const saysNothing = ['GENERIC.ERROR', 'generic.operazioneRifiutata'].some(
+      (key) => message === this.translate.instant(key),
+    );
     return saysNothing ? 'MSG-ERRORE.ERRORE-GENERICO-AUTENTICAZIONE' : message;
   }
 }

@@ -8,42 +8,65 @@ import { ParameterMap } from '../kastrel-core/session/parameters';
 import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { TourService } from '../kastrel-domain-model/tour/tour-service';
+import { NoteRilascioService } from './release-notes/note-rilascio-service';
 
 /** Whether the bank's pre-login page comes before the login, as the settings said last. */
 export const MOSTRA_PRELOGIN = 'mostra-prelogin';
 
-/** Reads what the bank sets before anyone logs in. */
+/** Reads what the bank sets before anyone logs in, and does what follows from it at the start. */
 @Injectable({ providedIn: 'root' })
 export class PreloginLoad {
   private readonly env = inject(APP_CONSTS).ENV;
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
+  private readonly languages = inject(LanguageService);
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
+  private readonly notes = inject(NoteRilascioService);
   private readonly platform = inject(Platform);
   private readonly storage = inject(StorageService);
+  private readonly tour = inject(TourService);
 
-  /** Whether the settings that were asked for last are there. */
-  done = Promise.resolve(false);
+  private done = Promise.resolve(false);
+  /** Whose settings were asked for last. */
+  private codiceProdotto = this.env.BRAND;
+  /** The bank has answered since the login screen opened. */
+  private isAnswered = false;
 
   /**
-   * What cannot be read takes its default. False when the bank was under maintenance: the page that says so has
+   * For the login screen that opens. Resolves when the customer is through with the notice about the version:
+   * never, where the bank wants another one. False when the bank was under maintenance: the page that says so has
    * closed, and the login has started again.
    */
-  run(codiceProdotto = this.env.BRAND): Promise<boolean> {
-    return (this.done = this.load(codiceProdotto));
+  start(codiceProdotto = this.env.BRAND): Promise<boolean> {
+    this.isAnswered = false;
+    this.codiceProdotto = codiceProdotto;
+    return (this.done = this.load());
   }
 
-  private async load(codiceProdotto: string): Promise<boolean> {
-    const query = {
+  /** The bank may have other settings for other customers. */
+  forgetProduct(): void {
+    this.codiceProdotto = this.env.BRAND;
+    this.done = this.done.then(() => this.load());
+  }
+
+  /** For a login, which depends on the settings: asks again where the bank has not answered. False as above. */
+  async ready(): Promise<boolean> {
+    return (await this.done) && (this.isAnswered || (this.done = this.load()));
+  }
+
+  /** What cannot be read takes its default. */
+  private async load(): Promise<boolean> {
+    const map = await this.read({
       abi: this.istituto.getAbi(),
-      codiceProdotto,
+      codiceProdotto: this.codiceProdotto,
       canale: 'mobile',
       checkservice: true,
-    } as const;
-    const map = await this.read(query);
-    if (`${map['redirect']}`.includes('paginacortesia')) {
+    });
+    if (`${map?.['redirect']}`.includes('paginacortesia')) {
       await this.modals.show(
         () => import('./maintenance/pagina-di-cortesia').then((m) => m.PaginaDiCortesia),
         undefined,
@@ -52,12 +75,19 @@ export class PreloginLoad {
       await this.navigation.enter('app.auth.login');
       return false;
     }
-    this.global.prelogin.set(applyPrelogin(map));
-    void this.storage.setItem(MOSTRA_PRELOGIN, this.global.prelogin().mostraPrelogin).catch(() => undefined);
+    const settings = applyPrelogin(map ?? {});
+    this.global.prelogin.set(settings);
+    void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
+    if (!this.isAnswered) {
+      this.isAnswered = !!map;
+      void this.tour.firstTour();
+      void this.languages.configureLanguage(settings.lingue);
+      await this.notes.overlayRilascio();
+    }
     return true;
   }
 
-  private async read(query: PreloginQuery): Promise<ParameterMap> {
+  private async read(query: PreloginQuery): Promise<ParameterMap | null> {
     if (this.platform.isPhone && (this.env.SSLPinning ?? 'none') !== 'none') {
       const { PinnedPrelogin } = await import('./pinned-prelogin');
       const answer = await this.injector.get(PinnedPrelogin).read(query);
@@ -65,6 +95,6 @@ export class PreloginLoad {
         return answer;
       }
     }
-    return (await this.global.getPrelogin(query).catch(() => null)) ?? {};
+    return this.global.getPrelogin(query).catch(() => null);
   }
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { capitalize } from '../kastrel-core/formats/text-filters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
-import { ProfiloUtente } from '../kastrel-core/session/types';
+import { DatiPersonali } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 
@@ -12,6 +12,15 @@ export interface RememberedUser {
   readonly naturaGiuridica?: string;
   /** None where the customer has not chosen one. */
   readonly imageProfile?: string | null;
+}
+
+/** The part of a `ProfiloUtente` that is read back. */
+interface KeptProfile {
+  readonly datiUtente?: {
+    readonly codiceUtente?: string;
+    readonly codiceProdotto?: string;
+    readonly datiPersonali?: Partial<Pick<DatiPersonali, 'descrizione' | 'naturaGiuridica'>>;
+  };
 }
 
 /** All that the device keeps of a customer for the next login. */
@@ -46,7 +55,7 @@ export class RememberedUsers {
       return;
     }
     const [profile, image, mostraSaldo] = await Promise.all([
-      this.storage.getItem<ProfiloUtente>(LS_KEYS.LS_USER_INFO),
+      this.storage.getItem<KeptProfile>(LS_KEYS.LS_USER_INFO),
       this.storage.getItem<string>(LS_KEYS.LS_IMAGE_PROFILE),
       this.storage.getItem<boolean>(LS_KEYS.LS_MOSTRA_SALDO),
     ]);
@@ -66,10 +75,15 @@ export class RememberedUsers {
     );
   }
 
-  /** Keeps the customer who has just logged in. */
+  /** Keeps the customer who has just logged in: of the profile no more than the next login shows. */
   async keep(): Promise<void> {
+    const { codiceUtente, codiceProdotto, datiPersonali } = this.global.profiloUtente()?.datiUtente ?? {};
+    const { descrizione, naturaGiuridica } = datiPersonali ?? {};
+    const kept: KeptProfile = {
+      datiUtente: { codiceUtente, codiceProdotto, datiPersonali: { descrizione, naturaGiuridica } },
+    };
     await Promise.all([
-      this.storage.setItem(LS_KEYS.LS_USER_INFO, this.global.profiloUtente()),
+      this.storage.setItem(LS_KEYS.LS_USER_INFO, kept),
       this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, this.global.imageProfile()),
       this.storage.setItem(LS_KEYS.LS_SAVE_CREDENTIALS, true),
       this.global.prelogin().mostraNascondiSaldoVisible &&

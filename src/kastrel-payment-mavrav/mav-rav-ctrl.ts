@@ -1,4 +1,4 @@
-import { Component, Directive, computed, inject } from '@angular/core';
+import { Component, Directive, InjectionToken, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { toServerDate } from '../kastrel-core/formats/dates';
 import { GlobalServices } from '../kastrel-core/session/global-services';
@@ -15,9 +15,12 @@ import { Bulletin, BulletinParameters } from './bulletin';
 import { BulletinKind, MAV, RAV } from './bulletin-kinds';
 import { bulletinRows, dueDate } from './bulletin-rows';
 
+const KIND = new InjectionToken<BulletinKind>('BulletinKind');
+
 /** A bulletin with a number, paid by that number and its amount. */
 @Directive()
 abstract class BulletinScreen {
+  protected readonly kind = inject(KIND);
   private readonly postlogin = inject(GlobalServices).postlogin;
 
   protected readonly form = new FormGroup({
@@ -40,7 +43,8 @@ abstract class BulletinScreen {
     this.parameter(`DEFAULT.PAG${this.kind.name}_SALDO_DISPONIBILE`),
   );
 
-  constructor(protected readonly kind: BulletinKind) {
+  constructor() {
+    const { kind } = this;
     const { name, texts, toOutcome } = kind;
     this.order = new OrderWizard<BulletinParameters, Bulletin>({
       state: kind.state,
@@ -107,24 +111,18 @@ const PARTS = [CoreInput, OrderAmount, OrderDay, OrderPage, OrderPlace, Pulsanti
 
 @Component({
   selector: 'mav-ctrl',
+  providers: [{ provide: KIND, useValue: MAV }],
   host: { class: 'ion-page' },
   imports: PARTS,
   templateUrl: 'templates/bulletin.html',
 })
-export class MavCtrl extends BulletinScreen {
-  constructor() {
-    super(MAV);
-  }
-}
+export class MavCtrl extends BulletinScreen {}
 
 @Component({
   selector: 'rav-ctrl',
+  providers: [{ provide: KIND, useValue: RAV }],
   host: { class: 'ion-page' },
   imports: PARTS,
   templateUrl: 'templates/bulletin.html',
 })
-export class RavCtrl extends BulletinScreen {
-  constructor() {
-    super(RAV);
-  }
-}
+export class RavCtrl extends BulletinScreen {}

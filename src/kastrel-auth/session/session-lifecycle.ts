@@ -59,6 +59,9 @@ export class SessionLifecycle {
   }
 
   private async end(): Promise<void> {
+    if (this.rootContext.authorising()) {
+      this.rootContext.orderInDoubt.set(true);
+    }
     this.forget();
     document.querySelectorAll<HTMLIonAlertElement>(POPUPS).forEach((popup) => void popup.dismiss());
 

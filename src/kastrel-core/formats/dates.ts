@@ -47,12 +47,12 @@ export function addDatesParams<T extends object>(
   params: T,
   startDate: Day | null,
   endDate: Day | null,
-): T & { readonly dataIniziale?: string; readonly dataFinale?: string } {
+): T & { readonly dataIniziale?: string; readonly dataFine?: string } {
   return startDate && endDate
     ? {
         ...params,
         dataIniziale: startDate.replaceAll('-', '/'),
-        dataFinale: endDate.replaceAll('-', '/'),
+        dataFine: endDate.replaceAll('-', '/'),
       }
     : params;
 }

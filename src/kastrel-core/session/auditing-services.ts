@@ -1,6 +1,7 @@
+import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { APP_CONSTS } from '../app-consts';
-import { BaseApi } from '../http/base-api';
 import { KDM_CONSTS } from '../http/kdm-consts';
 
 export interface AuditingDetails {
@@ -17,22 +18,24 @@ export interface AuditingDetails {
 @Injectable({ providedIn: 'root' })
 export class AuditingServices {
   private readonly env = inject(APP_CONSTS).ENV;
-  private readonly api = inject(BaseApi);
+  private readonly http = inject(HttpClient);
 
   /** Nobody waits for it, and a failure changes nothing. */
   logAuditing(codiceEvento: string, details: AuditingDetails = {}): void {
     const user = `${details.codiceIstituto || '000'}/${encodeURIComponent(details.codiceUtente || '0000000000')}`;
-    this.api
-      .doPost(`${KDM_CONSTS.API_BASE_URL}/public/log/${user}/auditing`, {
-        codiceApplicazione: this.env.DEFAULT_CONTEXT_VALUES?.['idApplicazioneChiamante'] || 'MB',
-        codiceEvento,
-        durata: details.durata ?? 0,
-        esito: details.esito ?? 'OK',
-        infoEvento: [codiceEvento],
-        infoApplicative: [details.result ?? null],
-        informazioniNonStrutturate: details.informazioniNonStrutturate ?? null,
-        timestampEvento: new Date().toISOString(),
-      })
-      .catch(() => console.error(`The event ${codiceEvento} could not be reported`));
+    const event = {
+      codiceApplicazione: this.env.DEFAULT_CONTEXT_VALUES?.['idApplicazioneChiamante'] || 'MB',
+      codiceEvento,
+      durata: details.durata ?? 0,
+      esito: details.esito ?? 'OK',
+      infoEvento: [codiceEvento],
+      infoApplicative: [details.result ?? null],
+      informazioniNonStrutturate: details.informazioniNonStrutturate ?? null,
+      timestampEvento: new Date().toISOString(),
+    };
+    const headers = { 'Content-Type': 'application/json', 'cache-control': 'no-cache' };
+    firstValueFrom(
+      this.http.post(`${KDM_CONSTS.API_BASE_URL}/public/log/${user}/auditing`, event, { headers }),
+    ).catch(() => console.error(`The event ${codiceEvento} could not be reported`));
   }
 }

@@ -100,7 +100,8 @@ describe('the session', () => {
 
   it('reports an event of nobody in particular', () => {
     TestBed.inject(AuditingServices).logAuditing('ECCEZIONE_LIBRERIA');
-    const { body } = server.expectOne('/api/public/log/000/0000000000/auditing').request;
+    const { body, headers } = server.expectOne('/api/public/log/000/0000000000/auditing').request;
+    expect(headers.get('cache-control')).toBe('no-cache');
     expect(body).toEqual({
       codiceApplicazione: 'MB',
       codiceEvento: 'ECCEZIONE_LIBRERIA',

@@ -126,9 +126,10 @@ export class GlobalServices {
 
   getPostlogin(): Promise<ParameterMap> {
     const query = { abi: this.istituto.getAbi(), codiceProdotto: this.istituto.getBrand(), canale: 'mobile' };
+    const address = `${KDM_CONSTS.API_BASE_URL}/applicazione/postlogin`;
     return this.cache.getCached(
       'GlobalServices_getPostlogin',
-      () => this.api.doGet<ParameterMap>(`${KDM_CONSTS.API_BASE_URL}/applicazione/postlogin`, query),
+      async () => (await this.api.doGet<ParameterMap | null>(address, query)) ?? {},
       query,
     );
   }

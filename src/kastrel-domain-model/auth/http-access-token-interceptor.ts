@@ -6,7 +6,7 @@ import {
   HttpInterceptorFn,
 } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
-import { Observable, catchError } from 'rxjs';
+import { Observable, catchError, from, switchMap } from 'rxjs';
 import { Platform } from '../../device/platform';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { isOwnOrigin } from '../../kastrel-core/http/is-own-origin';
@@ -38,11 +38,16 @@ export const httpAccessTokenInterceptor: HttpInterceptorFn = (request, next) => 
     return next(request.clone({ setHeaders: headers }));
   }
 
-  const { authorization, signal } = tokens;
-  if (authorization) {
-    headers['Authorization'] = authorization;
-  }
-  const answer = next(request.clone({ setHeaders: headers }));
+  const { renewal, signal } = tokens;
+  let { authorization } = tokens;
+  const send = () => {
+    authorization = tokens.authorization;
+    if (authorization) {
+      headers['Authorization'] = authorization;
+    }
+    return next(request.clone({ setHeaders: headers }));
+  };
+  const answer = renewal ? from(renewal.catch(() => undefined)).pipe(switchMap(send)) : send();
   return (authorization ? until(signal, answer, request.url) : answer).pipe(
     catchError(async (failure: HttpErrorResponse) => {
       const isLegacy = request.url.includes('hbws/seam/resource/rest/');

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BaseApi } from '../../kastrel-core/http/base-api';
@@ -10,6 +10,8 @@ import { IdentityServer, LoginConfig } from './identity-server';
 import { loginRefusal } from './login-refusal';
 import { PasswordGrant, TokenResponse } from './password-grant';
 import { Tokens } from './tokens';
+
+const RETRY_MS = 2000;
 
 /** Obtains, renews and gives back the tokens of the session. */
 @Injectable({ providedIn: 'root' })
@@ -48,11 +50,9 @@ export class OammsAuthService {
     }
   }
 
-  /** The token at hand stays in use until the new one comes. */
-  async getRefreshToken(): Promise<void> {
-    const { signal, lastTokenResponse } = this.tokens;
-    const token = lastTokenResponse?.response.refresh_token ?? '';
-    this.hold(await this.passwordGrant.refresh(this.endpoint.getCurrentEndpoint(), token), signal);
+  /** Whoever gets no new token ends the session, before anything that waits for it goes on. */
+  getRefreshToken(): Promise<void> {
+    return (this.tokens.renewal = this.renew().finally(() => (this.tokens.renewal = undefined)));
   }
 
   /** What the login needs besides the password. */
@@ -93,6 +93,20 @@ export class OammsAuthService {
     } else if (identity) {
       await this.identityServer.revoke(identity);
     }
+  }
+
+  private async renew(): Promise<void> {
+    const { signal, lastTokenResponse } = this.tokens;
+    const token = lastTokenResponse?.response.refresh_token ?? '';
+    const refresh = () => this.passwordGrant.refresh(this.endpoint.getCurrentEndpoint(), token);
+    const response = await refresh().catch(async (failure: unknown) => {
+      if (!(failure instanceof HttpErrorResponse) || failure.status !== 0) throw failure;
+      // A phone that wakes up or changes its network is without a connection for a moment.
+      await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+      signal.throwIfAborted();
+      return refresh();
+    });
+    this.hold(response, signal);
   }
 
   private ask<T>(path: string, headers: LoginConfig): Promise<T> {

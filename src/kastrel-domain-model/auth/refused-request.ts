@@ -25,6 +25,8 @@ export class RefusedRequest {
     }
     const codes = (failure.error ?? {}) as ServerError;
     if (isPasswordGrant) {
+      // The new token on its way may have made the old one invalid.
+      await this.tokens.renewal?.catch(() => undefined);
       if (codes.error === 'invalid_grant') this.expire(authorization);
       return failure;
     }

@@ -12,6 +12,8 @@ export class Tokens {
   /** The last answer to a password grant, and when it came. */
   lastTokenResponse?: { readonly timeRichiestaToken: number; readonly response: TokenResponse };
   identity?: IdentitySession;
+  /** A new token is on its way: what is asked for meanwhile waits for it. */
+  renewal?: Promise<void>;
 
   private tenure = new AbortController();
 
@@ -24,6 +26,7 @@ export class Tokens {
     this.authorization = undefined;
     this.lastTokenResponse = undefined;
     this.identity = undefined;
+    this.renewal = undefined;
     this.tenure.abort();
     this.tenure = new AbortController();
   }

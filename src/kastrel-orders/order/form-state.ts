@@ -22,9 +22,10 @@ export class FormState {
 
   /** Nothing of the order before stays, but for the account. */
   clear(): void {
-    const { contoDiAddebito: _, ...empty } = this.empty;
-    const days = DAYS.filter((name) => name in empty).map((name) => [name, today()]);
-    this.form.patchValue({ ...empty, ...Object.fromEntries(days) });
+    const fields = Object.entries(this.empty)
+      .filter(([name]) => name !== 'contoDiAddebito')
+      .map(([name, value]) => [name, DAYS.includes(name) ? today() : value]);
+    this.form.patchValue(Object.fromEntries(fields));
     this.form.markAsUntouched();
   }
 

@@ -12,7 +12,7 @@ import { CoreIcon } from '../icon/core-icon';
   template: `
     <div class="sign" [class.failed]="failed()"><core-icon [icon]="icon()" /></div>
     <h1>{{ title() | translate }}</h1>
-    @if (amount() != null) {
+    @if (hasAmount()) {
       <strong class="main-amount">{{ amount() | kstcurrency: true : currency() }}</strong>
     }
     @if (subtitle(); as text) {
@@ -30,5 +30,6 @@ export class OutcomeHeading {
   readonly currency = input<string | null>();
   readonly failed = input(false, { transform: booleanAttribute });
 
+  protected readonly hasAmount = computed(() => typeof this.amount() === 'number');
   protected readonly icon = computed(() => (this.failed() ? alertOutline : checkmarkOutline));
 }
