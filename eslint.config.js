@@ -2,6 +2,21 @@ import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import { floors } from './scripts/floors.mjs';
 
+/** While two components of one file have the same text of styles, `ng build` never ends. */
+const ownStyles = {
+  meta: { messages: { same: 'Another component of this file has the same styles: one component a file.' } },
+  create(context) {
+    const seen = new Set();
+    return {
+      'Decorator Property[key.name="styles"]'({ value }) {
+        const text = context.sourceCode.getText(value).slice(1, -1);
+        if (seen.has(text)) context.report({ node: value, messageId: 'same' });
+        seen.add(text);
+      },
+    };
+  },
+};
+
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'node_modules/'] },
   {
@@ -12,9 +27,10 @@ export default tseslint.config(
       ...angular.configs.tsRecommended,
     ],
     processor: angular.processInlineTemplates,
-    plugins: { kastrel: { rules: { floors } } },
+    plugins: { kastrel: { rules: { floors, ownStyles } } },
     rules: {
       'kastrel/floors': 'error',
+      'kastrel/ownStyles': 'error',
       // Screens and elements keep the names that the rest of the bank's systems know them by.
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',

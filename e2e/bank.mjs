@@ -1,5 +1,7 @@
 // A bank that the tests play, and the way into its app.
 export const DOWN = 'no answer';
+/** What a gateway on the way shows in place of the bank's answer. */
+export const PAGE = { html: '<html><body>Please wait</body></html>' };
 export const CUSTOMER = '0773112345';
 const profile = {
   datiUtente: {
@@ -41,7 +43,10 @@ const COMMON = {
   '/profili': { body: profile },
 };
 
-/** Opens the login in front of a bank that answers as usual but for what `answers` says. */
+/**
+ * Opens the login in front of a bank that answers as usual but for what `answers` says. A part may end in the method:
+ * "/bozze POST".
+ */
 export async function openLogin(app, flow, answers = {}, prepare = async () => undefined) {
   const bank = structuredClone({
     // The first part that fits counts.
@@ -54,13 +59,18 @@ export async function openLogin(app, flow, answers = {}, prepare = async () => u
   return app.page('', undefined, async (page) => {
     page.setDefaultTimeout(10_000);
     await page.route('https://*.kastrel.example/**', (route) => {
-      const address = new URL(route.request().url()).pathname;
+      const request = route.request();
+      const address = `${new URL(request.url()).pathname} ${request.method()}`;
       const part = Object.keys(bank).find((key) => address.includes(key));
-      const answer = Array.isArray(bank[part]) && bank[part].length > 1 ? bank[part].shift() : bank[part];
-      const { status = 200, headers, body = {} } = [answer].flat()[0] ?? { status: 404 };
-      return answer === DOWN
-        ? route.abort('connectionrefused')
-        : route.fulfill({ status, headers: { 'access-control-allow-origin': '*', ...headers }, json: body });
+      const left = [bank[part] ?? { status: 404 }].flat();
+      const answer = left.length > 1 ? bank[part].shift() : left[0];
+      if (answer === DOWN) return route.abort('connectionrefused');
+      const { status = 200, headers, body = {}, html } = answer;
+      return route.fulfill({
+        status,
+        headers: { 'access-control-allow-origin': '*', ...headers },
+        ...(html ? { contentType: 'text/html', body: html } : { json: body }),
+      });
     });
     await prepare(page);
   });

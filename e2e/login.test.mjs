@@ -80,6 +80,9 @@ for (const flow of ['ROPC', 'DORVENT']) {
                 body: { error: 'invalid_grant', error_description: 'Utenza Bloccata' },
               },
             },
+            'a code without words': {
+              '/infoAutenticazioneLogin/': { status: 400, body: { codiceErrore: 'X1' } },
+            },
             'a bank that does not answer': { '/oauth/token': DOWN },
           }
         : {
@@ -97,6 +100,7 @@ for (const flow of ['ROPC', 'DORVENT']) {
     const words = {
       'a wrong password': 'Username e/o password errati',
       'a blocked user': 'Utente bloccato',
+      'a code without words': "Non è stato possibile eseguire l'accesso",
       'a bank that does not answer': 'Il servizio non è raggiungibile',
     };
 
@@ -143,6 +147,38 @@ test('while the bank is under maintenance the app says so, and then starts again
   await page.locator('pagina-di-cortesia').waitFor({ state: 'detached' });
   await logIn(page);
   await page.waitForURL(/#\/logged\//);
+  await page.close();
+});
+
+test('who starts the app without a connection logs in once there is one, and little of him is kept', async () => {
+  const page = await openLogin(app, 'ROPC', {
+    '/public/prelogin': [DOWN, { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' } }],
+    '/profili': {
+      body: {
+        datiUtente: {
+          codiceUtente: CUSTOMER,
+          codiceProdotto: 'default',
+          datiPersonali: {
+            descrizione: 'LIVIA MORETTI',
+            codiceFiscale: 'MRTLVI80A41H501X',
+            cellulare: '333',
+          },
+        },
+        rapporti: [{ id: 7, iban: 'IT60X0542811101000000123456' }],
+      },
+    },
+  });
+  await page.getByLabel('Salva le credenziali').check();
+  await logIn(page);
+  await page.waitForURL(/#\/logged\//);
+  const kept = await page.evaluate(() => JSON.parse(localStorage['kastrel_user-info']));
+  assert.deepEqual(kept, {
+    datiUtente: {
+      codiceUtente: CUSTOMER,
+      codiceProdotto: 'default',
+      datiPersonali: { descrizione: 'LIVIA MORETTI' },
+    },
+  });
   await page.close();
 });
 

@@ -23,9 +23,8 @@ test('a sentence opens the screen it speaks of, or learns why none opens', async
   await page.getByText('NESSUN RISULTATO TROVATO').waitFor();
   await page.getByRole('searchbox').fill('Paga un MAV');
   await page.getByRole('button', { name: 'Cerca' }).click();
-  await page.getByText('Non sei abilitato alla funzione.').waitFor();
-  await page.getByRole('button', { name: 'chiudi' }).click();
-  await page.locator('nlp-controller').waitFor({ state: 'detached' });
+  await page.waitForURL(/logged\/mav/);
+  await page.goBack();
 
   await open();
   await search('Fai un bonifico di 50 euro a Lucia Moretti per la cena');

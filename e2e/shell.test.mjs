@@ -35,10 +35,11 @@ test('a customer walks through the menu, changes the language and leaves nothing
   await tap('Open the menu');
   await tap('Log out');
   await page.getByLabel('User code or alias').waitFor();
-  for (const former of ['settings', 'movements', 'home']) {
+  // Settings, movements and home: none of them comes back.
+  for (let step = 0; step < 3; step++) {
     await page.goBack();
     await page.waitForURL(/#\/app\/auth\/login$/);
-    assert.equal(await page.locator('login-form').count(), 1, former);
+    await page.locator('login-form').waitFor();
   }
   assert.deepEqual(page.problems, []);
   await page.close();

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { AuthDispositive } from '../../src/kastrel-orders/approval/auth-dispositive';
+import { OperationApproval } from '../../src/kastrel-orders/approval/operation-approval';
 import { EnabledFunctions } from '../../src/kastrel-orders/functions/enabled-functions';
 import { ORDER_ACTIONS, OrderActions } from '../../src/kastrel-orders/functions/order-actions';
 import { Navigation } from '../../src/kastrel-core/navigation/navigation';
@@ -37,14 +38,10 @@ const actions: OrderActions = {
     { provide: ORDER_ACTIONS, useValue: [{ '*': actions }] },
   ],
   template: `
-    @for (info of records; track info) {
+    @for (approval of approvals; track approval) {
       <section>
-        <h2>{{ info.codiceCredenziale ?? 'Nessuna credenziale' }}</h2>
-        <auth-dispositive
-          [info]="info"
-          [error]="refused() === info ? 'GENERIC.ERROR_TEXT' : ''"
-          (approved)="refused.set(info)"
-        />
+        <h2>{{ approval.info().codiceCredenziale ?? 'Nessuna credenziale' }}</h2>
+        <auth-dispositive [approval]="approval" />
       </section>
     }
     <outcome-heading subtitle="250,00 € a Lucia Moretti" />
@@ -59,9 +56,9 @@ const actions: OrderActions = {
   `,
 })
 export class KitApproval {
-  protected readonly refused = signal<object | null>(null);
   protected readonly order = { annullabile: true };
-  protected readonly records = [
+  /** Each refuses whatever it is sent. */
+  protected readonly approvals = [
     { codiceCredenziale: null },
     { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 },
     { codiceCredenziale: 'OTP_PIN', otpNextTokenCodeRichiesto: true, otpNuovoPinRichiesto: true },
@@ -69,5 +66,13 @@ export class KitApproval {
     { codiceCredenziale: 'PASSWORD_DISPOSITIVA' },
     { codiceCredenziale: 'PIN_UTENTE', posizioniRichiestes: [1, 4, 7] },
     { codiceCredenziale: 'OTP_SIGNATURE_PAYLOAD' },
-  ];
+  ].map((info) => {
+    const approval = new OperationApproval<unknown>();
+    void approval.start({
+      functionName: 'KIT',
+      ask: async () => info,
+      send: () => Promise.reject('GENERIC.ERROR_TEXT'),
+    });
+    return approval;
+  });
 }

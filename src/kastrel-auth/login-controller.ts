@@ -1,7 +1,7 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { settingsOutline } from 'ionicons/icons';
+import { settingsOutline } from '../kastrel-kit/elements/icon/start-icons';
 import { LinkOpener } from '../device/link-opener';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';

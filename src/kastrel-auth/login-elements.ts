@@ -5,7 +5,7 @@ import {
   openOutline,
   phonePortraitOutline,
   shareSocialOutline,
-} from 'ionicons/icons';
+} from '../kastrel-kit/elements/icon/start-icons';
 import { LinkOpener } from '../device/link-opener';
 import { Platform } from '../device/platform';
 import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';

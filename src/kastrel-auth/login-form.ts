@@ -2,7 +2,7 @@ import { Component, ElementRef, Injector, afterNextRender, computed, inject, sig
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { eyeOffOutline, eyeOutline, personOutline } from 'ionicons/icons';
+import { eyeOffOutline, eyeOutline, personOutline } from '../kastrel-kit/elements/icon/start-icons';
 import { AuthErrorMessage } from '../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
@@ -93,7 +93,8 @@ export class LoginForm {
   /** What is typed from now on does not count, and what was typed does not stay in the page. */
   private async submit(): Promise<string | undefined> {
     const { username, password, saveCredential } = this.form.getRawValue();
-    this.form.controls.password.reset();
+    // Once the form has told its fields that it is submitted: the emptied one is not missing.
+    queueMicrotask(() => this.form.reset({ ...this.form.getRawValue(), password: '' }));
     // How customers log in stands in the bank's settings.
     if (!(await this.prelogin.ready())) {
       return undefined;

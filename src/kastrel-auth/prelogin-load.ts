@@ -30,6 +30,7 @@ export class PreloginLoad {
   private readonly storage = inject(StorageService);
   private readonly tour = inject(TourService);
 
+  /** One load after the other: none passes the notice of another one. */
   private done = Promise.resolve(false);
   /** Whose settings were asked for last. */
   private codiceProdotto = this.env.BRAND;
@@ -42,20 +43,26 @@ export class PreloginLoad {
    * closed, and the login has started again.
    */
   start(codiceProdotto = this.env.BRAND): Promise<boolean> {
-    this.isAnswered = false;
     this.codiceProdotto = codiceProdotto;
-    return (this.done = this.load());
+    return this.next(() => {
+      this.isAnswered = false;
+      return this.load();
+    });
   }
 
   /** The bank may have other settings for other customers. */
   forgetProduct(): void {
     this.codiceProdotto = this.env.BRAND;
-    this.done = this.done.then(() => this.load());
+    void this.next(() => this.load());
   }
 
   /** For a login, which depends on the settings: asks again where the bank has not answered. False as above. */
-  async ready(): Promise<boolean> {
-    return (await this.done) && (this.isAnswered || (this.done = this.load()));
+  ready(): Promise<boolean> {
+    return this.next(async (isOpen) => isOpen && (this.isAnswered || this.load()));
+  }
+
+  private next(step: (isOpen: boolean) => Promise<boolean>): Promise<boolean> {
+    return (this.done = this.done.catch(() => false).then(step));
   }
 
   /** What cannot be read takes its default. */

@@ -126,6 +126,35 @@ it.each(['BONIFICOSEPA', 'BONIFICOGIRO'])(
   },
 );
 
+it.each([
+  ['contoAddebito', MAIN],
+  ['codiceRapporto', MAIN],
+  ['ordinante', MAIN],
+  ['ordinante', { codiceRapporto: MAIN }],
+])('finds a draft again by the account in %s', async (field, account) => {
+  const api = TestBed.inject(BaseApi);
+  const address = `${USER}/mav/bozze`;
+  const draft = await api.doPost(address, { [field]: account, importo: 62 });
+  expect(await api.doGet(address, { codiceRapporto: MAIN })).toContainEqual(draft);
+  expect(await api.doGet(address, { codiceRapporto: HOME })).not.toContainEqual(draft);
+});
+
+it('books a bulletin that was paid', async () => {
+  const api = TestBed.inject(BaseApi);
+  const read = () => api.doGet<ElencoMovimenti>(`${USER}/movimenti/${MAIN}`);
+  const before = await read();
+  const order = { contoAddebito: MAIN, importo: 62, numeroBollettino: '07731000041733517' };
+  const { id } = await api.doPost<{ id: number }>(`${USER}/mav/controllo`, order);
+  await TestBed.inject(AuthServices).autorizzaDispositiva('PAGMAV', id, {});
+  const { movimenti, saldo } = await read();
+  expect(movimenti[0]).toMatchObject({ descrizione: 'Pagamento MAV', totale: -62 });
+  expect(saldo.saldoDisponibile).toBeCloseTo(before.saldo.saldoDisponibile - 62, 5);
+  const { saldo: trend } = await api.doGet<{ saldo: object }>(`${USER}/widgets/andamentosaldo`, {
+    codiceRapporto: MAIN,
+  });
+  expect(Object.values(trend)[0]).toBe(saldo.saldoDisponibile);
+});
+
 it('keeps the drafts of the visit in the lists they belong to', async () => {
   const api = TestBed.inject(BaseApi);
   const address = `${USER}/bonifici/sepa/bozze`;

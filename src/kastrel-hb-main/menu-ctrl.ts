@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { ApplicationRef, Component, DestroyRef, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { EnabledFunctions } from '../kastrel-orders/functions/enabled-functions';
 import { FUNCTION_TABLE } from '../kastrel-orders/functions/function-table';
@@ -41,10 +41,11 @@ interface CardlessWithdrawal {
   selector: 'menu-ctrl',
   imports: [RouterOutlet],
   providers: [UserMenu],
-  template: '<router-outlet />',
+  template: '<router-outlet (activate)="draw()" />',
 })
 export class MenuCtrl {
   private readonly api = inject(BaseApi);
+  private readonly app = inject(ApplicationRef);
   private readonly functions = inject(EnabledFunctions);
   private readonly global = inject(GlobalServices);
   private readonly life = inject(DestroyRef);
@@ -59,6 +60,11 @@ export class MenuCtrl {
     onRootEvent('openLeftSideMenu', () => void this.openLeftSideMenu());
     onRootEvent('getMenu', () => void this.menu.reload());
     void this.start();
+  }
+
+  /** At once: else the browser may paint a new screen before its texts stand there, and all moves when they come. */
+  protected draw(): void {
+    queueMicrotask(() => this.app.destroyed || this.app.tick());
   }
 
   private async openLeftSideMenu(): Promise<void> {

@@ -17,6 +17,7 @@ import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
+import { IconCircle } from '../kastrel-kit/list/icon-circle';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { MENU_ICONS } from './menu-icons';
 import type { UserMenu } from './user-menu';
@@ -26,7 +27,7 @@ import type { UserMenu } from './user-menu';
   selector: 'side-menu',
   // The styles reach the modal around.
   encapsulation: ViewEncapsulation.None,
-  imports: [CoreIcon, KstdatePipe, NgTemplateOutlet, ReadingState, TranslatePipe],
+  imports: [CoreIcon, IconCircle, KstdatePipe, NgTemplateOutlet, ReadingState, TranslatePipe],
   templateUrl: 'templates/side-menu.html',
   styleUrl: 'templates/side-menu.css',
 })

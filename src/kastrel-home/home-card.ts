@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  Type,
   effect,
   inject,
   input,
@@ -24,8 +25,12 @@ const ARRIVAL_MS = 1000;
   imports: [CollapseContainer, NgComponentOutlet, NgTemplateOutlet, ReadingState],
   template: `
     <ng-template #body>
-      <reading-state [reading]="content" (retry)="content.begin()" />
-      <ng-container [ngComponentOutlet]="content.value() ?? null" />
+      @if (ready(); as ready) {
+        <ng-container [ngComponentOutlet]="ready" />
+      } @else {
+        <reading-state [reading]="content" (retry)="content.begin()" />
+        <ng-container [ngComponentOutlet]="content.value() ?? null" />
+      }
     </ng-template>
 
     @if (section().label; as label) {
@@ -47,6 +52,8 @@ const ARRIVAL_MS = 1000;
 })
 export class HomeCard {
   readonly section = input.required<HomeSection>();
+  /** The content, where it need not be loaded any more. */
+  readonly ready = input<Type<unknown>>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly parameters = inject(HomeData).parameters;
@@ -59,7 +66,7 @@ export class HomeCard {
 
   constructor() {
     effect(() => {
-      if (this.isOpen()) {
+      if (this.isOpen() && !this.ready()) {
         untracked(() => void this.content.load());
       }
     });

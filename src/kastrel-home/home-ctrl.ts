@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Type, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chatbubblesOutline } from 'ionicons/icons';
@@ -6,15 +6,22 @@ import { LinkOpener } from '../device/link-opener';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { ParameterMap } from '../kastrel-core/session/parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { openLink } from '../kastrel-core/utility/open-link';
-import { HOME_SECTIONS } from '../kastrel-domain-model/home-section';
+import { HOME_SECTIONS, HomeSection } from '../kastrel-domain-model/home-section';
 import { GlobalSearch } from '../kastrel-domain-model/search/global-search';
 import { HomeData } from './home-data';
 import { HomeCard } from './home-card';
 import { ownSections, shownSections } from './home-sections';
 import { HomeServices } from './home-services';
 import { HomeStart } from './home-start';
+
+interface Card {
+  readonly section: HomeSection;
+  /** Its content, where that is there already. */
+  readonly content?: Type<unknown>;
+}
 
 /** The first screen of a session, and the one that most others return to. */
 @Component({
@@ -36,18 +43,26 @@ export class HomeCtrl {
 
   private readonly all = { ...ownSections, ...inject(HOME_SECTIONS) };
   /** The balance does not wait for what the bank says of the others. */
-  protected readonly sections = computed(() => {
-    const settings = this.home.settings();
-    return settings
-      ? shownSections(this.all, settings, (screen) => this.navigation.has(screen))
-      : [ownSections['saldo']!];
-  });
+  protected readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
 
   protected readonly nlpVisibile = computed(() => this.home.settings()?.nlpVisibile);
 
   constructor() {
     const start = inject(HomeStart);
-    void this.home.configure().then((parameters) => start.run(parameters));
+    void this.home.configure().then((parameters) => {
+      void start.run(parameters);
+      void this.showSections(parameters);
+    });
+  }
+
+  /** Those that are open from the start come whole: nothing below them moves. */
+  private async showSections(parameters: ParameterMap): Promise<void> {
+    const sections = shownSections(this.all, this.home.settings()!, (screen) => this.navigation.has(screen));
+    const cards = sections.map(async (section): Promise<Card> => ({
+      section,
+      content: section.isOpen?.(parameters) ? await section.load().catch(() => undefined) : undefined,
+    }));
+    this.cards.set(await Promise.all(cards));
   }
 
   protected async apriChat(): Promise<void> {

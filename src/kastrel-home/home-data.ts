@@ -24,6 +24,10 @@ export class HomeData {
   readonly accounts = computed(() =>
     ordinaArrayPerKey(this.parametri.value()?.rapporti.map(({ rapporto }) => rapporto) ?? [], 'predefinito'),
   );
+  /** As far as is known: while the accounts are being read, too. */
+  readonly hasAccount = computed(
+    () => !this.parametri.failed() && (!this.parametri.value() || this.accounts().length > 0),
+  );
   readonly account = linkedSignal<Rapporto | undefined>(() => this.accounts()[0]);
   readonly balance = new Reading((account: Rapporto) => this.balances.getSaldo(account.id));
 

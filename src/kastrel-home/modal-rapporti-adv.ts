@@ -4,19 +4,21 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { closeCircleOutline, timeOutline } from 'ionicons/icons';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
-import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { AdeguataVerifica } from './adeguata-verifica';
 
 /** The second of two quick taps on the letter would close the accounts unseen. */
 const DOUBLE_TAP_MS = 400;
 
-/** Asks the customer to bring the bank's data up to date: first the letter, then the accounts concerned. */
+/**
+ * Asks the customer to bring the bank's data up to date: first the letter, then the accounts concerned. Nothing but
+ * the button and the phone's own way back closes it.
+ */
 @Component({
   selector: 'modal-rapporti-adv',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [CoreIcon, IonButton, IonContent, ScreenHeader, TranslatePipe],
+  imports: [CoreIcon, IonButton, IonContent, TranslatePipe],
   templateUrl: 'templates/modal-rapporti-adv.html',
   styleUrl: 'templates/modal-rapporti-adv.css',
 })

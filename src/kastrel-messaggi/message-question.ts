@@ -42,7 +42,7 @@ export interface Question {
   styles: `
     footer {
       display: grid;
-      gap: 4px;
+      gap: 8px;
       padding: 8px var(--kst-gap) calc(8px + var(--ion-safe-area-bottom, 0px));
       border-top: 1px solid var(--kst-line);
       background: var(--kst-surface);

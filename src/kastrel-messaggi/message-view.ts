@@ -39,7 +39,7 @@ export class MessageView {
     contentType,
   }: NonNullable<BankMessage['allegato']>): Promise<void> {
     try {
-      await this.loading.during(this.files.openBase64File('', name, contentType, data));
+      await this.loading.fetching(this.files.openBase64File('', name, contentType, data));
     } catch {
       await this.notify.showAlertErrore(undefined, 'messaggi.errori.allegato');
     }

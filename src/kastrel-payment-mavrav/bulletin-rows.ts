@@ -19,7 +19,7 @@ export function bulletinRows(
     [
       { label: `${key}.numeroBollettino`, value: order.numeroBollettino },
       { label: `${key}.${date}`, value: dueDate(order), format: 'day', hidden: !date },
-      { label: `${key}.contoDiAddebito`, value: account?.label },
+      { label: `${key}.contoDiAddebito`, value: account?.label, format: 'account' },
       { label: `${key}.commissioni`, value: dati?.commissioni, format: 'amount', currency },
       { label: `${key}.importoTotale`, value: dati?.importoQuietanza, format: 'amount', currency },
     ],

@@ -48,9 +48,17 @@ export class GirocontoCtrl {
     fromOrder: (order) => this.fromOrder(order),
     rows: (order, sentAt) => [
       [
-        { label: 'bonifico.contoDiAccredito.label', value: this.form.value.contoDiAccredito?.label },
+        {
+          label: 'bonifico.contoDiAccredito.label',
+          value: this.form.value.contoDiAccredito?.label,
+          format: 'account',
+        },
         { label: 'bonifico.riepilogo.dataDiEsecuzione', value: order.dataEsecuzione, format: 'day' },
-        { label: 'bonifico.riepilogo.contoDiAddebito', value: this.form.value.contoDiAddebito?.label },
+        {
+          label: 'bonifico.riepilogo.contoDiAddebito',
+          value: this.form.value.contoDiAddebito?.label,
+          format: 'account',
+        },
         { label: 'bonifico.riepilogo.causale', value: order.causale },
         ...costRows(order),
       ],

@@ -1,6 +1,6 @@
 import { readParameters } from '../kastrel-core/session/parameters';
 import { Bonifico } from './bonifico';
-import { SEPA_PARAMETERS, sepaForm, toBonifico, toForm, withPlainQuotes } from './sepa-order';
+import { SEPA_PARAMETERS, sepaForm, sepaRows, toBonifico, toForm, withPlainQuotes } from './sepa-order';
 
 const settings = (parameters: Record<string, unknown> = {}) => readParameters(SEPA_PARAMETERS, parameters);
 const all = settings({
@@ -49,7 +49,7 @@ const core: Bonifico = {
 beforeEach(() => vi.useFakeTimers({ now: new Date('2026-12-23T10:00:00Z') }));
 afterEach(() => vi.useRealTimers());
 
-it.each([
+it.each<[string, ReturnType<typeof settings>, Bonifico, object?]>([
   ['what every bank asks for', settings(), { ...core, datiEsecuzioneBonifico: {} }],
   [
     'all that this bank asks for',
@@ -62,10 +62,34 @@ it.each([
       perContoDi: ada,
     },
   ],
-])('sends %s', (_, given, order) => {
+  [
+    'no field that is empty',
+    all,
+    { ...core, datiEsecuzioneBonifico: { urgente: true }, dettOrdi: { intestazione: 'Ada' } },
+    { bic: '', riferimentoOrdinante: '', dettOrdi: { ...nobody, intestazione: 'Ada' }, perContoDi: nobody },
+  ],
+])('sends %s', (_, given, order, besides = {}) => {
+  const form = sepaForm();
+  form.patchValue({ ...typed, ...besides });
+  const sent = toBonifico(form.getRawValue(), given);
+  // As it goes out: a field without a value is none.
+  expect(JSON.parse(JSON.stringify(sent))).toEqual(order);
+});
+
+it('sums up the order that the server has checked, whatever the form says', () => {
   const form = sepaForm();
   form.patchValue(typed);
-  expect(toBonifico(form.getRawValue(), given)).toEqual(order);
+  const checked: Bonifico = {
+    ibanBeneficiario: 'IT1',
+    causale: 'Cena',
+    datiEsecuzioneBonifico: { importoCommissioni: 1, importoTotale: 21 },
+    perContoDi: { ...nobody, intestazione: 'Ada' },
+  };
+  const cards = sepaRows(checked, undefined, form.getRawValue(), settings());
+  const shown = cards.flatMap((rows) =>
+    rows.filter(({ value, hidden }) => value != null && !hidden).map(({ value }) => value),
+  );
+  expect(shown).toEqual(['IT1', 'Cena', 1, 21, 'bonifico.ordinario.label', '', 'Ada']);
 });
 
 it.each<[string, Bonifico, object]>([

@@ -1,5 +1,6 @@
 import { Platform } from '../device/platform';
 import { IbanServices } from '../kastrel-domain-model/iban/iban-services';
+import { Bonifico } from './bonifico';
 import { openTransfer, validate } from './transfer-testing';
 import { TransferSepaCtrl } from './transfer-sepa-ctrl';
 
@@ -40,4 +41,16 @@ it('sends an instant transfer when the customer asks for one', async () => {
     await screen['order'].validateRequest();
     expect(validate).toHaveBeenLastCalledWith(expect.objectContaining({ naturaMovimento }));
   }
+});
+
+it('never replaces a reason that is no longer on offer by the default one', async () => {
+  const gone: Bonifico = { motivazionePagamento: 'GONE', naturaMovimento: 'SCT' };
+  const screen = await openTransfer(TransferSepaCtrl, { repeat: gone }, {}, [
+    { provide: Platform, useValue: { kind: 'web' } },
+  ]);
+  const { motivazione } = screen['form'].controls;
+  expect(motivazione.value).toBeNull();
+  motivazione.setValue(screen['reasons']().find(({ id }) => id === 'AFFI')!);
+  await screen['order'].use({ title: '', order: gone }, true);
+  expect(motivazione.value?.id).toBe('AFFI');
 });

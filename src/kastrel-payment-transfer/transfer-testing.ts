@@ -9,7 +9,7 @@ import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { Bonifico } from './bonifico';
 import { TransferSepaServices } from './transfer-sepa-services';
 
-export const validate = vi.fn(async (order: Bonifico) => order);
+export const validate = vi.fn(async (order: Bonifico) => ({ ...order, id: 9 }));
 
 export const account = (id: number) => ({
   id,

@@ -56,16 +56,23 @@ export class MovementColumns {
 
   protected readonly columns = computed(() => {
     const bars = this.shown();
-    const [chosen, each] = [this.index(), this.namedColumns()];
+    const [chosen, name] = [this.index(), this.nameWidth()];
+    const each = Math.ceil(name);
+    /** Names stand between the edges, that of the chosen column wherever it is. */
+    const middle = (index: number) => Math.max(name / 2, Math.min(index + 0.5, bars.length - name / 2));
+    const hasRoom = (index: number) =>
+      index % each === Math.floor(each / 2) &&
+      middle(index) === index + 0.5 &&
+      (chosen < 0 || Math.abs(middle(index) - middle(chosen)) >= name);
     return bars.map(({ net, label }, index) => ({
       net,
       label,
       amount: kstcurrency(net, this.language(), true, this.currency()),
       bottom: this.height(Math.min(net, 0)),
       height: this.height(Math.max(net, 0)) - this.height(Math.min(net, 0)),
-      /** From the left edge to the right one: what is written there stays between them. */
-      place: bars.length > 1 ? (100 * (index + 0.5)) / bars.length : 50,
-      isNamed: index === chosen || (index % each === 0 && (chosen < 0 || Math.abs(index - chosen) >= each)),
+      /** Its middle, between the left edge (0) and the right one (1). */
+      place: (index + 0.5) / bars.length,
+      isNamed: index === chosen || hasRoom(index),
     }));
   });
 
@@ -81,12 +88,11 @@ export class MovementColumns {
     this.chosen.emit(this.bars()![index]!);
   }
 
-  /** Every so many columns there is room for a name. */
-  private namedColumns(): number {
+  /** So many columns are as wide as the longest name. */
+  private nameWidth(): number {
     const letter = parseFloat(getComputedStyle(document.documentElement).fontSize) || 16;
     const longest = Math.max(0, ...this.shown().map(({ label }) => label.length));
-    const room = this.width() / ((longest * CHARACTER + SPACE) * letter);
-    return Math.max(1, Math.ceil(this.shown().length / Math.max(1, room)));
+    return ((longest * CHARACTER + SPACE) * letter * this.shown().length) / Math.max(1, this.width());
   }
 
   /** Where a value stands, in parts of a hundred. */

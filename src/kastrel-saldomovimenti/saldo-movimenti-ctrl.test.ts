@@ -12,7 +12,6 @@ import type {
 } from '../kastrel-domain-model/accounts/movimenti';
 import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-movimenti-services';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
-import { KastrelChart } from '../kastrel-kit/elements/chart/kastrel-chart';
 import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { STATES } from '../kastrel-core/navigation/states';
@@ -21,6 +20,7 @@ import { GlobalServices } from '../kastrel-core/session/global-services';
 import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
+import { MovementColumns } from './movement-columns';
 import { MovementHistogram } from './movement-histogram';
 import { SaldoMovimentiCtrl } from './saldo-movimenti-ctrl';
 
@@ -75,7 +75,7 @@ describe('balance and movements', () => {
     });
     // Only a browser draws charts.
     TestBed.overrideComponent(MovementHistogram, {
-      remove: { imports: [KastrelChart] },
+      remove: { imports: [MovementColumns] },
       add: { schemas: [CUSTOM_ELEMENTS_SCHEMA] },
     });
     TestBed.inject(Navigation).takeParams = given;
@@ -137,12 +137,32 @@ describe('balance and movements', () => {
     }
   });
 
-  it('says that the list could not be read, and reads it again on demand', async () => {
-    services.getMovimenti.mockRejectedValueOnce(new Error());
+  it.each([
+    ['a failure', Promise.reject.bind(Promise, new Error())],
+    ['null', async () => null],
+    ['something without movements', async () => ({ saldo: statement('').saldo })],
+  ])('keeps the balance when %s answers, and reads the list again on demand', async (_, answer) => {
+    services.getMovimenti.mockImplementationOnce(answer as () => Promise<ElencoMovimenti>);
     const { fixture, shows } = await open();
     await shows('generic.elenco.nonDisponibile');
+    expect(textOf(fixture)).toContain('77,00');
     fixture.nativeElement.querySelector('item-list ion-button').click();
     await shows('of 2');
+  });
+
+  it('reads the accounts again when they could not be read', async () => {
+    services.getMovimentiParametri.mockResolvedValue(null);
+    const fixture = TestBed.createComponent(SaldoMovimentiCtrl);
+    await vi.waitFor(() => expect(textOf(fixture)).toContain('generic.elenco.nonDisponibile'));
+    services.getMovimentiParametri.mockResolvedValue({ parametri: {}, rapporti: [conto(1)] });
+    fixture.nativeElement.querySelector('item-list ion-button').click();
+    await vi.waitFor(() => expect(textOf(fixture)).toContain('of 1'));
+  });
+
+  it('shows the balance while the movements are on their way', async () => {
+    services.getMovimenti.mockReturnValueOnce(new Promise(() => undefined));
+    const { shows } = await open();
+    await shows('77,00');
   });
 
   it('leaves the list in place when the chart cannot be read', async () => {

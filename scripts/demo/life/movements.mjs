@@ -77,13 +77,13 @@ const STATEMENTS = {
 41    -24.40 sdd        abbonamenti   Nuvolario Archivi`,
   106000052914: `
 29   +250.00 accredito  rimborsi      Hollow Pine Studio : Invoice 27`,
+  // The bank lists top-ups alone.
   106000071145: `
-10    -23.50 carta      ristoranti    Osteria del Molo Alto
-11    -64.00 carta      viaggi        Pensione Miralago
-11    -18.90 carta      viaggi        Treni Velari
-34    -41.20 carta      shopping      Mercatino Rocca Bassa
+ 5    +50.00 ricaricaCarta trasferimenti SORDELLI MATTEO : Cena al Molo Alto
+13   +120.00 ricaricaCarta trasferimenti Sportello Kastrel Valdirena
+25    +30.00 ricaricaCarta famiglia      Giulia Contarello : Museo con Ada
 46   +100.00 ricaricaCarta trasferimenti FERRANDINI LIVIA
-52     -9.60 carta      tempo_libero  Museo delle Barche`,
+55    +80.00 ricaricaCarta trasferimenti SORDELLI MATTEO : Treni per Rocca Bassa`,
 };
 
 const reference = (id, index) => `0773${String(id).slice(-5)}${String(index + 1).padStart(2, '0')}`;

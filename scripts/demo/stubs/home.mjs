@@ -88,12 +88,9 @@ const frequent = (codiceFunzione, name, nome = `MENU.${name.toUpperCase()}`) => 
 
 export default {
   ...perAccount('home-saldo-movimenti', (account) => ({
-    // The last two months follow from the movements, which stand in a file of their own.
+    // The last ones follow from the account and its movements, which stand in a file of their own.
     saldo: Object.fromEntries(
-      [account.closing, null, null, ...account.months].map((balance, ago) => [
-        ago ? `@-${ago}M` : '@+0d',
-        balance,
-      ]),
+      [null, null, null, ...account.months].map((balance, ago) => [ago ? `@-${ago}M` : '@+0d', balance]),
     ),
     movimenti: account === mainAccount ? 'movimenti-ricerca' : `movimenti-ricerca-${account.rapporto.id}`,
   })),

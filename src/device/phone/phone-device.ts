@@ -1,13 +1,9 @@
 import { Provider } from '@angular/core';
-import { FileOpener as FileOpenerPlugin } from '@capacitor-community/file-opener';
+// Every start uses these plug-ins. An adapter imports any other one when it is called.
 import { App } from '@capacitor/app';
-import { Clipboard } from '@capacitor/clipboard';
 import { Capacitor } from '@capacitor/core';
-import { Device } from '@capacitor/device';
-import { Directory, Filesystem } from '@capacitor/filesystem';
 import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
 import { ScreenOrientation } from '@capacitor/screen-orientation';
-import { Share as SharePlugin } from '@capacitor/share';
 import { SplashScreen as SplashScreenPlugin } from '@capacitor/splash-screen';
 import { AppInformation } from '../app-information';
 import { decodeBase64 } from '../base64';
@@ -48,6 +44,7 @@ const appInformation: AppInformation = {
     ),
   device: async () => {
     try {
+      const { Device } = await import('@capacitor/device');
       const [{ identifier }, info] = await Promise.all([Device.getId(), Device.getInfo()]);
       return {
         platform: info.platform === 'ios' ? 'iOS' : 'Android',
@@ -65,13 +62,17 @@ const appInformation: AppInformation = {
 /** Documents stay in the app's private folder; only the program that opens one may read it. */
 const fileOpener: FileOpener = {
   open: async (name, content) => {
+    const [{ Directory, Filesystem }, { FileOpener: Opener }] = await Promise.all([
+      import('@capacitor/filesystem'),
+      import('@capacitor-community/file-opener'),
+    ]);
     const { uri } = await Filesystem.writeFile({
       path: `documents/${name.replace(/[/\\]/g, '-')}`,
       directory: Directory.Data,
       data: await encodeBase64(content),
       recursive: true,
     });
-    await FileOpenerPlugin.open({ filePath: uri, contentType: content.type });
+    await Opener.open({ filePath: uri, contentType: content.type });
   },
 };
 
@@ -119,18 +120,24 @@ const secureStore: SecureStore = {
 const share: Share = {
   available: Capacitor.isPluginAvailable('Share'),
   share: async (what) => {
+    const plugin = await import('@capacitor/share').catch(() => null);
+    if (!plugin || !share.available) {
+      return 'not there';
+    }
+    return plugin.Share.share(what).then(
+      () => 'shared',
+      () => 'cancelled',
+    );
+  },
+  copy: async (text) => {
     try {
-      await SharePlugin.share(what);
-      return 'shared';
+      const { Clipboard } = await import('@capacitor/clipboard');
+      await Clipboard.write({ string: text });
+      return true;
     } catch {
-      return Capacitor.isPluginAvailable('Share') ? 'cancelled' : 'not there';
+      return false;
     }
   },
-  copy: (text) =>
-    Clipboard.write({ string: text }).then(
-      () => true,
-      () => false,
-    ),
 };
 
 export const phoneDevice: Provider[] = [

@@ -143,6 +143,14 @@ describe('a session', () => {
     }
   });
 
+  it.each([false, true])('leaves an order in doubt when one is being authorised: %s', async (authorising) => {
+    await start();
+    rootContext.authorising.set(authorising);
+    emit('auth:user-logged-out-token-expires');
+    await shows('Accedi');
+    expect(rootContext.orderInDoubt()).toBe(authorising);
+  });
+
   it('does not begin when its first screen cannot be had', async () => {
     TestBed.inject(SessionLifecycle).redirectState = 'logged.unreachable';
     expect(await start()).toBe(false);

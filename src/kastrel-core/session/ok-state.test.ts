@@ -4,7 +4,7 @@ import { okState } from './ok-state';
 describe('okState', () => {
   const refused = { codiceErrore: 'A_PASSWORD_ERRATA' };
 
-  it.each([
+  it.each<readonly [string, () => Promise<{ stato: string }>, object]>([
     ['done', () => Promise.resolve({ stato: 'OK' }), { resolved: { stato: 'OK' } }],
     ['still waiting', () => Promise.resolve({ stato: 'ATTENDERE' }), { rejected: { stato: 'ATTENDERE' } }],
     [
@@ -12,14 +12,33 @@ describe('okState', () => {
       () => Promise.reject(new HttpErrorResponse({ status: 400, error: refused })),
       { rejected: refused },
     ],
-    [
-      'no network',
-      () => Promise.reject(new HttpErrorResponse({ status: 0 })),
-      { rejected: 'ERRORE_CONNESSIONE' },
-    ],
+    ...[
+      { status: 0 },
+      { status: 500 },
+      { status: 500, error: '<html></html>' },
+      // A gateway does not know what the service behind it has done.
+      { status: 502, error: refused },
+      { status: 503, error: refused },
+      { status: 504, error: refused },
+    ].map(
+      (failure) =>
+        [
+          `unknown after ${JSON.stringify(failure)}`,
+          () => Promise.reject(new HttpErrorResponse(failure)),
+          { rejected: 'ERRORE_CONNESSIONE' },
+        ] as const,
+    ),
+    ...[null, '<html></html>', {}].map(
+      (answer) =>
+        [
+          `unknown after the answer ${JSON.stringify(answer)}`,
+          () => Promise.resolve(answer as { stato: string }),
+          { rejected: 'ERRORE_CONNESSIONE' },
+        ] as const,
+    ),
   ])('%s', async (_, call, outcome) => {
     expect(
-      await okState<{ stato: string }>(call()).then(
+      await okState(call()).then(
         (resolved) => ({ resolved }),
         (rejected: unknown) => ({ rejected }),
       ),

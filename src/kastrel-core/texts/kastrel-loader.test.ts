@@ -19,10 +19,7 @@ describe('KastrelLoader', () => {
   let server: HttpTestingController;
   let loader: KastrelLoader;
   const show = vi.fn(() => Promise.resolve(null));
-  const ownPart = async () => {
-    const own = { GENERIC: { OK: 'Nostro', NEW: 'Nuovo' } };
-    TestBed.inject(TranslateService).setTranslation('it', own, true);
-  };
+  const own = { load: async () => undefined, loadParts: async () => undefined, of: () => ({}) };
 
   beforeEach(() => {
     show.mockClear();
@@ -41,7 +38,7 @@ describe('KastrelLoader', () => {
         },
         { provide: LoadingService, useValue: { during: (work: Promise<unknown>) => work } },
         { provide: NO_TEXTS_NOTICE, useValue: show },
-        { provide: TextParts, useValue: { load: () => Promise.resolve(), loadParts: ownPart } },
+        { provide: TextParts, useValue: { ...own } },
       ],
     });
     server = TestBed.inject(HttpTestingController);
@@ -118,12 +115,14 @@ describe('KastrelLoader', () => {
 
   it('shows its own text only for keys that the service does not know', async () => {
     await load('it', texts('Ok'));
+    const part = { GENERIC: { OK: 'Nostro', NEW: 'Nuovo' } };
+    Object.assign(TestBed.inject(TextParts), { of: () => part });
     await loader.loadParts(['kastrel-home'], 'it');
     expect([shown('it'), shown('it', 'GENERIC.NEW')]).toEqual(['Ok', 'Nuovo']);
   });
 
-  it('brings the texts of the customer’s product with the next screen', async () => {
-    await load('it', texts('Ok'), 'max-age=600');
+  it('brings the texts of the customer’s product with the next screen, and none of another one stays', async () => {
+    await load('it', { GENERIC: { OK: 'Ok', OFFER: 'Per gli altri' } }, 'max-age=600');
     await loader.loadParts([], 'it');
     server.expectNone(() => true);
 
@@ -131,7 +130,7 @@ describe('KastrelLoader', () => {
     await loader.loadParts([], 'it');
     request('it').flush(texts('Fatto'));
     await settled();
-    expect(shown('it')).toBe('Fatto');
+    expect([shown('it'), shown('it', 'GENERIC.OFFER')]).toEqual(['Fatto', 'GENERIC.OFFER']);
   });
 
   it('leaves a page that is no set of texts alone', async () => {

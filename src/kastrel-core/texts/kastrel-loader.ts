@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { TranslateService, TranslationObject } from '@ngx-translate/core';
+import { TranslateService, TranslationObject, mergeDeep } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Endpoint } from '../http/endpoint';
 import { LoadingService } from '../async/loading-service';
@@ -73,13 +73,15 @@ export class KastrelLoader implements TextSource {
     return true;
   }
 
+  /** Of the bank's texts before these none stays: they may be another brand's. */
   private show(language: string, texts: TranslationObject): void {
     this.texts.set(language, texts);
-    this.translate.setTranslation(language, texts, true);
+    this.translate.setTranslation(language, mergeDeep(this.own.of(language), texts) as TranslationObject);
   }
 
   private async ask(language: string): Promise<void> {
     this.windowStart ??= Date.now();
+    const { brand } = this;
     const { body, headers } = await firstValueFrom(
       this.http.get<unknown>(
         `${this.endpoint.getCurrentEndpoint().translationUrl}/api/VRTA/${language}/messaggi`,
@@ -97,6 +99,10 @@ export class KastrelLoader implements TextSource {
     );
     if (!isTexts(body)) {
       throw new Error(`No texts for "${language}"`);
+    }
+    if (brand !== this.brand && this.texts.has(language)) {
+      // Those of the customer's product are on their way.
+      return;
     }
     this.windowLength = Number(/=\s*(\d+)/.exec(headers.get('cache-control') ?? '')?.[1] ?? 0) * 1000;
     this.show(language, body);

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { TranslateService, TranslationObject } from '@ngx-translate/core';
+import { TranslateService, TranslationObject, mergeDeep } from '@ngx-translate/core';
 import { TextSource } from './text-source';
 
 /** The texts that the app carries, in one file for each part and language. The demo mode has no others. */
@@ -8,6 +8,7 @@ export class TextParts implements TextSource {
   private readonly translate = inject(TranslateService);
   private readonly parts = new Set(['kastrel-generic', 'kastrel-auth']);
   private readonly files = new Map<string, Promise<void>>();
+  private readonly texts = new Map<string, TranslationObject>();
 
   async load(language: string): Promise<void> {
     await Promise.all([...this.parts].map((part) => this.file(part, language)));
@@ -17,6 +18,11 @@ export class TextParts implements TextSource {
   loadParts(parts: readonly string[], language: string): Promise<void> {
     parts.forEach((part) => this.parts.add(part));
     return this.load(language);
+  }
+
+  /** All that have come. */
+  of(language: string): TranslationObject {
+    return this.texts.get(language) ?? {};
   }
 
   private file(part: string, language: string): Promise<void> {
@@ -30,7 +36,9 @@ export class TextParts implements TextSource {
   private async read(name: string, language: string): Promise<void> {
     try {
       const answer = await fetch(`assets/main/i18n/${language}/${name}`);
-      this.translate.setTranslation(language, (await answer.json()) as TranslationObject, true);
+      const texts = (await answer.json()) as TranslationObject;
+      this.texts.set(language, mergeDeep(this.of(language), texts) as TranslationObject);
+      this.translate.setTranslation(language, texts, true);
     } catch {
       console.error(`The "${name}" part was not loaded.`);
       this.files.delete(name);

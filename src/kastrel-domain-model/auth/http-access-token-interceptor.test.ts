@@ -95,14 +95,19 @@ describe('the session token', () => {
     expect(expired).toHaveBeenCalledTimes(isOver ? 1 : 0);
   });
 
-  it('is not given up for a refusal of the one before it', async () => {
-    start('ROPC', 'Bearer old');
-    const call = get('/api/x');
-    tokens.authorization = 'Bearer new';
-    await answer('/api/x', { status: 401, body: INVALID });
-    expect(await call).toMatchObject({ status: 401 });
-    expect(expired).not.toHaveBeenCalled();
-  });
+  it.each(['has come', 'is on its way'])(
+    'survives a refusal of the old one when a new one %s',
+    async (when) => {
+      start('ROPC', 'Bearer old');
+      const call = get('/api/x');
+      const renew = async () => void (tokens.authorization = 'Bearer new');
+      if (when === 'has come') await renew();
+      else tokens.renewal = new Promise((resolve) => setTimeout(resolve, 20)).then(renew);
+      await answer('/api/x', { status: 401, body: INVALID });
+      expect(await call).toMatchObject({ status: 401 });
+      expect(expired).not.toHaveBeenCalled();
+    },
+  );
 
   it('takes the answers that are still under way along when it is dropped', async () => {
     start('ROPC', 'Bearer a');

@@ -1,6 +1,8 @@
+import { HttpClient } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
@@ -58,13 +60,12 @@ describe('the token service', () => {
     expect(await carried()).toBe('Bearer first');
 
     const renewal = auth.getRefreshToken();
-    // What a screen asks meanwhile still has a token.
-    expect(await carried()).toBe('Bearer first');
+    const meanwhile = carried();
     const renewed = await answer('/oauth/token', grant('second'));
     await renewal;
     expect(renewed.body).toBe('grant_type=refresh_token&refresh_token=refresh-first');
     expect(renewed.headers.get('OTP')).toBeNull();
-    expect(await carried()).toBe('Bearer second');
+    expect(await meanwhile).toBe('Bearer second');
 
     const logout = auth.logout();
     expect(await carried()).toBeNull();
@@ -72,6 +73,38 @@ describe('the token service', () => {
     expect((await answer('/oauth/revoke')).body).toBe('token_type_hint=refresh_token&token=refresh-second');
     await logout;
   });
+
+  it.each<[string, Answer[], renewed: boolean]>([
+    ['lost once', [{ status: 0 }, grant('second')], true],
+    ['lost twice', [{ status: 0 }, { status: 0 }], false],
+    ['refused', [{ status: 400 }], false],
+  ])(
+    'with a renewal that is %s, sends what has waited for it only with a new token',
+    async (_, answers, renewed) => {
+      const login = start('ROPC');
+      await answer('/oauth/token', grant('first'));
+      await login;
+      vi.useFakeTimers({ toFake: ['setTimeout'] });
+      try {
+        // As the session does when it cannot go on.
+        const renewal = auth.getRefreshToken().catch(() => TestBed.inject(Tokens).resetAuthentication());
+        const order = firstValueFrom(TestBed.inject(HttpClient).post('/api/order', {})).catch(
+          () => 'not sent',
+        );
+        for (const answered of answers) {
+          await answer('/oauth/token', answered);
+          await vi.advanceTimersByTimeAsync(2000);
+        }
+        await renewal;
+        if (renewed) {
+          expect((await answer('/api/order')).headers.get('Authorization')).toBe('Bearer second');
+        }
+        expect(await order).toEqual(renewed ? {} : 'not sent');
+      } finally {
+        vi.useRealTimers();
+      }
+    },
+  );
 
   it('logs in over the identity server, and gives the token back', async () => {
     const login = start('DORVENT');

@@ -120,7 +120,12 @@ export async function movementAnswer(
     // The file names that of the movements, and leaves to them what they can tell.
     const trend = answer as { readonly saldo: Readonly<Record<string, number | null>>; movimenti: string };
     const account = (await read(trend.movimenti)) as ElencoMovimenti;
-    const saldo = Object.entries(trend.saldo).map(([day, held]) => [day, held ?? heldOn(day, account)]);
+    const { saldoContabile, saldoDisponibile = saldoContabile } = account.saldo;
+    const saldo = Object.entries(trend.saldo).map(([day, held]) => [
+      day,
+      // The last one is the balance that stands above the chart.
+      day === today() ? saldoDisponibile : (held ?? heldOn(day, account)),
+    ]);
     return { saldo: Object.fromEntries(saldo), movimenti: account.movimenti.slice(0, 10) };
   }
   return undefined;

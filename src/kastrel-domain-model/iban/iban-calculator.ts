@@ -71,8 +71,11 @@ export class IbanCalculator {
 
   protected async calculateIban(): Promise<void> {
     try {
-      const iban = await this.loading.during(this.calculator.calcola(this.coordinates.getRawValue()));
-      this.modal.closeModal(iban);
+      const asked = this.coordinates.getRawValue();
+      const iban = await this.loading.fetching(this.calculator.calcola(asked));
+      // What has been typed meanwhile is another account.
+      if (JSON.stringify(asked) === JSON.stringify(this.coordinates.getRawValue()))
+        this.modal.closeModal(iban);
     } catch {
       await this.notify.showAlertErrore(undefined, 'bonifico.calcolaIbanErrore');
     }

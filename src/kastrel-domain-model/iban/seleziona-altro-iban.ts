@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
+import { inFours } from '../../kastrel-kit/fields/iban/in-fours';
 import type { IbanChoice } from './iban-services';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 
@@ -14,7 +15,7 @@ import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
         @for (item of modal.parameters; track item.iban) {
           <li>
             <button type="button" (click)="modal.closeModal(item.iban)">
-              {{ item.iban }}
+              {{ inFours(item.iban) }}
               @if (item.isDefault) {
                 <small>{{ 'rubrica.form.ibanDefault' | translate }}</small>
               }
@@ -27,5 +28,6 @@ import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
   styleUrl: 'seleziona-altro-iban.css',
 })
 export class SelezionaAltroIban {
+  protected readonly inFours = inFours;
   protected readonly modal = inject<ModalRef<string, readonly IbanChoice[]>>(ModalRef);
 }

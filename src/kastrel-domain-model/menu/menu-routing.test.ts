@@ -70,16 +70,19 @@ describe('the entries of the menu', () => {
   });
 
   it.each([
-    ['menu.external_link_3', true],
-    ['menu.external_link_4', false],
-    ['menu.external_link_5', false],
+    ['menu.external_link_0', true],
+    ['menu.external_link_29', true],
+    ['menu.external_link_30', false],
     ['menu.tour', false],
     ['menu.bonifico_estero', false],
     ['menu.rendimento_fondi', false],
   ])('%s leads on: %s', (id, leads) => expect(routing.leadsOn(id)).toBe(leads));
 
-  it('open an address outside the app', async () => {
-    await routing.go(entry('external_link_3'));
-    expect(open).toHaveBeenCalledWith('https://example.com/');
+  it('open addresses outside the app, and no script', async () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    for (const number of [3, 4, 5]) {
+      await routing.go(entry(`external_link_${number}`));
+    }
+    expect(open.mock.calls).toEqual([['https://example.com/']]);
   });
 });

@@ -6,7 +6,7 @@ import { TourService } from '../tour/tour-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { MenuItem } from '../../kastrel-core/session/types';
-import { outsideAddress } from '../../kastrel-core/utility/open-link';
+import { openLink } from '../../kastrel-core/utility/open-link';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
 
 /** Where the entries of the server's menu lead, before the login and after it. */
@@ -43,8 +43,10 @@ export class MenuRouting {
     if (id === 'menu.tour') {
       return this.settings().tourPrelogin.length ? () => this.tour.tour() : undefined;
     }
-    const number = /^menu\.external_link_(\d+)$/.exec(id)?.[1];
-    const address = number && outsideAddress(this.translate.instant(`EXTERNAL_LINK_URL_${number}`));
-    return address ? () => this.links.open(address) : undefined;
+    // The bank may bring the address at any time: it is looked up when the entry is tapped.
+    const number = /^menu\.external_link_([12]?\d)$/.exec(id)?.[1];
+    return number
+      ? () => openLink(this.links, this.translate.instant(`EXTERNAL_LINK_URL_${number}`))
+      : undefined;
   }
 }

@@ -34,8 +34,10 @@ const ORDER = { nomeBeneficiario: 'Lucia', causale: 'Regalo', importo: 20 };
 
 describe('movement-detail', () => {
   const getDettagli = vi.fn<(query: object) => Promise<Dettagli>>();
+  let parametri: object;
 
   beforeEach(() => {
+    parametri = {};
     getDettagli.mockReset();
     TestBed.configureTestingModule({
       providers: [
@@ -45,7 +47,11 @@ describe('movement-detail', () => {
         provideTranslateService(),
         {
           provide: SaldoMovimentiServices,
-          useValue: { getDettagli, getMovimentiParametri: async () => ({ parametri: {} }) },
+          useValue: {
+            getDettagli,
+            getGruppi: async () => [],
+            getMovimentiParametri: async () => ({ parametri }),
+          },
         },
         { provide: StampaServices, useValue: { has: () => false } },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
@@ -94,6 +100,14 @@ describe('movement-detail', () => {
     await shows('all of the text');
     expect(given(CategorieTag)).toBeDefined();
     expect(given(PulsantiAzione)).toBeUndefined();
+  });
+
+  it.each([true, false])('tells all of a movement above its order where the bank does (%s)', async (all) => {
+    parametri = { ECITALIA_DESCRIZIONE_COMPLETA: all };
+    getDettagli.mockResolvedValue({ disposizione: ORDER });
+    const { fixture, shows } = await open(movimento('all of the text'));
+    await shows('payee');
+    expect(fixture.nativeElement.textContent.includes('all of the text')).toBe(all);
   });
 
   it('shows nothing of the movement before while the next one is read', async () => {

@@ -12,7 +12,15 @@ import { Payee } from './payee';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreInput, Iban, ReactiveFormsModule, TranslatePipe],
   templateUrl: 'payee-fields.html',
-  styles: ':host { display: block; }',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .link {
+      margin-top: -12px;
+    }
+  `,
 })
 export class PayeeFields {
   readonly payee = input.required<Payee>();

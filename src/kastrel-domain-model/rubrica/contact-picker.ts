@@ -4,8 +4,8 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
+import { inFours } from '../../kastrel-kit/fields/iban/in-fours';
 import { folded } from '../../kastrel-core/formats/text-filters';
-import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { Contatto, nomeContatto } from './contatto';
 import { RubricaServices } from './rubrica-services';
@@ -20,7 +20,6 @@ type Listed = Contatto & { readonly title: string };
   styleUrl: 'contact-picker.css',
 })
 export class ContactPicker {
-  private readonly loading = inject(LoadingService);
   private readonly rubrica = inject(RubricaServices);
   private readonly translate = inject(TranslateService);
   protected readonly modal = inject<ModalRef<Contatto>>(ModalRef);
@@ -28,6 +27,9 @@ export class ContactPicker {
   protected readonly failed = signal(false);
   protected readonly query = signal('');
   protected readonly searchIcon = searchOutline;
+  protected readonly inFours = inFours;
+  /** While the names are not known. */
+  protected readonly waiting = [14, 18, 11, 16, 13].map((length) => 'n'.repeat(length));
 
   private readonly contacts = signal<readonly Listed[] | undefined>(undefined);
   /** By first letter, the contacts that have what is looked for in any of their fields. */
@@ -49,7 +51,7 @@ export class ContactPicker {
   protected async read(): Promise<void> {
     this.failed.set(false);
     try {
-      const contacts = await this.loading.during(this.rubrica.getContatti());
+      const contacts = await this.rubrica.getContatti();
       const unknown = this.translate.instant('rubrica.sconosciuto');
       this.contacts.set(
         contacts

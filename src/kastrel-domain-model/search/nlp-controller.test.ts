@@ -43,7 +43,7 @@ describe('the search in plain words', () => {
     ricerca.mockImplementation(async () => answer ?? Promise.reject(new Error()));
     await search(' ');
     expect(ricerca).toHaveBeenCalledWith({ ricerca: ' ' });
-    expect([page.text('strong'), page.find('ion-spinner')]).toEqual([text, null]);
+    expect([page.text('strong'), page.find('.waiting')]).toEqual([text, null]);
     await search('');
     expect([page.text('strong'), ricerca.mock.calls.length]).toEqual(['', 1]);
     expect(closeModal).not.toHaveBeenCalled();
@@ -54,7 +54,7 @@ describe('the search in plain words', () => {
     ricerca.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
     ricerca.mockResolvedValueOnce(found('BONIFICOSEPA'));
     await search('mav');
-    expect(page.find('ion-spinner')).not.toBeNull();
+    expect(page.find('.waiting')).not.toBeNull();
     await search('bonifico');
     answerFirst(found('PAGMAV'));
     await page.fixture.whenStable();

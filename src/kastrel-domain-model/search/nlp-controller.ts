@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { closeOutline, helpCircleOutline, searchOutline } from 'ionicons/icons';
 import { latest } from '../../kastrel-core/async/latest';
@@ -18,7 +17,7 @@ import { SearchRequest, parseResearchResult } from './parse-research-result';
   selector: 'nlp-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page', '(ionViewDidEnter)': 'field()?.focus()' },
-  imports: [CoreIcon, CoreInput, FormsModule, IonContent, IonSpinner, TranslatePipe],
+  imports: [CoreIcon, CoreInput, FormsModule, IonContent, TranslatePipe],
   templateUrl: 'nlp-controller.html',
   styleUrl: 'nlp-controller.css',
 })

@@ -8,9 +8,8 @@ import { ItemList } from '../../kastrel-kit/list/item-list';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import type { Rapporto } from '../../kastrel-core/session/types';
-import { buildErrorMessage, toBooleanSafe } from '../../kastrel-core/utility/utility';
+import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { MovementDetail } from '../../kastrel-domain-model/movement-detail/movement-detail';
-import { PfmServices } from '../../kastrel-domain-model/pfm-services';
 import { HomeData } from '../home-data';
 import { HomeServices } from '../home-services';
 import { NoAccount } from '../no-account';
@@ -35,14 +34,15 @@ import { PfmLastMovementsChart } from './pfm-last-movements-chart';
 })
 export class HomeAndamentoSaldo {
   private readonly services = inject(HomeServices);
-  private readonly pfm = inject(PfmServices);
   private readonly navigation = inject(Navigation);
   private readonly translate = inject(TranslateService);
   private readonly home = inject(HomeData);
 
   protected readonly settings = this.home.settings;
   protected readonly account = this.home.account;
-  protected readonly andamento = new Reading((account: Rapporto) => this.read(account));
+  /** There is an account, or there will be as far as is known. */
+  protected readonly hasAccount = this.home.hasAccount;
+  protected readonly andamento = new Reading(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
   /** What the server says of a failure, if it says anything. */
   protected readonly error = computed(() => {
     const message = buildErrorMessage(this.andamento.error(), this.translate);
@@ -56,12 +56,7 @@ export class HomeAndamentoSaldo {
   private readonly movementEntry = movementEntry();
   protected readonly entry = computed(() => {
     const divisa = this.account()?.divisa;
-    const categorie = this.andamento.value()?.categorie ?? [];
-    return (movement: Movimento) => ({
-      ...this.movementEntry(movement, divisa),
-      mark: '',
-      icon: this.pfm.getCssFromId(categorie, movement.idCategoriaPfm ?? ''),
-    });
+    return (movement: Movimento) => this.movementEntry(movement, divisa);
   });
 
   constructor() {
@@ -75,19 +70,5 @@ export class HomeAndamentoSaldo {
 
   protected redirectMovimenti(): void {
     void this.navigation.navigateTo('logged.saldomovimenti', { idRapporto: this.account()?.id });
-  }
-
-  private async read({ id }: Rapporto) {
-    const hasCategories = toBooleanSafe(this.home.parametri.value()?.parametri['PFM.ABILITAZIONE']);
-    const [andamento, categorie] = await Promise.all([
-      this.services.getAndamentoSaldo(id),
-      hasCategories
-        ? this.pfm.getAllCategoriesData().then(
-            ({ data }) => data,
-            () => [],
-          )
-        : [],
-    ]);
-    return { ...andamento, categorie };
   }
 }

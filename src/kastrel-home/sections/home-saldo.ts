@@ -24,9 +24,14 @@ export class HomeSaldo {
   protected readonly render = inject(AccountRender).smartSelectorRender;
   protected readonly icons = { eyeOffOutline, eyeOutline };
 
+  /** Undefined while they are being read. */
   protected readonly extraDetails = computed(() => {
-    const saldo = this.data.balance.value();
-    return saldo && this.data.settings()?.mostraDettagliSaldo ? balanceDetails(saldo) : [];
+    const { balance, settings } = this.data;
+    if (balance.failed() || settings()?.mostraDettagliSaldo === false) {
+      return [];
+    }
+    const saldo = balance.value();
+    return saldo && balanceDetails(saldo);
   });
 
   /** Every amount of the app that tells about an account follows. */

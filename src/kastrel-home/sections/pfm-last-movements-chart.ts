@@ -13,11 +13,11 @@ import { trendColumns } from '../trend-columns';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KastrelChart],
   template: `
-    @if (months().length) {
+    @if (!saldo() || months().length) {
       <kastrel-chart
         kind="column"
         label="home.andamentoSaldoLabelGrafico"
-        height="140px"
+        height="8.25rem"
         [categories]="months()"
         [series]="series()"
         [format]="amount()"
@@ -27,34 +27,30 @@ import { trendColumns } from '../trend-columns';
   `,
 })
 export class PfmLastMovementsChart {
-  /** Balance by day, the latest first. */
-  readonly saldo = input.required<Readonly<Record<string, number>>>();
+  /** Balance by day, the latest first. Undefined while they are being read. */
+  readonly saldo = input.required<Readonly<Record<string, number>> | undefined>();
   readonly divisa = input<string>();
   readonly bicolore = input(false);
 
   private readonly language = inject(TranslateService).currentLang;
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
 
-  private readonly columns = computed(() => trendColumns(this.saldo()));
+  private readonly columns = computed(() => trendColumns(this.saldo() ?? {}));
   protected readonly months = computed(() =>
     this.columns().map(({ day }) => formatDate(day, this.language(), 'MMM')),
   );
-  protected readonly series = computed(() => [
-    { values: this.columns().map(({ balance }) => balance), colors: this.colors() },
-  ]);
+  protected readonly series = computed(
+    () => this.saldo() && [{ values: this.columns().map(({ balance }) => balance), colors: this.colors() }],
+  );
   protected readonly amount = computed(() => {
     const [language, divisa] = [this.language(), this.divisa()];
     return (balance: number) => kstcurrency(balance, language, true, divisa);
   });
 
-  /** The latest month stands out. */
   private colors(): string[] {
     const { months, brand, negative } = KastrelCoreConsts.COLOR_SETS;
-    return this.columns().map(({ day, balance }, index, { length }) => {
-      const [colour] = this.bicolore()
-        ? (balance < 0 ? negative : brand)()
-        : months().slice(Number(day.slice(5, 7)) - 1);
-      return index === length - 1 ? colour! : `color-mix(in srgb, ${colour} 30%, transparent)`;
-    });
+    return this.columns().flatMap(({ day, balance }) =>
+      this.bicolore() ? (balance < 0 ? negative : brand)() : months()[Number(day.slice(5, 7)) - 1]!,
+    );
   }
 }

@@ -70,16 +70,17 @@ export class ItemList<T> {
   private readonly detail = contentChild<TemplateRef<unknown>>(TemplateRef);
   protected readonly tappable = computed(() => !!(this.leadsTo() ?? this.detail()));
   protected readonly shown = computed(() => this.items()?.slice(0, this.limit()));
-  protected readonly open = signal<ReadonlySet<ListGroup<T>>>(new Set());
+  /** Titles: a group stays open when the list is read again. */
+  protected readonly open = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { chevronDownOutline, fileTrayOutline };
 
   private readonly modals = inject(ModalService);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected toggle(group: ListGroup<T>): void {
+  protected toggle({ title }: ListGroup<T>): void {
     const open = new Set(this.open());
-    if (!open.delete(group)) {
-      open.add(group);
+    if (!open.delete(title)) {
+      open.add(title);
     }
     this.open.set(open);
   }

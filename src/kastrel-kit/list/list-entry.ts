@@ -31,7 +31,7 @@ export interface ListEntry {
   readonly buttons?: readonly RowButton[];
 }
 
-/** Items that stand together below a heading, which a tap opens and closes. */
+/** Items that stand together below a heading, which a tap opens and closes. Each has another title. */
 export interface ListGroup<T> extends ListEntry {
   readonly items: readonly T[];
 }

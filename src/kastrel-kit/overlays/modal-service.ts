@@ -3,6 +3,7 @@ import type { ModalOptions } from '@ionic/angular';
 import { onRootEvent } from '../../kastrel-core/root-context';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { ModalRef } from './modal-ref';
+import { shieldFromSecondTap } from './tap-shield';
 
 /** A component, or the import of one that is loaded when it opens. */
 export type ModalComponent = Type<unknown> | (() => Promise<Type<unknown>>);
@@ -34,6 +35,7 @@ export class ModalService {
       parameters,
       closeModal: (value) => {
         settle(value);
+        shieldFromSecondTap();
         void modal.dismiss();
       },
     };

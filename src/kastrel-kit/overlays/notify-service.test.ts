@@ -30,17 +30,21 @@ describe('NotifyService', () => {
     ['confirm', true],
     ['cancel', false],
   ])('asks about a draft, whose name is no markup: %s is %s', async (button, answer) => {
-    const asked = notify.showConfirmEliminaBozza({ title: '<img src="x">', amount: 650 });
+    const asked = notify.showConfirmEliminaBozza({ title: '\u202e<img src="x">', amount: 650 });
     const { alert, message } = await popup();
-    expect(message.textContent).toBe('Eliminare la bozza: "<img src="x"> 650,00\u00a0€"?');
+    expect(message.textContent).toBe('Eliminare la bozza: "\u2068<img src="x">\u2069 650,00\u00a0€"?');
     alert.querySelector<HTMLElement>(`.alert-button-role-${button}`)!.click();
     expect(await asked).toBe(answer);
   });
 
   it('closes by itself where it has no button', async () => {
-    const closed = notify.showAlert('Fatto', 'Codice<br>copiato', 300);
+    const closed = notify.showAlert(
+      'Fatto',
+      '<p>Codice <b>&egrave;</b><br>copiato</p><script>1</script>',
+      300,
+    );
     const { alert, message } = await popup();
-    expect(message.textContent).toBe('Codice\ncopiato');
+    expect(message.textContent).toBe('Codice è\ncopiato');
     expect(alert.querySelector('button')).toBeNull();
     await closed;
   });

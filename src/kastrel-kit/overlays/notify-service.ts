@@ -3,6 +3,8 @@ import type { AlertButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { nameWithin, plainText } from './plain-text';
+import { shieldFromSecondTap } from './tap-shield';
 
 /** What the question about a draft names. */
 export interface Bozza {
@@ -15,7 +17,7 @@ const SHORT_MS = 1500;
 
 /**
  * The standard popups. Each stays until one of its buttons is tapped; the back button does nothing. They take
- * text keys or ready texts and show them as they are, never as markup; "\n" begins a new line.
+ * text keys or ready texts and show their words alone, whatever markup a server put in; "\n" begins a new line.
  */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
@@ -41,7 +43,7 @@ export class NotifyService {
     const question = this.text('generic.eliminaBozza.seiSicuroDiVolerEliminareLaBozza');
     return this.ask(
       titolo || 'generic.eliminaBozza.titolo',
-      descrizione || `${question}: "${bozza.title}${amount}"?`,
+      descrizione || `${question}: "${nameWithin(bozza.title)}${amount}"?`,
       'GENERIC.DELETE',
       'GENERIC.CANCEL',
     );
@@ -86,16 +88,17 @@ export class NotifyService {
     buttons: AlertButton[],
     timer?: number,
   ): Promise<string | undefined> {
-    const alert = await this.loading.during(async () => {
+    const alert = await this.loading.fetching(async () => {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       return this.injector.get(AlertController).create({
-        header: this.text(titolo),
-        message: this.text(descrizione).replace(/<br\s*\/?>/gi, '\n'),
+        header: plainText(this.text(titolo)),
+        message: plainText(this.text(descrizione)),
         buttons,
         backdropDismiss: false,
       });
     });
     const closed = alert.onDidDismiss();
+    void alert.onWillDismiss().then(shieldFromSecondTap);
     await alert.present();
     if (timer !== undefined) {
       setTimeout(() => void alert.dismiss(), timer);

@@ -75,15 +75,14 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
       ...(toDraft?.(order) ?? order),
       bozza: { dataUltimaModifica: new Date().toISOString() },
     };
-    try {
-      this.linked = await this.loading.during(
-        this.linked
-          ? client.aggiornaBozza({ ...draft, id: this.linked.id, idBozzaCollegata: null })
-          : client.salvaBozza(draft),
-      );
-    } catch {
-      return false; // The popup of the failed call has said why; the form is as it was.
-    }
+    const saved = await this.write(
+      this.linked
+        ? client.aggiornaBozza({ ...draft, id: this.linked.id, idBozzaCollegata: null })
+        : client.salvaBozza(draft),
+      (answer) => answer?.id != null,
+    );
+    if (!saved) return false;
+    this.linked = saved.answer;
     void this.notify.showAlertBozzaSalvata(
       `${texts}.salvataggioBozza.titolo`,
       `${texts}.salvataggioBozza.descrizione`,
@@ -96,9 +95,10 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     if (!(await this.notify.showConfirmEliminaBozza(draft))) {
       return false;
     }
-    try {
-      await this.loading.during(this.kind.client.eliminaBozza(draft.order.id));
-    } catch {
+    // A page is that of some gateway on the way; the service itself may answer nothing.
+    if (
+      !(await this.write(this.kind.client.eliminaBozza(draft.order.id), (body) => typeof body !== 'string'))
+    ) {
       return false;
     }
     if (this.linked?.id === draft.order.id) {
@@ -106,6 +106,21 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     }
     void this.notify.showAlertBozzaEliminata();
     return true;
+  }
+
+  /** Whatever has gone wrong is said, and the form is as it was. */
+  private async write<T>(
+    call: Promise<T>,
+    isDone: (answer: T) => boolean,
+  ): Promise<{ readonly answer: T } | undefined> {
+    try {
+      const answer = await this.loading.during(call);
+      if (isDone(answer)) return { answer };
+    } catch {
+      return undefined; // The popup of the failed call has said why.
+    }
+    void this.notify.showAlertErrore();
+    return undefined;
   }
 
   private show({ inviati, bozze }: Shortcuts<O>): void {

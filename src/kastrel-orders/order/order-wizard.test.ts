@@ -195,6 +195,24 @@ describe('An order', () => {
     expect(wizard.getCurrent()?.title).toBe('new');
     expect(screen.form.value).toMatchObject({ to: 'Ada', importo: 5 });
   });
+
+  it.each([
+    ['nothing', '/payments/controllo', null],
+    ['a page', '/payments/controllo', '<html></html>'],
+    ['an order without an id', '/payments/controllo', { importo: 5 }],
+    ['no credential', '/dispo/PAYMENT', null],
+  ])('cannot be approved when a check answers %s, which is said', async (_, address, body) => {
+    const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
+    const screen = await open();
+    screen.form.patchValue({ to: 'Ada', importo: 5 });
+    const checked = screen.order.validateRequest();
+    if (address.includes('dispo')) await answer('/payments/controllo', { id: 9 });
+    await answer(address, body);
+    await checked;
+    expect(showAlertErrore).toHaveBeenCalledOnce();
+    expect(wizard.getCurrent()?.title).toBe('new');
+    expect(screen.form.value).toMatchObject({ to: 'Ada', importo: 5 });
+  });
 });
 
 describe('A form', () => {

@@ -52,7 +52,7 @@ describe('the actions after an order', () => {
           provide: GlobalServices,
           useValue: {
             flatMenu: signal(Object.fromEntries(menu.map((state) => [state, 'CODE']))),
-            getParametri: async () => ({ parametri }),
+            getParametri: async () => ({ parametri: await parametri }),
           },
         },
       ],
@@ -139,6 +139,17 @@ describe('the actions after an order', () => {
     expect(offered()).toBe('(REVOCATO)');
     await show('PAGEFFETTI', { object: { annullabile: true } }, { actions: { revoca } });
     expect(offered()).toBe('REVOCA');
+  });
+
+  it('shows all buttons at once: none slides when the last one is known', async () => {
+    let resolve!: (parametri: object) => void;
+    const parametri = new Promise<object>((done) => (resolve = done));
+    await show('PAGEFFETTI', { oneClick: true }, { parametri });
+    const { style } = bar.nativeElement as HTMLElement;
+    expect(style.visibility).toBe('hidden');
+    resolve({});
+    await vi.waitFor(() => expect(style.visibility).toBe(''));
+    expect(offered()).toBe('');
   });
 
   it('prints the order on show', async () => {

@@ -58,6 +58,8 @@ const DONE = new WeakMap<object, ReadonlySet<ActionName>>();
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconTiles],
   template: '<icon-tiles [tiles]="tiles()" />',
+  // Until it is known which actions there are they have their room: none slides when the last one comes.
+  host: { '[style.visibility]': "oneClick() && oneClickEnabled() === undefined ? 'hidden' : null" },
 })
 export class PulsantiAzione {
   /** Function code. */
@@ -85,7 +87,7 @@ export class PulsantiAzione {
   private readonly navigation = inject(Navigation);
   private readonly prints = inject(StampaServices);
 
-  private readonly oneClickEnabled = signal(false);
+  protected readonly oneClickEnabled = signal<boolean | undefined>(undefined);
   private running = false;
   /** Counts what has been done through this bar. */
   private readonly changes = signal(0);
@@ -101,7 +103,7 @@ export class PulsantiAzione {
     return {
       revoca: this.revocable() || (this.revocaAbilitata() && this.isEnabled()),
       calendario: offers(code, 'calendario'),
-      oneClick: this.oneClick() && this.oneClickEnabled(),
+      oneClick: this.oneClick() && this.oneClickEnabled() !== false,
       rubrica: offers(code, 'rubrica'),
       quietanza: offers(code, 'quietanza') && !this.quietanzaDisabilitata(),
       stampa: offers(code, 'stampa') && !this.stampaDisabilitata(),
@@ -135,7 +137,7 @@ export class PulsantiAzione {
     inject(GlobalServices)
       .getParametri()
       .then(({ parametri }) => this.oneClickEnabled.set(toBooleanSafe(parametri['ONECLICK_ABILITATE'])))
-      .catch(() => undefined); // Nothing is saved for one click, then.
+      .catch(() => this.oneClickEnabled.set(false)); // Nothing is saved for one click, then.
   }
 
   private find<Name extends ActionName>(name: Name): OrderActions[Name] {

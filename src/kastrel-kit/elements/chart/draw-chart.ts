@@ -6,6 +6,7 @@ import {
   Chart,
   ChartDataset,
   DoughnutController,
+  Element,
   Filler,
   Legend,
   LineController,
@@ -25,27 +26,25 @@ Chart.register(
 
 const TYPES = { column: 'bar', line: 'line', ring: 'doughnut' } as const;
 const PLAIN = { grid: { display: false }, border: { display: false } };
+/** Columns that are not chosen: 3:1 on a card. */
+const AT_REST = 0.58;
 
 const faded = (colour: string, opacity: number) => color(colour).alpha(opacity).rgbString() ?? colour;
 
 export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Chart {
-  const { kind, categories, figure } = picture;
+  const { kind, categories, figure, chosen } = picture;
   const { COLOR_SETS, PRICE_FILL_OPACITY } = KastrelCoreConsts;
   const theme = getComputedStyle(canvas);
   const token = (name: string) => theme.getPropertyValue(`--kst-${name}`);
-  const standard = {
-    // The latest column stands out.
-    column: categories.map((_, index) => faded(token('brand'), index === categories.length - 1 ? 1 : 0.28)),
-    line: COLOR_SETS.price(),
-    ring: COLOR_SETS.slices(),
-  };
+  const standard = { column: COLOR_SETS.brand(), line: COLOR_SETS.price(), ring: COLOR_SETS.slices() };
+  const isChosen = (index: number) => chosen === undefined || chosen === index;
 
   const datasets = picture.series.map(({ label, values, colors = standard[kind] }) => {
     const [first = ''] = colors;
     const fill =
       kind === 'line'
         ? faded(first, PRICE_FILL_OPACITY)
-        : categories.map((_, index) => colors[index % colors.length]);
+        : categories.map((_, index) => faded(colors[index % colors.length]!, isChosen(index) ? 1 : AT_REST));
     return {
       label,
       data: [...values],
@@ -53,8 +52,9 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
       backgroundColor: fill,
       hoverBackgroundColor: fill,
       borderColor: kind === 'line' ? first : token('surface'),
-      borderRadius: kind === 'column' ? { topLeft: 3, topRight: 3 } : 0,
+      borderRadius: kind === 'column' ? 4 : 0,
       borderWidth: kind === 'column' ? 0 : 2,
+      maxBarThickness: 16,
       pointRadius: 0,
     } as ChartDataset;
   });
@@ -62,7 +62,10 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
   // The names of the columns stand at the line that they begin at.
   const isBelowZero = picture.series.every(({ values }) => values.every((value) => value < 0));
 
-  Chart.defaults.font = { family: theme.fontFamily, size: 0.75 * parseFloat(theme.fontSize) };
+  const size = 0.875 * parseFloat(theme.fontSize);
+  const strong = { size, weight: Number(token('weight-strong')) };
+  const amount = chosen !== undefined && figure?.(picture.series[0]!.values[chosen] ?? 0);
+  Chart.defaults.font = { family: theme.fontFamily, size };
   Chart.defaults.color = token('ink-soft');
   return new Chart(canvas, {
     type: TYPES[kind],
@@ -73,22 +76,45 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
         afterLayout: ({ chartArea }) =>
           canvas.parentElement?.style.setProperty('--ring-top', `${chartArea.top}px`),
       },
+      {
+        id: 'chosen-amount',
+        afterDatasetsDraw: (chart) => {
+          const column = chosen !== undefined && chart.getDatasetMeta(0).data[chosen];
+          if (column && amount) {
+            writeAbove(chart, column, amount, `${strong.weight} ${size}px ${theme.fontFamily}`, token('ink'));
+          }
+        },
+      },
     ],
     options: {
       maintainAspectRatio: false,
       animation: !matchMedia('(prefers-reduced-motion: reduce)').matches && { duration: 100 },
       interaction: { mode: kind === 'ring' ? 'nearest' : 'index', intersect: false },
-      onClick: (_event, [touched]) => touched && picture.select?.(touched.index),
+      onClick: (_event, [touched]) => touched && picture.select(touched.index),
+      // Room for the amount above the highest column.
+      layout: { padding: { top: chosen === undefined ? 0 : 1.7 * size } },
       ...(kind === 'ring' && { cutout: picture.hole }),
       plugins: {
         legend: { display: picture.legend, align: 'start', onClick: () => undefined },
-        tooltip: { enabled: !!figure, callbacks: { label: ({ raw }) => figure?.(Number(raw)) } },
+        tooltip: {
+          enabled: !!figure && chosen === undefined,
+          callbacks: { label: ({ raw }) => figure?.(Number(raw)) },
+        },
       },
       scales:
         kind === 'ring'
           ? {}
           : {
-              x: { ...PLAIN, position: isBelowZero ? 'top' : 'bottom' },
+              x: {
+                ...PLAIN,
+                border: { display: kind === 'column', color: token('line') },
+                position: isBelowZero ? 'top' : 'bottom',
+                ticks: {
+                  maxRotation: 0,
+                  color: ({ index }) => token(index === chosen ? 'ink' : 'ink-soft'),
+                  font: ({ index }) => (index === chosen ? strong : { size }),
+                },
+              },
               y: {
                 ...PLAIN,
                 display: picture.valueAxis && !!figure,
@@ -97,4 +123,22 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
             },
     },
   });
+}
+
+/** Beside the edges of the canvas a long amount moves inwards. */
+function writeAbove(
+  { ctx, width }: Chart,
+  { x, y, ...column }: Element & { readonly base?: number },
+  text: string,
+  font: string,
+  colour: string,
+): void {
+  ctx.save();
+  ctx.font = font;
+  ctx.fillStyle = colour;
+  ctx.textAlign = 'center';
+  ctx.textBaseline = 'bottom';
+  const half = ctx.measureText(text).width / 2;
+  ctx.fillText(text, Math.max(half, Math.min(x, width - half)), Math.min(y, column.base ?? y) - 6);
+  ctx.restore();
 }

@@ -6,6 +6,7 @@ import {
   computed,
   effect,
   input,
+  linkedSignal,
   output,
   signal,
   viewChild,
@@ -31,8 +32,13 @@ export interface ChartPicture {
   readonly legend: boolean;
   readonly valueAxis: boolean;
   readonly hole: string;
-  readonly select?: (category: number) => void;
+  /** The column in full colour, with its amount above. */
+  readonly chosen?: number;
+  readonly select: (category: number) => void;
 }
+
+/** Heights of the columns until there are others. */
+const WAITING = [55, 59, 62, 59, 73, 100];
 
 /**
  * Columns, a price line or a ring:
@@ -56,7 +62,8 @@ export class KastrelChart {
   /** What the chart shows, a text key or a ready text. */
   readonly label = input.required<string>();
   readonly categories = input.required<readonly string[]>();
-  readonly series = input.required<readonly ChartSeries[]>();
+  /** Undefined while they are being read: grey columns stand there. */
+  readonly series = input.required<readonly ChartSeries[] | undefined>();
   readonly format = input<(value: number) => string>(String);
   /** The user keeps amounts hidden: the shapes stay, every figure goes. */
   readonly masked = input(false, { transform: booleanAttribute });
@@ -66,7 +73,7 @@ export class KastrelChart {
   /** Part of a ring's radius that stays empty. */
   readonly hole = input('30%');
   readonly height = input('290px');
-  /** Columns and slices can be tapped. */
+  /** A tap on a column or slice leads on. */
   readonly selectable = input(false, { transform: booleanAttribute });
 
   /** Position of the category tapped. */
@@ -74,23 +81,36 @@ export class KastrelChart {
 
   protected readonly figure = computed(() => (this.masked() ? () => '******' : this.format()));
 
+  /** Of a single row of columns one is chosen: the last, until another is tapped. */
+  private readonly chosen = linkedSignal(() =>
+    this.kind() === 'column' && this.series()?.length === 1 ? this.categories().length - 1 : undefined,
+  );
+
   /** The code that draws could not be loaded. */
   protected readonly undrawn = signal(false);
+  private readonly drawn = signal(false);
+  protected readonly waiting = computed(() =>
+    this.kind() === 'column' && (!this.series() || !this.drawn()) ? WAITING : [],
+  );
 
   private readonly picture = computed<ChartPicture>(() => ({
     kind: this.kind(),
     categories: this.categories(),
-    series: this.series(),
+    series: this.series() ?? [],
     figure: this.masked() ? undefined : this.format(),
     legend: this.legend(),
     valueAxis: this.valueAxis(),
     hole: this.hole(),
-    select: this.selectable() ? (category) => this.categorySelected.emit(category) : undefined,
+    chosen: this.chosen(),
+    select: (category) => this.select(category),
   }));
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
 
   constructor() {
     effect((onCleanup) => {
+      if (!this.series()) {
+        return;
+      }
       const picture = this.picture();
       const canvas = this.canvas().nativeElement;
       let chart: Chart | undefined;
@@ -103,10 +123,18 @@ export class KastrelChart {
         ({ drawChart }) => {
           if (wanted) {
             chart = drawChart(canvas, picture);
+            this.drawn.set(true);
           }
         },
         () => this.undrawn.set(true),
       );
     });
+  }
+
+  protected select(category: number): void {
+    this.chosen.update((chosen) => (chosen === undefined ? undefined : category));
+    if (this.selectable()) {
+      this.categorySelected.emit(category);
+    }
   }
 }

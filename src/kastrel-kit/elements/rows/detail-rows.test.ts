@@ -21,6 +21,9 @@ describe('detail-rows', () => {
     ],
     [{ label: 'Sezione', heading: true }, ''],
     [{ label: 'Tasso', value: 2.5, format: 'percent' }, 'Tasso 2,5 %'],
+    [{ label: 'Quote', value: '1234.500', format: 'number' }, 'Quote 1.234,500'],
+    [{ label: 'Ora', value: '09:30:00', format: 'time' }, 'Ora 09:30'],
+    [{ label: 'Ora', value: '2026-12-22T10:42:00+0100', format: 'time' }, 'Ora 10:42'],
     [{ label: 'Fine', value: null, dash: true }, 'Fine -'],
     [{ label: 'Note', value: ' ' }, ''],
     [{ label: 'Commissioni', value: null, format: 'amount' }, ''],
@@ -30,5 +33,18 @@ describe('detail-rows', () => {
     await page.set({ rows: [row] });
     const lines = [...page.find('detail-rows').querySelectorAll('small, span, h2')];
     expect(lines.map((line) => line.textContent?.replace(/\s/g, ' ').trim()).join(' ')).toBe(text);
+  });
+
+  it('heads only the sections that have rows', async () => {
+    const page = await show(Host);
+    const section = (label: string, value: string): DetailRow[] => [
+      { label, heading: true },
+      { label: 'Nome', value },
+    ];
+    await page.set({
+      rows: [...section('Ordinante', ''), ...section('Beneficiario', 'Ada'), ...section('Note', '')],
+    });
+    const headings = [...page.find('detail-rows').querySelectorAll('h2')];
+    expect(headings.map(({ textContent }) => textContent)).toEqual(['Beneficiario']);
   });
 });

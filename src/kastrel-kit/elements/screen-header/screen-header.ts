@@ -16,7 +16,7 @@ import {
   helpCircleOutline,
   menuOutline,
   personOutline,
-} from 'ionicons/icons';
+} from '../icon/start-icons';
 import { Navigation } from '../../../kastrel-core/navigation/navigation';
 import { ModalRef } from '../../overlays/modal-ref';
 import { DynamicBaseUrl } from '../../../kastrel-core/resources/dynamic-base-url';

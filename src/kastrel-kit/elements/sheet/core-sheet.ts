@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, ViewEncapsulation, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ViewEncapsulation,
+  booleanAttribute,
+  inject,
+  input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { closeOutline } from 'ionicons/icons';
 import { ModalRef } from '../../overlays/modal-ref';
@@ -21,11 +28,14 @@ import { CoreIcon } from '../icon/core-icon';
     <ng-content />
   `,
   styleUrl: 'core-sheet.css',
+  host: { '[class.full]': 'full()' },
 })
 export class CoreSheet {
   /** Text keys. */
   readonly label = input('');
   readonly closeLabel = input('generic.campo.chiudi');
+  /** As high as the screen allows, whatever a search leaves of its list. */
+  readonly full = input(false, { transform: booleanAttribute });
 
   protected readonly modal = inject(ModalRef);
   protected readonly closeIcon = closeOutline;

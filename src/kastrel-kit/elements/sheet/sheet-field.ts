@@ -3,13 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CoreField, FieldTarget } from '../../fields/field/core-field';
 import { FieldControl } from '../../fields/field/field-control';
 import { CoreIcon } from '../icon/core-icon';
+import { AccountName } from '../smart-selector/account-name';
 import { SHEET } from './sheet';
 
 /** The frame of a field whose value is chosen in a sheet: it shows the value, and a tap opens the sheet. */
 @Component({
   selector: 'sheet-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreField, CoreIcon, FieldTarget, TranslatePipe],
+  imports: [AccountName, CoreField, CoreIcon, FieldTarget, TranslatePipe],
   template: `
     <core-field #frame>
       <button
@@ -23,7 +24,9 @@ import { SHEET } from './sheet';
         (click)="tapped(frame.id + '-sheet')"
         (blur)="open() || field.leave()"
       >
-        @if (text()) {
+        @if (text() && account()) {
+          <account-name [label]="text()" />
+        } @else if (text()) {
           {{ text() }}
         } @else {
           <span class="field-placeholder">{{ field.shown().placeholder | translate }}</span>
@@ -35,6 +38,8 @@ import { SHEET } from './sheet';
 })
 export class SheetField {
   readonly text = input.required<string>();
+  /** The text is the number and the name of an account. */
+  readonly account = input(false);
   readonly icon = input.required<string>();
   readonly disabled = input(false);
   /** Opens the sheet with these options of `ModalService.show`; settles when it has closed. */

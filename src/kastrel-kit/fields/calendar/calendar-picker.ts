@@ -12,6 +12,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Day } from '../../../kastrel-core/formats/dates';
 import { ModalRef } from '../../overlays/modal-ref';
 import { CoreSheet } from '../../elements/sheet/core-sheet';
+import { pressDays } from './press-days';
 
 export interface CalendarParameters {
   readonly day: Day | null;
@@ -60,6 +61,7 @@ export class CalendarPicker {
   protected readonly language = this.translate.currentLang;
 
   constructor() {
+    const destroyRef = inject(DestroyRef);
     this.parameters.field.onDestroy(() => this.modal.closeModal());
 
     // Ionic has names for its buttons in English only. That of the month is called by what it shows.
@@ -70,6 +72,7 @@ export class CalendarPicker {
       button('month-year')?.setAttribute('aria-labelledby', 'toggle-wrapper');
       button('previous')?.setAttribute('aria-label', text('mesePrecedente'));
       button('next')?.setAttribute('aria-label', text('meseSuccessivo'));
+      if (grid) destroyRef.onDestroy(pressDays(grid));
     });
   }
 

@@ -7,6 +7,7 @@ export type FieldMessages = Readonly<Record<string, string | undefined>>;
 const TEXTS: FieldMessages = {
   onlyNumber: 'generic.validation.formatoImportoNonValido',
   multiploDieciValidation: 'generic.validation.formatoImportoNonValidoMultiploDieciCardless',
+  maxlength: 'generic.validation.formatoNonCorretto',
   required: 'generic.validation.campoObbligatorio',
   minimumValidation: 'generic.validation.minimoNonRaggiunto',
   maximumValidation: 'generic.validation.massimoSuperato',

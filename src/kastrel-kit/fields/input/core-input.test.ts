@@ -22,6 +22,7 @@ const SALDO = "L'importo da te indicato supera il saldo disponibile";
         [patternValidation]="pattern()"
         [greaterThen]="saldo()"
         [minimum]="minimum()"
+        [maxlengthValidation]="maxlength()"
         [dropItemList]="ibans()"
         [(selectedItem)]="selected"
         (changed)="changes.push($event)"
@@ -37,6 +38,7 @@ class Host {
   readonly pattern = signal('');
   readonly saldo = signal<number | undefined>(undefined);
   readonly minimum = signal<number | undefined>(undefined);
+  readonly maxlength = signal<number | undefined>(undefined);
   readonly ibans = signal([{ iban: 'IT1' }, { iban: 'IT2' }]);
   readonly selected = signal<{ iban: string } | null>(null);
   readonly changes: InputValue[] = [];
@@ -55,12 +57,14 @@ describe('core-input', () => {
     [IMPORTO, '1,234', NaN, '1,234', 'Formato importo non valido (es. 123,45)'],
     [IMPORTO, '0', 0, '0,00', "L'importo non può essere uguale a zero."],
     [IMPORTO, '1500,01', 1500.01, '1.500,01', SALDO],
+    [{ ...IMPORTO, maxlength: 9 }, '1.234.567,89', 1234567.89, '1.234.567,89', 'Formato non corretto'],
+    [{ numberType: 'importo', maxlength: 9 }, '1.234.567,8', 1234567.8, '1.234.567,80', ''],
     [{ numberType: 'importoTrading' }, '12,3456', 12.3456, '12,3456', ''],
     [{ numberType: 'importoCardless' }, '50', 50, '50', ''],
     [{ numberType: 'importoCardless' }, '5,0', NaN, '5,0', 'Formato importo non valido (es. 50)'],
     [{ numberType: 'number' }, '1e3', NaN, '1e3', 'Formato non corretto'],
     [{ type: 'number' }, '007', '007', '007', ''],
-    [{ type: 'iban' }, 'it60 x054 2811', 'IT60X0542811', 'IT60X0542811', ''],
+    [{ type: 'iban' }, 'it60 x054 2811', 'IT60X0542811', 'IT60 X054 2811', ''],
     [{ type: 'email' }, 'lucia', 'lucia', 'lucia', 'Mail non valida (es. nome@esempio.it)'],
     [{ upper: true }, ' rssmra ', 'RSSMRA', 'RSSMRA', ''],
     [{ type: 'password' }, 'segreta ', 'segreta ', 'segreta ', ''],
@@ -75,6 +79,42 @@ describe('core-input', () => {
     expect(page.component.campo.value).toBe(value);
     await page.leave();
     expect([page.find<HTMLInputElement>('input').value, page.text('.field-error')]).toEqual([rest, error]);
+  });
+
+  it.each([
+    ['at the end', 'it60x', 5, '', 'it60 x|'],
+    ['before other groups', 'it690 x05', 4, '', 'it69| 0x05'],
+    ['over the end of a group', 'it609 x05', 5, '', 'it60 9|x05'],
+    ['back over a blank', 'it60x05', 4, 'deleteContentBackward', 'it60| x05'],
+    ['on over a blank', 'it60x05', 4, 'deleteContentForward', 'it60 |x05'],
+  ])(
+    'groups an IBAN that is typed %s, and leaves the caret there',
+    async (_, text, caret, inputType, shown) => {
+      const page = await show(Host);
+      await page.set({ type: 'iban' });
+      const input = page.find<HTMLInputElement>('input');
+      input.value = text;
+      input.setSelectionRange(caret, caret);
+      input.dispatchEvent(new InputEvent('input', { inputType }));
+      await page.fixture.whenStable();
+      expect(
+        `${input.value.slice(0, input.selectionStart!)}|${input.value.slice(input.selectionStart!)}`,
+      ).toBe(shown);
+    },
+  );
+
+  it.each([
+    ['1.250', 1, 1250],
+    ['1,255', 2, 1.25],
+  ])('offers what "%s" may mean', async (typed, place, amount) => {
+    const page = await show(Host);
+    await page.set(IMPORTO);
+    await page.type(typed);
+    expect(page.find('.field-readings')).toBeNull();
+    await page.leave();
+    expect(page.text('.field-readings')).toMatch(/^125\d,00\s+\S+\s+1,25$/);
+    await page.click(`.field-readings button:nth-of-type(${place})`);
+    expect([page.component.campo.value, page.find('.field-readings')]).toEqual([amount, null]);
   });
 
   it('shows an error once the field is left or the form is sent, not while the user first types', async () => {

@@ -14,13 +14,14 @@ import {
 } from '@angular/core';
 import { AbstractControl, NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { eyeOffOutline, eyeOutline } from '../../elements/icon/start-icons';
 import { CHECKS } from '../checks/field-checks';
 import { CoreField, FieldTarget } from '../field/core-field';
 import { FIELD, FieldControl } from '../field/field-control';
 import { CoreIcon } from '../../elements/icon/core-icon';
 import { DropList } from './drop-list';
 import { InputType, InputValue, NumberType, inputKind } from './input-kinds';
+import { respace } from './respace';
 
 const NATIVE: readonly InputType[] = ['tel', 'email', 'url', 'search'];
 
@@ -46,7 +47,7 @@ export class CoreInput<Item extends object> implements Validator {
   readonly upper = input(false, { transform: booleanAttribute });
   /** A day that is typed, such as a date of birth. */
   readonly editabile = input(false, { transform: booleanAttribute });
-  /** Longer text is cut as it is typed, unless it is an IBAN or an amount. */
+  /** Longer text is cut as it is typed, unless it is an IBAN or an amount; a longer amount is refused. */
   readonly maxlengthValidation = input<number | string | null>();
 
   /** Sign after the value; the euro's after an amount by default. */
@@ -78,6 +79,11 @@ export class CoreInput<Item extends object> implements Validator {
   private readonly editing = signal(false);
   private readonly typed = signal<string | null>(null);
 
+  /** What the customer can choose from below an amount that is refused as unclear. */
+  protected readonly readings = computed(() =>
+    this.field.error() ? (this.kind().readings?.(this.typed() ?? '') ?? []) : [],
+  );
+
   constructor() {
     // What was typed stays while it says the form's value; the form may also have answered with another one.
     afterRenderEffect(() => {
@@ -101,13 +107,22 @@ export class CoreInput<Item extends object> implements Validator {
   }
 
   validate(control: AbstractControl): ValidationErrors | null {
-    return this.kind().check?.(control) ?? null;
+    const { check, uncut } = this.kind();
+    const { value } = control;
+    const digits =
+      uncut && typeof value === 'number' ? value.toLocaleString('en', { useGrouping: false }) : '';
+    return (
+      check?.(control) ??
+      (digits.length > Number(this.maxlengthValidation() ?? Infinity) ? { maxlength: true } : null)
+    );
   }
 
-  protected inputChange({ value, selectionEnd }: HTMLInputElement): void {
+  protected inputChange(box: HTMLInputElement, event: Event): void {
+    const { value, selectionEnd } = box;
+    const { mask, spaced } = this.kind();
     // Who mends something in the middle keeps his place.
-    const mask = selectionEnd === value.length ? this.kind().mask : undefined;
-    const typed = mask?.(value) ?? value;
+    const typed = mask && (spaced || selectionEnd === value.length) ? mask(value) : value;
+    if (spaced) respace(box, typed, (event as InputEvent).inputType === 'deleteContentForward');
     this.typed.set(typed);
     this.field.change(this.read(typed));
     this.selectedItem.set(null);
@@ -138,10 +153,23 @@ export class CoreInput<Item extends object> implements Validator {
     this.field.changed.emit(this.field.value());
   }
 
+  protected readonly itemText = (item: Item): string => this.written(`${item[this.readableName()!]}`);
+
   protected take(item: Item): void {
     this.field.fill(this.read(`${item[this.readableName()!]}`));
     this.selectedItem.set(item);
     this.listOpen.set(false);
+  }
+
+  /** One of the readings is what was meant. */
+  protected choose(reading: string): void {
+    this.typed.set(null);
+    this.field.change(Number(reading));
+    this.box().nativeElement.focus();
+  }
+
+  protected written(value: string): string {
+    return this.kind().write(value, this.language(), false);
   }
 
   private read(typed: string): InputValue {

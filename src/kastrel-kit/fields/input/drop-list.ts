@@ -18,7 +18,7 @@ import {
       <ul (mousedown)="$event.preventDefault()">
         @for (item of items(); track $index) {
           <li>
-            <button type="button" (click)="chosen.emit(item)">{{ item[name()] }}</button>
+            <button type="button" (click)="chosen.emit(item)">{{ text()(item) }}</button>
           </li>
         }
       </ul>
@@ -28,7 +28,7 @@ import {
 })
 export class DropList<Item> {
   readonly items = input.required<readonly Item[]>();
-  readonly name = input.required<keyof Item>();
+  readonly text = input.required<(item: Item) => string>();
   readonly open = input(false);
   readonly chosen = output<Item>();
   readonly preselected = output<Item>();

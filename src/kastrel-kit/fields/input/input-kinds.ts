@@ -2,6 +2,8 @@ import { ValidatorFn, Validators } from '@angular/forms';
 import { toDay } from '../../../kastrel-core/formats/dates';
 import { parseAmount } from '../../../kastrel-core/formats/money';
 import { Language, formatNumber } from '../../../kastrel-core/formats/number-format';
+import { inFours } from '../iban/in-fours';
+import { amountReadings } from './amount-readings';
 
 /** `iban` takes an IBAN as people write it and gives it as banks do: in capitals, without blanks. */
 export type InputType = 'text' | 'number' | 'tel' | 'password' | 'email' | 'url' | 'search' | 'iban';
@@ -16,6 +18,10 @@ export interface InputKind {
   readonly uncut?: boolean;
   /** Puts separators into what is being typed. */
   readonly mask?: (typed: string) => string;
+  /** The separators are blanks, which are put right while something in the middle is mended, too. */
+  readonly spaced?: boolean;
+  /** What a text may mean that is refused as unclear. */
+  readonly readings?: (typed: string) => readonly string[];
   /** The form's value of a text. */
   readonly read: (text: string) => InputValue;
   /** The text of a value; `resting` while the user is elsewhere. */
@@ -33,7 +39,13 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   search: asTyped,
   email: { ...text, check: Validators.email },
   url: { ...text, check: ({ value }) => (!value || URL.canParse(value) ? null : { url: true }) },
-  iban: { ...text, uncut: true, read: (typed) => typed.replace(/\s/g, '').toUpperCase() },
+  iban: {
+    uncut: true,
+    spaced: true,
+    mask: inFours,
+    read: (typed) => typed.replace(/\s/g, '').toUpperCase(),
+    write: (value) => inFours(`${value ?? ''}`),
+  },
 };
 
 /** Its value is null when the field is empty; NaN, and an error, when the text is no such number. */
@@ -61,6 +73,7 @@ const importo = number(
 const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
   importo: {
     ...importo,
+    readings: amountReadings,
     write: (value, language, resting) =>
       resting ? formatNumber(value, language, 2) : importo.write(value, language, resting),
   },

@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { helpCircleOutline } from 'ionicons/icons';
+import { helpCircleOutline } from '../../elements/icon/start-icons';
 import { CoreIcon } from '../../elements/icon/core-icon';
 
 /** The label of a field or of a control that has none of its own, with its star and its help. */

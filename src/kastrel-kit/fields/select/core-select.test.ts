@@ -123,6 +123,20 @@ describe('select-list', () => {
     expect(closeModal).toHaveBeenLastCalledWith([MOVIMENTI[11]]);
   });
 
+  it('draws of thousands what shows, more while it is scrolled, and finds the rest', async () => {
+    const options = Array.from({ length: 8000 }, (_, id) => ({ id, label: `Comune ${id}` }));
+    const page = await open({ multiple: false, options });
+    const drawn = () => page.find('ul').children.length;
+    const first = drawn();
+    expect(first).toBeLessThan(200);
+    page.find('ul').dispatchEvent(new Event('scroll'));
+    await page.fixture.whenStable();
+    expect(drawn()).toBeGreaterThan(first);
+    await page.type('comune 7999');
+    await page.click('li button');
+    expect(closeModal).toHaveBeenLastCalledWith([options[7999]]);
+  });
+
   it.each([
     ['the marks of the opening', [], [0]],
     [

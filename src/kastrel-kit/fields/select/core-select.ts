@@ -26,11 +26,19 @@ export type { MultipleFilter, SelectOption };
   imports: [SheetField],
   hostDirectives: [FIELD, { directive: FieldChecks, inputs: ['greaterThen'] }],
   template: `
-    <sheet-field [text]="text()" [icon]="icon" [disabled]="!keyed() && !choices().length" [choose]="choose" />
+    <sheet-field
+      [text]="text()"
+      [account]="accounts()"
+      [icon]="icon"
+      [disabled]="!keyed() && !choices().length"
+      [choose]="choose"
+    />
   `,
 })
 export class CoreSelect {
   readonly options = input.required<readonly SelectOption[] | Readonly<Record<string, string>>>();
+  /** The options are accounts: their numbers stand back. */
+  readonly accounts = input(false, { transform: booleanAttribute });
   readonly multiple = input(false, { transform: booleanAttribute });
   readonly multipleFilters = input<readonly MultipleFilter[]>([]);
   /** Text keys. */
@@ -68,6 +76,7 @@ export class CoreSelect {
       {
         options: this.choices(),
         chosen: this.chosen(),
+        accounts: this.accounts(),
         multiple: this.multiple(),
         multipleFilters: this.multipleFilters(),
         titleText: this.titleText() || this.field.shown().label,

@@ -1,9 +1,18 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { checkmarkOutline, searchOutline } from 'ionicons/icons';
 import { folded } from '../../../kastrel-core/formats/text-filters';
 import { ModalRef } from '../../overlays/modal-ref';
 import { CoreIcon } from '../../elements/icon/core-icon';
+import { AccountName } from '../../elements/smart-selector/account-name';
 import { CoreInput } from '../input/core-input';
 import { CoreSheet } from '../../elements/sheet/core-sheet';
 
@@ -31,6 +40,7 @@ export interface SelectParameters {
   readonly cancelText: string;
   readonly options: readonly SelectOption[];
   readonly chosen: readonly SelectOption[];
+  readonly accounts?: boolean;
   readonly multiple: boolean;
   readonly multipleFilters: readonly MultipleFilter[];
   /** The list goes with the field that opened it. */
@@ -39,12 +49,14 @@ export interface SelectParameters {
 
 /** From so many options on, a search finds one faster than the eye. */
 const SEARCH_FROM = 10;
+/** More than a screen is high, however small the letters. */
+const DRAWN_AT_ONCE = 60;
 
 /** The options of a `core-select`. A single choice closes it at once, a multiple one waits for the button. */
 @Component({
   selector: 'select-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, CoreInput, CoreSheet, TranslatePipe],
+  imports: [AccountName, CoreIcon, CoreInput, CoreSheet, TranslatePipe],
   templateUrl: 'select-list.html',
   styleUrl: 'select-list.css',
 })
@@ -61,8 +73,18 @@ export class SelectList {
     return this.parameters.options.filter(({ label }) => folded(label).includes(query));
   });
 
+  /** The list grows as it is scrolled: towns come by the thousand. */
+  private readonly length = linkedSignal({ source: this.found, computation: () => DRAWN_AT_ONCE });
+  protected readonly drawn = computed(() => this.found().slice(0, this.length()));
+
   constructor() {
     this.parameters.field.onDestroy(() => this.modal.closeModal());
+  }
+
+  protected scrolled({ scrollTop, clientHeight, scrollHeight }: HTMLElement): void {
+    if (scrollTop + 3 * clientHeight >= scrollHeight && this.length() < this.found().length) {
+      this.length.update((length) => length + DRAWN_AT_ONCE);
+    }
   }
 
   protected choose(option: SelectOption): void {

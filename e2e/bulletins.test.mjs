@@ -1,0 +1,60 @@
+// A bulletin in demo mode, from a slip in its number to the account that it was paid from.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const NUMBER = '07731000098765432';
+const button = (page, name) => page.getByRole('button', { name });
+const field = (page, name) => page.getByRole('textbox', { name });
+const reads = (page, text) => page.getByText(text).first().waitFor();
+const cents = (text) => Number(text.replace(/\D/g, ''));
+
+test('a MAV is saved, found again, paid and printed, and the account shows it', async () => {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(10_000);
+  await logIn(page);
+  const balance = page.locator('picked-balance strong');
+  await balance.filter({ hasText: '€' }).waitFor();
+  const before = cents(await balance.innerText());
+  await button(page, 'Menu').click();
+  await button(page, 'Pagamenti').click();
+  await button(page, 'MAV').click();
+
+  await field(page, 'Numero bollettino').fill(NUMBER.slice(1));
+  await field(page, 'Importo').fill('84,50');
+  await button(page, 'Salva').click();
+  await reads(page, 'Formato non corretto');
+  await field(page, 'Numero bollettino').fill(NUMBER);
+  await button(page, 'Salva').click();
+  await reads(page, 'MAV SALVATO');
+  await button(page, 'OK').click();
+
+  await field(page, 'Numero bollettino').fill('');
+  await field(page, 'Importo').fill('1');
+  await button(page, 'Bozze/Ultimi').click();
+  await button(page, new RegExp(`^.*84,50.*${NUMBER}`)).click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, NUMBER);
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+
+  const print = page.waitForEvent('download');
+  await button(page, 'Stampa').click();
+  assert.match((await print).suggestedFilename(), /^PAGMAV_\d+\.pdf$/);
+
+  await page.evaluate(() => (location.hash = '#/logged/home'));
+  await balance.filter({ hasText: '€' }).waitFor();
+  assert.equal(cents(await balance.innerText()), before - 8450);
+  const payment = (screen) => page.locator(`${screen} list-row`, { hasText: /Pagamento MAV.*-\s84,50/s });
+  await payment('home-ctrl').waitFor();
+  await button(page, 'Tutti i movimenti').click();
+  await payment('saldo-movimenti-ctrl').waitFor();
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});

@@ -1,0 +1,29 @@
+// What holds for every screen, whatever it shows.
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+
+const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+
+/** What stands in the way of a screen reader, a keyboard or a weak eye. */
+export async function violations(page) {
+  await page.evaluate(axe);
+  const { violations } = await page.evaluate(() => window.axe.run());
+  return violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ html, failureSummary }) => ({ id, html, failureSummary })),
+  );
+}
+
+/** What is wider than the page, with letters of the given size. A box that scrolls sideways by itself may hold more. */
+export async function tooWide(page, fontSize) {
+  await page.evaluate((size) => (document.documentElement.style.fontSize = size), fontSize);
+  return page.evaluate(() => {
+    const scrolls = (element) =>
+      element &&
+      !element.matches('ion-content') &&
+      (getComputedStyle(element).overflowX !== 'visible' || scrolls(element.parentElement));
+    return [...document.body.querySelectorAll('*')]
+      .filter((element) => element.getBoundingClientRect().right > innerWidth + 1)
+      .filter((element) => !scrolls(element.parentElement))
+      .map((element) => element.outerHTML.slice(0, 200));
+  });
+}

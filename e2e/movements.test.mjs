@@ -1,0 +1,66 @@
+// The histogram of the movements in demo mode, on a phone that is turned.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const UPRIGHT = { width: 320, height: 640 };
+
+async function turn(page, angle) {
+  const { width, height } = UPRIGHT;
+  await page.setViewportSize(angle ? { width: height, height: width } : UPRIGHT);
+  await page.evaluate((angle) => {
+    window.orientation = angle;
+    dispatchEvent(new Event('orientationchange'));
+  }, angle);
+}
+
+test('a phone held sideways shows what came and went, and what a column is made of', async () => {
+  const page = await app.page('?nobackend', UPRIGHT, (page) =>
+    page.addInitScript(() => (window.orientation = 0)),
+  );
+  page.setDefaultTimeout(10_000);
+  await logIn(page);
+  await page.getByRole('button', { name: 'Tutti i movimenti' }).click();
+  const list = page.locator('saldo-movimenti-ctrl item-list').first();
+  await list.locator('.amount').first().waitFor();
+
+  await turn(page, 90);
+  const columns = page.locator('movement-columns button:enabled');
+  for (const period of ['Mesi', 'Settimane', 'Giorni']) {
+    await page.getByRole('button', { name: period }).click();
+    await columns.first().waitFor();
+    // The first and the last one have the least room.
+    for (const column of [columns.first(), columns.last()]) {
+      const [name, amount] = (await column.getAttribute('aria-label')).split(': ');
+      await column.click();
+      const sheet = page.locator('histogram-detail');
+      await sheet.getByText(`Periodo: ${name}`).waitFor();
+      await sheet.locator('list-row').first().waitFor();
+      await sheet.getByRole('button', { name: 'Chiudi' }).click();
+      await sheet.waitFor({ state: 'detached' });
+      assert.equal(await page.locator('movement-columns strong').innerText(), amount);
+
+      const boxes = await page.locator('movement-columns small').evaluateAll((names) =>
+        names
+          .map((name) => name.getBoundingClientRect())
+          .map(({ left, right }) => ({ left, right }))
+          .sort((one, other) => one.left - other.left),
+      );
+      const ends = [0, ...boxes.map(({ right }) => right)];
+      boxes.forEach(({ left }, index) => assert.ok(left > ends[index], `names of ${period} overlap`));
+      assert.ok(ends.at(-1) <= UPRIGHT.height);
+    }
+  }
+  assert.equal(await list.isVisible(), false);
+
+  await turn(page, 0);
+  await list.waitFor();
+  assert.equal(await columns.count(), 0);
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});

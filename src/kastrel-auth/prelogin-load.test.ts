@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { Platform } from '../device/platform';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { TourService } from '../kastrel-domain-model/tour/tour-service';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { PreloginLoad } from './prelogin-load';
+import { NoteRilascioService } from './release-notes/note-rilascio-service';
+
+describe('before a login', () => {
+  const ROPC = { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' };
+  const getPrelogin = vi.fn();
+  const overlayRilascio = vi.fn();
+  let load: PreloginLoad;
+  const mode = () => TestBed.inject(GlobalServices).prelogin().modoFlussoLogin;
+
+  beforeEach(() => {
+    getPrelogin.mockReset().mockResolvedValue(ROPC);
+    overlayRilascio.mockReset().mockResolvedValue(undefined);
+    const prelogin = Object.assign(() => settings, { set: (value: typeof settings) => (settings = value) });
+    let settings = applyPrelogin({});
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
+        { provide: GlobalServices, useValue: { prelogin, getPrelogin } },
+        { provide: LanguageService, useValue: { configureLanguage: async () => undefined } },
+        { provide: ModalService, useValue: {} },
+        { provide: Navigation, useValue: {} },
+        { provide: NoteRilascioService, useValue: { overlayRilascio } },
+        { provide: Platform, useValue: { isPhone: false } },
+        { provide: StorageService, useValue: { setItem: async () => undefined } },
+        { provide: TourService, useValue: { firstTour: async () => undefined } },
+      ],
+    });
+    load = TestBed.inject(PreloginLoad);
+  });
+
+  it('the settings are asked for again until the bank has answered', async () => {
+    getPrelogin.mockRejectedValueOnce('no connection');
+    await load.start('giovani');
+    expect(mode()).toBe('DORVENT');
+    expect([await load.ready(), mode()]).toEqual([true, 'ROPC']);
+    await load.ready();
+    expect(getPrelogin.mock.calls.map(([query]) => query.codiceProdotto)).toEqual(['giovani', 'giovani']);
+  });
+
+  it.each(['at the start', 'with the second answer'])(
+    'a forced update that comes %s is in the way',
+    async (when) => {
+      if (when !== 'at the start') {
+        getPrelogin.mockRejectedValueOnce('no connection');
+        await load.start();
+      }
+      overlayRilascio.mockReturnValue(new Promise(() => undefined));
+      if (when === 'at the start') void load.start();
+      const through = vi.fn();
+      void load.ready().then(through);
+      // Nor does another customer pass.
+      load.forgetProduct();
+      void load.ready().then(through);
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(overlayRilascio).toHaveBeenCalled();
+      expect(through).not.toHaveBeenCalled();
+    },
+  );
+});

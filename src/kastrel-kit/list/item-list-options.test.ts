@@ -1,0 +1,176 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { addDays, today } from '../../kastrel-core/formats/dates';
+import { STATES } from '../../kastrel-core/navigation/states';
+import { ModalRef } from '../overlays/modal-ref';
+import { ModalService } from '../overlays/modal-service';
+import { ItemDetail } from './item-detail';
+import { ItemList } from './item-list';
+import { ListEntry, ListGroup, ListNote } from './list-entry';
+
+interface Loan extends ListEntry {
+  readonly id: number;
+}
+
+@Component({
+  imports: [ItemList],
+  template: `
+    <item-list
+      emptyText="none"
+      [items]="items()"
+      [groups]="groups()"
+      [entry]="entry"
+      [days]="days()"
+      [note]="note()"
+      [key]="key"
+      [read]="read()"
+      [leadsTo]="leadsTo()"
+    >
+      <ng-template let-loan let-record="record">detail of {{ loan.title }}: {{ record }}</ng-template>
+    </item-list>
+  `,
+})
+class Host {
+  readonly items = signal<readonly Loan[] | undefined>(undefined);
+  readonly groups = signal<readonly ListGroup<Loan>[] | undefined>(undefined);
+  readonly days = signal(false);
+  readonly note = signal<ListNote<Loan> | undefined>(undefined);
+  readonly read = signal<((loan: Loan) => Promise<unknown>) | undefined>(undefined);
+  readonly leadsTo = signal<((loan: Loan) => void) | undefined>(undefined);
+  readonly entry = (loan: Loan) => loan;
+  readonly key = ({ id }: Loan) => id;
+}
+
+const loan = (id: number, more: Partial<Loan> = {}): Loan => ({ id, title: `loan ${id}`, ...more });
+
+describe('item-list', () => {
+  const modal = { parameters: undefined as unknown, closeModal: vi.fn() };
+
+  beforeEach(() => {
+    modal.parameters = undefined;
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        provideTranslateService({ lang: 'it' }),
+        { provide: APP_CONSTS, useValue: { ENV: {} } },
+        { provide: STATES, useValue: {} },
+        { provide: ModalRef, useValue: modal },
+        {
+          provide: ModalService,
+          useValue: { show: async (_: unknown, parameters: object) => (modal.parameters = parameters) },
+        },
+      ],
+    });
+  });
+
+  async function open<T>(component: new (...args: never[]) => T) {
+    const fixture = TestBed.createComponent(component as new () => T);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    const text = () =>
+      page.innerHTML
+        .replace(/<[^>]+>/g, ' ')
+        .replace(/\s+/g, ' ')
+        .trim();
+    return {
+      fixture,
+      host: fixture.componentInstance,
+      text,
+      shows: (wanted: string) => vi.waitFor(() => expect(text()).toContain(wanted)),
+      async tap(name: string | RegExp) {
+        const buttons = [...page.querySelectorAll<HTMLElement>('button, ion-button')];
+        const wanted = (button: HTMLElement) => (button.ariaLabel ?? button.textContent!).match(name);
+        buttons.find(wanted)!.click();
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it('opens and closes groups, which stay as they are when the list is read again', async () => {
+    const { fixture, host, text, tap } = await open(Host);
+    const groups = () => [
+      { title: 'Home', items: [loan(1), loan(2)] },
+      { title: 'Car', items: [loan(3)] },
+      { title: 'Boat', items: [] },
+    ];
+    host.groups.set(groups());
+    await fixture.whenStable();
+    expect(text()).toBe('Home Car Boat');
+    await tap('Home');
+    host.groups.set(groups());
+    await fixture.whenStable();
+    expect(text()).toBe('Home loan 1 loan 2 Car Boat');
+
+    await tap('loan 2');
+    const detail = await open(ItemDetail);
+    expect(detail.text()).toContain('detail of loan 2');
+    await detail.tap('precedente');
+    expect(detail.text()).toContain('detail of loan 1');
+
+    await tap('Home');
+    expect(text()).toBe('Home Car Boat');
+  });
+
+  it('keeps the open detail with its item when others come before it', async () => {
+    const { fixture, host, tap } = await open(Host);
+    host.items.set([loan(1), loan(2)]);
+    await fixture.whenStable();
+    await tap('loan 1');
+    const detail = await open(ItemDetail);
+    host.items.set([loan(7), loan(8), loan(1, { title: 'paid back' }), loan(2)]);
+    await detail.fixture.whenStable();
+    expect(detail.text()).toContain('detail of paid back');
+    await detail.tap('successivo');
+    expect(detail.text()).toContain('detail of loan 2');
+  });
+
+  it('reads what a detail needs when it is opened, and again after a failure', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const { fixture, host, tap } = await open(Host);
+    const read = vi.fn(async ({ id }: Loan) => `record ${id}`).mockRejectedValueOnce(new Error());
+    host.items.set([loan(1), loan(2)]);
+    host.read.set(read);
+    await fixture.whenStable();
+    expect(read).not.toHaveBeenCalled();
+    await tap('loan 1');
+    const detail = await open(ItemDetail);
+    await detail.shows('generic.elenco.nonDisponibile');
+    expect(detail.text()).not.toContain('detail of');
+    await detail.tap('riprova');
+    await detail.shows('detail of loan 1: record 1');
+    await detail.tap('successivo');
+    await detail.shows('detail of loan 2: record 2');
+    expect(read).toHaveBeenCalledTimes(3);
+  });
+
+  it('leads to a screen in place of a detail, and lets a row have buttons of its own', async () => {
+    const { fixture, host, text, tap } = await open(Host);
+    const [leadsTo, run] = [vi.fn(), vi.fn()];
+    const first = loan(1, { value: '12 rate', buttons: [{ label: 'Paga', run }] });
+    host.items.set([first, loan(2)]);
+    host.leadsTo.set(leadsTo);
+    await fixture.whenStable();
+    expect(text()).toContain('12 rate');
+    await tap('Paga');
+    expect(run).toHaveBeenCalled();
+    expect(leadsTo).not.toHaveBeenCalled();
+    await tap('loan 1');
+    expect(leadsTo).toHaveBeenCalledWith(first);
+    expect(modal.parameters).toBeUndefined();
+  });
+
+  it('puts the items under their days, and the note after the last day with a mark', async () => {
+    const { fixture, host, text } = await open(Host);
+    const on = (id: number, daysBack: number) => loan(id, { day: addDays(today(), -daysBack) });
+    host.items.set([on(1, 0), on(2, 0), on(3, 1), on(4, 1), on(5, 400)]);
+    host.days.set(true);
+    host.note.set({ text: 'pending', applies: ({ id }) => id === 1 || id === 3 });
+    await fixture.whenStable();
+    expect(text()).toMatch(
+      /^generic.elenco.oggi loan 1 \* loan 2 generic.elenco.ieri loan 3 \* loan 4 \* pending \d+ \p{L}+ \d{4} loan 5$/u,
+    );
+  });
+});

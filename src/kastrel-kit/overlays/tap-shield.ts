@@ -1,0 +1,10 @@
+/** Within this time a second tap belongs to the first one. */
+const DOUBLE_TAP_MS = 400;
+
+/** What closes by a tap leaves the screen out of reach for a moment: a second tap would press what lay below. */
+export function shieldFromSecondTap(): void {
+  const shield = document.createElement('div');
+  shield.className = 'tap-shield';
+  document.body.append(shield);
+  setTimeout(() => shield.remove(), DOUBLE_TAP_MS);
+}

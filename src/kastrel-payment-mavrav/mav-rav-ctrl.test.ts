@@ -1,0 +1,88 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { Type } from '@angular/core';
+import { provideRouter } from '@angular/router';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import { toServerDate, today } from '../kastrel-core/formats/dates';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { STATES } from '../kastrel-core/navigation/states';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { SaldoServices } from '../kastrel-core/session/saldo-services';
+import { show } from '../kastrel-kit/fields/field/field-testing';
+import { AuthServices } from '../kastrel-orders/approval/auth-services';
+import { Bulletin } from './bulletin';
+import { MavCtrl, RavCtrl } from './mav-rav-ctrl';
+import { MavServices, RavServices } from './mav-rav-services';
+
+const day = toServerDate(today());
+const dated = { datiPagamento: { dataPrenotazione: day, dataScadenza: day } };
+
+/** What the server adds when it checks the order. */
+const validate = vi.fn(async (order: Bulletin) => ({
+  ...order,
+  id: 9,
+  datiPagamento: { ...order.datiPagamento, importoBollettino: 5, commissioni: 1.5, importoQuietanza: 6.5 },
+}));
+
+it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bulletin]>([
+  ['a MAV', MavCtrl, {}, false, 'dataScadenza', { numeroBollettino: '4711', ...dated }],
+  [
+    'a MAV with a day of payment',
+    MavCtrl,
+    { 'DEFAULT.TIPOMAV': 'PAGMAVSP' },
+    false,
+    'dataPagamento',
+    { numeroBollettino: '4711', ...dated },
+  ],
+  ['a RAV', RavCtrl, {}, false, null, { numeroBollettino: '00000000000004711', datiPagamento: {} }],
+  [
+    'a RAV of a bank that wants its due date',
+    RavCtrl,
+    {},
+    true,
+    'dataScadenza',
+    { numeroBollettino: '00000000000004711', dataScadenza: day, dataPrenotazione: day, ...dated },
+  ],
+])('%s asks for its own date, and shows what is charged', async (_, screen, parametri, isDue, date, sent) => {
+  const client = {
+    getParametri: async () => ({ rapporti: [{ rapporto: { id: 1, numeroConto: '11' } }], parametri }),
+    getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
+    validate,
+  };
+  const page = await show<MavCtrl | RavCtrl>(screen, [
+    provideHttpClient(),
+    provideHttpClientTesting(),
+    provideRouter([]),
+    { provide: APP_CONSTS, useValue: { ENV: {} } },
+    { provide: STATES, useValue: {} },
+    { provide: AuthServices, useValue: { ordine: () => ({ functionName: '', ask: async () => ({}) }) } },
+    {
+      provide: GlobalServices,
+      useValue: {
+        prelogin: () => applyPrelogin({}),
+        postlogin: () => ({ PagravGestisciDataScadenza: isDue }),
+      },
+    },
+    { provide: MavServices, useValue: client },
+    { provide: RavServices, useValue: client },
+    { provide: Navigation, useValue: { takeParams: () => ({}), currentState: () => '', has: () => false } },
+    { provide: SaldoServices, useValue: { getSaldo: async () => ({ saldoDisponibile: 100 }) } },
+  ]);
+  const { order, form } = page.component as unknown as { order: MavCtrl['order']; form: MavCtrl['form'] };
+  form.patchValue({ numeroBollettino: '4711', importo: 5 });
+  await order.validateRequest();
+  expect(validate).toHaveBeenLastCalledWith({
+    ...sent,
+    importo: 5,
+    contoAddebito: 1,
+    condivisione: [],
+    bozza: null,
+  });
+
+  await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('6,50'));
+  const summary = page.text('.step:not([hidden])');
+  expect(['dataScadenza', 'dataPagamento'].filter((name) => summary.includes(`riepilogo.${name}`))).toEqual(
+    date ? [date] : [],
+  );
+});
