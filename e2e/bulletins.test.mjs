@@ -48,12 +48,13 @@ test('a MAV is saved, found again, paid and printed, and the account shows it', 
   await button(page, 'Stampa').click();
   assert.match((await print).suggestedFilename(), /^PAGMAV_\d+\.pdf$/);
 
-  await page.evaluate(() => (location.hash = '#/logged/home'));
+  const open = (screen) => page.evaluate((name) => (location.hash = `#/logged/${name}`), screen);
+  await open('home');
   await balance.filter({ hasText: '€' }).waitFor();
   assert.equal(cents(await balance.innerText()), before - 8450);
   const payment = (screen) => page.locator(`${screen} list-row`, { hasText: /Pagamento MAV.*-\s84,50/s });
   await payment('home-ctrl').waitFor();
-  await button(page, 'Tutti i movimenti').click();
+  await open('saldomovimenti');
   await payment('saldo-movimenti-ctrl').waitFor();
   assert.deepEqual(page.problems, []);
   await page.close();

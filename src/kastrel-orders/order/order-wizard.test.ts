@@ -247,6 +247,16 @@ describe('A form', () => {
     expect((await open()).form.value).toMatchObject(value);
   });
 
+  it('leaves the saved operation behind that a draft has replaced', async () => {
+    prefill.mockReturnValue({ oneClick: { id: 7, payload: { importo: 6 } } });
+    const { order } = await open();
+    await order.use({ title: 'Ada', order: { id: 40, to: 'Ada', importo: 5 } }, true);
+    void order.validateRequest();
+    const { body } = (await request('/payments/controllo')).request;
+    expect(body).toMatchObject({ idBozzaCollegata: 40, importo: 5 });
+    expect((body as Payment).idOneClickCollegata).toBeUndefined();
+  });
+
   it('saves a draft and then changes it, and links the order to it', async () => {
     const { order, form } = await open();
     form.patchValue({ to: 'Ada' });

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../../../kastrel-core/formats/dates';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
 import { Language, formatNumber, writtenDecimals } from '../../../kastrel-core/formats/number-format';
+import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
 
 /**
@@ -41,7 +42,7 @@ const FORMATS: Readonly<Record<RowFormat, Format>> = {
   time: (value, translate) =>
     /^\d\d:\d\d/.exec(value)?.[0] ?? formatDate(value, translate.currentLang(), 'HH:mm'),
   dateTime: (value, translate) => formatDate(value, translate.currentLang(), 'dd/MM/yyyy HH:mm'),
-  iban: (value) => value.replace(/\s/g, '').replace(/.{4}(?=.)/g, '$& '),
+  iban: inFours,
   account: (value) => value,
   percent: (value, translate) => value.trim() && `${number(value, translate.currentLang())}\u00a0%`,
   number: (value, translate) => number(value, translate.currentLang()),

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronDownOutline, chevronForwardOutline } from 'ionicons/icons';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
@@ -36,6 +45,17 @@ export class ExtraDetails {
   readonly divisa = input<string>();
 
   readonly selected = output<ExtraDetail>();
+
+  private readonly count = linkedSignal<readonly ExtraDetail[] | undefined, number>({
+    source: this.details,
+    computation: (details, before) => details?.length ?? before?.value ?? 0,
+  });
+  /** As many grey rows as there were, while others are being read. */
+  protected readonly waiting = computed(() => {
+    // Read each time, or it would not know how many there were.
+    const length = this.count();
+    return this.details() ? [] : Array.from({ length });
+  });
 
   private readonly language = inject(TranslateService).currentLang;
   protected readonly open = signal(false);

@@ -145,6 +145,7 @@ export class SmartSelector<T extends object> {
       cancelText: 'GENERIC.CANCEL',
       okText: 'GENERIC.OK',
       multiple: false,
+      accounts: true,
       multipleFilters: [],
       field: this.destroyRef,
     };

@@ -1,0 +1,17 @@
+import { FormGroup } from '@angular/forms';
+import { FormState } from './form-state';
+import { dayControl } from './order-day';
+
+afterEach(() => void vi.useRealTimers());
+
+it('pays today what was filled in before midnight, and on its day what is for later', () => {
+  vi.useFakeTimers({ now: new Date('2026-12-23T22:30:00Z') });
+  const form = new FormGroup({ dataEsecuzione: dayControl() });
+  const state = new FormState(form);
+  vi.setSystemTime(new Date('2026-12-23T23:30:00Z'));
+  state.renewDay();
+  expect(form.value.dataEsecuzione).toBe('2026-12-24');
+  form.setValue({ dataEsecuzione: '2027-01-04' });
+  state.renewDay();
+  expect(form.value.dataEsecuzione).toBe('2027-01-04');
+});
