@@ -214,6 +214,40 @@ test('where no credential is asked, a second tap on "Procedi" pays nothing', asy
   await page.close();
 });
 
+test('a second tap on the way back to the form saves no draft', async () => {
+  const { page } = await openSummary({});
+  const drafts = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().includes('/bozze')) drafts.push(request.url());
+  });
+  await button(page, 'Indietro').dblclick();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  assert.deepEqual(drafts, []);
+  await page.close();
+});
+
+test('an order that cannot be saved for one click says so', async () => {
+  const { page } = await openSummary(
+    { body: { stato: 'OK', disposizione: order } },
+    {
+      '/profili/parametri': { body: { parametri: { ONECLICK_ABILITATE: 'true' } } },
+      '/operazionioneclick POST': [{ body: null }, { body: {} }, { body: { id: 77 } }],
+      '/dispo/ONECLICK GET': { body: null },
+    },
+  );
+  await approve(page, '111111');
+  const popup = page.locator('ion-alert');
+  for (const missing of ['answer', 'number', 'credential']) {
+    await button(page, 'Aggiungi operazione 1Click').click();
+    await popup.getByText('Errore').first().waitFor();
+    assert.equal(await page.locator('approval-view').count(), 0, missing);
+    await button(popup, 'OK').click();
+    await popup.waitFor({ state: 'detached' });
+  }
+  await page.close();
+});
+
 test('who types over a contact pays somebody else, and the contact hears nothing of it', async () => {
   const contact = {
     id: 3,
@@ -222,7 +256,7 @@ test('who types over a contact pays somebody else, and the contact hears nothing
     email: [{ indirizzo: 'bruno@example.org' }],
   };
   const { page } = await openForm({ '/contatti': { body: [contact] } });
-  await button(page, 'Rubrica').click();
+  await button(page, 'Scegli dalla rubrica').click();
   await button(page, /^Bruno/).click();
   await holds(page, 'Nome beneficiario', 'Bruno');
   await fill(page, typed);

@@ -6,7 +6,7 @@ import { join, relative } from 'node:path';
 import { root } from './packages.mjs';
 
 const LANGUAGES = ['it', 'en', 'de'];
-const KEY = /^[A-Za-z][\w-]*(?:\.[\w-]+)+$/;
+const KEY = /^[A-Za-z][\w-]*(?:\.[\w-]+)+(?<!\.(?:html|css))$/;
 
 function keysOf(node, path = '') {
   return typeof node === 'string'
@@ -49,6 +49,8 @@ const ALWAYS = ['kastrel-generic', 'kastrel-auth'];
 const SHELL = ['kastrel-main', 'kastrel-messaggi'];
 /** What shows within the detail of a movement finds the texts of the movements there. */
 const WITHIN_MOVEMENTS = /-views\.ts$/;
+/** The address book loads its texts as it opens. */
+const WITHIN_ADDRESS_BOOK = /\/rubrica\//;
 
 /** The parts that are there when something of this file shows. */
 function loadedFor(file) {
@@ -56,7 +58,12 @@ function loadedFor(file) {
   const named = existsSync(feature)
     ? [...SHELL, ...(readFileSync(feature, 'utf8').match(/(?<=')kastrel-[\w-]+(?=')/g) ?? [])]
     : [];
-  return [...ALWAYS, ...named, ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : [])];
+  return [
+    ...ALWAYS,
+    ...named,
+    ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : []),
+    ...(WITHIN_ADDRESS_BOOK.test(file) ? ['kastrel-rubrica'] : []),
+  ];
 }
 
 const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })

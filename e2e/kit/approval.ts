@@ -13,7 +13,7 @@ import { applyPrelogin } from '../../src/kastrel-core/session/prelogin-settings'
 const done = async () => true;
 const actions: OrderActions = {
   stampa: { path: '', key: () => ({}) },
-  revoca: done,
+  revoca: { code: 'KIT_ANNULLO', key: () => ({}) },
   calendario: done,
   oneClick: done,
   rubrica: done,

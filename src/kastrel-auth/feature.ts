@@ -1,9 +1,13 @@
 import { Feature } from '../kastrel-domain-model/feature';
+import type { BlockedUser } from './unlock/autosblocco-services';
+import type { CambioObbligatorio } from './login/login-outcome';
 import { LoginController } from './login-controller';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
     'app.auth.login': { fromPrelogin?: boolean };
+    'app.auth.cambioCredenziali': { info?: CambioObbligatorio };
+    'app.auth.autosblocco': Partial<BlockedUser>;
   }
 }
 
@@ -13,6 +17,19 @@ export const authFeature: Feature = {
       url: 'app/auth/login',
       // Nearly every start leads here: it comes along with the app.
       load: async () => LoginController,
+    },
+    'app.auth.cambioCredenziali': {
+      url: 'app/auth/cambio-credenziali',
+      load: () =>
+        import('./credential-change/cambio-credenziali-controller').then(
+          (m) => m.CambioCredenzialiController,
+        ),
+      parts: ['kastrel-auth-credentials'],
+    },
+    'app.auth.autosblocco': {
+      url: 'app/auth/autosblocco',
+      load: () => import('./unlock/autosblocco-controller').then((m) => m.AutosbloccoController),
+      parts: ['kastrel-auth-credentials'],
     },
   },
 };

@@ -1,4 +1,14 @@
-import { Component, ElementRef, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  Type,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,13 +19,22 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { RootContext, onRootEvent } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import type { Refusal } from './login-submission';
 import { PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
 
 /** Who is remembered types the password only; everybody else the user code too. */
 @Component({
   selector: 'login-form',
-  imports: [AuthErrorMessage, CoreIcon, CoreInput, IonButton, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    AuthErrorMessage,
+    CoreIcon,
+    CoreInput,
+    IonButton,
+    NgComponentOutlet,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: 'templates/login-form.html',
   styleUrl: 'templates/login-form.css',
 })
@@ -44,6 +63,7 @@ export class LoginForm {
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
     saveCredential: new FormControl(!!this.user(), { nonNullable: true }),
   });
+  protected readonly wayBack = signal<Type<unknown> | undefined>(undefined);
   protected readonly loginErrorMessage = signal(this.whySessionEnded());
 
   constructor() {
@@ -60,10 +80,11 @@ export class LoginForm {
       return;
     }
     this.loginErrorMessage.set('');
-    const message = await this.loading.during(() => this.submit());
-    if (message) {
+    const refusal = await this.submit();
+    if (refusal) {
       this.form.reset({ ...this.form.getRawValue(), password: '' });
-      this.loginErrorMessage.set(message);
+      this.loginErrorMessage.set(refusal.message);
+      this.wayBack.set(refusal.wayBack);
       this.offerFirstEmpty();
     }
   }
@@ -91,18 +112,23 @@ export class LoginForm {
   }
 
   /** What is typed from now on does not count, and what was typed does not stay in the page. */
-  private async submit(): Promise<string | undefined> {
-    const { username, password, saveCredential } = this.form.getRawValue();
+  private async submit(): Promise<Refusal | undefined> {
+    // Who was refused may also have typed a code.
+    const { saveCredential, ...credentials } = this.form.getRawValue();
+    this.wayBack.set(undefined);
     // Once the form has told its fields that it is submitted: the emptied one is not missing.
     queueMicrotask(() => this.form.reset({ ...this.form.getRawValue(), password: '' }));
     // How customers log in stands in the bank's settings.
-    if (!(await this.prelogin.ready())) {
+    const [isOpen, code] = await this.loading.during(async () => [
+      await this.prelogin.ready(),
+      await loadSubmission(),
+    ]);
+    if (!isOpen) {
       return undefined;
     }
-    const code = await loadSubmission();
     return code
-      ? this.injector.get(code.LoginSubmission).run({ username, password }, saveCredential)
-      : 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE';
+      ? this.injector.get(code.LoginSubmission).run(credentials, saveCredential)
+      : { message: 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE' };
   }
 
   /** On a phone the keyboard would cover what there is to read. */

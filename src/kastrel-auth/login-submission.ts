@@ -1,50 +1,105 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, Type, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { Navigation } from '../kastrel-core/navigation/navigation';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
 import { buildErrorMessage } from '../kastrel-core/utility/utility';
 import { UNREACHABLE } from '../kastrel-domain-model/auth/login-refusal';
+import { credentialsDue } from './login/credentials-due';
+import { OammsAuthService } from '../kastrel-domain-model/auth/oamms-auth-service';
 import { LoginAttempt } from './login/login-attempt';
+import { CambioObbligatorio, SecondoPasso } from './login/login-outcome';
 import { LoginServices } from './login/login-services';
 import { RememberedUsers } from './remembered-user';
 import { SessionLifecycle } from './session/session-lifecycle';
+
+export interface Refusal {
+  /** A text or its key. */
+  readonly message: string;
+  /** What the customer can do; it takes the form of the login. */
+  readonly wayBack?: Type<unknown>;
+}
 
 /** What happens when the customer taps on the login's button. The code comes while he types. */
 @Injectable({ providedIn: 'root' })
 export class LoginSubmission {
   private readonly attempt = inject(LoginAttempt);
+  private readonly auth = inject(OammsAuthService);
   private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
   private readonly remembered = inject(RememberedUsers);
   private readonly services = inject(LoginServices);
   private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with what to tell the customer, a text or its key; with nothing when he is in or has left. */
-  async run(credentials: Credenziali, isToRemember: boolean): Promise<string | undefined> {
+  /** Resolves with nothing when the customer is in or has left. */
+  async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
     try {
-      const outcome = await this.services.login(credentials);
-      switch (outcome.type) {
-        case 'SUCCESS':
-          return (await this.enter(isToRemember)) ? undefined : UNREACHABLE;
-        case 'CAMBIO_OBBLIGATORIO_CREDENZIALI':
-          this.attempt.leave();
-          return 'auth.form.cambioCredenziali';
-        case 'DISPOSITIVO_NON_DISPONIBILE':
-          return outcome.message;
-        case 'ABBANDONATO':
-          return undefined;
-      }
+      const message = await this.lead(credentials, isToRemember);
+      return message ? { message } : undefined;
     } catch (failure) {
-      return this.explain(failure);
+      this.attempt.leave();
+      return { message: this.explain(failure), wayBack: await this.findWayBack() };
     }
   }
 
-  private async enter(isToRemember: boolean): Promise<boolean> {
-    if (isToRemember) {
-      // Who cannot be remembered is logged in all the same.
-      await this.remembered.keep().catch(() => undefined);
+  private async lead(credentials: Credenziali, isToRemember: boolean): Promise<string | undefined> {
+    const outcome = await this.loading.during(() => this.services.login(credentials));
+    switch (outcome.type) {
+      case 'SUCCESS':
+        return await this.enter(isToRemember);
+      case 'GESTIONE_STEP2':
+        return (await this.passSecondStep(outcome.data)) ? await this.enter(isToRemember) : undefined;
+      case 'CAMBIO_OBBLIGATORIO_CREDENZIALI':
+        return await this.changeCredentials(outcome.data);
+      case 'DISPOSITIVO_NON_DISPONIBILE':
+        return outcome.message;
+      case 'ABBANDONATO':
+        return undefined;
     }
-    this.global.mostraSaldo.set(this.remembered.mostraSaldo());
-    return this.session.start();
+  }
+
+  /** Where the identity server has refused the customer, there may be something that he can do. */
+  private async findWayBack(): Promise<Type<unknown> | undefined> {
+    if (!this.auth.refusal) return undefined;
+    return this.loading
+      .during(async () => {
+        const [{ WayBack }, { SelfReset }] = await Promise.all([
+          import('./way-back/way-back'),
+          import('./way-back/self-reset'),
+        ]);
+        return (await this.injector.get(WayBack).find()) ? SelfReset : undefined;
+      })
+      .catch(() => undefined);
+  }
+
+  private async changeCredentials(info: CambioObbligatorio): Promise<string | undefined> {
+    const canChange = credentialsDue(info).length > 0;
+    if (canChange && (await this.navigation.navigateTo('app.auth.cambioCredenziali', { info }))) {
+      return undefined;
+    }
+    this.attempt.leave();
+    return canChange ? UNREACHABLE : 'auth.form.cambioCredenziali';
+  }
+
+  private async passSecondStep(step: SecondoPasso): Promise<boolean> {
+    const { SecondStep } = await this.loading.during(import('./second-step/second-step'));
+    const isIn = await this.injector.get(SecondStep).pass(step);
+    if (!isIn) this.attempt.leave();
+    return isIn;
+  }
+
+  private async enter(isToRemember: boolean): Promise<string | undefined> {
+    return this.loading.during(async () => {
+      if (isToRemember) {
+        // Who cannot be remembered is logged in all the same.
+        await this.remembered.keep().catch(() => undefined);
+      }
+      this.global.mostraSaldo.set(this.remembered.mostraSaldo());
+      return (await this.session.start()) ? undefined : UNREACHABLE;
+    });
   }
 
   /** A failure that has no words of its own is one of the login at least. */

@@ -3,6 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { EnabledFunctions } from '../kastrel-orders/functions/enabled-functions';
 import { FUNCTION_TABLE } from '../kastrel-orders/functions/function-table';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
+import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -54,10 +55,12 @@ export class MenuCtrl {
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
   private readonly routing = inject(MenuRouting);
+  private readonly rubrica = inject(RubricaServices);
   private readonly signing = inject(WexaServices);
 
   constructor() {
     onRootEvent('openLeftSideMenu', () => void this.openLeftSideMenu());
+    onRootEvent('openAddressBook', ({ callback }) => void this.rubrica.openFromHeader(callback));
     onRootEvent('getMenu', () => void this.menu.reload());
     void this.start();
   }

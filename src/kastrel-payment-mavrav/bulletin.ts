@@ -6,12 +6,17 @@ export interface Bulletin extends Order {
   readonly divisa?: string | null;
   readonly dataScadenza?: string | null;
   readonly dataPrenotazione?: string | null;
+  /** Of a RAV: year and number under which its payment was registered. */
+  readonly annoInserimento?: number | null;
+  readonly progressivoInserimento?: number | null;
   readonly datiPagamento?: {
+    readonly numeroQuietanza?: string | number | null;
     readonly importoBollettino?: number | null;
     readonly commissioni?: number | null;
     /** All that is charged. */
     readonly importoQuietanza?: number | null;
     readonly dataContabile?: string | null;
+    readonly dataValuta?: string | null;
     readonly dataScadenza?: string | null;
     readonly dataPrenotazione?: string | null;
     /** Year and number under which the payment was registered. */

@@ -1,6 +1,6 @@
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { Feature } from '../kastrel-domain-model/feature';
-import { DocumentRequest } from '../kastrel-orders/functions/order-actions';
+import { OrderActions, RevokeRequest } from '../kastrel-orders/functions/order-actions';
 import type { OrderPrefill } from '../kastrel-orders/order/order';
 import type { Bulletin } from './bulletin';
 
@@ -41,8 +41,23 @@ export function printKey(kind: 'MAV' | 'RAV') {
   };
 }
 
-const print = (kind: 'MAV' | 'RAV'): { readonly stampa: DocumentRequest<Bulletin> } => ({
+const actions = (kind: 'MAV' | 'RAV', key: RevokeRequest<Bulletin>['key']): OrderActions<Bulletin> => ({
   stampa: { path: `/${kind.toLowerCase()}/stampa/dettaglio`, key: printKey(kind) },
+  revoca: { code: `PAG${kind}SP_ANNULLO`, key },
+});
+
+const mav = actions('MAV', ({ contoAddebito, datiPagamento }) => ({
+  codiceRapporto: contoAddebito,
+  annoInserimento: datiPagamento?.chiaveQuietanza?.annoInserimento,
+  progressivoInserimento: datiPagamento?.chiaveQuietanza?.progressivoInserimento,
+}));
+const rav = actions('RAV', ({ annoInserimento, progressivoInserimento }) => ({
+  rav: { annoInserimento, progressivoInserimento },
+}));
+
+const view = (name: keyof typeof import('./bulletin-views')) => ({
+  load: () => import('./bulletin-views').then((views) => views[name]),
+  parts,
 });
 
 export const mavRavFeature: Feature = {
@@ -50,6 +65,7 @@ export const mavRavFeature: Feature = {
     'logged.mav': { url: 'logged/mav', load: () => import('./mav-rav-ctrl').then((m) => m.MavCtrl), parts },
     'logged.rav': { url: 'logged/rav', load: () => import('./mav-rav-ctrl').then((m) => m.RavCtrl), parts },
   },
-  actions: { PAGMAV: print('MAV'), PAGMAVSP: print('MAV'), PAGRAV: print('RAV'), PAGRAVSP: print('RAV') },
+  actions: { PAGMAV: mav, PAGMAVSP: mav, PAGRAV: rav, PAGRAVSP: rav },
+  views: { PAGMAV: view('mav'), PAGMAVSP: view('mavsp'), PAGRAV: view('rav'), PAGRAVSP: view('ravsp') },
   demo: () => import('./demo').then((m) => m.demo),
 };

@@ -25,26 +25,7 @@ const validate = vi.fn(async (order: Bulletin) => ({
   datiPagamento: { ...order.datiPagamento, importoBollettino: 5, commissioni: 1.5, importoQuietanza: 6.5 },
 }));
 
-it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bulletin]>([
-  ['a MAV', MavCtrl, {}, false, 'dataScadenza', { numeroBollettino: '4711', ...dated }],
-  [
-    'a MAV with a day of payment',
-    MavCtrl,
-    { 'DEFAULT.TIPOMAV': 'PAGMAVSP' },
-    false,
-    'dataPagamento',
-    { numeroBollettino: '4711', ...dated },
-  ],
-  ['a RAV', RavCtrl, {}, false, null, { numeroBollettino: '00000000000004711', datiPagamento: {} }],
-  [
-    'a RAV of a bank that wants its due date',
-    RavCtrl,
-    {},
-    true,
-    'dataScadenza',
-    { numeroBollettino: '00000000000004711', dataScadenza: day, dataPrenotazione: day, ...dated },
-  ],
-])('%s asks for its own date, and shows what is charged', async (_, screen, parametri, isDue, date, sent) => {
+async function open(screen: Type<MavCtrl | RavCtrl>, parametri = {}, isDue = false) {
   const client = {
     getParametri: async () => ({ rapporti: [{ rapporto: { id: 1, numeroConto: '11' } }], parametri }),
     getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
@@ -70,6 +51,30 @@ it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bullet
     { provide: SaldoServices, useValue: { getSaldo: async () => ({ saldoDisponibile: 100 }) } },
   ]);
   const { order, form } = page.component as unknown as { order: MavCtrl['order']; form: MavCtrl['form'] };
+  return { page, order, form };
+}
+
+it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bulletin]>([
+  ['a MAV', MavCtrl, {}, false, 'dataScadenza', { numeroBollettino: '4711', ...dated }],
+  [
+    'a MAV with a day of payment',
+    MavCtrl,
+    { 'DEFAULT.TIPOMAV': 'PAGMAVSP' },
+    false,
+    'dataPagamento',
+    { numeroBollettino: '4711', ...dated },
+  ],
+  ['a RAV', RavCtrl, {}, false, null, { numeroBollettino: '00000000000004711', datiPagamento: {} }],
+  [
+    'a RAV of a bank that wants its due date',
+    RavCtrl,
+    {},
+    true,
+    'dataScadenza',
+    { numeroBollettino: '00000000000004711', dataScadenza: day, dataPrenotazione: day, ...dated },
+  ],
+])('%s asks for its own date, and shows what is charged', async (_, screen, parametri, isDue, date, sent) => {
+  const { page, order, form } = await open(screen, parametri, isDue);
   form.patchValue({ numeroBollettino: '4711', importo: 5 });
   await order.validateRequest();
   expect(validate).toHaveBeenLastCalledWith({
@@ -86,3 +91,15 @@ it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bullet
     date ? [date] : [],
   );
 });
+
+it.each<[string, Type<MavCtrl | RavCtrl>, string]>([
+  ['RAV', RavCtrl, '00077310004417230'],
+  ['MAV', MavCtrl, '77310004417230'],
+])(
+  'gives a %s the zeros back that a record has lost, where its number has them',
+  async (_, screen, number) => {
+    const { order, form } = await open(screen);
+    await order.use({ title: '', order: { numeroBollettino: 77310004417230, importo: 5 } }, true);
+    expect(form.value).toMatchObject({ numeroBollettino: number, importo: 5 });
+  },
+);

@@ -73,8 +73,11 @@ abstract class BulletinScreen {
       }),
       started: () => this.askForDate(),
       toOrder: () => this.toOrder(),
-      fromOrder: ({ numeroBollettino, importo }) =>
-        this.form.patchValue({ numeroBollettino: `${numeroBollettino ?? ''}`, importo: importo ?? null }),
+      fromOrder: ({ numeroBollettino: number, importo = null }) => {
+        // A record may have lost the zeros that a number begins with.
+        const whole = number ? kind.toOrder(`${number}`, null).numeroBollettino : '';
+        this.form.patchValue({ numeroBollettino: `${whole}`, importo });
+      },
       toOutcome: toOutcome && ((order) => toOutcome(order, this.isSP())),
       rows: (order) => bulletinRows(order, this.form.controls.contoDiAddebito.value, texts, this.date()),
     });

@@ -25,6 +25,14 @@ export interface DatiEsecuzioneBonifico {
   readonly revocabile?: boolean | null;
 }
 
+/** Tax codes or VAT numbers of those who take part in what earns a tax relief. */
+export interface DatiFiscali {
+  readonly beneficiario?: string | null;
+  readonly amministratore?: string | null;
+  /** Who claims the relief. */
+  readonly ordinanti?: readonly (string | null)[] | null;
+}
+
 /** A SEPA credit transfer, as it is sent to the check and as it comes back. */
 export interface Bonifico extends Order {
   readonly contoAddebitoIban?: string;
@@ -41,6 +49,7 @@ export interface Bonifico extends Order {
   readonly riferimentoOrdinante?: string | null;
   readonly dettOrdi?: Parte | null;
   readonly perContoDi?: Parte | null;
+  readonly datiFiscali?: DatiFiscali | null;
   /** The order can be revoked now. */
   readonly annullabile?: boolean;
 }

@@ -1,25 +1,22 @@
 import { Feature } from '../kastrel-domain-model/feature';
-import { DocumentRequest } from '../kastrel-orders/functions/order-actions';
-import type { Order, OrderPrefill } from '../kastrel-orders/order/order';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
+import { transferActions } from './transfer-actions';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
     'logged.transfer.sepa': OrderPrefill;
+    'logged.transfer.fiscale': OrderPrefill;
     'logged.transfer.giroconto': OrderPrefill;
+    'logged.transfer.bir': OrderPrefill;
+    'logged.transfer.estero': OrderPrefill;
   }
 }
 
 const parts = ['kastrel-payment-transfer'];
 
-const print = (family: 'sepa' | 'esteri'): { readonly stampa: DocumentRequest<Order> } => ({
-  stampa: {
-    path: `/bonifici/${family}/stampa/dettaglio`,
-    key: ({ id }) => ({ idBonifico: id, tipoReport: 'PDF' }),
-  },
+const view = (name: keyof typeof import('./transfer-views')) => ({
+  load: () => import('./transfer-views').then((views) => views[name]),
 });
-
-const view = (name: keyof typeof import('./transfer-views')) => () =>
-  import('./transfer-views').then((views) => views[name]);
 
 export const transferFeature: Feature = {
   states: {
@@ -28,25 +25,35 @@ export const transferFeature: Feature = {
       load: () => import('./transfer-sepa-ctrl').then((m) => m.TransferSepaCtrl),
       parts,
     },
+    'logged.transfer.fiscale': {
+      url: 'logged/transfer/fiscale',
+      load: () => import('./agevolazione-fiscale-ctrl').then((m) => m.AgevolazioneFiscaleCtrl),
+      parts,
+    },
     'logged.transfer.giroconto': {
       url: 'logged/transfer/giroconto',
       load: () => import('./giroconto-ctrl').then((m) => m.GirocontoCtrl),
       parts,
     },
+    'logged.transfer.bir': {
+      url: 'logged/transfer/bir',
+      load: () => import('./bonifico-importo-rilevante-ctrl').then((m) => m.BonificoImportoRilevanteCtrl),
+      parts,
+    },
+    'logged.transfer.estero': {
+      url: 'logged/transfer/estero',
+      load: () => import('./bonifico-estero-ctrl').then((m) => m.BonificoEsteroCtrl),
+      parts,
+    },
   },
-  actions: {
-    BONIFICOSEPA: print('sepa'),
-    BONIFICOFISCALE: print('sepa'),
-    BONIFICOGIRO: print('sepa'),
-    BONIFICOBIR: print('sepa'),
-    BONIFICOESTERO: print('esteri'),
-  },
+  actions: transferActions,
   views: {
     BONIFICOSEPA: view('ordinario'),
     CARTACONTODISPOCATEGORIE: view('ordinario'),
     BONIFICOFISCALE: view('fiscale'),
     BONIFICOGIRO: view('giroconto'),
     BONIFICOBIR: view('bir'),
+    BONIFICOESTERO: { load: () => import('./foreign-views').then((m) => m.estero) },
   },
   demo: () => import('./demo').then((m) => m.demo),
 };

@@ -1,8 +1,9 @@
 import { readParameters } from '../kastrel-core/session/parameters';
 import { Bonifico } from './bonifico';
-import { SEPA_PARAMETERS, sepaForm, sepaRows, toBonifico, toForm, withPlainQuotes } from './sepa-order';
+import { ORDINARY_PARAMETERS, sepaForm, sepaRows, toBonifico, toForm, withPlainQuotes } from './sepa-order';
 
-const settings = (parameters: Record<string, unknown> = {}) => readParameters(SEPA_PARAMETERS, parameters);
+const settings = (parameters: Record<string, unknown> = {}) =>
+  readParameters(ORDINARY_PARAMETERS, parameters);
 const all = settings({
   'BONIFICOSEPA.URGENTE': true,
   'DEFAULT.BONIFICOSEPA.DETTORDI': 'true',

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { CategorieTag } from '../kastrel-domain-model/categorie-tag/categorie-tag';
 import { OrderAmount } from '../kastrel-orders/order/order-amount';
@@ -28,9 +28,11 @@ const TABS: readonly ScreenTab[] = [
       [order]="order()"
       [saldoVisible]="settings().saldoVisible"
     >
-      <ng-template orderPlace="tabs" [of]="order()">
-        <screen-tabs label="bonifico.tipo" [tabs]="tabs" />
-      </ng-template>
+      @if (!alone()) {
+        <ng-template orderPlace="tabs" [of]="order()">
+          <screen-tabs label="bonifico.tipo" [tabs]="tabs" />
+        </ng-template>
+      }
       <ng-template orderPlace="outcome" [of]="order()" let-sent>
         <categorie-tag [object]="sent" />
       </ng-template>
@@ -45,12 +47,15 @@ export class TransferPage {
   /** Text key. */
   readonly label = input.required<string>();
   readonly order = input.required<OrderWizard<ParametriSepa, Bonifico>>();
+  readonly parameters = input(TRANSFER_PARAMETERS);
+  /** Not one of the transfers that stand side by side as tabs. */
+  readonly alone = input(false, { transform: booleanAttribute });
 
   protected readonly tabs = TABS;
   protected readonly controls = computed(
     () => this.order().kind.form.controls as unknown as ReturnType<typeof transferControls>,
   );
   protected readonly settings = computed(() =>
-    readParameters(TRANSFER_PARAMETERS, this.order().parameters()?.parametri ?? {}),
+    readParameters(this.parameters(), this.order().parameters()?.parametri ?? {}),
   );
 }

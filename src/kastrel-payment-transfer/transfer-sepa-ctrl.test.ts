@@ -21,9 +21,9 @@ it.each([
     { provide: Platform, useValue: { kind: 'web' } },
     { provide: IbanServices, useValue: { selezionaAltroIban: async () => chosen } },
   ]);
-  const form = screen['form'];
+  const { form, payee } = screen['entry'];
   form.patchValue({ nomeBeneficiario: 'Ada', ibanBeneficiario: 'IT9', bic: 'NINE' });
-  screen['payee'].take(contact);
+  payee.take(contact);
   await Promise.resolve();
   expect(form.value).toMatchObject({ nomeBeneficiario: 'Bruno', ...paid });
 });
@@ -36,8 +36,8 @@ it('sends an instant transfer when the customer asks for one', async () => {
     [true, 'SCI'],
     [false, 'SCT'],
   ] as const) {
-    screen['form'].controls.instant.setValue(instant);
-    screen['chooseReason']();
+    screen['entry'].form.controls.instant.setValue(instant);
+    screen['entry'].reasons.choose();
     await screen['order'].validateRequest();
     expect(validate).toHaveBeenLastCalledWith(expect.objectContaining({ naturaMovimento }));
   }
@@ -48,9 +48,10 @@ it('never replaces a reason that is no longer on offer by the default one', asyn
   const screen = await openTransfer(TransferSepaCtrl, { repeat: gone }, {}, [
     { provide: Platform, useValue: { kind: 'web' } },
   ]);
-  const { motivazione } = screen['form'].controls;
+  const { form, reasons } = screen['entry'];
+  const { motivazione } = form.controls;
   expect(motivazione.value).toBeNull();
-  motivazione.setValue(screen['reasons']().find(({ id }) => id === 'AFFI')!);
+  motivazione.setValue(reasons.offered().find(({ id }) => id === 'AFFI')!);
   await screen['order'].use({ title: '', order: gone }, true);
   expect(motivazione.value?.id).toBe('AFFI');
 });

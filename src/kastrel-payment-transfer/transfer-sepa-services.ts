@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { rejectBody } from '../kastrel-core/http/failure';
 import { OrderClient } from '../kastrel-orders/order/order-client';
 import { Bonifico, ParametriSepa } from './bonifico';
 
@@ -7,5 +9,19 @@ import { Bonifico, ParametriSepa } from './bonifico';
 export class TransferSepaServices extends OrderClient<ParametriSepa, Bonifico> {
   constructor() {
     super('TransferSepaServices', '/bonifici/sepa');
+  }
+
+  /** Those of a kind of transfer that has its own. */
+  protected parametersAt<P extends ParametriSepa>(path: string, key: string): Promise<P> {
+    return this.cache.getCached(key, () =>
+      this.rest.doGet<P>(KDM_CONSTS.ABI_USER_URL_PREFIX + path).catch(rejectBody),
+    );
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class TransferBirServices extends TransferSepaServices {
+  override getParametri(): Promise<ParametriSepa> {
+    return this.parametersAt('/bonifici/sepa/parametriBir', 'TransferSepaServices_getParametriBir');
   }
 }

@@ -3,11 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { LanguageService } from '../kastrel-core/texts/language-service';
 import { OrderPrefill } from '../kastrel-orders/order/order';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';
-import { Bonifico } from './bonifico';
-import { TransferSepaServices } from './transfer-sepa-services';
+import { Bonifico, Motivazione } from './bonifico';
+import { TransferBirServices, TransferSepaServices } from './transfer-sepa-services';
 
 export const validate = vi.fn(async (order: Bonifico) => ({ ...order, id: 9 }));
 
@@ -16,7 +17,18 @@ export const account = (id: number) => ({
   numeroConto: `${id}`,
   intestazione: `Livia ${id}`,
   iban: `IT${id}`,
+  codiceFiscale: `CF${id}`,
 });
+
+const REASONS: readonly Motivazione[] = [
+  { codice: 'ORDI', descrizione: 'Ordinary', naturaMovimento: 'SCT' },
+  { codice: 'AFFI', descrizione: 'Rent', naturaMovimento: 'SCT' },
+  { codice: 'ORDI', descrizione: 'Instant', naturaMovimento: 'SCI' },
+  { codice: 'FISC', descrizione: 'Building', naturaMovimento: 'SCT' },
+  { codice: 'FIS2', descrizione: 'Furniture', naturaMovimento: 'SCT' },
+  { codice: 'BIRO', descrizione: 'Large', naturaMovimento: 'BIR' },
+  { codice: 'BIRI', descrizione: 'House', naturaMovimento: 'BIR' },
+];
 
 /** The screen of a transfer, without its page, for a customer with the accounts 1, 2 and 3. */
 export async function openTransfer<T>(
@@ -25,29 +37,24 @@ export async function openTransfer<T>(
   parametri = {},
   providers: Provider[] = [],
 ): Promise<T> {
+  const client = {
+    getParametri: async () => ({
+      rapporti: [1, 2, 3].map((id) => ({ rapporto: account(id) })),
+      parametri,
+      motivazioniPagamento: REASONS,
+    }),
+    getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
+    validate,
+  };
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
       { provide: AuthServices, useValue: { ordine: () => ({ functionName: '', ask: async () => ({}) }) } },
       { provide: GlobalServices, useValue: { prelogin: () => ({}) } },
+      { provide: LanguageService, useValue: {} },
       { provide: Navigation, useValue: { takeParams: () => prefill } },
       { provide: SaldoServices, useValue: { getSaldo: async () => ({}) } },
-      {
-        provide: TransferSepaServices,
-        useValue: {
-          getParametri: async () => ({
-            rapporti: [1, 2, 3].map((id) => ({ rapporto: account(id) })),
-            parametri,
-            motivazioniPagamento: [
-              { codice: 'ORDI', descrizione: 'Ordinary', naturaMovimento: 'SCT' },
-              { codice: 'AFFI', descrizione: 'Rent', naturaMovimento: 'SCT' },
-              { codice: 'ORDI', descrizione: 'Instant', naturaMovimento: 'SCI' },
-            ],
-          }),
-          getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
-          validate,
-        },
-      },
+      ...[TransferSepaServices, TransferBirServices].map((provide) => ({ provide, useValue: client })),
       providers,
     ],
   });

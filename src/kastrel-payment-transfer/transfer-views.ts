@@ -17,10 +17,10 @@ interface Transfer {
   } | null;
 }
 
-function transferView(name: string, revocabile?: DetailView<Transfer>['revocabile']): DetailView<Transfer> {
+function transferView(name: string, bar?: DetailView<Transfer>['bar']): DetailView<Transfer> {
   const key = `saldomovimenti.dettagliMovimento.${name}`;
   return {
-    revocabile,
+    bar,
     rows: ({ nomeBeneficiario, ibanBeneficiario, importo, datiEsecuzioneBonifico: dati }) => [
       { label: `${key}.nomeEcognomeBeneficiario`, value: nomeBeneficiario },
       { label: `${key}.ibanDelBeneficiario`, value: ibanBeneficiario, format: 'iban' },
@@ -37,8 +37,9 @@ function transferView(name: string, revocabile?: DetailView<Transfer>['revocabil
   };
 }
 
-const byExecution: DetailView<Transfer>['revocabile'] = (transfer) =>
-  transfer.datiEsecuzioneBonifico?.revocabile;
+const byExecution: DetailView<Transfer>['bar'] = ({ datiEsecuzioneBonifico }) => ({
+  revocaAbilitata: datiEsecuzioneBonifico?.revocabile,
+});
 export const ordinario = transferView('ordinario');
 export const fiscale = transferView('fiscale', byExecution);
 export const giroconto = transferView('giroconto', byExecution);

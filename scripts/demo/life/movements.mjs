@@ -18,6 +18,13 @@ const KINDS = {
   mutuo: ['15', '21', 'MFIN', 'Rata del mutuo'],
 };
 
+/** What the customer orders, where the codes above do not say it. */
+const ORDERED = {
+  bonifico: 'BONIFICOSEPA',
+  giroconto: 'BONIFICOGIRO',
+  ricaricaCarta: 'CARTACONTODISPOCATEGORIE',
+};
+
 /** Days ago, amount, kind, category, other party; then tags after a "#" and what it was for after a ":". */
 const STATEMENTS = {
   [mainAccount.rapporto.id]: `
@@ -108,7 +115,7 @@ function movement(line, accountId, index) {
     tipo,
     causale: tipo,
     servizioProvenienza,
-    tipologiaMovimento: { bonifico: 'BONIFICOSEPA', giroconto: 'BONIFICOGIRO' }[kind] ?? null,
+    tipologiaMovimento: (totale < 0 && ORDERED[kind]) || null,
     idCategoriaPfm: category(icon).value,
     tags: tags
       .split(' #')

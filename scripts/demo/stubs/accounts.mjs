@@ -48,9 +48,10 @@ export default {
   tags: ['casa', 'regali', 'vacanze'],
   'profilo-rapporti': accounts.map(({ rapporto }) => rapporto),
   ...Object.fromEntries(
-    executed.map((order) => [
+    executed.map((order, index) => [
       `movimenti-dettagli-${order.datiEsecuzioneBonifico.cro}`,
-      { disposizione: order, ripetibile: true, operazioneOneClick: true, annullabile: false },
+      // The bank can still stop the newest one.
+      { disposizione: order, ripetibile: true, operazioneOneClick: true, annullabile: !index },
     ]),
   ),
 };

@@ -17,8 +17,8 @@ const BODIES = [
   ],
   [
     [],
-    `bollettini-bozze bollettini-inviati bolloaci-inviati cbill-inviati documentale-comunicazioni f24-get-bozze
-    giroconto-bozze messaggi-accettazione-conferma messaggi-parametri norvel-richiesta-autorizzazione ricarica-cellulare-inviati rubrica-alias titoli-in-scadenza`,
+    `documentale-comunicazioni f24-get-bozze
+    giroconto-bozze messaggi-accettazione-conferma messaggi-parametri norvel-richiesta-autorizzazione titoli-in-scadenza`,
   ],
   [
     0,

@@ -27,7 +27,7 @@ export default {
       CHIAVE_REVOCA: 'ANAGRAFICHE_ELIMINA',
       CHIAVE_DISPENSA: 'ANAGRAFICHE_DISPENSA',
       CHIAVE_NO_DISPENSA: 'ANAGRAFICHE_DISPENSA_ANNULLO',
-      RUBRICHE_CLIENTE_DISPENSA: null,
+      RUBRICHE_CLIENTE_DISPENSA: 'S',
     },
     province: PROVINCES.split(/,\s+/).map((province) => ({
       sigla: province.slice(0, 2),

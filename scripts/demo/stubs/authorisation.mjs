@@ -29,13 +29,13 @@ export default {
   controllo: { id: 731001, statoDisposizione: 'NON_AUTORIZZATO' },
   bozza: { id: 731009 },
   ...all(
-    `bonifico-estero-dispo bonifico-rilevante-auth bonifico-ripetitivo-auth bonifico-sepa-auth dispo-pagaci
-    ecommerce-auth f24-get-info-dispositiva jiffy-auth riba-pagaffetti timedeposit-autorizza-estinzione
+    `bonifico-ripetitivo-auth bonifico-sepa-auth dispo-pagaci
+    ecommerce-auth f24-get-info-dispositiva jiffy-auth timedeposit-autorizza-estinzione
     timedepositcat-autorizza-estinzione zovuz-auth`,
     noCredential,
   ),
   ...all(
-    `autorizza bonifico-estero-autorizza bonifico-rilevante-autorizza bonifico-ripetitivo-autorizza
+    `autorizza bonifico-ripetitivo-autorizza
     bonifico-ripetitivo-sospendi ecommerce-autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza zovuz-autorizza`,
     authorised(),
   ),

@@ -47,6 +47,7 @@ export default {
     'WIDGET.ESTRATTOCONTOITALIA.TIPO_SALDO': 'DISPONIBILE',
     'ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO': 'DISPONIBILE',
     'HOMEPAGE.NRO_APPLICAZIONI.MOBILE': 3,
+    'POSTLOGIN.RICARICACELLULARE.RUBRICA': json({ MODO: 'RUBRICA_QVD,RUBRICA_SMARTPHONE' }),
   },
   // Everything below the profile's path is answered with this, the parameters of the user too.
   'profilo-utente': {

@@ -1,4 +1,4 @@
-import { usable, accounts, mainAccount } from '../life/customer.mjs';
+import { usable, accounts, cardAccount, mainAccount } from '../life/customer.mjs';
 import { executed, transfer } from '../life/orders.mjs';
 import { authorised } from './authorisation.mjs';
 
@@ -32,6 +32,32 @@ const parameters = {
   ],
 };
 
+const largeAmounts = {
+  rapporti: usable(inEuro),
+  parametri: {
+    'DEFAULT.BONIFICOBIR_SALDO_DISPONIBILE': true,
+    'DEFAULT.BONIFICOBIR.PERCONTODI': true,
+    'BONIFICOBIR.NUMBONIFICI_AUTORIZZATI': 10,
+    'BONIFICOBIR.NUMBOZZE': 10,
+  },
+  motivazioniPagamento: [
+    reason('BIRO', 'Bonifico di importo rilevante', 'BIR', true),
+    reason('BIRI', 'Acquisto di un immobile', 'BIR'),
+  ],
+};
+
+const cardTopUp = {
+  rapporti: usable(inEuro),
+  rapportiBeneficiario: usable([cardAccount]),
+  parametri: {
+    'DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE': true,
+    'DEFAULT.CARTACONTODISPOCATEGORIE.IMPORTO_MASSIMALE': 500,
+    'BONIFICOSEPA.NUMBONIFICI_AUTORIZZATI': 10,
+    'BONIFICOSEPA.NUMBOZZE': 10,
+  },
+  motivazioniPagamento: [reason('RICA', 'Ricarica carta prepagata', 'SCT', true)],
+};
+
 const sent = executed.filter(({ contoAddebito }) => contoAddebito === mainAccount.rapporto.id);
 const draft = (id, days, order) => ({
   ...transfer({ id, ...order }),
@@ -49,6 +75,8 @@ const checked = transfer({
 
 export default {
   'bonifico-sepa-parametri': parameters,
+  'bonifico-bir-parametri': largeAmounts,
+  'cartaconto-parametri': cardTopUp,
   'bonifico-sepa-get-bozze': [
     draft(1, 2, { to: 'Scuola di Musica Armonici', amount: 120, reason: 'Corso di pianoforte di Ada' }),
     draft(2, 9, { to: 'Gruppo Sportivo Valdirena', amount: 85, reason: 'Corso di nuoto' }),

@@ -1,11 +1,13 @@
 import { Provider } from '@angular/core';
 import { AppInformation } from '../app-information';
+import { BarcodeScanner } from '../barcode-scanner';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
 import { IntegrityCheck } from '../integrity-check';
 import { Keyboard } from '../keyboard';
 import { NativeHttp } from '../native-http';
 import { Orientation } from '../orientation';
+import { PhoneContacts } from '../phone-contacts';
 import { Platform } from '../platform';
 import { Share } from '../share';
 import { SplashScreen } from '../splash-screen';
@@ -71,6 +73,10 @@ export const browserDevice: Provider[] = [
     useValue: { version: nothing, device: async () => ({}) } satisfies AppInformation,
   },
   {
+    provide: BarcodeScanner,
+    useValue: { scan: async () => script().scan ?? 'not there' } satisfies BarcodeScanner,
+  },
+  {
     provide: DeepLinks,
     useValue: {
       onLink: (handler) => {
@@ -85,6 +91,10 @@ export const browserDevice: Provider[] = [
   { provide: Keyboard, useValue: { hide: nothing, showAccessoryBar: nothing } satisfies Keyboard },
   { provide: Orientation, useValue: { lockPortrait: nothing, unlock: nothing } satisfies Orientation },
   { provide: SplashScreen, useValue: { hide: nothing } satisfies SplashScreen },
+  {
+    provide: PhoneContacts,
+    useValue: { read: async () => script().contacts ?? [] } satisfies PhoneContacts,
+  },
   {
     provide: NativeHttp,
     useValue: { available: false, send: notThere, setCertificateMode: notThere } satisfies NativeHttp,

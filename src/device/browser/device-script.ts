@@ -1,9 +1,15 @@
+import type { Scan } from '../barcode-scanner';
 import type { Integrity } from '../integrity-check';
+import type { PhoneContact } from '../phone-contacts';
 
 /** How a test plays the phone in a browser: `kastrelDevice.openLink('...')`. */
-interface DeviceScript {
+export interface DeviceScript {
   /** Set before the app starts. */
   integrity?: Integrity;
+  /** What comes of every scan. */
+  scan?: Scan;
+  /** Those of the phone; none when the user does not let the app read them. */
+  contacts?: readonly PhoneContact[];
   /** Set by the app once it listens. */
   openLink?: (link: string) => void;
 }

@@ -6,6 +6,7 @@ import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
 import { ScreenOrientation } from '@capacitor/screen-orientation';
 import { SplashScreen as SplashScreenPlugin } from '@capacitor/splash-screen';
 import { AppInformation } from '../app-information';
+import { BarcodeScanner } from '../barcode-scanner';
 import { decodeBase64 } from '../base64';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
@@ -17,6 +18,7 @@ import { Platform } from '../platform';
 import { SecureStore } from '../secure-store';
 import { Share } from '../share';
 import { SplashScreen } from '../splash-screen';
+import { barcodeScanner } from './barcode-scanner';
 import { IntegrityCheckPlugin, NativeHttpPlugin, SecureStorePlugin } from './own-plugins';
 
 /** What a phone may refuse without harm: a missing plug-in, or an iPhone whose app cannot close itself. */
@@ -143,6 +145,7 @@ const share: Share = {
 export const phoneDevice: Provider[] = [
   { provide: Platform, useValue: platform },
   { provide: AppInformation, useValue: appInformation },
+  { provide: BarcodeScanner, useValue: barcodeScanner },
   { provide: FileOpener, useValue: fileOpener },
   { provide: IntegrityCheck, useValue: integrityCheck },
   { provide: NativeHttp, useValue: nativeHttp },

@@ -25,6 +25,8 @@ export class LoginAttempt {
 
   /** What the customer typed, and the user code that belongs to it once it is known. */
   readonly credentials = this.global.credenziali.asReadonly();
+  /** Who was refused last, whatever name he had typed: the way back is his. */
+  refused?: Credenziali & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
 
@@ -35,6 +37,7 @@ export class LoginAttempt {
       (code) => code?.toUpperCase() === username.toUpperCase(),
     );
     this.leave();
+    this.refused = undefined;
     this.config = { abi: this.env.ABI, brand: this.env.BRAND, nome: '-', cognome: '-' };
     this.global.credenziali.set({
       originalUsername: username,
@@ -61,6 +64,7 @@ export class LoginAttempt {
       if (signal.aborted) {
         return { type: 'ABBANDONATO' };
       }
+      this.refused = { ...this.credentials(), codiceIstituto: this.istituto.getCodiceIstituto() };
       this.leave();
       throw failure;
     }
@@ -75,6 +79,7 @@ export class LoginAttempt {
 
   /** The session needs no more than the user's code. */
   complete(): void {
+    this.refused = undefined;
     this.global.credenziali.update(({ username, originalUsername }) => ({ username, originalUsername }));
   }
 }

@@ -91,16 +91,17 @@ describe('the login', () => {
       { body: { SCHEMAAUTENTICAZIONE: 'S44' } },
       'DISPOSITIVO_NON_DISPONIBILE',
     ],
-    [
-      'a call',
-      '/infoAutenticazioneLogin/',
-      { body: { TIPO: 'NUMERO_VERDE_CODICE' } },
-      'DISPOSITIVO_NON_DISPONIBILE',
-    ],
+    ['a call', '/infoAutenticazioneLogin/', { body: { TIPO: 'NUMERO_VERDE_CODICE' } }, 'GESTIONE_STEP2'],
     [
       'a second credential',
       '/getInfo',
       { body: { loginType: 'FULL', loginSteps: ['PASSWORD', 'OTP'] } },
+      'GESTIONE_STEP2',
+    ],
+    [
+      'the signature of a smart OTP',
+      '/getInfo',
+      { body: { loginType: 'FULL', loginSteps: ['PASSWORD', 'OTP_SIGNATURE_PAYLOAD'] } },
       'DISPOSITIVO_NON_DISPONIBILE',
     ],
     [
@@ -135,8 +136,8 @@ describe('the login', () => {
     const result = login({ username: '0773104417' });
     await answerAll({ [address]: answered }, address);
     expect(await result).toBe(outcome);
-    // Only a credential change goes on with what the customer typed.
-    const goesOn = outcome === 'CAMBIO_OBBLIGATORIO_CREDENZIALI';
+    // These go on with what the customer typed.
+    const goesOn = ['CAMBIO_OBBLIGATORIO_CREDENZIALI', 'GESTIONE_STEP2'].includes(outcome);
     expect(TestBed.inject(LoginAttempt).credentials().password).toBe(goesOn ? 'segreta' : undefined);
     expect(TestBed.inject(Tokens).authorization).toBe(goesOn ? 'Bearer a' : undefined);
   });

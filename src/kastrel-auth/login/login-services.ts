@@ -8,9 +8,11 @@ import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-s
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { isDemoMode, toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
+import { LoginGateway } from '../../kastrel-domain-model/auth/login-gateway';
+import { isChangeForced } from './credentials-due';
 import { EnvSwitcherByAccount } from './env-switcher-by-account';
 import { LoginAttempt } from './login-attempt';
-import { InfoAutenticazioneLogin, LoginOutcome } from './login-outcome';
+import { GatewayInfo, InfoAutenticazioneLogin, LoginOutcome } from './login-outcome';
 
 interface TokenSoftware {
   readonly tokenSoftware?: boolean;
@@ -19,15 +21,8 @@ interface TokenSoftware {
   readonly smartOtp?: boolean | string;
 }
 
-/** What the gateway wants to know before it lets the customer in. */
-interface GatewayInfo {
-  readonly loginType?: 'LIGHT' | 'FULL';
-  /** One code of a credential for each step. */
-  readonly loginSteps?: readonly string[];
-}
-
-/** Software tokens, a typed one-time password, and approval by telephone. */
-const SECOND_FACTORS = ['S44', 'S55', 'S46', 'S21', 'S37', 'S47', 'S48'];
+/** The credentials of a second step that need no device of this app's own. */
+const TYPED = ['OTP', 'OTP_PIN', 'PIN_UTENTE'];
 
 const NO_DEVICE: LoginOutcome = {
   type: 'DISPOSITIVO_NON_DISPONIBILE',
@@ -44,6 +39,7 @@ export class LoginServices {
   private readonly credentialServices = inject(CredentialServices);
   private readonly env = inject(APP_CONSTS).ENV;
   private readonly envSwitcher = inject(EnvSwitcherByAccount);
+  private readonly gateway = inject(LoginGateway);
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
@@ -56,15 +52,24 @@ export class LoginServices {
     }
     this.envSwitcher.execute(credentials.username ?? '');
     this.attempt.begin(credentials);
+    let info: InfoAutenticazioneLogin = {};
     return this.attempt.run([
       (signal) => this.getUserIdFromAlias(signal),
       () => this.startAuth(),
       () => this.checkAbilitazioneUtenteAbi(),
       (signal) => this.checkInstallazioneTokenSoftware(signal),
-      () => this.getInfoAutenticazione(),
-      () => this.loginSingoloPasso(),
+      async () => void (info = await this.getInfoAutenticazione()),
+      async () => this.judge(info),
+      () => this.loginSingoloPasso(info),
       () => this.aggiornaProfiloUtente(),
     ]);
+  }
+
+  /** Has another code sent to who is blocked: the server does so when it refuses him again, as a login does. */
+  async richiestaOtp({ username, password }: Credenziali): Promise<void> {
+    this.attempt.begin({ username, password });
+    await this.attempt.run([(signal) => this.getUserIdFromAlias(signal), () => this.startAuth()]);
+    this.attempt.leave();
   }
 
   /** A user code begins with that of its bank; anything else may be the name that a customer has given it. */
@@ -120,7 +125,7 @@ export class LoginServices {
     }
   }
 
-  private async getInfoAutenticazione(): Promise<LoginOutcome | void> {
+  private async getInfoAutenticazione(): Promise<InfoAutenticazioneLogin> {
     const { username = '' } = this.attempt.credentials();
     const codiceIstituto = this.istituto.getCodiceIstituto();
     const info = await this.credentialServices.infoAutenticazioneLogin<InfoAutenticazioneLogin | null>(
@@ -134,25 +139,41 @@ export class LoginServices {
     this.global.username.set(username);
     this.global.schemaS44.set(schema === 'S44');
     this.global.schemaS55.set(schema === 'S55');
+    return info;
+  }
+
+  /** What is due comes before the second credential; a call needs nothing that the gateway could tell. */
+  private judge(info: InfoAutenticazioneLogin): LoginOutcome | undefined {
     if (isChangeForced(info)) {
+      const { username = '' } = this.attempt.credentials();
+      const codiceIstituto = this.istituto.getCodiceIstituto();
       return { type: 'CAMBIO_OBBLIGATORIO_CREDENZIALI', data: { ...info, username, codiceIstituto } };
     }
-    if (SECOND_FACTORS.includes(schema) || info.TIPO?.startsWith('NUMERO_VERDE_')) {
-      return NO_DEVICE;
+    if (info.TIPO?.startsWith('NUMERO_VERDE_')) {
+      return { type: 'GESTIONE_STEP2', data: { codice: info.TIPO, info } };
     }
+    return ['S44', 'S55'].includes(info.SCHEMAAUTENTICAZIONE ?? '') ? NO_DEVICE : undefined;
   }
 
   /** Who has no second factor is through when the gateway says so. */
-  private async loginSingoloPasso(): Promise<LoginOutcome | void> {
-    const info = await this.auth.getInfo<GatewayInfo | null>(this.attempt.config);
-    const steps = info?.loginSteps?.length ?? 0;
-    if (info?.loginType === 'FULL' && steps > 1) {
-      return NO_DEVICE;
+  private async loginSingoloPasso(info: InfoAutenticazioneLogin): Promise<LoginOutcome | void> {
+    const isOwnOtp = info.SCHEMAAUTENTICAZIONE === 'S46';
+    const gateway = await this.gateway.getInfo<GatewayInfo | null>(isOwnOtp ? 'PSD2' : '', {
+      ...this.attempt.config,
+      offline: isOwnOtp ? false : undefined,
+    });
+    const codice = gateway?.loginSteps?.[1];
+    if (gateway?.loginType === 'FULL' && codice) {
+      const isPushed = codice === 'OTP_PIN' && !isOwnOtp && this.global.prelogin().rsaPush;
+      const isPossible = isOwnOtp || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
+      return isPossible && !isPushed
+        ? { type: 'GESTIONE_STEP2', data: { codice, info, gateway } }
+        : NO_DEVICE;
     }
-    if (info?.loginType !== 'LIGHT' && info?.loginType !== 'FULL') {
-      throw info;
+    if (gateway?.loginType !== 'LIGHT' && gateway?.loginType !== 'FULL') {
+      throw gateway;
     }
-    const answer = await this.auth.validate<{ readonly esito?: string } | null>({
+    const answer = await this.gateway.validate('', {
       ...this.attempt.config,
       brand: this.istituto.getBrand(),
     });
@@ -162,7 +183,7 @@ export class LoginServices {
   }
 
   /** From here on the app wears the brand of the customer's product. */
-  private async aggiornaProfiloUtente(): Promise<void> {
+  async aggiornaProfiloUtente(): Promise<void> {
     const profile = await this.global.getProfiloUtente();
     this.istituto.setBrandDinamico(profile.datiUtente.codiceProdotto);
     this.global.profiloUtente.set(profile);
@@ -171,12 +192,4 @@ export class LoginServices {
   private bankOf(username: string) {
     return [this.env, ...this.env.abiCollegati].find(({ ABI }) => username.startsWith(ABI));
   }
-}
-
-function isChangeForced({ STATOCREDENZIALI, ...info }: InfoAutenticazioneLogin): boolean {
-  const states = Object.values(STATOCREDENZIALI ?? {});
-  return (
-    states.some((state) => state === 'MODIFICA_OBBLIGATORIA' || state === 'INIZIALIZZAZIONE_OBBLIGATORIA') ||
-    (!!info.domandeSegreteAbilitate && info.domandeSegreteInizializzate === false)
-  );
 }

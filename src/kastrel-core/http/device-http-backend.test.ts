@@ -116,6 +116,18 @@ describe('DeviceHttpBackend', () => {
       expect(outcome).toEqual(expected);
     });
 
+    const page = '<!DOCTYPE html><html></html>';
+    it.each([
+      ['an answer', page, undefined],
+      ['a document', Uint8Array.from(page, (letter) => letter.charCodeAt(0)).buffer, 'arraybuffer' as 'json'],
+      ['a list without its end', '[{"id":9},{"i', undefined],
+    ])('takes what a gateway sends not for %s of the service', async (_, data, responseType) => {
+      send.mockResolvedValue({ status: 200, data: data as string, headers: {} });
+      handle.mockReturnValue(of(new HttpResponse({ body: data })));
+      const call = firstValueFrom(client(kind).get('https://bank.example/api/47/mav', { responseType }));
+      await expect(call).rejects.toMatchObject({ status: 200, error: data });
+    });
+
     it('reports a missing answer as status 0 without a body', async () => {
       send.mockRejectedValue(new Error('offline'));
       handle.mockReturnValue(throwError(() => new HttpErrorResponse({ error: new ProgressEvent('error') })));

@@ -39,11 +39,15 @@ export class DeviceHttpBackend implements HttpBackend {
     const isNative =
       this.platform.kind === 'ios' && this.nativeHttp.available && request.url.startsWith('https:');
     return (isNative ? defer(() => this.sendNatively(sent)) : this.webView.handle(sent)).pipe(
-      map((event) =>
-        isJson && event instanceof HttpResponse
-          ? event.clone({ body: read(event.body, event.headers) })
-          : event,
-      ),
+      map((event) => {
+        if (!(event instanceof HttpResponse)) return event;
+        const body = isJson ? read(event.body, event.headers) : event.body;
+        if (request.url.includes('/api/') && (isPage(body) || (isJson && isCut(event.body, body)))) {
+          // Some gateway on the way has answered in the place of the service, or has lost the end of its answer.
+          throw new HttpErrorResponse({ ...event, url: event.url ?? undefined, error: event.body });
+        }
+        return isJson ? event.clone({ body }) : event;
+      }),
       catchError((failure: HttpErrorResponse) =>
         throwError(() => changeFailure(failure, { error: errorBody(failure) })),
       ),
@@ -88,6 +92,14 @@ function read(body: unknown, headers: HttpHeaders): unknown {
     return body;
   }
 }
+
+function isPage(body: unknown): boolean {
+  const text = body instanceof ArrayBuffer ? new TextDecoder().decode(body.slice(0, 99)) : body;
+  return typeof text === 'string' && /^\s*<(!doctype|html)\b/i.test(text);
+}
+
+/** JSON that cannot be read has stayed a text. */
+const isCut = (sent: unknown, body: unknown) => typeof body === 'string' && /^\s*[{[]/.test(`${sent}`);
 
 /** Without an answer there is no body, only the browser's event. */
 function errorBody({ status, error, headers }: HttpErrorResponse): unknown {

@@ -14,4 +14,8 @@ export interface ServerError {
   readonly error_description?: string;
   readonly oicErrorCode?: string;
   readonly message?: string;
+  /** Of a refused login: a code has been sent, by "sms" or by e-mail; or only the customer can lift the block. */
+  readonly otpRequired?: boolean;
+  readonly inviato?: string;
+  readonly utenzaBloccata?: boolean;
 }

@@ -66,6 +66,18 @@ export class CredentialServices {
     return this.api.doGet<T>(`${user}/infoAutenticazione`, query).catch(rejectBody);
   }
 
+  /** Changes a credential that is due before the login, or sets it for the first time. */
+  initCredenziale<T extends Answer>(
+    codiceIstituto: string,
+    codiceUtente: string,
+    credenziale: string,
+    change: object,
+  ): Promise<T> {
+    const user = path(`${BASE}/autenticazione-parziale`, codiceIstituto, codiceUtente);
+    const address = path(`${user}/sicurezza/credenziali_da_cambiare`, credenziale, 'cambioCredenziale');
+    return okState(this.api.doPost<T>(address, change));
+  }
+
   /** The secret questions to set up. */
   domandeSegreteInfo<T>(codiceIstituto: string, codiceUtente: string): Promise<T> {
     const user = path(`${BASE}/public/credenziali`, codiceIstituto, codiceUtente);

@@ -14,6 +14,7 @@ describe('okState', () => {
     ],
     ...[
       { status: 0 },
+      { status: 200, error: '<html></html>' },
       { status: 500 },
       { status: 500, error: '<html></html>' },
       // A gateway does not know what the service behind it has done.

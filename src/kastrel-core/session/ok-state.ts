@@ -5,7 +5,11 @@ export const ERRORE_CONNESSIONE = 'ERRORE_CONNESSIONE';
 
 /** No answer, that of a gateway on the way, or a failure without a word of the service itself. */
 export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean {
-  return [0, 502, 503, 504].includes(status) || (status >= 500 && (typeof error !== 'object' || !error));
+  return (
+    status < 300 ||
+    [502, 503, 504].includes(status) ||
+    (status >= 500 && (typeof error !== 'object' || !error))
+  );
 }
 
 /**

@@ -11,6 +11,14 @@ const TEXTS: Readonly<Record<string, string>> = {
 
 export const UNREACHABLE = 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE';
 
+/** The code of a refusal; the two ways to log in have it in different places. */
+export function refusalCode({ oicErrorCode, error, error_description }: ServerError): string {
+  if (!oicErrorCode && error === 'invalid_grant') {
+    return error_description === 'Errore Autenticazione' ? 'ERRORE_NUOVO_FLUSSO' : 'IDAAS-21029';
+  }
+  return oicErrorCode ?? error ?? '';
+}
+
 /** Why a login was refused, for `buildErrorMessage`: a text or its key, or else the failure as it came. */
 export function loginRefusal(failure: unknown): unknown {
   if (!(failure instanceof HttpErrorResponse)) {
@@ -27,6 +35,11 @@ export function loginRefusal(failure: unknown): unknown {
     return TEXTS['Utenza Bloccata'];
   }
   // The identity server puts what it means in quotes.
-  const message = /"([^"]*)"/.exec(body.message ?? '')?.[1] ?? body.message;
-  return message ? (TEXTS[message] ?? message) : failure;
+  const words = body.message ?? (body.oicErrorCode ? undefined : body.error_description);
+  const message = /"([^"]*)"/.exec(words ?? '')?.[1] ?? words;
+  if (message) {
+    return TEXTS[message] ?? message;
+  }
+  const code = refusalCode(body);
+  return code.startsWith('A_') ? `selfreset.error.${code}` : failure;
 }

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { ServerError } from '../../kastrel-core/http/server-error';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { ownAuthorization } from './http-access-token-interceptor';
@@ -25,9 +26,13 @@ export class OammsAuthService {
   private readonly passwordGrant = inject(PasswordGrant);
   private readonly tokens = inject(Tokens);
 
+  /** What the service that refused the last login said: there may be a way back. */
+  refusal?: ServerError;
+
   /** Rejects with what `buildErrorMessage` tells the user. From here on all requests go to the hosts of the login. */
   async startAuth(config: LoginConfig, credentials: Credenziali): Promise<void> {
     const { signal } = this.tokens;
+    this.refusal = undefined;
     const { modoFlussoLogin, rsaPush } = this.global.prelogin();
     const endpoint = this.endpoint.getCurrentEndpoint();
     const isPasswordGrant = modoFlussoLogin === 'ROPC';
@@ -46,6 +51,7 @@ export class OammsAuthService {
       this.tokens.authorization =
         identity && `${modoFlussoLogin === 'DORVENT' ? 'OAM-Auth' : 'Bearer'} ${identity.accessToken}`;
     } catch (failure) {
+      this.refusal = failure instanceof HttpErrorResponse ? (failure.error ?? undefined) : undefined;
       throw loginRefusal(failure);
     }
   }
@@ -53,16 +59,6 @@ export class OammsAuthService {
   /** Whoever gets no new token ends the session, before anything that waits for it goes on. */
   getRefreshToken(): Promise<void> {
     return (this.tokens.renewal = this.renew().finally(() => (this.tokens.renewal = undefined)));
-  }
-
-  /** What the login needs besides the password. */
-  getInfo<T>(config: LoginConfig): Promise<T> {
-    return this.ask('getInfo', config);
-  }
-
-  /** Ends the login; the record holds the credential of the second step, if there is one. */
-  validate<T>(record: LoginConfig): Promise<T> {
-    return this.ask('validate', record);
   }
 
   /** The user code behind a name that the customer has chosen. */
@@ -107,11 +103,6 @@ export class OammsAuthService {
       return refresh();
     });
     this.hold(response, signal);
-  }
-
-  private ask<T>(path: string, headers: LoginConfig): Promise<T> {
-    const { default_base_url } = this.endpoint.getCurrentEndpoint();
-    return firstValueFrom(this.http.get<T>(`${default_base_url}/gw-rest-ng/${path}`, { headers }));
   }
 
   private hold(response: TokenResponse, signal: AbortSignal): void {

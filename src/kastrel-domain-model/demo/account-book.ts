@@ -7,11 +7,16 @@ import type { Booking } from './demo-part';
 
 type Fields = Readonly<Record<string, unknown>>;
 
+const idOf = (order: object) => String((order as Fields)['id']);
+
 /** What the customer pays during the visit, and how he files his movements: balances and statements tell of it. */
 export class AccountBook {
   private readonly payments: { readonly account: number; readonly movement: Movimento }[] = [];
   /** The orders behind them, by the description of their movement. */
   private readonly orders = new Map<string, object>();
+  /** All orders that the customer has sent or looked at, by their number, and which of them are revoked. */
+  private readonly known = new Map<string, { readonly code: string; readonly order: object }>();
+  private readonly revoked = new Set<string>();
   /** Category and tags by the movement's number. */
   private readonly filed = new Map<string, Partial<Movimento>>();
 
@@ -19,14 +24,10 @@ export class AccountBook {
 
   /** An authorised order; money that leaves on a later day is still there. */
   pay(functionCode: string, order: object, accounts: readonly Rapporto[]): void {
-    const booking = this.bookings[functionCode];
-    if (!booking) return;
-    const { account, amount, party, text, iban, day, reference } = booking.read(order as never);
-    const from = accounts.find(({ id }) => id === account);
-    const to = iban ? accounts.find((one) => one.iban === iban) : undefined;
-    if (!from || !amount || (toDay(day) ?? '') > today()) return;
-
-    const payee = to?.alias ?? party ?? '';
+    this.known.set(idOf(order), { code: functionCode, order });
+    const payment = this.paymentOf(functionCode, order, accounts);
+    if (!payment) return;
+    const { booking, from, to, amount, payee, text, reference } = payment;
     const descrizioneAggiuntiva = [`${booking.verb} ${payee}`.trim(), text, reference && `CRO ${reference}`]
       .filter(Boolean)
       .join(' - ');
@@ -48,6 +49,36 @@ export class AccountBook {
         nativeId: `${to.id}-${reference}`,
       });
     }
+  }
+
+  /** Money that has left comes back. */
+  revoke(id: string, accounts: readonly Rapporto[]): void {
+    const { code = '', order = {} } = this.known.get(id) ?? {};
+    const payment = this.paymentOf(code, order, accounts);
+    if (payment && !this.revoked.has(id)) {
+      const { booking, from, to, amount, payee } = payment;
+      const back = {
+        descrizioneAggiuntiva: `Revoca ${booking.verb} ${payee}`.trim(),
+        causale: '48',
+        servizioProvenienza: '10',
+        idCategoriaPfm: booking.category,
+        nativeId: `Revoca:${id}`,
+      };
+      this.enter(from.id, amount, payee || booking.verb, back);
+      if (to) this.enter(to.id, -amount, from.intestazione, { ...back, nativeId: `${to.id}-${id}` });
+    }
+    this.revoked.add(id);
+  }
+
+  /** Nothing while the money has not moved. */
+  private paymentOf(functionCode: string, order: object, accounts: readonly Rapporto[]) {
+    const booking = this.bookings[functionCode];
+    if (!booking) return undefined;
+    const { account, amount, party, text, iban, day, reference } = booking.read(order as never);
+    const from = accounts.find(({ id }) => id === account);
+    const to = iban ? accounts.find((one) => one.iban === iban) : undefined;
+    if (!from || !amount || (toDay(day) ?? '') > today()) return undefined;
+    return { booking, from, to, amount, payee: to?.alias ?? party ?? '', text, reference };
   }
 
   private enter(
@@ -98,8 +129,27 @@ export class AccountBook {
     const { descrizioneAggiuntiva } = (body ?? {}) as Partial<Movimento>;
     const order = url.endsWith('/movimenti/dettagli') && this.orders.get(descrizioneAggiuntiva ?? '');
     return order
-      ? { disposizione: order, ripetibile: true, operazioneOneClick: true, annullabile: false }
+      ? {
+          disposizione: order,
+          ripetibile: true,
+          operazioneOneClick: true,
+          annullabile: !this.revoked.has(idOf(order)),
+        }
       : undefined;
+  }
+
+  /** The order behind a movement of the files, which can be revoked only once, too. */
+  shown({ url, body }: HttpRequest<unknown>, answer: unknown): unknown {
+    const details = answer as DettagliMovimento | null;
+    if (!url.endsWith('/movimenti/dettagli') || !details?.disposizione) return answer;
+    const { causale, servizioProvenienza } = body as Partial<Movimento>;
+    const [code] =
+      Object.entries(this.bookings).find(
+        ([, booking]) => booking.causale === causale && booking.origin === servizioProvenienza,
+      ) ?? [];
+    const id = idOf(details.disposizione);
+    if (code) this.known.set(id, { code, order: details.disposizione });
+    return { ...details, annullabile: details.annullabile && !this.revoked.has(id) };
   }
 
   /** An answer of the files with all this in it; `account` is the one that it is about. */

@@ -10,6 +10,8 @@ const accountOf = ({ contoAddebito, codiceRapporto, ordinante }: Item): unknown 
 const LOOKED_FOR: Readonly<Record<string, (item: Item) => unknown>> = {
   codiceRapporto: accountOf,
   motivazionePagamento: ({ motivazionePagamento }) => motivazionePagamento,
+  tipologia: ({ tipologia }) => tipologia,
+  codiceBiller: ({ codiceBiller }) => codiceBiller,
 };
 
 /**

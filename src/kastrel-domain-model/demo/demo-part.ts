@@ -1,4 +1,5 @@
 import type { HttpRequest } from '@angular/common/http';
+import type { DeviceScript } from '../../device/browser/device-script';
 
 /** How the demo answers a request; the first rule that fits does. */
 export interface Rule {
@@ -60,6 +61,11 @@ export interface DemoPart {
   /** As in `url-path.ts`, before whose rules these go. */
   readonly rules?: string;
   readonly answers?: readonly StubResponse[];
+  /**
+   * What the check adds to an order, by the end of its address, where no file can say it: what is charged in all.
+   * `order` has its number already.
+   */
+  readonly checks?: Readonly<Record<string, (order: never) => object>>;
   /** By function code: what is paid during the visit shows in balances and statements. */
   readonly bookings?: Readonly<Record<string, Booking>>;
   /**
@@ -67,6 +73,8 @@ export interface DemoPart {
    * else.
    */
   readonly answer?: (request: HttpRequest<unknown>, answer: unknown, visit: Visit) => unknown;
+  /** What the phone does where the demo runs in a browser. */
+  readonly device?: DeviceScript;
 }
 
 /** What is remembered until the page is left. */

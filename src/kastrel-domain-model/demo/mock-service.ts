@@ -1,8 +1,10 @@
 import { HttpRequest } from '@angular/common/http';
+import { script } from '../../device/browser/device-script';
 import type { Order } from '../../kastrel-orders/order/order';
 import type { Rapporto } from '../../kastrel-core/session/types';
 import { AccountBook } from './account-book';
 import { ChangedLists } from './changed-lists';
+import { DemoContacts } from './demo-contacts';
 import type { DemoPart, Rule, StubResponse } from './demo-part';
 import { fillDates } from './fill-dates';
 import { ibanAnswer } from './italian-iban';
@@ -26,8 +28,11 @@ interface Checked {
 export class MockService {
   /** What was sent for a check, by the number it got: an authorisation is answered with it. */
   private readonly checked = new Map<string, Checked>();
+  private readonly contacts = new DemoContacts();
   private readonly lists = new ChangedLists();
   private readonly notes = new Map<string, unknown>();
+  /** Number of the order that a credential was asked for last, by the code of the revocation. */
+  private readonly revoking = new Map<string, string>();
   private readonly book: AccountBook;
   private readonly stubs: readonly StubResponse[];
   private readonly rules: readonly Rule[];
@@ -37,6 +42,8 @@ export class MockService {
     this.book = new AccountBook(Object.assign({}, ...parts.map(({ bookings }) => bookings)));
     this.stubs = [...parts.flatMap(({ answers }) => answers ?? []), ...STUB_RESPONSES];
     this.rules = [...parts.flatMap(({ rules }) => rulesOf(rules ?? '')), ...RULES];
+    // A test has the last word.
+    Object.assign(script(), ...parts.map(({ device }) => device), { ...script() });
   }
 
   /** Nothing when no rule fits. */
@@ -46,9 +53,13 @@ export class MockService {
     this.book.file(request);
     const account = Number(/\b106\d{9}\b/.exec(asked(request))?.[0]);
     const read = async (stub: string) => this.book.bring(await readStub(stub), account);
-    const body = this.book.details(request) ?? this.book.bring(await this.bodyFor(rule, request), account);
+    await this.revoke(request);
+    const body =
+      this.book.details(request) ??
+      this.book.shown(request, this.book.bring(await this.bodyFor(rule, request), account));
     const made =
       this.lists.answer(request, body) ??
+      this.contacts.answer(request, body) ??
       this.book.tags(request, body) ??
       searchAnswer(request) ??
       ibanAnswer(request.url) ??
@@ -72,9 +83,15 @@ export class MockService {
     const given = isFields(stub) ? stub['id'] : stub;
     let id = given ?? body['id'];
     while (given && this.checked.has(String(id))) id = Number(id) + 1;
-    const order = { ...(merge(stub, body) as Fields), id };
+    const numbered: Fields = { ...(merge(stub, body) as Fields), id };
+    const order = { ...numbered, ...this.check(url, numbered) };
     this.checked.set(String(id), { order, list: url.replace(/controllo$/, 'inviati') });
     return isFields(stub) ? order : id;
+  }
+
+  private check(url: string, order: Fields): object | undefined {
+    const checks = this.parts.flatMap((part) => Object.entries(part.checks ?? {}));
+    return checks.find(([address]) => url.endsWith(address))?.[1](order as never);
   }
 
   private findRule(request: HttpRequest<unknown>): Rule | undefined {
@@ -99,6 +116,19 @@ export class MockService {
       if (made !== undefined) return made;
     }
     return undefined;
+  }
+
+  /** The credential is asked for with the number of the order; it then goes by whatever its kind needs. */
+  private async revoke({ method, url, params }: HttpRequest<unknown>): Promise<void> {
+    const [, code = ''] = /\/dispo\/(\w+_ANNULLO)\b/.exec(url) ?? [];
+    const id = this.revoking.get(code);
+    if (code && method === 'GET') {
+      this.revoking.set(code, params.get('idDisposizione') ?? '');
+    } else if (code && id) {
+      this.book.revoke(id, (await readStub('profilo-rapporti')) as readonly Rapporto[]);
+      const { order, list } = this.checked.get(id) ?? {};
+      if (list) this.lists.keep(list, id, { ...order, statoDisposizione: 'REVOCATO' });
+    }
   }
 
   /** From now on the order is among those sent, and no draft any more. */

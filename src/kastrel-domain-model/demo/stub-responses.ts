@@ -15,12 +15,13 @@ export const STUB_RESPONSES: readonly StubResponse[] = [
   { method: 'GET', url: /\/cartaconto\/movimenti\/parametri\b/, mock: 'cartaconto-movimenti-parametri' },
   { method: 'GET', url: /\/movimenti\/divise\b/, mock: 'movimenti-divise' },
   { method: 'POST', url: /\/movimenti\/dettagli .*CRO (\d+)/, mock: 'movimenti-dettagli-$1' },
+  { method: 'POST', url: /\/movimenti\/dettagli .*Delega F24/, mock: 'movimenti-dettagli-f24' },
+  { method: 'POST', url: /\/movimenti\/dettagli .*Ricarica cellulare/, mock: 'movimenti-dettagli-ricarica' },
+  { method: 'POST', url: /\/movimenti\/dettagli .*Ricarica carta.*:"-/, mock: 'movimenti-dettagli-carta' },
   { method: 'GET', url: new RegExp(`/andamentosaldo.*=${OTHERS}`), mock: 'home-saldo-movimenti-$1' },
   { method: 'GET', url: new RegExp(`/bilanciosintetico/${OTHERS}`), mock: 'bilancio-$1' },
 
   { method: 'GET', url: /\/calendario\/appuntamenti\/oggi\b/, mock: 'appuntamenti-oggi' },
 
-  // Nobody in the address book goes by the name of a new payee.
-  { method: 'GET', url: /\/contatti\?alias=/, mock: 'rubrica-alias' },
   { method: 'POST', url: /\/contatti\b/, mock: 'address-book-controllo', sent: true },
 ];

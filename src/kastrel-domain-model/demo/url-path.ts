@@ -52,22 +52,7 @@ PUT    APPLICAZIONI_UTENTE_65 ~/widgets/applicazioni/65 applicazioni-65
 PUT    APPLICAZIONI_UTENTE_87 ~/widgets/applicazioni/87 applicazioni-87
 GET    ELENCO_PAGAMENTI_PARAMETRI ~/elencopagamenti/parametri elenco-pagamenti-parametri later
 POST   ELENCO_PAGAMENTI ~/elencopagamenti elenco-pagamenti later
-GET    RICARICA_CELLULARE_BOZZE ~/ricaricacellulare/bozze ricarica-cellulare-bozze later
-GET    RICARICA_CELLULARE_GESTORI ~/ricaricacellulare/elencogestori ricarica-cellulare-gestori later
-GET    RICARICA_CELLULARE_TAGLI ~/ricaricacellulare/tagliricarica ricarica-cellulare-tagli later
-GET    RICARICA_CELLULARE_INVIATI ~/ricaricacellulare/inviati ricarica-cellulare-inviati
-GET    RICARICA_CELLULARE_PARAMETRI ~/ricaricacellulare/parametri ricarica-cellulare-parametri later
-GET    BOLLETTINI_BOZZE ~/bollettini/bozze bollettini-bozze
-GET    BOLLETTINI_INVIATI ~/bollettini/inviati bollettini-inviati
-GET    BOLLETTINI_PARAMETRI ~/bollettini/parametri bollettini-parametri later
-GET    BOLLOACI_BOZZE ~/bolloaci/bozze bolloaci-bozze later
-GET    BOLLOACI_INVIATI ~/bolloaci/inviati bolloaci-inviati
-GET    BOLLOACI_PARAMETRI ~/bolloaci/parametri bolloaci-parametri later
-POST   BOLLOACI_CONTROLLO ~/bolloaci/controllo bolloaci-controllo later
-PUT    BOLLOACI_SALVA ~/bolloaci/bozze/(.+) bolloaci-salva later
 GET    DISPO_PAGACI ~/autenticazione/dispo/PAGACI dispo-pagaci
-GET    RIBA_ELENCO ~/riba/elenco riba-elenco later
-GET    RIBA_PARAMETRI ~/riba/parametri riba-parametri later
 GET    BONIFICO_RIPETITIVO_MOVIMENTICONTABILI ~/ripetitivi/inviati/movimenticontabili bonifico-ripetitivo-movimenticontabili later
 GET    BONIFICO_RIPETITIVO_DETTAGLIO ~/ripetitivi/inviati/(.+) bonifico-ripetitivo-dettaglio later
 GET    BONIFICO_RIPETITIVO_AUTH_SOSPENDI ~/autenticazione/dispo/BONIFICORIPETITIVO_SOSPENDI auth-info
@@ -92,9 +77,6 @@ GET    DOCUMENTALE_PARAMETRI ~/documentale/parametri documentale-parametri later
 GET    MESSAGGI_PARAMETRI ~/messaggi messaggi-parametri
 GET    APPUNTAMENTI_PARAMETRI ~/calendario/appuntamenti appuntamenti-parametri
 POST   APPUNTAMENTO_NEW ~/calendario/appuntamenti appuntamenti-new
-GET    BONIFICO_RILEVANTE_AUTH ~/autenticazione/dispo/BONIFICOBIR bonifico-rilevante-auth
-POST   BONIFICO_RILEVANTE_AUTORIZZA ~/autenticazione/dispo/BONIFICOBIR/autorizza/(.+) bonifico-rilevante-autorizza
-POST   RICARICA_CELLULARE_SALVA ~/ricaricacellulare/bozze ricarica-cellulare-salva later
 GET    SCHEDA_TITOLO hbws/schedatitolo/parametri scheda-titolo later
 POST   QUOTAZIONI_OPERAZIONI ~/sso/hb1 quotazioni-operazioni later
 POST   QUOTAZIONI_CREA_PROFILO hbws/integrazionenext/creaprofilo quotazioni-crea-profilo later
@@ -111,16 +93,6 @@ GET    ORDINI hbws/trading2/rapporti/(.+)/ordini ordini later
 GET    RAPPORTI hbws/trading2/rapporti rapporti later
 GET    SITUAZIONETITOLI hbws/situazionetitoli/rapporti/(.+) situazionetitoli later
 GET    SITUAZIONETITOLI_RAPPORTI hbws/situazionetitoli/rapporti situazionetitoli-rapporti later
-POST   RIBA_PROCEDI ~/riba/controllo riba-procedi later
-GET    RIBA_PAGAFFETTI ~/autenticazione/dispo/PAGEFFETTI riba-pagaffetti
-GET    BONIFICO_ESTERO_PARAMETRI ~/bonifici/esteri/parametri bonifico-estero-parametri later
-GET    BONIFICO_ESTERO_INVIATI ~/bonifici/esteri/inviati bonifico-estero-inviati later
-GET    BONIFICO_ESTERO_BOZZE ~/bonifici/esteri/bozze bonifico-estero-bozze later
-GET    BONIFICO_ESTERO_DIVISA ~/bonifici/esteri/divisa/USD bonifico-estero-divisa later
-PUT    BONIFICO_ESTERO_SALVA ~/bonifici/esteri/bozze/528 bonifico-estero-salva later
-POST   BONIFICO_ESTERO_PROCEDI ~/bonifici/esteri/controllo bonifico-estero-procedi later
-GET    BONIFICO_ESTERO_DISPO ~/autenticazione/dispo/BONIFICOESTERO bonifico-estero-dispo
-POST   BONIFICO_ESTERO_AUTORIZZA ~/autenticazione/dispo/BONIFICOESTERO/autorizza/532 bonifico-estero-autorizza
 GET    ASSEGNI_PARAMETRI ~/assegni/parametri assegni-parametri later
 GET    ASSEGNI_ITALIA ~/assegni/assegniItalia assegni-italia later
 GET    ASSICURAZIONI_PARAMETRI ~/assicurazioni/parametri assicurazioni-parametri later
@@ -133,12 +105,6 @@ POST   CARTEECOMMERCENG_ENROLLMENT_AUTORIZZA ~/autenticazione/dispo/CARTEECOMMER
 POST   CARTEECOMMERCENG_SBLOCCO_AUTORIZZA ~/autenticazione/dispo/CARTEECOMMERCE_SBLOCCO/operazioneAutenticata ecommerce-autorizza
 GET    MANDATISDD_PARAMETRI ~/mandatisdd/parametri mandatisdd-parametri later
 GET    MANDATISDD_INVIATI ~/mandatisdd/inviati mandatisdd-inviati later
-GET    CBILL_PARAMETRI ~/cbill/parametri cbill-parametri later
-GET    CBILL_BILLER ~/cbill/biller cbill-biller later
-GET    CBILL_INVIATI ~/cbill/inviati cbill-inviati
-GET    CBILL_BOZZE ~/cbill/bozze cbill-bozze later
-POST   CBILL_SALVA ~/cbill/bozze cbill-controllo later
-GET    CBILL_RICERCA_PROCEDI_1 ~/cbill/codicefiscale cbill-ricerca-procedi-1 later
 GET    MUTUI_FINANZIAMENTI ~/finanziamenti/710366115238 mutui-finanziamenti later
 GET    MUTUI_FINANZIAMENTI_2 ~/finanziamenti/610530081277 mutui-finanziamenti later
 GET    MUTUI_FINANZIAMENTI_AMMORTAMENTO ~/finanziamenti/ammortamento mutui-finanziamenti-ammortamento later
@@ -168,7 +134,6 @@ POST   JIFFY_DISATTIVA ~/jiffy/controllo/disattivazione jiffy-disattiva later
 GET    CARTACONTOAUTORIZZAZIONI_PARAMETRI hbws/cartacontoautorizzazioni/ricercaParametri cartacontoautorizzazioni-ricercaParametri later
 GET    CARTACONTOAUTORIZZAZIONI_AUTORIZZAZIONI hbws/cartacontoautorizzazioni/carte/(.+)/autorizzazioni cartacontoautorizzazioni-autorizzazioni later
 GET    PROFILI_ANAGRAFE ~/profili/anagrafe profili-anagrafe later
-GET    CARTACONTO_PARAMETRI ~/cartaconto/parametri bonifico-sepa-parametri-02 later
 GET    PROFILI_LIMITI_PARAMETRI ~/limiti/parametri profili-limiti-parametri later
 GET    PROFILI_LIMITI ~/limiti profili-limiti later
 POST   PROFILI_LIMITI_AUTORIZZA ~/autenticazione/dispo/LIMITIOPERATIVIDISPO/operazioneAutenticata profili-limiti-autorizza
@@ -316,7 +281,6 @@ POST   CONTROLLO ~/(.+)/controllo controllo sent
 POST   BOZZA ~/(.+)/bozze bozza sent
 PUT    AGGIORNA ~/(.+) riscontro sent
 DELETE ELIMINA ~/(.+) riscontro
-GET    PARAMETRI_BIR ~/bonifici/sepa/parametriBir bonifico-sepa-parametri-01 later
 GET    CALCOLA_IBAN ~/calcolaiban riscontro
 POST   DETTAGLI_MOVIMENTO ~/movimenti/dettagli movimenti-dettagli
 POST   ENTRATE_USCITE_INVESTIMENTI_CHART ~/widgets/rest/ui/entrateUsciteInvestimenti/getChartData entrate-uscite-investimenti

@@ -73,6 +73,7 @@ export class IbanCalculator {
     try {
       const asked = this.coordinates.getRawValue();
       const iban = await this.loading.fetching(this.calculator.calcola(asked));
+      if (!iban) throw new TypeError('The answer is no IBAN');
       // What has been typed meanwhile is another account.
       if (JSON.stringify(asked) === JSON.stringify(this.coordinates.getRawValue()))
         this.modal.closeModal(iban);

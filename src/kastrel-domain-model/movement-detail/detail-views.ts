@@ -1,15 +1,34 @@
 import { InjectionToken } from '@angular/core';
 import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 
+/** What the bar below an order gets, named as `<pulsanti-azione>` names it. */
+export interface OrderBar {
+  readonly nuovoDisabled?: boolean | null;
+  readonly ripeti?: boolean | null;
+  readonly revocaAbilitata?: boolean | null;
+  readonly oneClick?: boolean | null;
+  readonly invioLink?: boolean | null;
+  readonly quietanzaDisabilitata?: boolean | null;
+}
+
 /** An order of some kind as the movement detail shows it. */
 export interface DetailView<O = never> {
   readonly rows: (order: O) => readonly DetailRow[];
-  /** Whether the customer may revoke such an order; by default as `annullabile` says. */
-  readonly revocabile?: (order: O) => boolean | null | undefined;
+  /** Where the order's own `ripetibile`, `annullabile` and `operazioneOneClick` do not say it. */
+  readonly bar?: (order: O) => OrderBar;
+  /** It has no category and no tags. */
+  readonly unfiled?: boolean;
 }
 
-/** By function code; each is loaded when the first such order shows. */
-export type DetailViews = Readonly<Record<string, () => Promise<DetailView>>>;
+/** Loaded when the first such order shows. */
+export interface DetailViewDefinition {
+  readonly load: () => Promise<DetailView>;
+  /** Text parts that it needs besides those of the movements. */
+  readonly parts?: readonly string[];
+}
+
+/** By function code. */
+export type DetailViews = Readonly<Record<string, DetailViewDefinition>>;
 
 /** One table of each feature whose orders show among the movements, gathered by the shell. */
 export const DETAIL_VIEWS = new InjectionToken<readonly DetailViews[]>('DETAIL_VIEWS', { factory: () => [] });

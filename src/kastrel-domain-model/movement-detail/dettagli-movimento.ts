@@ -11,9 +11,11 @@ import {
 import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import type { Movimento } from '../accounts/movimenti';
 import { latest } from '../../kastrel-core/async/latest';
+import { LanguageService } from '../../kastrel-core/texts/language-service';
+import { IconTile } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
 import { CategorieTag, FiledMovement } from '../categorie-tag/categorie-tag';
-import { DETAIL_VIEWS, DetailView, DetailViews } from './detail-views';
+import { DETAIL_VIEWS, DetailView, DetailViews, OrderBar } from './detail-views';
 
 /** An order of any kind, with what may still be done with it. */
 export interface ShownOrder extends FiledMovement {
@@ -50,14 +52,20 @@ export class DettagliMovimento {
   readonly objectLight = input<Movimento | null>();
   /** The movement's full description stands above its order, too. */
   readonly descrizioneCompleta = input(false);
+  /** What only the list that shows the order can do, such as suspending a standing order. */
+  readonly azioni = input<readonly IconTile[]>([]);
 
   /** The customer goes on to another screen. */
   readonly leaving = output();
-  /** The movement has another category or other tags. */
+  /** The movement has another category or other tags, or its order is revoked. */
   readonly updated = output();
 
-  /** Null when there is none for the type. */
-  protected readonly view = signal<DetailView | null | undefined>(undefined);
+  private readonly loaded = signal<{ readonly type: string; readonly view: DetailView | null } | null>(null);
+  /** Null when there is none for the type, undefined while it is not known. */
+  protected readonly view = computed(() => {
+    const loaded = this.loaded();
+    return loaded?.type === this.type() ? loaded.view : undefined;
+  });
 
   /** Without an order to show, the movement speaks for itself. */
   protected readonly hasOrder = computed(() => !!this.object() && this.view() !== null);
@@ -68,17 +76,27 @@ export class DettagliMovimento {
     return isWanted && descrizioneAggiuntiva !== descrizione ? descrizioneAggiuntiva : null;
   });
   protected readonly rows = computed(() => this.view()?.rows(this.object() as never) ?? []);
-  protected readonly revocabile = computed(() => {
-    const revocabile = this.view()?.revocabile;
-    return !!(revocabile ? revocabile(this.object() as never) : this.object()?.annullabile);
+  protected readonly bar = computed((): OrderBar => {
+    const { ripetibile, annullabile, operazioneOneClick } = this.object() ?? {};
+    return {
+      ripeti: ripetibile,
+      revocaAbilitata: annullabile,
+      oneClick: operazioneOneClick,
+      ...this.view()?.bar?.(this.object() as never),
+    };
   });
 
   constructor() {
     const views: DetailViews = Object.assign({}, ...inject(DETAIL_VIEWS));
-    const choose = latest(
-      async (type: string) => (await views[type]?.().catch(() => null)) ?? null,
-      this.view,
-    );
+    const languages = inject(LanguageService);
+    const choose = latest(async (type: string) => {
+      const { load, parts } = views[type] ?? {};
+      const [view] = await Promise.all([
+        load?.().catch(() => null),
+        parts && languages.loadParts(parts).catch(() => undefined),
+      ]);
+      return { type, view: view ?? null };
+    }, this.loaded);
     effect(() => void choose(this.type()));
   }
 }

@@ -8,6 +8,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import type { DettagliMovimento as Dettagli, Movimento } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { STATES } from '../../kastrel-core/navigation/states';
 import { StampaServices } from '../../kastrel-orders/outcome/stampa-services';
 import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
@@ -54,9 +55,10 @@ describe('movement-detail', () => {
           },
         },
         { provide: StampaServices, useValue: { has: () => false } },
+        { provide: LanguageService, useValue: { loadParts: async () => undefined } },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
         { provide: STATES, useValue: {} },
-        { provide: DETAIL_VIEWS, useValue: [{ BONIFICOSEPA: async () => VIEW }] },
+        { provide: DETAIL_VIEWS, useValue: [{ BONIFICOSEPA: { load: async () => VIEW } }] },
       ],
     });
     TestBed.overrideComponent(CategorieTag, { set: { template: '', imports: [] } });

@@ -4,7 +4,7 @@ import { ngIban } from '../../kastrel-kit/fields/checks/ng-iban';
 import { Condivisione } from '../../kastrel-orders/order/order';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
-import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto';
+import { Contatto, IbanContatto, InfoContatto, getInfoFromContact } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
 
 /** The fields that say who is paid. */
@@ -42,6 +42,8 @@ export class Payee {
     readonly controls: PayeeForm,
     /** The IBAN has six boxes: no list can show below it. */
     private readonly ibanSuddiviso: () => boolean = () => false,
+    /** A contact fills more of the form than this. */
+    private readonly taken: (contact: InfoContatto) => void = () => undefined,
   ) {
     const { nomeBeneficiario, ibanBeneficiario, bic } = controls;
     nomeBeneficiario.valueChanges.subscribe(() => this.forgetStranger());
@@ -64,7 +66,8 @@ export class Payee {
   }
 
   take(contact: Contatto): void {
-    const { nomeBeneficiario, idContatto, ibanList, condivisione } = getInfoFromContact(contact);
+    const info = getInfoFromContact(contact);
+    const { nomeBeneficiario, idContatto, ibanList, condivisione } = info;
     const mustChoose = ibanList.length > 1 && this.ibanSuddiviso();
     // The default one, which the list under the field proposes first, too.
     const paid = mustChoose ? undefined : ibanList[0];
@@ -78,6 +81,7 @@ export class Payee {
     controls.ibanBeneficiario.setValue(paid?.iban ?? '');
     controls.bic.setValue(paid?.bic ?? '');
     this.known = { name: nomeBeneficiario, ibans: ibanList, recipients: condivisione };
+    this.taken(info);
     if (mustChoose) void this.selezionaAltroIban();
     // What the contact brings is checked at once, what is still to be typed is not.
     [controls.nomeBeneficiario, controls.ibanBeneficiario, controls.bic, controls.condivisione].forEach(

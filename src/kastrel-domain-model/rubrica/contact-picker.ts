@@ -1,40 +1,49 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { searchOutline } from 'ionicons/icons';
-import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline } from 'ionicons/icons';
+import { folded } from '../../kastrel-core/formats/text-filters';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { inFours } from '../../kastrel-kit/fields/iban/in-fours';
-import { folded } from '../../kastrel-core/formats/text-filters';
+import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { Reading } from '../../kastrel-kit/list/reading';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
-import { Contatto, nomeContatto } from './contatto';
-import { RubricaServices } from './rubrica-services';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import type { DetailParameters, DetailResult } from './contact-detail';
+import { ContactReading, Listed } from './contact-reading';
+import type { Contatto } from './contatto';
+import { LetterIndex } from './letter-index';
+import { MarkedText } from './marked-text';
+import { OwnContact } from './own-contact';
+import { BookParameters } from './rubrica-services';
 
-type Listed = Contatto & { readonly title: string };
-
-/** The address book, to pick somebody to pay. */
+/** The address book: to pick somebody to pay, or to look after the contacts. */
 @Component({
   selector: 'contact-picker',
-  imports: [CoreInput, CoreSheet, IonButton, TranslatePipe],
+  imports: [CoreIcon, CoreInput, CoreSheet, IonButton, LetterIndex, MarkedText, OwnContact, TranslatePipe],
   templateUrl: 'contact-picker.html',
   styleUrl: 'contact-picker.css',
 })
 export class ContactPicker {
-  private readonly rubrica = inject(RubricaServices);
-  private readonly translate = inject(TranslateService);
-  protected readonly modal = inject<ModalRef<Contatto>>(ModalRef);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly reading = inject(ContactReading);
+  private readonly modal = inject<ModalRef<Contatto, BookParameters>>(ModalRef);
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
 
-  protected readonly failed = signal(false);
+  protected readonly book = this.modal.parameters;
   protected readonly query = signal('');
-  protected readonly searchIcon = searchOutline;
+  protected readonly icons = { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline };
   protected readonly inFours = inFours;
   /** While the names are not known. */
   protected readonly waiting = [14, 18, 11, 16, 13].map((length) => 'n'.repeat(length));
 
-  private readonly contacts = signal<readonly Listed[] | undefined>(undefined);
+  protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
   /** By first letter, the contacts that have what is looked for in any of their fields. */
   protected readonly groups = computed(() => {
-    const found = this.contacts()?.filter((contact) => textOf(contact).includes(folded(this.query())));
+    const found = this.contacts.value()?.filter((listed) => isFound(listed, this.query().trim()));
     const letter = ({ title }: Listed) => folded(title).charAt(0).toUpperCase();
     return (
       found &&
@@ -43,25 +52,44 @@ export class ContactPicker {
       )
     );
   });
+  protected readonly letters = computed(() => this.groups()?.map(([letter]) => letter) ?? []);
 
   constructor() {
-    void this.read();
+    void this.contacts.load(this.book);
   }
 
-  protected async read(): Promise<void> {
-    this.failed.set(false);
-    try {
-      const contacts = await this.rubrica.getContatti();
-      const unknown = this.translate.instant('rubrica.sconosciuto');
-      this.contacts.set(
-        contacts
-          .map((contact) => ({ ...contact, title: nomeContatto(contact) || unknown }))
-          .sort((a, b) => a.title.localeCompare(b.title, 'it')),
-      );
-    } catch {
-      this.failed.set(true);
+  protected showLetter(letter: string): void {
+    this.list()?.nativeElement.querySelector(`[data-letter="${letter}"]`)?.scrollIntoView();
+  }
+
+  protected choose(listed: Listed): void {
+    if (this.book.picking) this.modal.closeModal(listed.contact);
+    else void this.open(listed);
+  }
+
+  protected async open(listed: Listed): Promise<void> {
+    const parameters: DetailParameters = { listed, query: this.query(), readOnly: this.book.picking };
+    const detail = () => import('./contact-detail').then((m) => m.ContactDetail);
+    const result = await this.modals.show<DetailResult>(detail, parameters);
+    if (result === 'changed') {
+      await this.contacts.load(this.book);
+    } else if (result) {
+      this.modal.closeModal();
+      // The screen below may be the one: it starts again.
+      await this.navigation.openAnew(result.state, result.params);
     }
   }
+
+  protected async edit(): Promise<void> {
+    const form = () => import('./contact-form').then((m) => m.ContactForm);
+    if (await this.modals.show<boolean>(form, {})) await this.contacts.load(this.book);
+  }
+}
+
+/** An IBAN is looked for as it is shown, too: in groups of four. */
+function isFound({ contact, title, oneClick }: Listed, query: string): boolean {
+  const text = textOf([title, contact, oneClick.map(({ subtitle }) => subtitle)]);
+  return text.includes(folded(query)) || text.includes(folded(query.replace(/\s/g, '')));
 }
 
 function textOf(value: unknown): string {

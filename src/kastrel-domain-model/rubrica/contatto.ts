@@ -2,8 +2,18 @@ import { Condivisione } from '../../kastrel-orders/order/order';
 import { ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
 
 interface Recapito {
+  /** Its place in the list, from 1; 0 when it was taken from an order. */
+  readonly seq?: number;
   /** What the contact is reached by when nothing else is chosen. */
   readonly isDefault?: boolean;
+}
+
+export interface TelefonoContatto extends Recapito {
+  readonly numero: string;
+}
+
+export interface EmailContatto extends Recapito {
+  readonly indirizzo: string;
 }
 
 export interface IbanContatto extends Recapito {
@@ -13,9 +23,20 @@ export interface IbanContatto extends Recapito {
   readonly bic?: string | null;
 }
 
+export interface IndirizzoContatto {
+  readonly indirizzo?: string | null;
+  readonly comune?: string | null;
+  readonly cap?: string | null;
+  /** Code of the province. */
+  readonly provincia?: string | null;
+}
+
 /** Somebody in the customer's address book. */
 export interface Contatto {
+  /** None until the server has it. */
   readonly id?: number;
+  /** A person or a company. */
+  readonly tipoContatto?: 'P' | 'A';
   readonly alias?: string | null;
   /** What the contact does, or its company. */
   readonly azienda?: string | null;
@@ -23,9 +44,17 @@ export interface Contatto {
   readonly cognome?: string | null;
   /** Tax code. */
   readonly cf?: string | null;
+  readonly sesso?: 'M' | 'F' | null;
+  readonly dataNascita?: string | null;
+  readonly luogoNascita?: string | null;
+  /** Code of the province. */
+  readonly provinciaNascita?: string | null;
+  readonly indirizzo?: IndirizzoContatto | null;
   readonly iban?: readonly IbanContatto[] | null;
-  readonly email?: readonly (Recapito & { readonly indirizzo: string })[] | null;
-  readonly telefono?: readonly (Recapito & { readonly numero: string })[] | null;
+  readonly email?: readonly EmailContatto[] | null;
+  readonly telefono?: readonly TelefonoContatto[] | null;
+  /** Is paid without a one-time password. */
+  readonly dispensaCredenziale?: boolean;
 }
 
 /** What an order form takes from a contact; the default ones come first in the lists. */
@@ -70,7 +99,7 @@ export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): strin
 }
 
 /** Without the prefix of Italy and without blanks. */
-function domestic(numero: string): string {
+export function domestic(numero: string): string {
   return numero.replace('+39', '').replace(/\s/g, '');
 }
 

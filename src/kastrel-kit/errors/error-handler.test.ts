@@ -54,6 +54,14 @@ describe('ErrorHandler', () => {
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 500, body, later],
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 400, body, text],
     ['POST', `${user}/ricaricacellulare/inviati`, 500, body, later],
+    ['POST', `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`, 500, body, text],
+    [
+      'POST',
+      `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`,
+      500,
+      {},
+      'text of errore.OVERRIDE_ERROR_CODE_500',
+    ],
     ['POST', `${user}/autenticazione/dispo/PRELIEVOCARDLESS/autorizza/7`, 500, body, undefined],
     ['GET', legacy, 500, body, 'text of errore.NO'],
     ['GET', legacy, 401, body, undefined],
@@ -72,7 +80,7 @@ describe('ErrorHandler', () => {
     });
     TestBed.inject(ErrorHandler).showHttpError(failure, new HttpRequest<unknown>(method, url, null));
     expect(showAlertErrore.mock.calls.map(([, message]) => message)).toEqual(shown ? [shown] : []);
-    if (shown === later) {
+    if (shown?.includes('OVERRIDE')) {
       expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
     }
   });

@@ -35,7 +35,9 @@ export class ErrorHandler {
   async showHttpError(failure: HttpErrorResponse, { method, url }: HttpRequest<unknown>): Promise<void> {
     const { status, error } = failure;
     const isLegacy = url.includes('hbws/seam/resource/rest');
-    const mayBeSent = status === 500 && method === 'POST' && mayBeDone(url);
+    const { codiceErrore, stato } = (error ?? {}) as ServerError & { readonly stato?: string };
+    const saysNothing = url.includes('/autorizza/') && !codiceErrore && !stato;
+    const mayBeSent = status === 500 && method === 'POST' && (mayBeDone(url) || saysNothing);
     if (
       NEVER_SHOWN.some((part) => url.includes(part)) ||
       !(isLegacy || mayBeSent || this.isListed(method, url)) ||

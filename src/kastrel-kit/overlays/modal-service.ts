@@ -13,10 +13,12 @@ export type ModalComponent = Type<unknown> | (() => Promise<Type<unknown>>);
 export class ModalService {
   private readonly injector = inject(EnvironmentInjector);
   private readonly loading = inject(LoadingService);
+  /** One after the other: two at once leave the screen below hidden from screen readers. */
+  private dismissing: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    onRootEvent('auth:user-logged-out', closeAll);
-    onRootEvent('auth:user-logged-out-token-expires', closeAll);
+    onRootEvent('auth:user-logged-out', closeModals);
+    onRootEvent('auth:user-logged-out-token-expires', closeModals);
   }
 
   /**
@@ -36,7 +38,7 @@ export class ModalService {
       closeModal: (value) => {
         settle(value);
         shieldFromSecondTap();
-        void modal.dismiss();
+        this.dismissing = this.dismissing.then(() => modal.dismiss()).catch(() => undefined);
       },
     };
     const providers = [{ provide: ModalRef, useValue: ref }];
@@ -57,8 +59,8 @@ export class ModalService {
   }
 }
 
-/** What modals show is the customer's. */
-function closeAll(): void {
+/** What modals show is the customer's, and belongs to the screen below. */
+export function closeModals(): void {
   document.querySelectorAll('ion-modal').forEach((modal) => void modal.dismiss());
 }
 

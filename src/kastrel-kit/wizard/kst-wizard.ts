@@ -14,6 +14,7 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { shieldFromSecondTap } from '../overlays/tap-shield';
 import { WizardService } from './wizard-service';
 
 /** Title of a step, or its position counted from 0. */
@@ -105,6 +106,8 @@ export class KstWizard {
     if (step && step !== this.shown()) {
       const before = this.path().filter((other) => steps.indexOf(other) < position);
       this.visited.set([...before, step]);
+      // The buttons of the other step stand in the same place.
+      shieldFromSecondTap();
       afterNextRender(() => this.focusHeading(), { injector: this.injector });
     }
   }

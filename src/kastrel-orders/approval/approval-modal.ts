@@ -1,4 +1,5 @@
-import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { Injectable, Injector, Type, inject, runInInjectionContext } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { EsitoAutorizzazione } from './authorisation';
@@ -11,8 +12,20 @@ export interface ApprovalTexts {
   readonly title: string;
   /** What it means for the customer. */
   readonly note?: string;
+  /** On the button, in place of "Autorizza". */
+  readonly confirm?: string;
   /** In place of "Operazione effettuata". */
   readonly done?: string;
+  /** Nothing is said when it is done: the screen goes on by itself. */
+  readonly silent?: boolean;
+}
+
+/** What the customer says on the same page: nothing is approved while the form is wrong. */
+export interface ApprovalFields {
+  readonly view: Type<unknown>;
+  /** Of the view. */
+  readonly inputs: Readonly<Record<string, unknown>>;
+  readonly form: AbstractControl;
 }
 
 /** Has an operation approved over the screen that wants it. */
@@ -29,12 +42,14 @@ export class ApprovalModal {
   async approve<O>(
     operation: Operation<O>,
     texts: ApprovalTexts,
+    fields?: ApprovalFields,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     const approval = runInInjectionContext(this.injector, () => new OperationApproval<O>());
     await this.loading.during(() => approval.start(operation));
     await this.modals.show(() => import('./approval-view').then((m) => m.ApprovalView), {
       ...texts,
       approval,
+      fields,
     });
     await approval.settled();
     return approval.outcome();

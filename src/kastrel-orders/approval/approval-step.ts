@@ -18,8 +18,6 @@ export abstract class ApprovalStep<O = unknown> {
 
   /** Ends the try. It counts, too, when the customer has left the form meanwhile. */
   abstract approve(approval: Approval<O>): void;
-  /** A form that waits for a yes from elsewhere has got none. */
-  abstract fail(reason: unknown): void;
   abstract goBack(): void;
 }
 

@@ -1,16 +1,18 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
-import type { ApprovalTexts } from './approval-modal';
+import type { ApprovalFields, ApprovalTexts } from './approval-modal';
 import { AuthDispositive } from './auth-dispositive';
 import { OperationApproval } from './operation-approval';
 
 export interface ApprovalParameters extends ApprovalTexts {
   readonly approval: OperationApproval<unknown>;
+  readonly fields?: ApprovalFields;
 }
 
 /** What `ApprovalModal` shows: the operation with its credential, then that it is done. */
@@ -18,12 +20,20 @@ export interface ApprovalParameters extends ApprovalTexts {
   selector: 'approval-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [AuthDispositive, DetailRows, IonContent, OutcomeHeading, ScreenHeader, TranslatePipe],
+  imports: [
+    AuthDispositive,
+    DetailRows,
+    IonContent,
+    NgComponentOutlet,
+    OutcomeHeading,
+    ScreenHeader,
+    TranslatePipe,
+  ],
   template: `
     <screen-header />
     <ion-content class="ion-padding">
       <div class="steps">
-        @if (approval.outcome()) {
+        @if (approval.outcome() && !modal.parameters.silent) {
           <outcome-heading [title]="modal.parameters.done ?? 'TRANSACTION.DONE'" />
           <detail-rows [rows]="approval.operation()?.rows ?? []" />
         } @else {
@@ -32,8 +42,13 @@ export interface ApprovalParameters extends ApprovalTexts {
             <p>{{ note | translate }}</p>
           }
           <detail-rows [rows]="approval.operation()?.rows ?? []" />
+          @if (modal.parameters.fields; as fields) {
+            <ng-container *ngComponentOutlet="fields.view; inputs: fields.inputs" />
+          }
           <auth-dispositive
             [approval]="approval"
+            [externalFormValidityCheck]="modal.parameters.fields?.form"
+            [okLabel]="modal.parameters.confirm ?? 'generic.step2.autorizza'"
             [koLabel]="left() ? '' : 'GENERIC.CANCEL'"
             (back)="leave()"
           />
@@ -57,6 +72,12 @@ export class ApprovalView {
   protected readonly modal = inject<ModalRef<void, ApprovalParameters>>(ModalRef);
   protected readonly approval = this.modal.parameters.approval;
   protected readonly left = signal(false);
+
+  constructor() {
+    effect(() => {
+      if (this.modal.parameters.silent && this.approval.outcome()) this.modal.closeModal();
+    });
+  }
 
   protected leave(): void {
     this.left.set(true);

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { FormControl, Validators } from '@angular/forms';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { CredentialServices } from '../../kastrel-core/session/credential-services';
@@ -16,7 +17,7 @@ class PushForm {}
 @Component({
   imports: [AuthDispositive],
   template: `
-    <auth-dispositive [approval]="approval" [externalFormValidityCheck]="besides()" (back)="left()" />
+    <auth-dispositive [approval]="approval" [externalFormValidityCheck]="besides" (back)="left()" />
   `,
 })
 class Summary {
@@ -24,7 +25,7 @@ class Summary {
   readonly error = signal('');
   readonly approvals: Approval<unknown>[] = [];
   readonly left = vi.fn();
-  readonly besides = signal({ invalid: false });
+  readonly besides = new FormControl('right', Validators.required);
   readonly approval = {
     operation: signal(undefined),
     info: this.info,
@@ -126,7 +127,7 @@ describe('the authorisation step', () => {
     await show({ codiceCredenziale: 'OTP_SIGNATURE_PAYLOAD' });
     expect(page.textContent).toContain('Approve on your phone');
 
-    await show({ codiceCredenziale: 'NUMERO_VERDE_BASE' });
+    await show({ codiceCredenziale: 'A_KEY_OF_THE_FUTURE' });
     expect(page.textContent).toContain('generic.autorizzazione.dispositivoAssente');
     submit();
     expect(screen.componentInstance.approvals).toEqual([]);
@@ -161,7 +162,7 @@ describe('the authorisation step', () => {
 
   it('takes nothing while a form beside it is wrong', async () => {
     await show({});
-    screen.componentInstance.besides.set({ invalid: true });
+    screen.componentInstance.besides.setValue('');
     await screen.whenStable();
     submit();
     expect(screen.componentInstance.approvals).toEqual([]);

@@ -1,10 +1,22 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, Injector, computed, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
 import { Approval, InformazioniAutenticazione } from './authorisation';
+import { CallForm } from './call/call-form';
 import { MissingDeviceForm } from './forms/missing-device-form';
 import { OrderPasswordForm } from './forms/order-password-form';
 import { OtpForm } from './forms/otp-form';
@@ -19,6 +31,10 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
   { code: 'OTP_SIGNATURE_PSD2', form: Psd2Form },
   { code: 'PASSWORD_DISPOSITIVA', form: OrderPasswordForm },
   { code: 'PIN_UTENTE', form: PinUtenteForm },
+  ...['BASE', 'CODICE', 'CODICE_PSD2', 'BASE_ESTERO', 'CODICE_ESTERO', 'CODICE_ESTERO_PSD2'].map((kind) => ({
+    code: `NUMERO_VERDE_${kind}`,
+    form: CallForm,
+  })),
 ];
 
 /** Nobody reads a summary in less: a tap that comes earlier was meant for the button before. */
@@ -41,14 +57,13 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   readonly okLabel = input('generic.step2.autorizza');
   /** An empty one leaves the button out. */
   readonly koLabel = input('generic.step2.indietro');
-  /** A further form of the screen: while it is wrong, nothing can be approved. */
-  readonly externalFormValidityCheck = input<Pick<AbstractControl, 'invalid'>>();
+  /** A further form of the screen: while it is wrong, nothing can be approved, and it says what is wrong. */
+  readonly externalFormValidityCheck = input<AbstractControl>();
 
   readonly back = output();
-  /** A form that waited for a yes from elsewhere has got none. */
-  readonly errorCallback = output();
 
   private readonly deviceForms = inject(DEVICE_FORMS);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly loading = inject(LoadingService);
   private readonly settings = inject(GlobalServices).prelogin;
@@ -79,15 +94,15 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   }
 
   approve(approval: Approval<O>): void {
-    if (this.externalFormValidityCheck()?.invalid) return;
+    const besides = this.externalFormValidityCheck();
+    if (besides?.invalid) {
+      besides.markAllAsTouched();
+      afterNextRender(() => focusFirstInvalid(this.host.parentElement!), { injector: this.injector });
+      return;
+    }
     this.rest(this.settings().durataDisattivazionePulsantiDispo);
     this.tries.update((count) => count + 1);
     void this.approval().approve(approval);
-  }
-
-  fail(reason: unknown): void {
-    this.approval().refuse(reason);
-    this.errorCallback.emit();
   }
 
   goBack(): void {

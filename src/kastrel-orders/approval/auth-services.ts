@@ -48,7 +48,7 @@ export class AuthServices {
       functionName: funzione,
       id,
       rows,
-      ask: () => this.getInfoDispositiva(funzione, { idDisposizione: id }),
+      ask: (call) => this.getInfoDispositiva(funzione, { idDisposizione: id, ...call }),
       send: (credential) => this.autorizzaDispositiva(funzione, id, credential),
     };
   }

@@ -21,7 +21,7 @@ import { ApprovalStep } from './approval-step';
   host: { '(submit)': 'confirm()' },
 })
 export class CredentialForm {
-  /** There is nothing to confirm, only a way back. */
+  /** There is nothing to type and confirm, only a way back and the form's own buttons. */
   readonly backOnly = input(false, { transform: booleanAttribute });
 
   protected readonly step = inject(ApprovalStep);

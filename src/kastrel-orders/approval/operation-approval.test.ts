@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { AuthServices } from './auth-services';
 import { OperationApproval } from './operation-approval';
 
@@ -12,6 +13,7 @@ describe('the approval of an operation', () => {
   let approval: OperationApproval<{ cro: string }>;
   let server: HttpTestingController;
   const reads = vi.fn(async () => 'read');
+  const showAlertErrore = vi.fn(async () => undefined);
 
   beforeEach(async () => {
     TestBed.configureTestingModule({
@@ -20,6 +22,7 @@ describe('the approval of an operation', () => {
         provideHttpClientTesting(),
         provideTranslateService(),
         { provide: GlobalServices, useValue: { schemaS55: signal(false) } },
+        { provide: NotifyService, useValue: { showAlertErrore } },
       ],
     });
     approval = TestBed.runInInjectionContext(() => new OperationApproval());
@@ -50,6 +53,13 @@ describe('the approval of an operation', () => {
     return { sent, request };
   }
 
+  it('says so when the answer names no credential, and goes on with nothing', async () => {
+    const operation = { functionName: 'ONECLICK', ask: async () => null as never, send: vi.fn() };
+    await expect(approval.start(operation)).rejects.toThrow();
+    expect(showAlertErrore).toHaveBeenCalledOnce();
+    expect(approval.operation()?.functionName).toBe('BONIFICOSEPA');
+  });
+
   it('ends with the order that the server has carried out', async () => {
     const { sent, request } = send();
     request.flush({ stato: 'OK', disposizione: { cro: '42' } });
@@ -58,9 +68,18 @@ describe('the approval of an operation', () => {
     expect(await readAgain()).toBe(true);
   });
 
-  it('takes the order that a device has approved', async () => {
-    expect(await approval.approve({ type: 'order', order: { cro: '7' } })).toBe(true);
-    expect(approval.outcome()).toEqual({ disposizione: { cro: '7' } });
+  it.each([
+    ['ends with a yes from elsewhere', { disposizione: { cro: '7' } }],
+    ['is open to another try when the customer no longer waits for one', undefined],
+  ])('%s, and sends nothing meanwhile', async (_, esito) => {
+    let settle!: (answer: typeof esito) => void;
+    const wait = () => new Promise<typeof esito>((resolve) => (settle = resolve));
+    const approved = approval.approve({ type: 'elsewhere', wait });
+    expect(await approval.approve({ type: 'credential', credential: { otp: '123456' } })).toBe(false);
+    settle(esito);
+    expect(await approved).toBe(!!esito);
+    expect([approval.outcome(), approval.refusal()]).toEqual([esito, '']);
+    server.verify();
   });
 
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };

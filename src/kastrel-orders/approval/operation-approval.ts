@@ -4,6 +4,7 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
 import { buildErrorMessage } from '../../kastrel-core/utility/utility';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 import { Operation } from './operation';
 
@@ -16,6 +17,7 @@ import { Operation } from './operation';
  */
 export class OperationApproval<O> {
   private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly translate = inject(TranslateService);
 
@@ -35,11 +37,12 @@ export class OperationApproval<O> {
     } = {},
   ) {}
 
-  /** Another operation is to be approved. Rejects when the credential for it cannot be had. */
+  /** Another operation is to be approved. Rejects when the credential for it cannot be had, which a popup has told. */
   async start(operation: Operation<O>): Promise<void> {
     const info = await operation.ask();
     if (typeof info !== 'object' || !info) {
-      throw new TypeError('The answer names no credential');
+      void this.notify.showAlertErrore();
+      throw new Error('The answer names no credential');
     }
     this.operation.set(operation);
     this.info.set(info);
@@ -47,7 +50,7 @@ export class OperationApproval<O> {
     this.outcome.set(undefined);
   }
 
-  /** Resolves with false when the operation was refused: the customer may try again. */
+  /** Resolves with false when the operation was refused or given up: the customer may try again. */
   approve(approval: Approval<O>): Promise<boolean> {
     const operation = this.operation();
     if (!operation || this.sending()) return Promise.resolve(false);
@@ -60,32 +63,41 @@ export class OperationApproval<O> {
   }
 
   private async carryOut(operation: Operation<O>, approval: Approval<O>): Promise<boolean> {
-    let esito: EsitoAutorizzazione<O> = {};
-    if (approval.type === 'order') {
-      esito = { disposizione: approval.order };
-    } else {
-      const credential = approval.type === 'credential' ? approval.credential : {};
-      this.refusal.set('');
-      this.sending.set(true);
-      this.root.authorising.set(true);
-      try {
-        esito = await this.loading.during(() => operation.send(credential));
-      } catch (refusal) {
-        this.refuse(refusal);
-        this.owner.refused?.();
-        return false;
-      } finally {
-        this.sending.set(false);
-        this.root.authorising.set(false);
-      }
+    let esito: EsitoAutorizzazione<O> | undefined;
+    try {
+      esito = await this.send(operation, approval);
+    } catch (refusal) {
+      this.refuse(refusal);
+      this.owner.refused?.();
+      return false;
     }
+    if (!esito) return false;
     this.outcome.set(esito);
     await this.owner.done?.(esito);
     return true;
   }
 
+  private async send(
+    operation: Operation<O>,
+    approval: Approval<O>,
+  ): Promise<EsitoAutorizzazione<O> | undefined> {
+    this.refusal.set('');
+    this.sending.set(true);
+    this.root.authorising.set(true);
+    try {
+      if (approval.type === 'elsewhere') {
+        return await approval.wait();
+      }
+      const credential = approval.type === 'credential' ? approval.credential : {};
+      return await this.loading.during(() => operation.send(credential, 'credential'));
+    } finally {
+      this.sending.set(false);
+      this.root.authorising.set(false);
+    }
+  }
+
   /** The next try takes whatever credential the server wants now. */
-  refuse(refusal: unknown): void {
+  private refuse(refusal: unknown): void {
     const next = (refusal as EsitoAutorizzazione<O> | null)?.informazioniAutenticazioneDispositiva;
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
@@ -95,7 +107,7 @@ export class OperationApproval<O> {
 
   private reason(refusal: EsitoAutorizzazione<O> | string | null): string {
     if (refusal === ERRORE_CONNESSIONE) {
-      return 'generic.connessionePersaInAutorizzazione';
+      return this.operation()?.whenUnknown ?? 'generic.connessionePersaInAutorizzazione';
     }
     const isWrong = typeof refusal === 'object' && refusal?.stato === 'CREDENZIALE_ERRATA';
     return isWrong && !refusal.codiceErrore

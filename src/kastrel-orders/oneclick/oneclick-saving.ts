@@ -21,11 +21,14 @@ export class OneclickSaving {
   async save(order: object, code: string): Promise<boolean> {
     try {
       const { id } = await this.loading.during(this.services.aggiungiOperazioneOneclick(order, code));
+      if (id == null) throw new TypeError('The answer has no number to approve');
       const operation = this.auth.ordine('ONECLICK', id);
       return !!(await this.approvals.approve(operation, { title: `${TEXTS}.titolo`, note: `${TEXTS}.nota` }));
     } catch (failure) {
-      // A failed call of the service opens no popup, one for a credential does.
-      if (failure instanceof HttpErrorResponse) void this.notify.showAlertErrore();
+      // A failed call for a credential has opened a popup; one of the service, or an answer without sense, has not.
+      if (failure instanceof HttpErrorResponse || failure instanceof TypeError) {
+        void this.notify.showAlertErrore();
+      }
       return false;
     }
   }

@@ -95,10 +95,8 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     if (!(await this.notify.showConfirmEliminaBozza(draft))) {
       return false;
     }
-    // A page is that of some gateway on the way; the service itself may answer nothing.
-    if (
-      !(await this.write(this.kind.client.eliminaBozza(draft.order.id), (body) => typeof body !== 'string'))
-    ) {
+    // The service may answer nothing.
+    if (!(await this.write(this.kind.client.eliminaBozza(draft.order.id), () => true))) {
       return false;
     }
     if (this.linked?.id === draft.order.id) {
@@ -130,9 +128,9 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     );
     this.latests.set(
       inviati.map((order) => ({
+        subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione.toUpperCase()}`,
         ...brief(order),
         order,
-        subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione}`,
       })),
     );
   }

@@ -3,6 +3,7 @@ import { StateName, StateParams } from '../../kastrel-core/navigation/states';
 import { Rapporto } from '../../kastrel-core/session/types';
 import { Bubble } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import { Operation } from '../approval/operation';
 import { Condivisione, Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient, OrderQuery } from './order-client';
 
@@ -75,6 +76,8 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
   readonly toDraft?: (order: O) => O;
   /** The server's check, where it is another one, or where the customer is asked something before it. */
   readonly check?: (order: O) => Promise<O>;
+  /** Where the credential is asked for, or sent, otherwise than for most orders. */
+  readonly operation?: (checked: O) => Partial<Operation<O>>;
   /**
    * Fills the form, which has just been emptied, from an order or from the part of one that a search has
    * understood.

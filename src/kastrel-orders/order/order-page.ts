@@ -27,6 +27,7 @@ import { WidgetSaldo } from '../../kastrel-kit/elements/widget-saldo/widget-sald
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { CoreSegment, Segment } from '../../kastrel-kit/fields/segment/core-segment';
 import { CoreSelect } from '../../kastrel-kit/fields/select/core-select';
+import { shieldFromSecondTap } from '../../kastrel-kit/overlays/tap-shield';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import { WizardErrorStep } from '../../kastrel-kit/wizard/wizard-error-step';
@@ -109,6 +110,7 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
 
   protected use(shortcut: Shortcut<O>): void {
     this.shortcutsOpen.set(false);
+    shieldFromSecondTap();
     void this.order().use(shortcut, this.list() === 'drafts');
   }
 

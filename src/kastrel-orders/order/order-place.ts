@@ -2,8 +2,11 @@ import { Directive, TemplateRef, effect, inject, input } from '@angular/core';
 import type { Order, OrderParameters } from './order';
 import type { OrderWizard } from './order-wizard';
 
-/** Above the form, below the approval, in place of the usual buttons of the outcome, below the order there. */
-export type PlaceName = 'tabs' | 'approval' | 'actions' | 'outcome';
+/**
+ * Above the form, below the rows of the order on its summary and outcome, below the approval, in place of the usual
+ * buttons of the outcome, below the order there.
+ */
+export type PlaceName = 'tabs' | 'rows' | 'approval' | 'actions' | 'outcome';
 
 /**
  * What a screen has of its own on the page of its order, however deep in its template it stands. The template gets

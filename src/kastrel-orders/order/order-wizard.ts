@@ -146,7 +146,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
         void this.notify.showAlertErrore(undefined, 'generic.operazioneRifiutata');
         return;
       }
-      await this.approval.start(this.auth.ordine(this.functionName(), checked.id));
+      await this.approval.start({
+        ...this.auth.ordine(this.functionName(), checked.id),
+        ...this.kind.operation?.(checked),
+      });
       this.checked.set(checked);
       await this.show('summary');
     }).catch((failure: unknown) => {

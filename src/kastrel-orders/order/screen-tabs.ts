@@ -30,12 +30,13 @@ export interface ScreenTab {
 export class ScreenTabs {
   /** Text key, for screen readers. */
   readonly label = input.required<string>();
-  readonly tabs = input.required<readonly ScreenTab[]>();
+  /** One without `tab` is there whatever the menu has. */
+  readonly tabs = input.required<readonly (Omit<ScreenTab, 'tab'> & Partial<ScreenTab>)[]>();
 
   protected readonly navigation = inject(Navigation);
   private readonly menuTabs = inject(GlobalServices).menuTabs;
 
   protected readonly shown = computed(() =>
-    this.tabs().filter(({ tab, id }) => this.menuTabs().has(tab) && this.navigation.has(id)),
+    this.tabs().filter(({ tab, id }) => (!tab || this.menuTabs().has(tab)) && this.navigation.has(id)),
   );
 }

@@ -13,13 +13,15 @@ import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
   template: `
     <core-sheet label="generic.esito">
       <outcome-heading title="GENERIC.ADDED_TO_CALENDAR_MESSAGE" />
-      <ion-button expand="block" (click)="modal.closeModal(true)">
-        {{ 'generic.vaiAlCalendario' | translate }}
-      </ion-button>
+      @if (modal.parameters.hasCalendar) {
+        <ion-button expand="block" (click)="modal.closeModal(true)">
+          {{ 'generic.vaiAlCalendario' | translate }}
+        </ion-button>
+      }
     </core-sheet>
   `,
   styles: 'ion-button { margin: 0 var(--kst-gap) var(--kst-gap); }',
 })
 export class CalendarioModal {
-  protected readonly modal = inject<ModalRef<true>>(ModalRef);
+  protected readonly modal = inject<ModalRef<true, { readonly hasCalendar: boolean }>>(ModalRef);
 }

@@ -5,6 +5,7 @@ import { ORDER_ACTIONS, OrderActions } from '../functions/order-actions';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { PulsantiAzione } from './pulsanti-azione';
+import { RevocaServices } from '../revoke/revoca-services';
 import { StampaServices } from './stampa-services';
 
 const SEPA = 'logged.transfer.sepa';
@@ -15,7 +16,7 @@ const BLANK = 'logged.bollettinipostali.bianco';
 const ALL: OrderActions = {
   stampa: { path: '', key: () => ({}) },
   quietanza: { path: '', key: () => ({}) },
-  revoca: async () => true,
+  revoca: { code: 'ANNULLO', key: () => ({}) },
   calendario: async () => true,
   oneClick: async () => true,
   rubrica: async () => true,
@@ -30,6 +31,7 @@ describe('the actions after an order', () => {
     openAnew: vi.fn(async () => true),
   };
   const stampa = vi.fn(async () => undefined);
+  const revoca = vi.fn(async () => true);
   let bar: ComponentFixture<PulsantiAzione>;
 
   async function show(
@@ -48,6 +50,7 @@ describe('the actions after an order', () => {
         { provide: Navigation, useValue: navigation },
         { provide: ORDER_ACTIONS, useValue: [{ '*': actions }] },
         { provide: StampaServices, useValue: { stampa } },
+        { provide: RevocaServices, useValue: { revoca } },
         {
           provide: GlobalServices,
           useValue: {
@@ -127,17 +130,17 @@ describe('the actions after an order', () => {
   });
 
   it('does a thing once for an order, also when it is shown again', async () => {
-    const revoca = vi.fn(async () => true).mockResolvedValueOnce(false);
+    revoca.mockResolvedValueOnce(false);
     const object = { annullabile: true };
-    await show('PAGEFFETTI', { object }, { actions: { revoca } });
+    await show('PAGEFFETTI', { object });
     await tap('REVOCA');
     expect(offered()).toBe('REVOCA');
     await tap('REVOCA');
     expect(offered()).toBe('(REVOCATO)');
 
-    await show('PAGEFFETTI', { object }, { actions: { revoca } });
+    await show('PAGEFFETTI', { object });
     expect(offered()).toBe('(REVOCATO)');
-    await show('PAGEFFETTI', { object: { annullabile: true } }, { actions: { revoca } });
+    await show('PAGEFFETTI', { object: { annullabile: true } });
     expect(offered()).toBe('REVOCA');
   });
 
@@ -150,6 +153,16 @@ describe('the actions after an order', () => {
     resolve({});
     await vi.waitFor(() => expect(style.visibility).toBe(''));
     expect(offered()).toBe('');
+  });
+
+  it('leads from the calendar action to the calendar', async () => {
+    await show('BONIFICOSEPA', {}, { actions: { calendario: async () => 'logged.calendario' } });
+    const leaving = vi.fn();
+    bar.componentInstance.leaving.subscribe(leaving);
+    await tap('ADD_TO_CALENDAR');
+    await vi.waitFor(() => expect(navigation.navigateTo).toHaveBeenCalledWith('logged.calendario'));
+    expect(leaving).toHaveBeenCalledOnce();
+    expect(offered()).toContain('(ADD_TO_CALENDAR_SAVED)');
   });
 
   it('prints the order on show', async () => {

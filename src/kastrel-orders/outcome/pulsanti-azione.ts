@@ -27,6 +27,7 @@ import { ORDER_ACTIONS, OrderActions, findOrderAction } from '../functions/order
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { toBooleanSafe } from '../../kastrel-core/utility/utility';
+import { RevocaServices } from '../revoke/revoca-services';
 import { StampaServices } from './stampa-services';
 
 type ActionName = keyof OrderActions;
@@ -80,12 +81,15 @@ export class PulsantiAzione {
 
   /** The customer goes on to another order: a modal that holds the bar closes. */
   readonly leaving = output();
+  /** The order is revoked: whatever tells of it is to be read again. */
+  readonly revoked = output();
 
   private readonly actions = inject(ORDER_ACTIONS);
   private readonly enabled = inject(EnabledFunctions);
   private readonly injector = inject(Injector);
   private readonly navigation = inject(Navigation);
   private readonly prints = inject(StampaServices);
+  private readonly revocations = inject(RevocaServices);
 
   protected readonly oneClickEnabled = signal<boolean | undefined>(undefined);
   private running = false;
@@ -167,9 +171,20 @@ export class PulsantiAzione {
     const order = this.object();
     if (name === 'stampa' || name === 'quietanza') {
       await this.prints[name](code, order);
-    } else if (await this.find(name)?.(order as never, code, this.injector)) {
+      return;
+    }
+    const done =
+      name === 'revoca'
+        ? await this.revocations.revoca(this.find(name)!, order)
+        : await this.find(name)!(order as never, code, this.injector);
+    if (done) {
       DONE.set(order, new Set(DONE.get(order)).add(name));
       this.changes.update((count) => count + 1);
+      if (name === 'revoca') this.revoked.emit();
+    }
+    if (typeof done === 'string') {
+      this.leaving.emit();
+      await this.navigation.navigateTo(done);
     }
   }
 

@@ -8,6 +8,7 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { StampaServices } from './stampa-services';
 
 const USER = '/api/{codiceIstituto}/{codiceUtente}';
+const bytesOf = (text: string) => new Uint8Array([...text].map((sign) => sign.charCodeAt(0))).buffer;
 
 const actions: OrderActionTable = {
   PAGMAV: {
@@ -53,7 +54,7 @@ describe('StampaServices', () => {
     const printed = prints.stampa('PAGMAV', { id: '7&tipoReport=XLS#' });
     const sent = await request();
     expect(sent.request.urlWithParams).toBe(`${USER}/mav/stampa/dettaglio?idMav=7%26tipoReport=XLS%23`);
-    const bytes = new ArrayBuffer(4);
+    const bytes = bytesOf('%PDF-1.7');
     sent.flush(bytes);
     await printed;
     expect(openBase64File).toHaveBeenCalledExactlyOnceWith(
@@ -65,12 +66,16 @@ describe('StampaServices', () => {
     expect(showAlertErrore).not.toHaveBeenCalled();
   });
 
-  it('posts what a receipt is asked for with, and says when there is none', async () => {
+  it.each([
+    ['a server that fails', 500, ''],
+    ['an empty answer', 200, ''],
+    ['a page in its place', 200, '<html></html>'],
+  ])('posts what a receipt is asked for with, and says so after %s', async (_, status, text) => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const printed = prints.quietanza('PAGACI', { id: 7 });
     const sent = await request();
     expect([sent.request.method, sent.request.body]).toEqual(['POST', { order: { id: 7 } }]);
-    sent.flush(new ArrayBuffer(0), { status: 500, statusText: 'down' });
+    sent.flush(bytesOf(text), { status, statusText: 'any' });
     await printed;
     expect(openBase64File).not.toHaveBeenCalled();
     expect(showAlertErrore).toHaveBeenCalledExactlyOnceWith('generic.stampa.titolo', 'generic.stampa.errore');

@@ -36,9 +36,11 @@ export class StampaServices {
     contentType = 'application/pdf',
   ): Promise<void> {
     try {
-      await this.loading.fetching(async () =>
-        this.files.openBase64File(name, extension, contentType, await read()),
-      );
+      await this.loading.fetching(async () => {
+        const content = await read();
+        if (contentType === 'application/pdf' && !isPdf(content)) throw new Error('The answer is no PDF');
+        await this.files.openBase64File(name, extension, contentType, content);
+      });
     } catch (error) {
       logError('A document could not be opened', error);
       await this.notify.showAlertErrore('generic.stampa.titolo', 'generic.stampa.errore');
@@ -58,3 +60,9 @@ export class StampaServices {
     }, `${code}_${Date.now()}`);
   }
 }
+
+/** A server that has no document at times answers with nothing, or with a page. */
+const isPdf = (content: string | ArrayBuffer | null) =>
+  typeof content === 'string'
+    ? !!content
+    : new TextDecoder().decode(content?.slice(0, 1024)).includes('%PDF');

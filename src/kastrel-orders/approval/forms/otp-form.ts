@@ -21,6 +21,7 @@ export class OtpForm {
   protected readonly form = new FormGroup({
     otp: new FormControl(''),
     ...(this.info.otpNextTokenCodeRichiesto && { otpNextTokenCode: new FormControl('') }),
+    ...(this.info.pinDaInviare && { pin: new FormControl('') }),
     ...(this.info.otpNuovoPinRichiesto && { otpNuovoPin: new FormControl('', Validators.required) }),
   });
 }

@@ -1,0 +1,300 @@
+// Bills, the car tax and phone top-ups: in demo mode from form to outcome, and against a bank that answers late or badly.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn, openLogin } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const button = (page, name) => page.getByRole('button', { name });
+const field = (page, name) => page.getByRole('textbox', { name });
+const choice = (page, name) => page.getByRole('combobox', { name });
+const reads = (page, text) => page.getByText(text).first().waitFor();
+const open = (page, state) => page.evaluate((hash) => (location.hash = hash), `#/logged/${state}`);
+
+async function choose(page, name, option) {
+  await choice(page, name).click();
+  const sheet = page.locator('ion-modal');
+  await sheet.getByText(option).click();
+  await sheet.waitFor({ state: 'detached' });
+}
+
+async function openDemo() {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(10_000);
+  await logIn(page);
+  await button(page, 'Menu').waitFor();
+  return page;
+}
+
+test('the phone of a contact is topped up, and again', async () => {
+  const page = await openDemo();
+  await open(page, 'ricaricacellulare');
+  await field(page, 'Nome beneficiario').waitFor();
+  await button(page, 'Scegli dalla rubrica').click();
+  await page.locator('ion-modal').getByText('Giulia Contarello').first().click();
+  await choose(page, 'operatore', 'Ondarella Mobile');
+  await choose(page, 'taglio', '30,00');
+
+  // Another number: nothing of the one before can be chosen.
+  await field(page, 'Numero cellulare').fill('300441');
+  assert.ok(await choice(page, 'taglio').isDisabled());
+  assert.doesNotMatch(await choice(page, 'taglio').innerText(), /30,00/);
+  await field(page, 'Numero cellulare').fill('3004417613');
+
+  await choose(page, 'Conto di addebito', '00034402');
+  await choose(page, 'taglio', '20,00');
+  await reads(page, "L'importo da te indicato supera il saldo disponibile");
+  await choose(page, 'Conto di addebito', '00029863');
+  await choose(page, 'taglio', '20,00');
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, '21,00');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+
+  await button(page, 'Ripeti').click();
+  await choice(page, 'taglio').filter({ hasText: '20,00' }).waitFor();
+  assert.equal(await field(page, 'Numero cellulare').inputValue(), '3004417613');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('a biller is found, kept as a favourite and paid by one of his invoices', async () => {
+  const page = await openDemo();
+  await open(page, 'cbill/ricerca');
+  const gas = page.getByRole('listitem').filter({ hasText: 'Gas Valdirena' });
+  await gas.waitFor();
+  await field(page, 'Chiave ricerca').fill('ga');
+  await button(page, 'Ricerca biller').click();
+  await reads(page, 'Inserisci almeno 3 caratteri');
+  await field(page, 'Chiave ricerca').fill('gas');
+  await button(page, 'Ricerca biller').click();
+  await page.getByText('Lumora Energia').waitFor({ state: 'detached' });
+  await gas.getByRole('button', { name: 'Preferito', pressed: false }).click();
+  await gas.getByRole('button', { name: 'Preferito', pressed: true }).waitFor();
+
+  await button(page, 'Preferiti').click();
+  await page.getByRole('switch').click();
+  await button(page, 'Ricerca biller').click();
+  await page.getByText('Acque Tresina').waitFor({ state: 'detached' });
+  await gas.waitFor();
+
+  await button(page, /^\s*Ricerca\s*$/).click();
+  await button(page, /^\s*Gas Valdirena/).click();
+  const invoice = (number) => page.getByRole('radio', { name: number });
+  await invoice('GV78102').waitFor();
+  assert.ok(await invoice('GV77310').isDisabled(), 'it is paid already');
+  await button(page, 'Procedi').click();
+  await reads(page, 'Campo obbligatorio');
+  await invoice('GV78102').click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  const print = page.waitForEvent('download');
+  await button(page, 'Stampa').click();
+  assert.match((await print).suggestedFilename(), /^EBILLING_\d+\.pdf$/);
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('a bill by its number is saved, found again and paid', async () => {
+  const page = await openDemo();
+  await open(page, 'cbill/diretto');
+  await button(page, 'Ricerca biller').click();
+  await button(page, /^\s*Acque Tresina/).click();
+  await field(page, 'Numero Fattura').fill('A-45228');
+  await field(page, 'Importo Fattura').fill('59,75');
+  await button(page, 'Salva').click();
+  await reads(page, 'CBILL SALVATO');
+  await button(page, 'OK').click();
+
+  await field(page, 'Codice biller').fill('LUM01');
+  assert.equal(await field(page, 'Intestazione biller').inputValue(), '');
+  await button(page, 'Bozze/Ultimi').click();
+  await button(page, /59,75.*A-45228/s)
+    .first()
+    .click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, 'Acque Tresina');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('the car tax wants the plate only, and knows it the next time', async () => {
+  const page = await openDemo();
+  await button(page, 'Menu').click();
+  await button(page, 'Pagamenti').click();
+  await button(page, 'Bollo').click();
+  await choose(page, 'Tipo di veicolo', 'Motoveicolo');
+  await field(page, 'Targa').fill('ab12345');
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, 'AB12345');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+
+  await button(page, 'Nuovo').click();
+  await field(page, 'Targa').waitFor();
+  assert.equal(await field(page, 'Targa').inputValue(), '');
+  await button(page, 'Bozze/Ultimi').click();
+  await button(page, 'Ultimi').last().click();
+  await button(page, /BA2AB12345/).click();
+  await choice(page, 'Tipo di veicolo').filter({ hasText: 'Motoveicolo' }).waitFor();
+  assert.equal(await field(page, 'Targa').inputValue(), 'AB12345');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+const account = { id: 7, numeroConto: '01600/7', intestazione: 'MORETTI LIVIA', predefinito: true };
+const COMMON = {
+  '/rapporti/saldi': { body: { divisa: 'EUR', saldoDisponibile: 100, saldoContabile: 100 } },
+  '/bozze GET': { body: [] },
+  '/inviati GET': { body: [] },
+};
+
+test('late amounts of the operator before never show, and a failed approval says to look first', async () => {
+  const amounts = (...all) => ({
+    tagliRicarica: all.map((importo) => ({ importo, divisa: 'EUR', totaleAddebito: importo })),
+  });
+  const page = await openLogin(app, 'ROPC', {
+    '/ricaricacellulare/parametri': { body: { rapporti: [{ rapporto: account }], parametri: {} } },
+    '/ricaricacellulare/elencogestori': {
+      body: [
+        { codiceSia: 'SLOW1', denominazione: 'Lumaca Mobile' },
+        { codiceSia: 'FAST1', denominazione: 'Lepre Mobile' },
+      ],
+    },
+    '/ricaricacellulare/controllo': { body: { id: 9, taglioRicarica: 10, totaleAddebito: 10 } },
+    '/dispo/RICARICACELLULARE GET': { body: {} },
+    '/dispo/RICARICACELLULARE/autorizza/9 POST': { status: 500, body: {} },
+    ...COMMON,
+  });
+  let answerLate;
+  await page.route('**/tagliricarica?*', async (route) => {
+    const isSlow = route.request().url().includes('SLOW1');
+    if (isSlow) await new Promise((resolve) => (answerLate = resolve));
+    const headers = { 'access-control-allow-origin': '*' };
+    await route.fulfill({ headers, json: isSlow ? amounts(99) : amounts(10, 20) });
+  });
+  await logIn(page);
+  await button(page, 'Menu').waitFor();
+  await open(page, 'ricaricacellulare');
+  await field(page, 'Numero cellulare').fill('3004417613');
+  await choose(page, 'operatore', 'Lumaca Mobile');
+  await choose(page, 'operatore', 'Lepre Mobile');
+  await choose(page, 'taglio', '10,00');
+  const late = page.waitForResponse(/SLOW1/);
+  answerLate();
+  await late;
+  assert.match(await choice(page, 'taglio').innerText(), /10,00/);
+  await choice(page, 'taglio').click();
+  assert.equal(await page.locator('ion-modal').getByText('99,00').count(), 0);
+  await page.locator('ion-modal').getByText('20,00').click();
+
+  await button(page, 'Procedi').click();
+  await button(page, 'Autorizza').click();
+  await reads(page, "Si prega di verificare l'avvenuto pagamento più tardi");
+  await page.close();
+});
+
+test('after a search that fails nothing of the biller before can be paid', async () => {
+  const invoice = { numeroFattura: 'N-1', stato: 'DA_PAGARE', importo: '12,50' };
+  const page = await openLogin(app, 'ROPC', {
+    '/cbill/parametri': { body: { rapporti: [{ rapporto: account }], parametri: {} } },
+    '/codicefiscale/7': { body: ['AAABBB00A00A000A'] },
+    '/biller/GOOD1/fattura': { body: [invoice] },
+    '/biller/BAD01/fattura': { status: 500, body: {} },
+    '/cbill/biller': {
+      body: [
+        { codiceBiller: 'GOOD1', intestazione: 'Buona Luce' },
+        { codiceBiller: 'BAD01', intestazione: 'Mala Luce' },
+      ],
+    },
+    ...COMMON,
+  });
+  const checks = [];
+  page.on('request', (request) => request.url().endsWith('/controllo') && checks.push(request));
+  await logIn(page);
+  await button(page, 'Menu').waitFor();
+  await open(page, 'cbill/ricerca');
+  await button(page, /Buona Luce/)
+    .first()
+    .click();
+  await page.getByRole('radio', { name: 'N-1' }).click();
+  await button(page, 'Scegli un altro biller').click();
+  await button(page, /Mala Luce/)
+    .first()
+    .click();
+  await button(page, 'Riprova').waitFor();
+  assert.equal(await page.getByRole('radio').count(), 0);
+  await button(page, 'Procedi').click();
+  await button(page, 'Procedi').click();
+  assert.deepEqual(checks, []);
+  await page.close();
+});
+
+test('the tax that the calendar leads to is paid for a plate, with its receipt', async () => {
+  const paid = {
+    id: 9,
+    contoAddebito: 7,
+    identificativoMezzo: 'ZX417KW123',
+    dataOraAutorizzazione: '2026-12-23T09:00+0100',
+    totaleAddebito: 50,
+    rrn: '000007731081',
+    annoRrn: 2026,
+    idRichiesta: 'another one',
+  };
+  const page = await openLogin(app, 'ROPC', {
+    '/bolloaci/parametri': {
+      body: {
+        rapporti: [{ rapporto: account }],
+        parametri: {
+          BOLLO_ACI_PROVINCE: ['01'],
+          'DEFAULT.PAGACI.TIPOLOGIA_MEZZO': ['1', '2'],
+          'PAGACI.CONTROLLOCODICEFISCALE': true,
+        },
+      },
+    },
+    '/bolloaci/controllo': { body: paid },
+    '/bolloaci/stampa/quietanza': { body: {} },
+    '/dispo/PAGACI GET': { body: {} },
+    '/dispo/PAGACI/autorizza/9 POST': { body: { stato: 'OK', disposizione: paid } },
+    ...COMMON,
+  });
+  await logIn(page);
+  await button(page, 'Menu').waitFor();
+  await open(page, 'bolloaci');
+  await choose(page, 'Tipologia mezzo', 'Motoveicolo');
+  await field(page, 'Numero targa').pressSequentially('zx417kw12345');
+  await field(page, 'Codice fiscale').fill('aaabbb00a00a000a');
+  const check = page.waitForRequest(/\/bolloaci\/controllo/);
+  await button(page, 'Procedi').click();
+  assert.deepEqual((await check).postDataJSON(), {
+    contoAddebito: 7,
+    identificativoMezzo: 'ZX417KW123',
+    provinciaMezzo: '01',
+    tipoMezzoCode: '2',
+    utenza: { codiceFiscale: 'AAABBB00A00A000A' },
+    condivisione: [],
+    bozza: null,
+  });
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.equal(await button(page, 'Ripeti').count(), 0, 'the menu has another car tax');
+  const receipt = page.waitForRequest(/\/stampa\/quietanza/);
+  await button(page, 'Quietanza').click();
+  assert.deepEqual((await receipt).postDataJSON(), {
+    codiceRapporto: 7,
+    idRichiesta: '000007731081-2026',
+    dataAutorizzazione: paid.dataOraAutorizzazione,
+    identificativoMezzo: 'ZX417KW123',
+  });
+  await page.close();
+});

@@ -1,0 +1,134 @@
+// The transfers besides the ordinary one, in demo mode: from a draft to the movement that they leave.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const button = (page, name) => page.getByRole('button', { name });
+const field = (page, name) => page.getByRole('textbox', { name });
+const picker = (page, name) => page.getByRole('combobox', { name });
+const reads = (page, text) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const open = (page, screen) => page.evaluate((name) => (location.hash = `#/logged/${name}`), screen);
+
+async function fill(page, values) {
+  for (const [name, value] of Object.entries(values)) {
+    await field(page, name).first().fill(value);
+  }
+}
+
+async function choose(page, name, option) {
+  await picker(page, name).click();
+  await page.locator('select-list button', { hasText: option }).click();
+  await page.locator('select-list').waitFor({ state: 'detached' });
+}
+
+/** `answers` changes what the demo says, by the name of its file. */
+async function openDemo(screen, answers = {}) {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(10_000);
+  for (const [name, change] of Object.entries(answers)) {
+    await page.route(`**/stubs/${name}.json`, async (route) => {
+      const answer = await (await route.fetch()).json();
+      return route.fulfill({ json: change(answer) });
+    });
+  }
+  await logIn(page);
+  await page.waitForURL(/#\/logged\/home/);
+  await open(page, screen);
+  return page;
+}
+
+/** Saves the form, spoils it, takes the draft back and sends it. */
+async function sendAsDraft(page, payee, amount) {
+  await button(page, 'Salva').click();
+  await button(page, 'OK').click();
+  await field(page, 'Importo').fill('1');
+  await button(page, 'Bozze/Ultimi').click();
+  await button(page, new RegExp(`${amount}.*${payee}`))
+    .first()
+    .click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, amount);
+}
+
+async function authorise(page) {
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+}
+
+async function isBooked(page, text) {
+  await open(page, 'saldomovimenti');
+  await page.locator('saldo-movimenti-ctrl list-row', { hasText: text }).first().waitFor();
+  assert.deepEqual(page.problems, []);
+  await page.close();
+}
+
+const IBAN = 'IT60X0542811101000000123456';
+
+test('work that earns a tax relief is paid for those who claim it', async () => {
+  const page = await openDemo('transfer/fiscale');
+  const claimants = field(page, 'Partita IVA ordinante');
+  await fill(page, {
+    Importo: '1200',
+    'Nome beneficiario': 'Idraulica',
+    'IBAN beneficiario': IBAN,
+    Causale: 'Caldaia',
+    'Partita IVA beneficiario': '0123456789',
+  });
+  await button(page, 'Aggiungi ordinante').click();
+  await button(page, 'Aggiungi ordinante').click();
+  await claimants.nth(1).fill('SRDMTT84A01X731W');
+  await claimants.nth(2).fill('FRRDAA12A41X731W');
+  await button(page, 'Rimuovi').first().click();
+  assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
+  await choose(page, 'Conto di addebito', /Casa/);
+  await claimants.nth(1).waitFor({ state: 'detached' });
+  assert.equal(await claimants.inputValue(), 'FRRLVI86D52X731W');
+  await choose(page, 'Conto di addebito', /00029863/);
+
+  await button(page, 'Procedi').click();
+  await reads(page, 'Formato non corretto');
+  await fill(page, { 'Partita IVA beneficiario': '01234567890' });
+  await sendAsDraft(page, 'Idraulica', '1.200,00');
+  await reads(page, '01234567890');
+  await authorise(page);
+
+  await button(page, 'Ripeti').click();
+  await field(page, 'Importo').waitFor();
+  assert.equal(await field(page, 'Partita IVA beneficiario').inputValue(), '01234567890');
+  await isBooked(page, /Idraulica.*-\s1\.200,00/s);
+});
+
+test('a bank without tax relief says so', async () => {
+  const page = await openDemo('transfer/fiscale', {
+    'bonifico-sepa-parametri': (answer) => ({ ...answer, motivazioniPagamento: [] }),
+  });
+  await reads(page, /Non è possibile eseguire un bonifico di tipologia Agevolazione Fiscale/);
+  await button(page, 'Ok').click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Campo obbligatorio');
+  await page.close();
+});
+
+test('a large amount is sent on behalf of somebody', async () => {
+  const page = await openDemo('transfer/bir');
+  await fill(page, {
+    Importo: '5000,5',
+    'Nome beneficiario': 'Carrozzeria',
+    'IBAN beneficiario': IBAN,
+    Causale: 'Camper',
+  });
+  await button(page, /per conto di/).click();
+  await field(page, 'Intestatario').fill('Matteo Sordelli');
+  await choose(page, 'Motivazione', 'immobile');
+  await sendAsDraft(page, 'Carrozzeria', '5.000,50');
+  await reads(page, 'Matteo Sordelli');
+  await reads(page, 'Acquisto di un immobile');
+  await authorise(page);
+  await isBooked(page, /Carrozzeria.*-\s5\.000,50/s);
+});

@@ -1,0 +1,120 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CredentialPolicy } from '../../kastrel-core/formats/credential-pattern';
+import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
+import { RootContext } from '../../kastrel-core/root-context';
+import { CredentialServices } from '../../kastrel-core/session/credential-services';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
+import { Reading } from '../../kastrel-kit/list/reading';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { AuthDispositive } from '../../kastrel-orders/approval/auth-dispositive';
+import { OperationApproval } from '../../kastrel-orders/approval/operation-approval';
+import { CredentialDue, SECRET_QUESTIONS, credentialsDue } from '../login/credentials-due';
+import { LoginAttempt } from '../login/login-attempt';
+import { ChangeFields } from './change-fields';
+import { ChangeForm, DomandeSegreteInfo } from './change-form';
+import { CredentialChange, FINAL_REFUSALS } from './credential-change';
+
+/** Before he gets in, the customer changes what is due, one credential after the other. Then he logs in with them. */
+@Component({
+  selector: 'cambio-credenziali-controller',
+  host: { class: 'ion-page' },
+  imports: [
+    AuthDispositive,
+    ChangeFields,
+    IonButton,
+    IonContent,
+    ReadingState,
+    ScreenHeader,
+    StepFooter,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  templateUrl: 'cambio-credenziali.html',
+  styles: `
+    .steps {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+  `,
+})
+export class CambioCredenzialiController {
+  private readonly attempt = inject(LoginAttempt);
+  private readonly changes = inject(CredentialChange);
+  private readonly credentials = inject(CredentialServices);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
+  private readonly info = stateParams('app.auth.cambioCredenziali').info;
+
+  private readonly all = credentialsDue(this.info ?? {});
+  private readonly position = signal(0);
+  protected readonly due = computed(() => this.all[this.position()]);
+  protected readonly texts = computed(() => {
+    const { code, type } = this.due() ?? {};
+    return `cambioCredenziali.${code}.${type}`;
+  });
+  protected readonly change = new Reading((due: CredentialDue) => this.prepare(due));
+  protected readonly approval = new OperationApproval<never>({
+    done: () => this.goOn(),
+    refused: () => this.judge(),
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.attempt.leave());
+    // Who has reloaded the page has no login under way any more.
+    if (this.due() && this.attempt.credentials().username) {
+      this.read();
+    } else {
+      this.leave();
+    }
+  }
+
+  protected read(): void {
+    void this.change.begin(this.due()!);
+  }
+
+  protected leave(): void {
+    void this.navigation.enter('app.auth.login');
+  }
+
+  private async prepare(due: CredentialDue): Promise<ChangeForm> {
+    const { codiceIstituto, username } = this.info!;
+    const [policy, questions] = await Promise.all([
+      this.credentials.getPoliciesCredenziale<CredentialPolicy>(due.code),
+      due.code === SECRET_QUESTIONS
+        ? this.credentials.domandeSegreteInfo<DomandeSegreteInfo>(codiceIstituto, username)
+        : undefined,
+    ]);
+    const change = new ChangeForm(due, policy, questions);
+    await this.approval.start(this.changes.operation(this.info!, change));
+    return change;
+  }
+
+  private goOn(): void {
+    const done = `cambioCredenziali.${this.due()!.code}.cambioPasswordSuccesso`;
+    this.position.update((position) => position + 1);
+    if (this.due()) {
+      this.read();
+      void this.notify.showAlert(done, '', null);
+    } else {
+      this.root.emit('auth:user-logged-out');
+      void this.notify.showAlert(done, 'cambioCredenziali.accediDiNuovo');
+    }
+  }
+
+  /** After some refusals there is nothing more to try here. */
+  private judge(): void {
+    const refusal = this.approval.refusal();
+    if (FINAL_REFUSALS.includes(refusal)) {
+      this.root.emit('auth:user-logged-out');
+      void this.notify.showAlertErrore(undefined, refusal);
+    }
+  }
+}

@@ -1,0 +1,73 @@
+import { Injectable, inject } from '@angular/core';
+import { CredentialServices } from '../../kastrel-core/session/credential-services';
+import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
+import { EsitoAutorizzazione, InformazioniAutenticazione } from '../../kastrel-orders/approval/authorisation';
+import { CallRequest, Operation } from '../../kastrel-orders/approval/operation';
+import { CambioObbligatorio } from '../login/login-outcome';
+import { ChangeForm } from './change-form';
+
+/** The server begins these approvals when it is asked about them. */
+const BEGUN_AT_ONCE = ['S10', 'S11'];
+
+/** What stands in the place of a credential when a call approves. */
+const BY_CALL = {
+  otp: '',
+  otpPin: '',
+  otpNuovoPin: '',
+  otpNextTokenCode: '',
+  passwordDispositiva: '',
+  captcha: '',
+  captchaAnswer: '',
+  caratteri: '',
+  pwd: '',
+  codiceConfermaRecapiti: '',
+  pin: [],
+};
+
+/** Text keys of the refusals after which there is nothing more to try: the customer goes back to the login. */
+export const FINAL_REFUSALS = ['auth.erroriDispo.bloccato', 'cambioCredenziali.connessionePersa'];
+
+/** The change of a credential that is due, as an operation to approve. */
+@Injectable({ providedIn: 'root' })
+export class CredentialChange {
+  private readonly credentials = inject(CredentialServices);
+
+  operation(info: CambioObbligatorio, change: ChangeForm): Operation<never> {
+    const { codiceIstituto, username, SCHEMAAUTENTICAZIONE = '' } = info;
+    const { code } = change.due;
+    let codiceDaVerificare = '';
+    const ask = async (call?: CallRequest) => {
+      const approval = await this.credentials.publicInfoAutenticazione<InformazioniAutenticazione>(
+        codiceIstituto,
+        username,
+        code,
+        { eseguiInit: BEGUN_AT_ONCE.includes(SCHEMAAUTENTICAZIONE), ...call },
+      );
+      codiceDaVerificare = `${approval?.codiceApplicativo ?? ''}`;
+      return approval;
+    };
+    return {
+      functionName: 'INIT_CREDENZIALI',
+      ask,
+      send: async (credential, by) => {
+        const credenziali = by === 'call' ? { ...BY_CALL, codiceDaVerificare } : credential;
+        const body = { ...change.values(), credenziali };
+        const answer = await this.credentials
+          .initCredenziale<EsitoAutorizzazione<never>>(codiceIstituto, username, code, body)
+          .catch((refusal: EsitoAutorizzazione<never> | string | null) => refusal);
+        const { stato, codiceErrore } = typeof answer === 'object' && answer ? answer : {};
+        if (stato === 'OK' && !codiceErrore) return answer as EsitoAutorizzazione<never>;
+        if (codiceErrore === 'A_BLOCCATO') throw FINAL_REFUSALS[0];
+        if (answer === ERRORE_CONNESSIONE && by === 'credential') throw FINAL_REFUSALS[1];
+        if (stato === 'ATTENDERE' || typeof answer !== 'object') throw answer;
+        change.form.reset();
+        throw {
+          ...answer,
+          ...(codiceErrore === 'A_CREDENZIALE_ERRATA' && { stato: 'CREDENZIALE_ERRATA', codiceErrore: null }),
+          // The next try may want another credential.
+          informazioniAutenticazioneDispositiva: await ask().catch(() => undefined),
+        };
+      },
+    };
+  }
+}

@@ -1,0 +1,33 @@
+import { InfoAutenticazioneLogin, StatoCredenziale } from './login-outcome';
+
+export const SECRET_QUESTIONS = 'DOMANDE_SEGRETE';
+
+/** In the order in which the customer changes them. */
+const CHANGEABLE = ['OTP_PIN', 'PASSWORD_DISPOSITIVA', 'PIN_UTENTE', 'PASSWORD'];
+
+export interface CredentialDue {
+  readonly code: string;
+  /** A credential that is set for the first time has no old value. */
+  readonly type: 'MODIFICA_OBBLIGATORIA' | 'INIZIALIZZAZIONE_OBBLIGATORIA';
+}
+
+const isDue = (state?: StatoCredenziale): state is CredentialDue['type'] =>
+  state === 'MODIFICA_OBBLIGATORIA' || state === 'INIZIALIZZAZIONE_OBBLIGATORIA';
+
+const areQuestionsDue = (info: InfoAutenticazioneLogin) =>
+  !!info.domandeSegreteAbilitate && info.domandeSegreteInizializzate === false;
+
+/** Whether the customer must change or set something before he gets in. */
+export const isChangeForced = (info: InfoAutenticazioneLogin): boolean =>
+  Object.values(info.STATOCREDENZIALI ?? {}).some(isDue) || areQuestionsDue(info);
+
+/** What of it the app can change. */
+export function credentialsDue(info: InfoAutenticazioneLogin): readonly CredentialDue[] {
+  const due = CHANGEABLE.flatMap((code): CredentialDue[] => {
+    const type = info.STATOCREDENZIALI?.[code];
+    return isDue(type) ? [{ code, type }] : [];
+  });
+  return areQuestionsDue(info)
+    ? [...due, { code: SECRET_QUESTIONS, type: 'INIZIALIZZAZIONE_OBBLIGATORIA' }]
+    : due;
+}

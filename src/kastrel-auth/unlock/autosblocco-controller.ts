@@ -1,0 +1,127 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, FormGroup, FormRecord, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
+import { DisplayField } from '../../kastrel-kit/elements/display-field/display-field';
+import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
+import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { Reading } from '../../kastrel-kit/list/reading';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { AuthDispositive } from '../../kastrel-orders/approval/auth-dispositive';
+import { OperationApproval } from '../../kastrel-orders/approval/operation-approval';
+import { CallRequest } from '../../kastrel-orders/approval/operation';
+import { AutosbloccoServices, BlockedUser, ModalitaSblocco } from './autosblocco-services';
+
+const BY_QUESTIONS = 'SBLOCCO_DOMANDE';
+const LOST = 'autosblocco.connessionePersa';
+
+/** Who is blocked proves who he is, by his secret questions or by what the bank knows of him, and gets in again. */
+@Component({
+  selector: 'autosblocco-controller',
+  host: { class: 'ion-page' },
+  imports: [
+    AuthDispositive,
+    CoreInput,
+    DisplayField,
+    IonButton,
+    IonContent,
+    OutcomeHeading,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenHeader,
+    StepFooter,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  templateUrl: 'autosblocco.html',
+  styleUrl: 'autosblocco.css',
+})
+export class AutosbloccoController {
+  private readonly global = inject(GlobalServices);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(AutosbloccoServices);
+
+  protected readonly user = stateParams('app.auth.autosblocco') as Partial<BlockedUser>;
+  protected readonly modes = new Reading(() => this.start(this.user as BlockedUser));
+  protected readonly answers = new FormRecord<FormControl<string>>({});
+  protected readonly form = new FormGroup({
+    answers: this.answers,
+    mode: new FormControl('', { nonNullable: true }),
+    email: new FormControl('', { nonNullable: true }),
+    codiceFiscale: new FormControl('', { nonNullable: true }),
+  });
+  protected readonly approval = new OperationApproval<never>({
+    refused: () => {
+      if (this.approval.refusal() === LOST) {
+        this.leave();
+        void this.notify.showAlertErrore(undefined, LOST);
+      }
+    },
+  });
+
+  constructor() {
+    if (this.user.username) {
+      void this.modes.begin();
+    } else {
+      // The page has been reloaded: nobody knows who was blocked.
+      this.leave();
+    }
+  }
+
+  protected leave(): void {
+    void this.navigation.enter('app.auth.login');
+  }
+
+  private async start(user: BlockedUser): Promise<ModalitaSblocco & { readonly byQuestions: boolean }> {
+    this.services.reset(user);
+    const [modes] = await Promise.all([
+      this.services.modalitasblocco(user),
+      this.approval.start({
+        functionName: 'AUTOSBLOCCO',
+        ask: (call) => this.ask(user, call),
+        send: async (credential, by) => {
+          const { email, codiceFiscale, mode } = this.form.getRawValue();
+          const unlocking = this.modes.value()?.byQuestions
+            ? this.services.sblocco(user, this.typedAnswers(), credential)
+            : this.services.sbloccoAlternativo(
+                user,
+                mode,
+                { email, codiceFiscale, nuovaCredenziale: 'password' },
+                credential,
+              );
+          return unlocking.catch((refusal: unknown) => {
+            throw refusal === ERRORE_CONNESSIONE && by === 'credential' ? LOST : refusal;
+          });
+        },
+      }),
+    ]);
+    const [first = ''] = modes.modalitaSblocco ?? [];
+    this.form.controls.mode.setValue(first);
+    for (const name of modes.domandeSegrete ?? []) {
+      this.answers.setControl(name, new FormControl('', { nonNullable: true }));
+    }
+    return { ...modes, byQuestions: first === BY_QUESTIONS };
+  }
+
+  /** Which digits of the PIN are asked the server decides when the approval begins. */
+  private async ask(user: BlockedUser, call?: CallRequest) {
+    const eseguiInit = this.global.prelogin().rsaPush;
+    const info = await this.services.infoAutenticazione(user, { eseguiInit, ...call });
+    return info?.codiceCredenziale === 'PIN_UTENTE' && !eseguiInit
+      ? this.services.infoAutenticazione(user, { eseguiInit: true })
+      : info;
+  }
+
+  private typedAnswers() {
+    return Object.entries(this.answers.getRawValue()).map(([name, risposta]) => ({ name, risposta }));
+  }
+}

@@ -1,0 +1,26 @@
+import { Feature } from '../kastrel-domain-model/feature';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
+import { bankBulletinActions } from './bank-bulletin-actions';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.bollettinibancari': OrderPrefill;
+  }
+}
+
+const parts = ['kastrel-bollettinibancari'];
+
+const view = { load: () => import('./bank-bulletin-views').then((m) => m.bankBulletinView), parts };
+
+export const bankBulletinsFeature: Feature = {
+  states: {
+    'logged.bollettinibancari': {
+      url: 'logged/bollettinibancari',
+      load: () => import('./bollettini-bancari-controller').then((m) => m.BollettiniBancariController),
+      parts,
+    },
+  },
+  actions: bankBulletinActions,
+  views: { BOLLETTINOBANCARIO: view, BOLLETTINOBANCARIOSP: view },
+  demo: () => import('./demo').then((m) => m.demo),
+};

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Day, ServerDate, toDay, today } from '../kastrel-core/formats/dates';
+import { CalendarOptions, CoreCalendar } from '../kastrel-kit/fields/calendar/core-calendar';
+import type { StandingOrder } from './standing-order';
+
+export interface DayField {
+  /** As the server calls the day. */
+  readonly name: string;
+  readonly control: FormControl<Day | null>;
+  readonly options: CalendarOptions;
+}
+
+const control = (day: Day) => new FormControl<Day | null>(day, Validators.required);
+/** A day of an earlier suspension may have passed. */
+const notBefore = (first: Day, date?: ServerDate) => {
+  const day = toDay(date);
+  return day && day > first ? day : first;
+};
+
+/** From when on, and until when: neither day can be picked beyond the other. */
+export function suspensionDays({ dataInizioSospensione, dataFineSospensione }: StandingOrder): DayField[] {
+  const start = control(notBefore(today(), dataInizioSospensione));
+  const end = control(notBefore(start.value!, dataFineSospensione));
+  return [
+    {
+      name: 'dataInizio',
+      control: start,
+      options: {
+        disableWeekend: false,
+        startDate: null,
+        get endDate() {
+          return end.value;
+        },
+      },
+    },
+    {
+      name: 'dataFine',
+      control: end,
+      options: {
+        disableWeekend: false,
+        get startDate() {
+          return start.value;
+        },
+      },
+    },
+  ];
+}
+
+export function oneDay(name: string): DayField[] {
+  return [{ name, control: control(today()), options: { disableWeekend: false, startDate: null } }];
+}
+
+export const formOf = (days: readonly DayField[]) =>
+  new FormGroup(Object.fromEntries(days.map(({ name, control }) => [name, control])));
+
+/** The days from which a change of a standing order holds. */
+@Component({
+  selector: 'action-days',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreCalendar, ReactiveFormsModule],
+  template: `
+    @for (day of days(); track day.name) {
+      <core-calendar
+        required
+        [texts]="texts() + '.' + day.name"
+        [formControl]="day.control"
+        [options]="day.options"
+      />
+    }
+  `,
+})
+export class ActionDays {
+  readonly days = input.required<readonly DayField[]>();
+  /** Where those of the fields stand. */
+  readonly texts = input.required<string>();
+}

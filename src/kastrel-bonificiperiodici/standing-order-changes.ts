@@ -1,0 +1,102 @@
+import { Injectable, inject } from '@angular/core';
+import { ParameterMap } from '../kastrel-core/session/parameters';
+import { toBooleanSafe } from '../kastrel-core/utility/utility';
+import { ApprovalModal } from '../kastrel-orders/approval/approval-modal';
+import { AuthServices } from '../kastrel-orders/approval/auth-services';
+import { orderChange } from '../kastrel-orders/revoke/order-change';
+import { ActionDays, DayField, formOf, oneDay, suspensionDays } from './action-days';
+import type { StandingOrder } from './standing-order';
+
+export type StandingOrderChange = 'sospendi' | 'riattiva' | 'revoca';
+
+interface Change {
+  readonly code: string;
+  /** The parameter with which the bank has it hold at once, without a day to pick. */
+  readonly atOnce: string;
+  /** What its texts call it. */
+  readonly texts: string;
+  readonly days: (order: StandingOrder) => DayField[];
+  readonly now: (parameters: ParameterMap) => object;
+  readonly more?: (order: StandingOrder) => object;
+}
+
+const PARAMETER = 'DEFAULT.BONIFICORIPETITIVO';
+
+const CHANGES: Readonly<Record<StandingOrderChange, Change>> = {
+  sospendi: {
+    code: 'BONIFICORIPETITIVO_SOSPENDI',
+    atOnce: 'SOSPENDISUBITO',
+    texts: 'sospensione',
+    days: suspensionDays,
+    now: (parameters) => ({
+      dataInizio: inDays(0),
+      dataFine: inDays(parameters[`${PARAMETER}.SOSPENDI.DATA_INIZIALE`]),
+    }),
+  },
+  riattiva: {
+    code: 'BONIFICORIPETITIVO_RIATTIVA',
+    atOnce: 'ATTIVASUBITO',
+    texts: 'riattiva',
+    days: () => oneDay('dataRiattivazione'),
+    now: () => ({ dataRiattivazione: inDays(0) }),
+    more: ({ disposizione }) => ({
+      dataFine: null,
+      dataFineDisposizioneCli: disposizione?.dataFineDisposizioneCli,
+    }),
+  },
+  revoca: {
+    code: 'BONIFICORIPETITIVO_REVOCA',
+    atOnce: 'REVOCASUBITO',
+    texts: 'revoca',
+    days: () => oneDay('dataRevoca'),
+    now: () => ({ dataRevoca: inDays(0) }),
+  },
+};
+
+/** This time of another day; null when the bank does not say how many days there are between. */
+function inDays(count: unknown): string | null {
+  if (count == null || count === '' || Number.isNaN(Number(count))) return null;
+  const date = new Date();
+  date.setDate(date.getDate() + Number(count));
+  return date.toISOString();
+}
+
+/** Suspends a standing order, takes it up again or ends it: at once, or from the day that the customer picks. */
+@Injectable({ providedIn: 'root' })
+export class StandingOrderChanges {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly auth = inject(AuthServices);
+
+  /** `parameters` are those of the standing orders. Resolves with true once it is done. */
+  async azione(name: StandingOrderChange, order: StandingOrder, parameters: ParameterMap): Promise<boolean> {
+    const { code, atOnce, texts, days, now, more } = CHANGES[name];
+    const isAtOnce = toBooleanSafe(parameters[`${PARAMETER}.${atOnce}`]);
+    const picked = isAtOnce ? [] : days(order);
+    const form = formOf(picked);
+    const { ordinante, disposizione, beneficiario, id } = order;
+    const change = orderChange(this.auth, code, id, () => ({
+      codiceRapporto: ordinante?.contoAddebito,
+      statoDisposizione: disposizione?.statoDisposizione,
+      codiceDisposizione: disposizione?.codiceDisposizione,
+      ...more?.(order),
+      ...(isAtOnce ? now(parameters) : form.value),
+    }));
+    const key = `bonificiperiodici.${name}`;
+    const own = `${key}.${texts}${isAtOnce ? 'Immediata' : 'Normale'}`;
+    const summary = 'bonificiperiodici.riepilogo';
+    const esito = await this.approvals
+      .approve(
+        {
+          ...change,
+          rows: [
+            { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: beneficiario?.anagrafica },
+            { label: `${summary}.importoBase`, value: disposizione?.importoBase, format: 'amount' },
+          ],
+        },
+        { title: `${own}.title`, note: `${own}.description`, confirm: `${own}.button` },
+        { view: ActionDays, inputs: { days: picked, texts: key }, form },
+      )
+      .catch(() => undefined); // The popup of the failed call has said that there is no credential.
+    return !!esito;
+  }
+}

@@ -1,0 +1,30 @@
+import { closeCircleOutline, createOutline, pauseOutline, playOutline } from 'ionicons/icons';
+import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
+import type { StandingOrderChange } from './standing-order-changes';
+
+/** What the state of a standing order allows. */
+export interface FlagAzioni {
+  readonly modificabile?: boolean;
+  readonly sospendibile?: boolean;
+  readonly riattivabile?: boolean;
+  readonly revocabile?: boolean;
+}
+
+const TILES: readonly (readonly [keyof FlagAzioni, 'modifica' | StandingOrderChange, string, string])[] = [
+  ['modificabile', 'modifica', 'bonificiperiodici.modifica', createOutline],
+  ['sospendibile', 'sospendi', 'bonificiperiodici.sospendi.label', pauseOutline],
+  ['riattivabile', 'riattiva', 'bonificiperiodici.riattiva.label', playOutline],
+  ['revocabile', 'revoca', 'GENERIC.REVOCA', closeCircleOutline],
+];
+
+/** For the `azioni` of the bar below a standing order. */
+export function standingOrderTiles(
+  allowed: FlagAzioni,
+  run: (action: 'modifica' | StandingOrderChange) => unknown,
+): IconTile[] {
+  return TILES.filter(([flag]) => allowed[flag]).map(([, action, label, icon]) => ({
+    label,
+    icon,
+    run: () => run(action),
+  }));
+}

@@ -1,0 +1,27 @@
+import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
+import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
+
+interface CardTopUp {
+  readonly rapporto?: string | null;
+  readonly dataRicarica?: string | null;
+  readonly numeroCarta?: string | null;
+  readonly importoOperazione?: number | null;
+  readonly importoCommissioni?: number | null;
+  readonly importoTotale?: number | null;
+  readonly stato?: string | null;
+}
+
+const row = rowsBelow('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
+
+export const cardTopUpView: DetailView<CardTopUp> = {
+  bar: () => ({ ripeti: true }),
+  rows: (order) => [
+    row('rapportoAddebito', order.rapporto),
+    row('dataRicarica', order.dataRicarica, 'day'),
+    row('numeroCarta', order.numeroCarta),
+    row('importo', order.importoOperazione, 'amount'),
+    row('commissioniOperazione', order.importoCommissioni, 'amount'),
+    row('totaleDaPagare', order.importoTotale, 'amount'),
+    row('stato', order.stato && `cartaconto.ricarica.stato.${order.stato}`, 'key'),
+  ],
+};

@@ -1,0 +1,165 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Day, today } from '../kastrel-core/formats/dates';
+import { readParameters } from '../kastrel-core/session/parameters';
+import { DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
+import { PeriodFields } from '../kastrel-kit/list/period-fields';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { KstStep } from '../kastrel-kit/wizard/kst-wizard';
+import { WizardService } from '../kastrel-kit/wizard/wizard-service';
+import { orderControls } from '../kastrel-orders/order/order-kind';
+import { OrderPage } from '../kastrel-orders/order/order-page';
+import { OrderWizard } from '../kastrel-orders/order/order-wizard';
+import { ScreenTabs } from '../kastrel-orders/order/screen-tabs';
+import { billRows, billerName } from './bill-rows';
+import { BillerSearch } from './biller-search';
+import { BILL_STATES, Biller, CBILL_PARAMETERS, CBill, CBillParameters, Fattura, amountOf } from './cbill';
+import { CBillServices, FattureQuery } from './cbill-services';
+import { CBILL_TABS } from './cbill-tabs';
+import { InvoiceChoice } from './invoice-choice';
+
+/** Stands for every state. */
+const ANY = '_';
+/** As the server wants them here. */
+const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
+
+/** Pays an invoice that the customer does not have to type: he finds its biller, then the invoice. */
+@Component({
+  selector: 'cbill-ricerca-ctrl',
+  host: { class: 'ion-page' },
+  imports: [
+    BillerSearch,
+    CoreSelect,
+    DetailRows,
+    InvoiceChoice,
+    IonButton,
+    KstStep,
+    OrderPage,
+    PeriodFields,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenTabs,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/ricerca.html',
+  styles: `
+    .biller {
+      margin: var(--kst-gap) 0 0;
+    }
+
+    ion-button {
+      margin-block: 4px var(--kst-gap);
+    }
+  `,
+})
+export class CBillRicercaCtrl {
+  private readonly services = inject(CBillServices);
+  private readonly translate = inject(TranslateService);
+  private readonly wizard = inject(WizardService);
+
+  protected readonly form = new FormGroup({
+    ...orderControls(),
+    codiceFiscale: new FormControl<SelectOption | null>(null, Validators.required),
+    fattura: new FormControl<Fattura | null>(null, Validators.required),
+  });
+  protected readonly states: readonly SelectOption[] = [
+    { id: ANY, label: this.translate.instant('cbill.stati.tutteLeFatture') },
+    ...STATES.map((id) => ({ id, label: this.translate.instant(BILL_STATES[id]!) })),
+  ];
+  protected readonly filter = {
+    start: new FormControl<Day | null>(today()),
+    end: new FormControl<Day | null>(today()),
+    state: new FormControl<SelectOption>(this.states[0]!, { nonNullable: true }),
+  };
+
+  protected readonly biller = signal<Biller | null>(null);
+  protected readonly taxCodes = new Reading(async (account: number): Promise<readonly SelectOption[]> => {
+    const codes = await this.services.getCodiciFiscali(account);
+    return codes.map((code) => ({ id: code, label: code }));
+  });
+  protected readonly invoices = new Reading(async (biller?: Biller, query?: FattureQuery) =>
+    biller && query ? this.services.getFatture(biller.codiceBiller, query) : [],
+  );
+
+  protected readonly order: OrderWizard<CBillParameters, CBill> = new OrderWizard({
+    state: 'logged.cbill.ricerca',
+    wizardName: 'cbillricercaWz',
+    functionName: 'EBILLING',
+    client: this.services,
+    form: this.form,
+    texts: 'cbill',
+    prefills: [],
+    brief: (order) => ({ title: billerName(order), amount: order.importo, account: order.contoAddebito }),
+    headline: (order) => ({
+      amount: order.importoTotale ?? order.importo,
+      currency: order.divisa,
+      text: billerName(order),
+    }),
+    cost: () => amountOf(this.form.value.fattura) ?? null,
+    started: ({ parametri }) =>
+      this.saldoVisible.set(readParameters(CBILL_PARAMETERS, parametri).saldoVisible),
+    accountChosen: ({ id }) => void this.readTaxCodes(id),
+    toOrder: () => this.toOrder(),
+    fromOrder: () => undefined,
+    rows: (order) => billRows(order, this.form.controls.contoDiAddebito.value),
+  });
+
+  protected readonly saldoVisible = signal(false);
+  protected readonly tabs = CBILL_TABS;
+
+  constructor() {
+    this.form.controls.codiceFiscale.valueChanges.subscribe(() => this.search());
+  }
+
+  protected pick(biller: Biller): void {
+    this.biller.set(biller);
+    this.search();
+    this.wizard.nextStep(this.order.kind.wizardName, 'new');
+  }
+
+  protected pickAnother(): void {
+    this.wizard.prevStep(this.order.kind.wizardName, 'pre');
+  }
+
+  protected async readTaxCodes(account: number): Promise<void> {
+    const { codiceFiscale } = this.form.controls;
+    codiceFiscale.setValue(null);
+    await this.taxCodes.begin(account);
+    codiceFiscale.setValue(this.taxCodes.value()?.[0] ?? null);
+  }
+
+  /** What was found before, and chosen, belongs to another biller, account or tax code. */
+  protected search(): void {
+    const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
+    const { start, end, state } = this.filter;
+    fattura.reset();
+    const account = contoDiAddebito.value;
+    const taxCode = codiceFiscale.value;
+    const query = account &&
+      taxCode && {
+        cf: `${taxCode.id}`,
+        codiceRapporto: account.id,
+        dataInizio: start.value,
+        dataFine: end.value,
+        stato: state.value.id === ANY ? undefined : `${state.value.id}`,
+      };
+    void this.invoices.begin(this.biller() ?? undefined, query || undefined);
+  }
+
+  private toOrder(): CBill {
+    const biller = this.biller();
+    const { fattura } = this.form.value;
+    return {
+      codiceBiller: biller?.codiceBiller,
+      descrizioneBiller: biller?.intestazione,
+      numeroFattura: fattura?.numeroFattura,
+      importo: amountOf(fattura),
+      dataScadenza: null,
+      codiceFiscale: null,
+    };
+  }
+}

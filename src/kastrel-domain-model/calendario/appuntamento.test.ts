@@ -1,0 +1,52 @@
+import { TranslateService } from '@ngx-translate/core';
+import { buildNewEvento, buildNote } from './appuntamento';
+
+const texts = {
+  instant: (key: string) => (key === 'generic.calendario.BONIFICOSEPA' ? 'Bonifico ordinario' : key),
+} as TranslateService;
+
+describe('the appointment of an order', () => {
+  it('is of today and says its amount', () => {
+    vi.useFakeTimers({ now: new Date('2026-12-23T09:30:00Z') });
+    expect(buildNewEvento('BONIFICOSEPA', { importo: 250 }, texts)).toMatchObject({
+      titolo: 'Bonifico ordinario',
+      operazioneAssociata: 'Bonifico ordinario',
+      tipo: 'U',
+      importo: 250,
+      data: '2026-12-23T09:30:00.000Z',
+    });
+    vi.useRealTimers();
+  });
+
+  const untilDay = { intervalloRicorrenza: 'D', numeroRicorrenze: null };
+  it.each<[object, object]>([
+    [{ tipoDisposizione: 'S' }, { ...untilDay, dataUltimaOccorrenza: '2027-06-30' }],
+    [{ tipoDisposizione: 'R' }, { ...untilDay, dataUltimaOccorrenza: '2037-01-31' }],
+    ...['N', 'R'].map((tipoDisposizione): [object, object] => [
+      { tipoDisposizione, numeroRateTotali: 12 },
+      { intervalloRicorrenza: 'N', numeroRicorrenze: 12, dataUltimaOccorrenza: null },
+    ]),
+  ])('comes again with a standing order %o: %o', (more, dettagli) => {
+    const disposizione = {
+      dataPrimaRata: '2027-01-31T00:00+0100',
+      dataUltimaRata: '2027-06-30T00:00+0200',
+      importoBase: 120,
+      motivazioneOrdine: 'Musica',
+      periodo: 'ME',
+      ...more,
+    };
+    expect(buildNewEvento('BONIFICORIPETITIVO', { disposizione }, texts)).toMatchObject({
+      tipo: 'P',
+      data: '2027-01-31',
+      importo: 120,
+      note: 'Musica',
+      dettagliAppuntamentoPeriodico: { periodicita: 'MENSILE', ...dettagli },
+    });
+  });
+
+  it.each([
+    [{ nome: 'Ada', causale: 'Regalo' }, 'Ada, Regalo'],
+    [{ nome: '', causale: 'Regalo' }, 'Regalo'],
+    [{}, null],
+  ])('has notes of %o: %s', (order, note) => expect(buildNote(order, 'nome,causale')).toBe(note));
+});

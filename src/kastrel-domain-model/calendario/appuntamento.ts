@@ -1,0 +1,119 @@
+import { TranslateService } from '@ngx-translate/core';
+import { addMonths, toDay } from '../../kastrel-core/formats/dates';
+import { getDeepKeyValue } from '../../kastrel-core/utility/lists';
+import { translate } from '../../kastrel-core/utility/utility';
+
+/** How an appointment comes again. */
+export interface Ricorrenza {
+  /** Such as "MENSILE". */
+  readonly periodicita: string;
+  /** The series ends on a day ("D") or after a number of times ("N"). */
+  readonly intervalloRicorrenza: 'D' | 'N';
+  readonly dataUltimaOccorrenza: string | null;
+  readonly numeroRicorrenze: number | null;
+  readonly tipoData?: string | null;
+  readonly giornoSel?: string | number | null;
+  readonly giorniStacco?: string | number | null;
+}
+
+/** An entry of the customer's calendar. */
+export interface Appuntamento {
+  /** Given by the server. */
+  readonly id: number | null;
+  readonly titolo: string;
+  /** Once ("U") or again and again ("P"). */
+  readonly tipo: 'U' | 'P';
+  readonly dettagliAppuntamentoPeriodico: Ricorrenza | null;
+  readonly operazioneAssociata: string | null;
+  readonly importo?: number | null;
+  readonly note: string | null;
+  readonly modificabile: boolean;
+  readonly creatoDa: 'U';
+  readonly notifica: null;
+  readonly data: string | null;
+  readonly giorniFestiviPermessi: boolean;
+  readonly idOperazioneOneClick: null;
+}
+
+/** What a standing order says of its payments. */
+interface Disposizione {
+  readonly dataPrimaRata?: string | null;
+  readonly dataUltimaRata?: string | null;
+  readonly importoBase?: number | null;
+  readonly motivazioneOrdine?: string | null;
+  readonly periodo?: string | null;
+  /** It ends after so many instalments ("N"), when it is revoked ("R") or on a day ("S"). */
+  readonly tipoDisposizione?: string | null;
+  readonly numeroRateTotali?: number | null;
+  readonly tipoData?: string | null;
+  readonly giornoSelezionato?: string | number | null;
+  readonly giorniStacco?: string | number | null;
+}
+
+interface OrderToNote {
+  readonly importo?: number | null;
+  readonly disposizione?: Disposizione | null;
+}
+
+/** The calendar's own names, for a bank whose texts have none. */
+const PERIODS: Readonly<Record<string, string>> = {
+  SE: 'SETTIMANALE',
+  ME: 'MENSILE',
+  BI: 'BIMESTRALE',
+  AN: 'ANNUALE',
+};
+/** So many months an order that is open-ended stands in the calendar. */
+const OPEN_END = 120;
+
+function recurrence(order: Disposizione, texts: TranslateService): Ricorrenza {
+  const { periodo, tipoDisposizione, numeroRateTotali } = order;
+  const frequency = `dispositiva.bonifico.bonifico_ripetitivo.lbl.frequenza.${periodo}`;
+  const first = toDay(order.dataPrimaRata);
+  const isOpen = tipoDisposizione === 'R';
+  const isCounted = tipoDisposizione === 'N' || (isOpen && !!numeroRateTotali);
+  const last = isOpen ? first && addMonths(first, OPEN_END) : toDay(order.dataUltimaRata);
+  return {
+    periodicita: periodo ? translate(texts, frequency, PERIODS[periodo] ?? '').toUpperCase() : '',
+    intervalloRicorrenza: isCounted ? 'N' : 'D',
+    dataUltimaOccorrenza: isCounted ? null : last,
+    numeroRicorrenze: isCounted ? (numeroRateTotali ?? null) : null,
+    tipoData: order.tipoData,
+    giornoSel: order.giornoSelezionato,
+    giorniStacco: order.giorniStacco,
+  };
+}
+
+/** The appointment that tells of an order: today, or whenever a standing order pays. */
+export function buildNewEvento(code: string, order: OrderToNote, texts: TranslateService): Appuntamento {
+  const titolo = translate(texts, `generic.calendario.${code}`, code);
+  const repeated = code === 'BONIFICORIPETITIVO' ? order.disposizione : null;
+  return {
+    id: null,
+    titolo,
+    tipo: 'U',
+    dettagliAppuntamentoPeriodico: null,
+    operazioneAssociata: titolo,
+    importo: order.importo,
+    note: null,
+    modificabile: false,
+    creatoDa: 'U',
+    notifica: null,
+    data: new Date().toISOString(),
+    giorniFestiviPermessi: false,
+    idOperazioneOneClick: null,
+    ...(repeated && {
+      tipo: 'P',
+      dettagliAppuntamentoPeriodico: recurrence(repeated, texts),
+      operazioneAssociata: code,
+      importo: repeated.importoBase,
+      note: repeated.motivazioneOrdine ?? null,
+      data: toDay(repeated.dataPrimaRata),
+    }),
+  };
+}
+
+/** Notes that say some fields of an order, named one after the other with commas. */
+export function buildNote(order: object, fields: string): string | null {
+  const values = fields.split(',').map((field) => getDeepKeyValue(order, field));
+  return values.filter((value) => value != null && value !== '').join(', ') || null;
+}

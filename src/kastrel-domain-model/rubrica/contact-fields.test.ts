@@ -1,0 +1,63 @@
+import { contactForm, fromForm } from './contact-fields';
+
+const ada = {
+  id: 4,
+  tipoContatto: 'A' as const,
+  alias: 'Ada',
+  piva: '07731',
+  sesso: 'F' as const,
+  dataNascita: '1969-02-12T00:00+0100',
+  provinciaNascita: 'XX',
+  indirizzo: { indirizzo: null, comune: 'Valdirena', cap: null, provincia: 'BL', paese: 'IT' },
+  telefono: [
+    { seq: 1, numero: '+39 333 1234567', isDefault: false, etichetta: 'casa' },
+    { seq: 2, numero: '3339999999', isDefault: true, etichetta: null },
+  ],
+  email: [],
+  iban: [{ seq: 1, iban: 'IT60X0542811101000000123456', ibanAlias: null, bic: null, isDefault: true }],
+};
+const PROVINCES = [{ id: 'BL', label: 'Belluno' }];
+
+it('gives a contact back as it was, with what no field shows', () => {
+  expect(fromForm(contactForm(ada, PROVINCES), ada)).toEqual({
+    ...ada,
+    azienda: null,
+    cf: null,
+    nome: null,
+    cognome: null,
+    luogoNascita: null,
+    telefono: [{ ...ada.telefono[0], numero: '3331234567' }, ada.telefono[1]],
+  });
+});
+
+it('takes what was typed, without touching the contact', () => {
+  const before = structuredClone(ada);
+  const form = contactForm(ada, PROVINCES);
+  const { telefono, iban, dataNascita, indirizzo } = form.controls;
+  telefono.at(0).controls.numero.setValue(' ');
+  iban.at(0).controls.iban.setValue('');
+  dataNascita.setValue('1970-07-01');
+  indirizzo.controls.comune.setValue('');
+  expect(fromForm(form, ada)).toMatchObject({
+    // Each entry keeps the number of its row.
+    telefono: [{ seq: 2, numero: '3339999999', isDefault: true }],
+    iban: [],
+    dataNascita: '1970-07-01T00:00:00+01:00',
+    indirizzo: { comune: null, provincia: 'BL', paese: 'IT' },
+  });
+  expect(ada).toEqual(before);
+});
+
+it('makes a new contact of a name alone', () => {
+  const form = contactForm({}, []);
+  expect(form.invalid).toBe(true);
+  form.controls.alias.setValue('Ada');
+  expect(form.valid).toBe(true);
+  expect(fromForm(form, {})).toMatchObject({
+    tipoContatto: 'P',
+    alias: 'Ada',
+    telefono: [],
+    email: [],
+    iban: [],
+  });
+});

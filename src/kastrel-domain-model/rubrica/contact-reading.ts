@@ -1,0 +1,66 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { PhoneContact, PhoneContacts } from '../../device/phone-contacts';
+import { logError } from '../../kastrel-core/utility/log-error';
+import { OneClickShortcut, OneclickService } from '../../kastrel-orders/oneclick/oneclick-service';
+import { Contatto, nomeContatto } from './contatto';
+import { BookParameters, RubricaServices } from './rubrica-services';
+
+/** A contact as the address book lists it. */
+export interface Listed {
+  readonly title: string;
+  readonly contact: Contatto;
+  /** Kept by the phone, not by the bank. */
+  readonly fromPhone: boolean;
+  /** What the customer has saved to pay the contact with one tap. */
+  readonly oneClick: readonly OneClickShortcut[];
+}
+
+@Injectable({ providedIn: 'root' })
+export class ContactReading {
+  private readonly oneClick = inject(OneclickService);
+  private readonly phone = inject(PhoneContacts, { optional: true });
+  private readonly rubrica = inject(RubricaServices);
+  private readonly translate = inject(TranslateService);
+
+  /** By name. Only the bank's contacts must be there: without them it rejects. */
+  async read({ picking, sources: { modo, senzaNumero } }: BookParameters): Promise<readonly Listed[]> {
+    const none = (error: unknown) => {
+      logError('The address book opens without a part of it', error);
+      return [];
+    };
+    const [own, saved, phone] = await Promise.all([
+      modo.includes('RUBRICA_QVD') ? this.rubrica.getContatti() : [],
+      picking ? [] : this.oneClick.getOperazionioneclick().catch(none),
+      (modo.includes('RUBRICA_SMARTPHONE') && this.phone?.read().catch(none)) || [],
+    ]);
+    const shortcuts = this.oneClick.buildOneclickList(saved);
+    const unknown = this.translate.instant('rubrica.sconosciuto') as string;
+    return [
+      ...own.map((contact) => ({
+        title: nomeContatto(contact) || unknown,
+        contact,
+        fromPhone: false,
+        oneClick: shortcuts.filter(
+          ({ idContatto }) => idContatto != null && `${idContatto}` === `${contact.id}`,
+        ),
+      })),
+      ...phone
+        .filter(({ numbers }) => senzaNumero || numbers.length)
+        .map((one) => ({
+          title: one.name || unknown,
+          contact: toContatto(one),
+          fromPhone: true,
+          oneClick: [],
+        })),
+    ].sort((a, b) => a.title.localeCompare(b.title, 'it'));
+  }
+}
+
+function toContatto({ name, numbers, emails }: PhoneContact): Contatto {
+  return {
+    alias: name,
+    telefono: numbers.map((numero, index) => ({ numero, isDefault: !index })),
+    email: emails.map((indirizzo, index) => ({ indirizzo, isDefault: !index })),
+  };
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
+
+/** The alphabet beside a long list, in which it is the first item: a letter leads to its heading. */
+@Component({
+  selector: 'li[letterIndex]',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  template: `
+    <div role="group" [attr.aria-label]="'rubrica.indice' | translate">
+      @for (letter of alphabet; track letter) {
+        <button
+          type="button"
+          tabindex="-1"
+          [disabled]="!letters().includes(letter)"
+          (click)="chosen.emit(letter)"
+        >
+          {{ letter }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      position: sticky;
+      top: 0;
+      z-index: 1;
+      height: 0;
+    }
+
+    /* As high as the list shows. */
+    div {
+      position: absolute;
+      top: 0;
+      right: 0;
+      display: flex;
+      flex-direction: column;
+      width: 32px;
+      height: 100cqh;
+      padding: 4px 0;
+    }
+
+    button {
+      flex: 1;
+      min-height: 0;
+      padding: 0;
+      color: var(--kst-brand);
+      font-size: min(var(--kst-text-small), 3cqh);
+      line-height: 1;
+    }
+
+    button:disabled {
+      color: var(--kst-ink-soft);
+      cursor: default;
+    }
+  `,
+})
+export class LetterIndex {
+  /** Those that have a heading. */
+  readonly letters = input.required<readonly string[]>();
+  readonly chosen = output<string>();
+
+  protected readonly alphabet = LETTERS;
+}

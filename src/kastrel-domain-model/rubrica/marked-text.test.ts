@@ -1,0 +1,12 @@
+import { markedParts } from './marked-text';
+
+it.each([
+  ['Niccolò Bar', 'OLO', 'Nicc[olò] Bar'],
+  ['(Bar) *', '(bar) ', '[(Bar)] *'],
+  ['Anna', 'n', 'A[n][n]a'],
+  ['Anna', '', 'Anna'],
+  ['<b>Anna</b>', 'x', '<b>Anna</b>'],
+])('marks in "%s" what "%s" finds', (text, query, marked) => {
+  const parts = markedParts(text, query).map((part) => (part.found ? `[${part.text}]` : part.text));
+  expect(parts.join('')).toBe(marked);
+});

@@ -1,0 +1,110 @@
+import type { Contatto } from './contatto';
+import { OrderPayee, buildNewContatto, getAliasDaContatto } from './order-contact';
+
+const iban = (text: string, isDefault: boolean, bic: string | null = null) => ({
+  seq: 0,
+  iban: text,
+  ibanAlias: null,
+  bic,
+  isDefault,
+});
+const phone = (numero: string) => ({ seq: 0, numero, isDefault: false });
+const mail = (indirizzo: string) => ({ seq: 0, indirizzo, isDefault: false });
+
+const ada: Contatto = {
+  id: 4,
+  alias: 'Ada Neri',
+  nome: 'Ada',
+  cognome: 'Neri',
+  telefono: [{ seq: 1, numero: '3331234567', isDefault: true }],
+  email: null,
+  iban: [{ seq: 1, iban: 'OLD', ibanAlias: 'Casa', isDefault: true }],
+};
+
+const transfer: OrderPayee = {
+  nomeBeneficiario: 'Ada Neri',
+  ibanBeneficiario: 'NEW',
+  condivisione: [
+    { canaleComunicazione: 'SMS', destinatario: '3331234567' },
+    { canaleComunicazione: 'EMAIL', destinatario: 'ada@example.org' },
+    { canaleComunicazione: 'SMS', destinatario: '3339999999' },
+    { canaleComunicazione: 'EMAIL', destinatario: null },
+  ],
+};
+
+it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
+  [
+    'a transfer to somebody new',
+    transfer,
+    undefined,
+    'Ada Neri',
+    {
+      tipoContatto: 'P',
+      alias: 'Ada Neri',
+      nome: null,
+      telefono: [phone('3331234567'), phone('3339999999')],
+      email: [mail('ada@example.org')],
+      iban: [iban('NEW', true)],
+    },
+  ],
+  [
+    'a transfer to a contact, who keeps the default account and every entry',
+    transfer,
+    ada,
+    'Ada Neri',
+    {
+      ...ada,
+      telefono: [ada.telefono![0]!, phone('3339999999')],
+      email: [mail('ada@example.org')],
+      iban: [ada.iban![0]!, iban('NEW', false)],
+    },
+  ],
+  [
+    'a transfer to an account that the contact has',
+    { ...transfer, ibanBeneficiario: 'OLD', condivisione: null },
+    ada,
+    'Ada Neri',
+    { ...ada, email: [] },
+  ],
+  [
+    'a contact without an account',
+    { ibanBeneficiario: 'NEW' },
+    { ...ada, iban: [] },
+    '',
+    { iban: [iban('NEW', true)] },
+  ],
+  [
+    'a standing order',
+    { beneficiario: { anagrafica: 'Palestra', codiceIban: 'GYM', codiceBic: 'BIC' } },
+    undefined,
+    'Palestra',
+    { alias: 'Palestra', iban: [iban('GYM', true, 'BIC')] },
+  ],
+  [
+    'a transfer with tax relief',
+    { nomeBeneficiario: 'Idraulica', datiFiscali: { beneficiario: '01234567890' }, citta: 'Valdirena' },
+    undefined,
+    'Idraulica',
+    {
+      cf: '01234567890',
+      indirizzo: { indirizzo: null, comune: 'Valdirena', cap: null, provincia: null },
+    },
+  ],
+  [
+    'taxes',
+    { contribuente: { codiceFiscale: 'NRE', datiAnagrafici: { nome: 'Ada', cognome: 'Neri', sesso: 'F' } } },
+    undefined,
+    'Ada Neri',
+    { alias: 'Ada Neri', nome: 'Ada', cognome: 'Neri', sesso: 'F', cf: 'NRE', iban: [] },
+  ],
+  [
+    'a top-up, which names nobody',
+    { numeroCellulare: '3331234567' },
+    undefined,
+    '',
+    { alias: null, telefono: [phone('3331234567')] },
+  ],
+])('makes a contact of %s', (_, order, known, alias, contact) => {
+  expect(getAliasDaContatto(order)).toBe(alias);
+  expect(buildNewContatto(order, known)).toMatchObject(contact);
+});

@@ -1,0 +1,61 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, Directive, TemplateRef, contentChild, inject, input } from '@angular/core';
+import { AbstractControl, FormArray } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The fields of one entry. */
+@Directive({ selector: 'ng-template[entryOf]' })
+export class EntryFields<Entry extends AbstractControl> {
+  readonly entryOf = input.required<FormArray<Entry>>();
+  readonly template = inject<TemplateRef<{ readonly $implicit: Entry }>>(TemplateRef);
+
+  static ngTemplateContextGuard<Entry extends AbstractControl>(
+    _directive: EntryFields<Entry>,
+    context: unknown,
+  ): context is { readonly $implicit: Entry } {
+    return !!context;
+  }
+}
+
+/**
+ * Entries of a form that repeat: the customer adds and removes them. Where they have a control `isDefault`, one of
+ * them can be made the default.
+ *
+ *     <repeated-entries label="…" add="…" remove="…" [blank]="newPhone">
+ *       <ng-template [entryOf]="form.controls.telefono" let-phone>
+ *         <core-input [formControl]="phone.controls.numero" />
+ *       </ng-template>
+ *     </repeated-entries>
+ */
+// Not OnPush: the entries of a form are no signal.
+@Component({
+  selector: 'repeated-entries',
+  imports: [IonButton, NgTemplateOutlet, TranslatePipe],
+  templateUrl: 'repeated-entries.html',
+  styleUrl: 'repeated-entries.css',
+})
+export class RepeatedEntries<Entry extends AbstractControl> {
+  /** Text keys: what an entry is, and the buttons. */
+  readonly label = input.required<string>();
+  readonly add = input.required<string>();
+  readonly remove = input.required<string>();
+  /** Makes an empty entry. */
+  readonly blank = input.required<() => Entry>();
+
+  protected readonly fields = contentChild.required<EntryFields<Entry>>(EntryFields);
+
+  protected entries(): FormArray<Entry> {
+    return this.fields().entryOf();
+  }
+
+  protected isDefault(entry: AbstractControl): boolean {
+    return !!entry.get('isDefault')?.value;
+  }
+
+  protected makeDefault(entry: AbstractControl): void {
+    for (const other of this.entries().controls) {
+      other.get('isDefault')?.setValue(other === entry);
+    }
+  }
+}

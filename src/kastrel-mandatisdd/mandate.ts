@@ -1,0 +1,36 @@
+/** The customer lets a creditor debit an account by himself. */
+export interface Mandate {
+  readonly id?: string | number | null;
+  readonly contoAddebito?: number | null;
+  readonly nominativoDebitore?: string | null;
+  readonly schema?: string | null;
+  readonly codiceMandato?: string | null;
+  readonly dataInserimento?: string | null;
+  readonly dataVariazione?: string | null;
+  readonly stato?: string | null;
+  /** "R" for one that holds until it is revoked. */
+  readonly tipoRelazione?: string | null;
+  /** "SE" when the creditor may change the mandate by himself. */
+  readonly causale?: string | null;
+  readonly richiestaMandato?: string | null;
+  readonly dataFirma?: string | null;
+  readonly dataUltimaVariazione?: string | null;
+  readonly dataCancellazione?: string | null;
+  readonly nominativoIban?: string | null;
+  readonly ibanDebitore?: string | null;
+  readonly bicDebitore?: string | null;
+  readonly codiceIdentificativoDebitore?: string | null;
+  readonly indirizzoDebitore?: string | null;
+  readonly codiceFiscale?: string | null;
+  readonly codiceContratto?: string | null;
+  readonly codiceIdentificativoCreditore?: string | null;
+  readonly nominativoCreditore?: string | null;
+  readonly indirizzoCreditore?: string | null;
+  readonly nomeDebitoreFinale?: string | null;
+  readonly codiceIdentificativoDebitoreFinale?: string | null;
+  readonly nomeCreditoreFinale?: string | null;
+  readonly codiceIdentificativoCreditoreFinale?: string | null;
+  readonly revocabile?: boolean | null;
+  /** The mandate can be revoked now. */
+  readonly annullabile?: boolean | null;
+}

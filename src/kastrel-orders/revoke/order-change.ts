@@ -1,0 +1,18 @@
+import { AuthServices } from '../approval/auth-services';
+import { Operation } from '../approval/operation';
+
+/** A change of an order that the bank has already, as something to approve. `body` is read when it is sent. */
+export function orderChange(
+  auth: AuthServices,
+  funzione: string,
+  id: string | number | null | undefined,
+  body: () => object,
+): Operation {
+  return {
+    functionName: funzione,
+    id,
+    whenUnknown: 'generic.statoOrdineIncerto',
+    ask: (call) => auth.getInfoDispositiva(funzione, { idDisposizione: id, ...call }),
+    send: (credenziale) => auth.operazioneAutenticata(funzione, { ...body(), funzione, credenziale }),
+  };
+}

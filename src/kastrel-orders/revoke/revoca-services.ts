@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { ApprovalModal } from '../approval/approval-modal';
+import { AuthServices } from '../approval/auth-services';
+import { RevokeRequest } from '../functions/order-actions';
+import { orderChange } from './order-change';
+
+/** Takes an order back that the bank has not carried out yet. */
+@Injectable({ providedIn: 'root' })
+export class RevocaServices {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly auth = inject(AuthServices);
+
+  /** Asks the customer, and resolves with true once the order is revoked. */
+  async revoca(
+    { code, key }: RevokeRequest<never>,
+    order: { readonly id?: string | number | null },
+  ): Promise<boolean> {
+    const change = orderChange(this.auth, code, order.id, () => key(order as never));
+    const esito = await this.approvals
+      .approve(
+        {
+          ...change,
+          // Approved by a call, the server goes by the number alone.
+          send: (credential, by) =>
+            by === 'call'
+              ? this.auth.autorizzaDispositiva(code, order.id ?? '', credential)
+              : change.send(credential, by),
+        },
+        {
+          title: 'GENERIC.CONFIRMREVOKETITLE',
+          note: 'GENERIC.AREYOUSURE',
+          confirm: 'GENERIC.REVOCA',
+          done: 'GENERIC.REVOKETITLE',
+        },
+      )
+      .catch(() => undefined); // The popup of the failed call has said that there is no credential.
+    return !!esito;
+  }
+}

@@ -1,0 +1,68 @@
+import { inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ParameterMap } from '../kastrel-core/session/parameters';
+import { Payee } from '../kastrel-domain-model/payee/payee';
+import { Contatto, InfoContatto } from '../kastrel-domain-model/rubrica/contatto';
+import { OrderKind } from '../kastrel-orders/order/order-kind';
+import { Bonifico, Motivazione, ParametriSepa, brief, toDraft } from './bonifico';
+import { Reason, ReasonChoice, toReason } from './payment-reasons';
+import { SepaSettings, sepaForm, sepaRows, toBonifico, toForm } from './sepa-order';
+
+/** How one kind of transfer differs from the others. */
+export interface SepaVariant {
+  /** Text key of its name. */
+  readonly type: string;
+  readonly settings: (parameters: ParameterMap) => SepaSettings;
+  readonly isOffered: (reason: Motivazione, parameters: ParameterMap, instant: boolean) => boolean;
+  /** The customer pays a contact of the address book. */
+  readonly contactTaken?: (contact: InfoContatto) => void;
+}
+
+/**
+ * The form of a transfer to an IBAN, shown by `<sepa-fields>`: who is paid, why, and for whom. Its `kind` is what an
+ * `OrderKind` takes from it.
+ */
+export class SepaEntry {
+  private readonly translate = inject(TranslateService);
+
+  readonly form = sepaForm();
+  readonly settings = signal<SepaSettings>({});
+  readonly payee = new Payee(
+    this.form.controls,
+    () => !!this.settings().ibanSuddiviso,
+    (contact) => this.variant.contactTaken?.(contact),
+  );
+  readonly reasons = new ReasonChoice(this.form.controls.motivazione, () => this.listReasons());
+
+  private parameters?: ParametriSepa;
+
+  constructor(private readonly variant: SepaVariant) {}
+
+  readonly kind = {
+    form: this.form,
+    brief,
+    toDraft,
+    started: (parameters) => {
+      this.parameters = parameters;
+      this.settings.set(this.variant.settings(parameters.parametri));
+      this.reasons.refresh();
+    },
+    unfilled: () => this.reasons.choose(),
+    toOrder: () => toBonifico(this.form.getRawValue(), this.settings()),
+    fromOrder: (order) => {
+      this.form.patchValue(toForm(order, this.settings()));
+      this.payee.filled();
+      this.reasons.take(order.motivazionePagamento);
+    },
+    fromContact: (contact) => this.payee.take(contact as Contatto),
+    rows: (order, sentAt) =>
+      sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant.type),
+  } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
+
+  private listReasons(): readonly Reason[] {
+    const { motivazioniPagamento = [], parametri = {} } = this.parameters ?? {};
+    return motivazioniPagamento
+      .filter((reason) => this.variant.isOffered(reason, parametri, this.form.getRawValue().instant))
+      .map((reason) => toReason(reason, this.translate));
+  }
+}

@@ -1,0 +1,19 @@
+import { Feature } from '../kastrel-domain-model/feature';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.riba': OrderPrefill;
+  }
+}
+
+export const ribaFeature: Feature = {
+  states: {
+    'logged.riba': {
+      url: 'logged/riba',
+      load: () => import('./riba-controller').then((m) => m.RibaController),
+      parts: ['kastrel-riba'],
+    },
+  },
+  demo: () => import('./demo').then((m) => m.demo),
+};

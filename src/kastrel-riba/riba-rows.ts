@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { chevronDownOutline } from 'ionicons/icons';
+import { today } from '../kastrel-core/formats/dates';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { ListEntry } from '../kastrel-kit/list/list-entry';
+import { ListRow } from '../kastrel-kit/list/list-row';
+import { Riba } from './riba';
+
+const KEY = 'rimesseBancarie.riepilogo';
+
+/** Receipts, each of which a tap opens. Those of `ticked` have their box ticked; without it there are no boxes. */
+@Component({
+  selector: 'riba-rows',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, DetailRows, ListRow],
+  host: { role: 'list' },
+  template: `
+    @for (receipt of receipts(); track receipt) {
+      <div role="listitem">
+        @if (ticked(); as ticked) {
+          <label>
+            <input
+              type="checkbox"
+              [attr.aria-label]="receipt.creditore"
+              [checked]="ticked.includes(receipt)"
+              (change)="tapped.emit(receipt)"
+            />
+          </label>
+        }
+        <button type="button" [attr.aria-expanded]="open().has(receipt)" (click)="toggle(receipt)">
+          <list-row [entry]="entryOf(receipt)" [year]="year" />
+          <core-icon [icon]="icon" />
+        </button>
+        @if (open().has(receipt)) {
+          <detail-rows [rows]="detailsOf(receipt)" />
+        }
+      </div>
+    }
+  `,
+  styleUrl: 'riba-rows.css',
+})
+export class RibaRows {
+  readonly receipts = input.required<readonly Riba[]>();
+  readonly ticked = input<readonly Riba[]>();
+
+  /** The box of a receipt was tapped. */
+  readonly tapped = output<Riba>();
+
+  protected readonly icon = chevronDownOutline;
+  protected readonly year = today().slice(0, 4);
+  protected readonly open = signal<ReadonlySet<Riba>>(new Set());
+
+  protected toggle(receipt: Riba): void {
+    const open = new Set(this.open());
+    if (!open.delete(receipt)) open.add(receipt);
+    this.open.set(open);
+  }
+
+  protected entryOf({ creditore, dataScadenza, importo }: Riba): ListEntry {
+    return { title: creditore ?? '', day: dataScadenza, amount: importo };
+  }
+
+  protected detailsOf(receipt: Riba): readonly DetailRow[] {
+    return [
+      { label: `${KEY}.numeroRicevuta`, value: receipt.numeroRicevuta },
+      { label: `${KEY}.dataScadenza`, value: receipt.dataScadenza, format: 'day' },
+      { label: `${KEY}.creditore`, value: receipt.creditore },
+      { label: `${KEY}.codFiscalePartitaIva`, value: receipt.codiceFiscale },
+      { label: `${KEY}.motivazionePagamento`, value: receipt.motivazionePagamento },
+      { label: `${KEY}.importo`, value: receipt.importo, format: 'amount' },
+      { label: `${KEY}.numeroAvviso`, value: receipt.numeroAvviso },
+      { label: `${KEY}.numeroOperazione`, value: receipt.numeroOperazione },
+    ];
+  }
+}

@@ -1,0 +1,27 @@
+import { Feature } from '../kastrel-domain-model/feature';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
+import { topUpActions } from './top-up-actions';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.ricaricacellulare': OrderPrefill;
+  }
+}
+
+export const topUpFeature: Feature = {
+  states: {
+    'logged.ricaricacellulare': {
+      url: 'logged/ricaricacellulare',
+      load: () => import('./ricarica-cellulare-ctrl').then((m) => m.RicaricaCellulareCtrl),
+      parts: ['kastrel-ricaricacellulare'],
+    },
+  },
+  actions: topUpActions,
+  views: {
+    RICARICACELLULARE: {
+      load: () => import('./top-up-views').then((m) => m.topUpView),
+      parts: ['kastrel-ricaricacellulare'],
+    },
+  },
+  demo: () => import('./demo').then((m) => m.demo),
+};
