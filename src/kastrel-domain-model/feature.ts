@@ -6,7 +6,7 @@ import { HomeSection } from './home-section';
 import { DetailViews } from './movement-detail/detail-views';
 
 /**
- * All that a feature brings to the app. It is there from the start, so whatever is heavy stands behind an import.
+ * All that a feature brings to the app. It is there before the home, so whatever is heavy stands behind an import.
  * The shell gathers the features in `all-features.ts`.
  */
 export interface Feature {

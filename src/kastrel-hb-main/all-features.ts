@@ -1,15 +1,17 @@
-import { authFeature } from '../kastrel-auth/feature';
 import { bankBulletinsFeature } from '../kastrel-bollettinibancari/feature';
 import { postalBulletinsFeature } from '../kastrel-bollettinipostali/feature';
 import { carTaxFeature } from '../kastrel-bolloaci/feature';
 import { standingOrdersFeature } from '../kastrel-bonificiperiodici/feature';
 import { cardAccountFeature } from '../kastrel-cartaconto/feature';
 import { billsFeature } from '../kastrel-cbill/feature';
+import { calendarioActions } from '../kastrel-domain-model/calendario/calendario-actions';
 import { Feature } from '../kastrel-domain-model/feature';
+import { rubricaActions } from '../kastrel-domain-model/rubrica/rubrica-actions';
 import { homeFeature } from '../kastrel-home/feature';
 import { mandatesFeature } from '../kastrel-mandatisdd/feature';
 import { messagesFeature } from '../kastrel-messaggi/feature';
 import { f24Feature } from '../kastrel-payment-f24/feature';
+import { oneclickActions } from '../kastrel-orders/oneclick/oneclick-actions';
 import { mavRavFeature } from '../kastrel-payment-mavrav/feature';
 import { transferFeature } from '../kastrel-payment-transfer/feature';
 import { ribaFeature } from '../kastrel-riba/feature';
@@ -17,12 +19,12 @@ import { topUpFeature } from '../kastrel-ricaricacellulare/feature';
 import { movementsFeature } from '../kastrel-saldomovimenti/feature';
 import { timeDepositFeature } from '../kastrel-timedeposit/feature';
 import { paymentLinksFeature } from '../kastrel-zovuz/feature';
-import { mainFeature } from './feature';
 
-/** Whoever adds a feature adds a line here. */
+/**
+ * The features of the session: whoever adds one adds a line here. One with screens before the login stands in
+ * `features.ts`.
+ */
 export const allFeatures: readonly Feature[] = [
-  authFeature,
-  mainFeature,
   messagesFeature,
   homeFeature,
   movementsFeature,
@@ -40,4 +42,7 @@ export const allFeatures: readonly Feature[] = [
   f24Feature,
   timeDepositFeature,
   paymentLinksFeature,
+  { actions: calendarioActions },
+  { actions: oneclickActions },
+  { actions: rubricaActions },
 ];

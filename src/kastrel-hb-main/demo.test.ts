@@ -12,6 +12,7 @@ import { DeviceHttpBackend } from '../kastrel-core/http/device-http-backend';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { httpErrorHandlerInterceptor } from '../kastrel-kit/errors/http-error-handler-interceptor';
 import { provideKastrelHttp } from '../kastrel-core/http/provide-kastrel-http';
+import { RootContext } from '../kastrel-core/root-context';
 import type { Rapporto, Saldo } from '../kastrel-core/session/types';
 import { allFeatures } from './all-features';
 import { DEMO_PARTS, provideDemo } from '../kastrel-domain-model/demo/demo-backend';
@@ -37,13 +38,17 @@ beforeEach(() => {
     providers: [
       provideKastrelHttp(httpErrorHandlerInterceptor),
       provideDemo(),
-      { provide: DEMO_PARTS, useValue: allFeatures.flatMap(({ demo }) => demo ?? []) },
+      {
+        provide: DEMO_PARTS,
+        useValue: () => Promise.all(allFeatures.flatMap(({ demo }) => demo?.() ?? [])),
+      },
       provideTranslateService(),
       { provide: APP_CONSTS, useValue: { ENV: {} } },
       { provide: DeviceHttpBackend, useValue: { handle: () => of(new HttpResponse({ body: 'a file' })) } },
       { provide: ErrorHandler, useValue: { handleError } },
     ],
   });
+  TestBed.inject(RootContext).loggedIn.set(true);
 });
 
 afterEach(() => {

@@ -2,15 +2,9 @@ import { inject } from '@angular/core';
 import { Route } from '@angular/router';
 import { outOfSession, passGates } from '../kastrel-core/navigation/gates';
 import { stateRoutes } from '../kastrel-core/navigation/state-routes';
-import { States } from '../kastrel-core/navigation/states';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { loadParts } from '../kastrel-core/texts/load-parts';
-import { allFeatures } from './all-features';
-
-export const allStates: States = Object.assign({}, ...allFeatures.map(({ states }) => states));
-
-/** What may stand between a customer and a screen, in the order in which it is asked. */
-export const gates = allFeatures.flatMap((feature) => feature.gates ?? []);
+import { allStates, brought, loadFeatures } from './features';
 
 /** What stands around the screens of a session, with its own texts. */
 export const shell = {
@@ -29,7 +23,10 @@ export const routes: Route[] = [
         return true;
       },
     ],
-    children: stateRoutes(allStates, 'logged', [passGates(gates), loadParts]),
+    loadChildren: async () => {
+      await loadFeatures();
+      return stateRoutes(allStates, 'logged', [passGates(brought('gates').flat()), loadParts]);
+    },
   },
   { path: '**', redirectTo: 'app/auth/login' },
 ];

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Injector, ViewEncapsulation, afterNextRender, inject } from '@angular/core';
+import { Component, Injector, ViewEncapsulation, afterNextRender, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   chevronDownOutline,
@@ -8,6 +8,7 @@ import {
   homeOutline,
   logOutOutline,
   personOutline,
+  scanOutline,
 } from 'ionicons/icons';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { KstdatePipe } from '../kastrel-core/formats/dates';
@@ -17,6 +18,7 @@ import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
+import { CallCode } from '../kastrel-orders/approval/call/call-code';
 import { IconCircle } from '../kastrel-kit/list/icon-circle';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { MENU_ICONS } from './menu-icons';
@@ -35,6 +37,7 @@ export class SideMenu {
   protected readonly modal = inject<ModalRef<void, UserMenu>>(ModalRef);
   protected readonly global = inject(GlobalServices);
   protected readonly navigation = inject(Navigation);
+  private readonly calls = inject(CallCode);
   private readonly injector = inject(Injector);
   private readonly rootContext = inject(RootContext);
   private readonly routing = inject(MenuRouting);
@@ -47,7 +50,14 @@ export class SideMenu {
     homeOutline,
     logOutOutline,
     personOutline,
+    scanOutline,
   };
+  /** For who approves by a secure call, where the bank shows its number as a code. */
+  protected readonly canScanCall = computed(
+    () =>
+      this.global.postlogin().iconaSecureCallFacilitata &&
+      ['S47', 'S48'].includes(this.global.schemaAutenticazione()),
+  );
 
   protected isGroup({ tipoSubmenu, submenu }: MenuItem): boolean {
     return tipoSubmenu === 'nestedMenu' && !!submenu?.length;
@@ -66,6 +76,11 @@ export class SideMenu {
       this.modal.closeModal();
       void this.routing.go(item);
     }
+  }
+
+  protected scanCall(): void {
+    this.modal.closeModal();
+    void this.calls.scanAndDial();
   }
 
   protected open(state: string): void {

@@ -9,7 +9,7 @@ import {
   Router,
 } from '@angular/router';
 import { RootContext } from '../root-context';
-import { STATES, StateDefinition, StateName, StateParams } from './states';
+import { MORE_STATES, STATES, StateDefinition, StateName, StateParams } from './states';
 import { logError } from '../utility/log-error';
 
 /** Taps stay blocked this long after a screen has changed, so that a double tap does not reach the next one. */
@@ -39,6 +39,7 @@ export class Navigation {
   private readonly router = inject(Router);
   private readonly rootContext = inject(RootContext);
   private readonly states: Readonly<Record<string, StateDefinition | undefined>> = inject(STATES);
+  private readonly moreStates = inject(MORE_STATES);
 
   /** A navigation is under way: another one is dropped. */
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
@@ -123,6 +124,10 @@ export class Navigation {
   }
 
   private async open(name: string, params: object): Promise<boolean> {
+    if (!this.has(name)) {
+      // Without them there is no such screen.
+      await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
+    }
     const state = this.states[name];
     if (!state) {
       console.warn(`No screen "${name}"`);

@@ -30,5 +30,10 @@ export interface StateDefinition {
 
 export type States = Readonly<Partial<Record<StateName, StateDefinition>>>;
 
-/** All states of the app, gathered by the shell. */
+/** All states of the app, gathered by the shell. Those of the session join it when they arrive. */
 export const STATES = new InjectionToken<States>('STATES');
+
+/** Lets all states arrive. */
+export const MORE_STATES = new InjectionToken<() => Promise<unknown>>('MORE_STATES', {
+  factory: () => async () => undefined,
+});

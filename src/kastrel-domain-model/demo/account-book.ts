@@ -127,13 +127,14 @@ export class AccountBook {
   /** The order behind a movement of the visit. */
   details({ url, body }: HttpRequest<unknown>): DettagliMovimento | undefined {
     const { descrizioneAggiuntiva } = (body ?? {}) as Partial<Movimento>;
-    const order = url.endsWith('/movimenti/dettagli') && this.orders.get(descrizioneAggiuntiva ?? '');
+    const order: { readonly revocabile?: boolean } | false | undefined =
+      url.endsWith('/movimenti/dettagli') && this.orders.get(descrizioneAggiuntiva ?? '');
     return order
       ? {
           disposizione: order,
           ripetibile: true,
           operazioneOneClick: true,
-          annullabile: !this.revoked.has(idOf(order)),
+          annullabile: order.revocabile !== false && !this.revoked.has(idOf(order)),
         }
       : undefined;
   }

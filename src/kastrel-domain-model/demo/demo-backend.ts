@@ -2,6 +2,7 @@ import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } 
 import { ErrorHandler, Injectable, InjectionToken, Provider, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { DeviceHttpBackend } from '../../kastrel-core/http/device-http-backend';
+import { RootContext } from '../../kastrel-core/root-context';
 import { isDemoMode } from '../../kastrel-core/utility/utility';
 import type { DemoPart } from './demo-part';
 import type { MockService } from './mock-service';
@@ -9,9 +10,9 @@ import type { MockService } from './mock-service';
 /** So that a user sees what loading looks like; a test has no time for it. */
 const DELAY_MS = 150;
 
-/** What each feature answers in the demo. */
-export const DEMO_PARTS = new InjectionToken<readonly (() => Promise<DemoPart>)[]>('DEMO_PARTS', {
-  factory: () => [],
+/** What the features answer in the demo. */
+export const DEMO_PARTS = new InjectionToken<() => Promise<readonly DemoPart[]>>('DEMO_PARTS', {
+  factory: () => async () => [],
 });
 
 /** Stands in the place of the bank's servers. What it answers with is loaded when the first request comes. */
@@ -20,24 +21,28 @@ export class DemoBackend implements HttpBackend {
   private readonly files = inject(DeviceHttpBackend);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly parts = inject(DEMO_PARTS);
-  private service?: Promise<MockService>;
+  private readonly isSession = inject(RootContext).loggedIn;
+  private readonly services = new Map<boolean, Promise<MockService>>();
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     const isFile = request.method === 'GET' && /\.(json|png)$/.test(request.urlWithParams);
     return isFile ? this.files.handle(request) : defer(() => this.answer(request));
   }
 
-  private async start(): Promise<MockService> {
-    const [{ MockService }, ...parts] = await Promise.all([
+  /** The login does not wait for what the features say. */
+  private async start(isSession: boolean): Promise<MockService> {
+    const [{ MockService }, parts] = await Promise.all([
       import('./mock-service'),
-      ...this.parts.map((load) => load()),
+      isSession ? this.parts() : [],
     ]);
     return new MockService(parts);
   }
 
   private async answer(request: HttpRequest<unknown>): Promise<HttpResponse<unknown>> {
-    this.service ??= this.start();
-    const answer = await (await this.service).answer(request);
+    const isSession = this.isSession();
+    const service = this.services.get(isSession) ?? this.start(isSession);
+    this.services.set(isSession, service);
+    const answer = await (await service).answer(request);
     const url = request.urlWithParams;
     if (!answer) {
       this.errorHandler.handleError(new Error(`The demo has no answer to ${request.method} ${url}`));

@@ -1,0 +1,33 @@
+import { authFeature } from '../kastrel-auth/feature';
+import { States } from '../kastrel-core/navigation/states';
+import { Feature } from '../kastrel-domain-model/feature';
+import { mainFeature } from './feature';
+
+/** Those with screens before the login come with the app. */
+const startFeatures: readonly Feature[] = [authFeature, mainFeature];
+
+const statesOf = (features: readonly Feature[]): States =>
+  Object.assign({}, ...features.map(({ states }) => states));
+
+/** Every screen that the app knows. Those of the session join them when they arrive. */
+export const allStates: States = statesOf(startFeatures);
+
+let arrived: readonly Feature[] | undefined;
+
+/** All features: those of the session come while the customer types, at the latest when he enters. */
+export async function loadFeatures(): Promise<readonly Feature[]> {
+  if (!arrived) {
+    const { allFeatures } = await import('./all-features');
+    Object.assign(allStates, statesOf(allFeatures));
+    arrived = [...startFeatures, ...allFeatures];
+  }
+  return arrived;
+}
+
+/** What the features bring of one kind. Only the session asks for it. */
+export function brought<K extends keyof Feature>(kind: K): NonNullable<Feature[K]>[] {
+  if (!arrived) {
+    throw new Error(`The features' "${kind}" are asked for before they are there`);
+  }
+  return arrived.flatMap((feature) => (feature[kind] === undefined ? [] : [feature[kind]]));
+}
