@@ -42,7 +42,7 @@ export const floors = {
     const check = (node) => {
       const name = node.source?.value;
       if (typeof name !== 'string') return;
-      if (/^@(capacitor|capacitor-community)\//.test(name) && from !== 'device') {
+      if (/^@(capacitor|capacitor-community|capgo)\//.test(name) && from !== 'device') {
         context.report({ node, messageId: 'plugin' });
       }
       if (!name.startsWith('.')) return;
