@@ -32,5 +32,5 @@ POST   BOLLETTINI_AUTORIZZA ~/autenticazione/dispo/BOLLETTINOPOSTALESSB/autorizz
     },
   },
   // The waste tax of the customer's town.
-  device: { scan: { text: '18001704417230264418' + '12000010447731' + '100000014650' + '3896' } },
+  device: { bars: () => '18001704417230264418' + '12000010447731' + '100000014650' + '3896' },
 };

@@ -14,6 +14,7 @@ import { f24Feature } from '../kastrel-payment-f24/feature';
 import { oneclickActions } from '../kastrel-orders/oneclick/oneclick-actions';
 import { mavRavFeature } from '../kastrel-payment-mavrav/feature';
 import { transferFeature } from '../kastrel-payment-transfer/feature';
+import { cardlessWithdrawalFeature } from '../kastrel-prelievocardless/feature';
 import { ribaFeature } from '../kastrel-riba/feature';
 import { topUpFeature } from '../kastrel-ricaricacellulare/feature';
 import { movementsFeature } from '../kastrel-saldomovimenti/feature';
@@ -37,6 +38,7 @@ export const allFeatures: readonly Feature[] = [
   carTaxFeature,
   standingOrdersFeature,
   cardAccountFeature,
+  cardlessWithdrawalFeature,
   billsFeature,
   mandatesFeature,
   f24Feature,

@@ -116,7 +116,7 @@ export class MenuCtrl {
     }
   }
 
-  /** A cardless withdrawal that is under way shows at once. */
+  /** A cardless withdrawal that is under way shows at once, unless the customer has gone elsewhere by then. */
   private async checkCardlessWithdrawal(): Promise<void> {
     const screen = this.functions.checkAbilitazione('PRELIEVOCARDLESS');
     if (screen) {
@@ -125,7 +125,8 @@ export class MenuCtrl {
         // The server refuses when there is none.
         .catch((): CardlessWithdrawal => ({}));
       const isPaidOutUnseen = stato === 5 && letturaNotifica === 'N';
-      if (!this.life.destroyed && returnCode === 220000 && (stato === 3 || stato === 4 || isPaidOutUnseen)) {
+      const isHome = this.navigation.currentState() === 'logged.home';
+      if (isHome && returnCode === 220000 && (stato === 3 || stato === 4 || isPaidOutUnseen)) {
         await this.navigation.navigateTo(screen);
       }
     }

@@ -74,7 +74,12 @@ export const browserDevice: Provider[] = [
   },
   {
     provide: BarcodeScanner,
-    useValue: { scan: async () => script().scan ?? 'not there' } satisfies BarcodeScanner,
+    useValue: {
+      scan: async (kind) => {
+        const text = script()[kind]?.();
+        return script().scan ?? (text ? { text } : 'not there');
+      },
+    } satisfies BarcodeScanner,
   },
   {
     provide: DeepLinks,
@@ -93,7 +98,10 @@ export const browserDevice: Provider[] = [
   { provide: SplashScreen, useValue: { hide: nothing } satisfies SplashScreen },
   {
     provide: PhoneContacts,
-    useValue: { read: async () => script().contacts ?? [] } satisfies PhoneContacts,
+    useValue: {
+      read: async (emails) =>
+        (script().contacts ?? []).map((contact) => (emails ? contact : { ...contact, emails: [] })),
+    } satisfies PhoneContacts,
   },
   {
     provide: NativeHttp,

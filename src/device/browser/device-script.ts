@@ -8,6 +8,9 @@ export interface DeviceScript {
   integrity?: Integrity;
   /** What comes of every scan. */
   scan?: Scan;
+  /** Without it: what the camera finds, by the kind of code that is wanted. */
+  bars?: () => string;
+  qr?: () => string;
   /** Those of the phone; none when the user does not let the app read them. */
   contacts?: readonly PhoneContact[];
   /** Set by the app once it listens. */

@@ -27,7 +27,7 @@ export class AccountBook {
     this.known.set(idOf(order), { code: functionCode, order });
     const payment = this.paymentOf(functionCode, order, accounts);
     if (!payment) return;
-    const { booking, from, to, amount, payee, text, reference } = payment;
+    const { code, booking, from, to, amount, payee, text, reference } = payment;
     const descrizioneAggiuntiva = [`${booking.verb} ${payee}`.trim(), text, reference && `CRO ${reference}`]
       .filter(Boolean)
       .join(' - ');
@@ -37,7 +37,7 @@ export class AccountBook {
       causale: booking.causale,
       servizioProvenienza: booking.origin,
       idCategoriaPfm: booking.category,
-      tipologiaMovimento: functionCode,
+      tipologiaMovimento: code,
       nativeId: `Cro:${reference}`,
     });
     if (to) {
@@ -72,13 +72,14 @@ export class AccountBook {
 
   /** Nothing while the money has not moved. */
   private paymentOf(functionCode: string, order: object, accounts: readonly Rapporto[]) {
-    const booking = this.bookings[functionCode];
+    const code = this.bookings[functionCode]?.toldAs?.(order as never) ?? functionCode;
+    const booking = this.bookings[code];
     if (!booking) return undefined;
     const { account, amount, party, text, iban, day, reference } = booking.read(order as never);
     const from = accounts.find(({ id }) => id === account);
     const to = iban ? accounts.find((one) => one.iban === iban) : undefined;
     if (!from || !amount || (toDay(day) ?? '') > today()) return undefined;
-    return { booking, from, to, amount, payee: to?.alias ?? party ?? '', text, reference };
+    return { code, booking, from, to, amount, payee: to?.alias ?? party ?? '', text, reference };
   }
 
   private enter(
@@ -161,11 +162,17 @@ export class AccountBook {
     if (typeof answer !== 'object' || !answer || answer instanceof ArrayBuffer) {
       return answer;
     }
-    const { rapporto, nativeId, saldoDisponibile, operazioniNonContabilizzate, movimenti } = answer as Fields;
-    const about = (rapporto as Rapporto | undefined)?.id ?? account;
+    const { rapporto, idRapporto, nativeId, saldoDisponibile, operazioniNonContabilizzate, movimenti } =
+      answer as Fields;
+    const about = (rapporto as Rapporto | undefined)?.id ?? (idRapporto as number | undefined) ?? account;
     const own = this.payments.filter((payment) => payment.account === about).map(({ movement }) => movement);
     const paid = own.reduce((sum, { totale }) => sum + toCents(totale), 0);
-    const plus = (amount: unknown) => fromCents(toCents(amount as number) + paid);
+    const plus = (amount: unknown): unknown => {
+      const { importo, segno } = (typeof amount === 'object' && amount ? amount : {}) as Fields;
+      if (importo === undefined) return fromCents(toCents(amount as number) + paid);
+      const sum = toCents(importo as number) * (segno === 'D' ? -1 : 1) + paid;
+      return { importo: fromCents(Math.abs(sum)), segno: sum < 0 ? 'D' : 'A' };
+    };
     return {
       ...Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, this.bring(value, about)])),
       ...this.filed.get(nativeId as string),

@@ -50,6 +50,8 @@ export interface Booking<O = never> {
   readonly verb: string;
   /** Number of its category. */
   readonly category: number;
+  /** Some orders are approved under this function code but told of under another one. */
+  readonly toldAs?: (order: O) => string | undefined;
   readonly read: (order: O) => BookedOrder;
 }
 

@@ -1,9 +1,10 @@
 import { HttpRequest } from '@angular/common/http';
 import { script } from '../../device/browser/device-script';
-import type { Order } from '../../kastrel-orders/order/order';
+import type { Order, OrderParameters } from '../../kastrel-orders/order/order';
 import type { Rapporto } from '../../kastrel-core/session/types';
 import { AccountBook } from './account-book';
 import { ChangedLists } from './changed-lists';
+import { DemoCalls } from './demo-calls';
 import { DemoContacts } from './demo-contacts';
 import type { DemoPart, Rule, StubResponse } from './demo-part';
 import { fillDates } from './fill-dates';
@@ -28,6 +29,7 @@ interface Checked {
 export class MockService {
   /** What was sent for a check, by the number it got: an authorisation is answered with it. */
   private readonly checked = new Map<string, Checked>();
+  private readonly calls = new DemoCalls();
   private readonly contacts = new DemoContacts();
   private readonly lists = new ChangedLists();
   private readonly notes = new Map<string, unknown>();
@@ -50,6 +52,8 @@ export class MockService {
   async answer(request: HttpRequest<unknown>): Promise<{ status: number; body: unknown } | undefined> {
     const rule = this.findRule(request);
     if (!rule) return undefined;
+    const noYes = this.calls.answer(request);
+    if (noYes) return { status: 200, body: noYes };
     this.book.file(request);
     const account = Number(/\b106\d{9}\b/.exec(asked(request))?.[0]);
     const read = async (stub: string) => this.book.bring(await readStub(stub), account);
@@ -65,7 +69,9 @@ export class MockService {
       ibanAnswer(request.url) ??
       (await movementAnswer(request, body, read)) ??
       (await this.partAnswer(request, body, read));
-    return { status: rule.status, body: made ?? body };
+    const said = made ?? body;
+    // A refusal of the bank has a code.
+    return { status: isFields(said) && 'codiceErroreHost' in said ? 400 : rule.status, body: said };
   }
 
   private async bodyFor({ mock, sent, later }: Rule, { url, body }: HttpRequest<unknown>): Promise<unknown> {
@@ -125,7 +131,7 @@ export class MockService {
     if (code && method === 'GET') {
       this.revoking.set(code, params.get('idDisposizione') ?? '');
     } else if (code && id) {
-      this.book.revoke(id, (await readStub('profilo-rapporti')) as readonly Rapporto[]);
+      this.book.revoke(id, await ownAccounts());
       const { order, list } = this.checked.get(id) ?? {};
       if (list) this.lists.keep(list, id, { ...order, statoDisposizione: 'REVOCATO' });
     }
@@ -134,8 +140,7 @@ export class MockService {
   /** From now on the order is among those sent, and no draft any more. */
   private async authorise(functionCode: string, { order, list }: Checked, answer: Fields): Promise<Fields> {
     const disposizione = merge(order, answer['disposizione']) as Fields;
-    const accounts = await readStub('profilo-rapporti');
-    this.book.pay(functionCode, disposizione, accounts as readonly Rapporto[]);
+    this.book.pay(functionCode, disposizione, await ownAccounts());
     const { id, idBozzaCollegata } = order as Order;
     this.lists.keep(list, id, disposizione);
     if (idBozzaCollegata) this.lists.keep(list.replace(/inviati$/, 'bozze'), idBozzaCollegata, null);
@@ -145,6 +150,13 @@ export class MockService {
 
 /** What the rules look at. */
 const asked = ({ urlWithParams, body }: HttpRequest<unknown>) => `${urlWithParams} ${JSON.stringify(body)}`;
+
+/** Those of the customer's profile, and the card that has an IBAN. */
+async function ownAccounts(): Promise<readonly Rapporto[]> {
+  const { rapporti } = (await readStub('cartaconto-movimenti-parametri')) as OrderParameters;
+  const accounts = (await readStub('profilo-rapporti')) as readonly Rapporto[];
+  return [...accounts, ...rapporti.map(({ rapporto }) => rapporto)];
+}
 
 /** A file that cannot be read leaves the answer without a body. */
 async function readStub(name: string, order: Fields = {}): Promise<unknown> {

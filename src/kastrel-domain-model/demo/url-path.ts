@@ -178,9 +178,7 @@ GET    CARTEAMEX_PARAMETRI ~/carteamex/parametri carteamex-parametri later
 GET    CARTEAMEX_CAMBIORAPPORTO ~/carteamex/cambioRapporto carteamex-cambioRapporto
 POST   CARTEAMEX_PROCEDI ~/carteamex/procedi carteamex-procedi later
 POST   AUTORIZZA_DISPOSITIVA_OLDGEN hbws/auth/credenziale autorizza-dispositiva-oldgen
-GET    PRELIEVOCARDLESS_VALORISUGGERITI ~/prelievocardless/valorisuggeriti prelievocardless-valorisuggeriti later
 GET    PRELIEVOCARDLESS_VERIFICAPRELIEVI ~/prelievocardless/verificaprelievi prelievocardless-verificaprelievi 400
-GET    PRELIEVOCARDLESS_RILEVAMENTORAPPORTI ~/prelievocardless/rilevamentorapporti prelievocardless-rilevamentorapporti later
 GET    MESSAGGI_ACCETTAZIONE_BONIFICO ~/messaggi/accettazioni messaggi-parametri
 PUT    MESSAGGI_ACCETTAZIONE_CONFERMA ~/messaggi/(.+) messaggi-accettazione-conferma
 GET    CARTASI_CONSENSO ~/cartasi/consenso cartasi-consenso later

@@ -28,7 +28,7 @@ import type { Saldo } from '../../../kastrel-core/session/types';
 })
 export class WidgetSaldo {
   /** Undefined while it is being read, null when there is none. */
-  readonly saldo = input.required<Saldo | null | undefined>();
+  readonly saldo = input.required<Partial<Saldo> | null | undefined>();
   readonly visibile = input(true);
   readonly sottraendo = input<number | null>();
 

@@ -1,0 +1,245 @@
+import { Component, ElementRef, Injector, afterNextRender, inject, signal, viewChild } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { qrCodeOutline } from 'ionicons/icons';
+import { BarcodeScanner } from '../device/barcode-scanner';
+import { LinkOpener } from '../device/link-opener';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { IstitutoService } from '../kastrel-core/texts/istituto-service';
+import { openLink } from '../kastrel-core/utility/open-link';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
+import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { WaitingFields } from '../kastrel-kit/elements/waiting/waiting-fields';
+import { WidgetSaldo } from '../kastrel-kit/elements/widget-saldo/widget-saldo';
+import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { KstStep, KstWizard } from '../kastrel-kit/wizard/kst-wizard';
+import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { AuthDispositive } from '../kastrel-orders/approval/auth-dispositive';
+import { AuthServices } from '../kastrel-orders/approval/auth-services';
+import { OperationApproval } from '../kastrel-orders/approval/operation-approval';
+import { isGoodCode } from './atm-code';
+import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
+import { Limits, PrelievoCardlessServices } from './prelievo-cardless-services';
+import { RefusalTeller } from './refusal-teller';
+import { RECEIPTS, WithdrawalEntry } from './withdrawal-entry';
+import { WithdrawalState } from './withdrawal-state';
+
+const FUNCTION = 'PRELIEVOCARDLESS';
+const TEXTS = 'prelievocardless';
+const LINK = `${TEXTS}.riepilogo.linkIstruzioniDettagliate`;
+const LOST = `${TEXTS}.connessionePersa`;
+
+/** Cash from one of the bank's machines: an amount, the code on the machine's screen, an approval. */
+@Component({
+  selector: 'prelievo-cardless-controller',
+  host: { class: 'ion-page' },
+  imports: [
+    AuthDispositive,
+    CoreIcon,
+    CoreInput,
+    CoreSelect,
+    DetailRows,
+    IonButton,
+    IonContent,
+    KstStep,
+    KstWizard,
+    ReactiveFormsModule,
+    ReadingState,
+    RichText,
+    ScreenHeader,
+    StepFooter,
+    TranslatePipe,
+    WaitingFields,
+    WidgetSaldo,
+    WithdrawalState,
+  ],
+  providers: [WithdrawalEntry],
+  templateUrl: 'templates/prelievocardless.html',
+  styleUrl: 'templates/prelievocardless.css',
+})
+export class PrelievoCardlessController {
+  private readonly auth = inject(AuthServices);
+  private readonly bank = inject(IstitutoService);
+  private readonly entries = inject(WithdrawalEntry);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly links = inject(LinkOpener);
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly scanner = inject(BarcodeScanner);
+  private readonly services = inject(PrelievoCardlessServices);
+  private readonly translate = inject(TranslateService);
+  protected readonly teller = inject(RefusalTeller);
+  protected readonly wizard = viewChild.required(KstWizard);
+
+  protected readonly form = new FormGroup({
+    contoDiAddebito: new FormControl<WithdrawalAccount | null>(null, Validators.required),
+    importo: new FormControl<number | null>(null, Validators.required),
+    tipoScontrino: new FormControl<SelectOption | null>(null, Validators.required),
+  });
+  protected readonly entry = new Reading(() => this.entries.find());
+  protected readonly limits = new Reading(async (account: WithdrawalAccount) =>
+    limitRows(await this.services.infoprelievo(this.entry.value()!.contract, account, null)),
+  );
+  /** What is withdrawn, once the bank knows of it. */
+  protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
+  protected readonly summary = signal<readonly DetailRow[]>([]);
+  protected readonly approval = new OperationApproval<never>({
+    done: () => this.payOut(),
+    refused: () => this.scanAgain(),
+  });
+  private qrCode = '';
+
+  protected readonly icon = qrCodeOutline;
+  protected readonly receipts = RECEIPTS.map(({ id, label }) => ({
+    id,
+    label: this.translate.instant(label),
+  }));
+  /** The bank may have more to say on a page of its own. */
+  protected readonly link = inject(TranslateService).instant(LINK).replace(LINK, '');
+
+  constructor() {
+    const { contoDiAddebito } = this.form.controls;
+    contoDiAddebito.valueChanges.subscribe((account) => account && void this.limits.begin(account));
+    void this.begin();
+  }
+
+  /** To the form, or to the state of a withdrawal that a machine is at. */
+  protected async begin(): Promise<void> {
+    this.withdrawal.set(undefined);
+    await this.entry.begin();
+    const entry = this.entry.value();
+    if (!entry) return;
+    const { accounts, amount, receipt, isLocked, pending } = entry;
+    const { importo, tipoScontrino } = this.form.controls;
+    for (const field of [importo, tipoScontrino]) field[isLocked ? 'disable' : 'enable']();
+    this.form.setValue({ contoDiAddebito: accounts[0] ?? null, importo: amount, tipoScontrino: receipt });
+    this.form.markAsUntouched();
+    this.withdrawal.set(pending);
+    if (pending && !isLocked) this.wizard().next('stato');
+  }
+
+  protected leave(): void {
+    void this.navigation.navigateTo('logged.home');
+  }
+
+  protected async confirm(): Promise<void> {
+    if (this.form.invalid) {
+      this.form.markAllAsTouched();
+      afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
+      return;
+    }
+    const { contract, isLocked } = this.entry.value()!;
+    const { contoDiAddebito, importo, tipoScontrino } = this.form.getRawValue();
+    await this.ask(async () => {
+      if (isLocked) {
+        await this.services.infoprelievo(contract, contoDiAddebito!, importo);
+      } else {
+        const receipt = tipoScontrino!.id as number;
+        const { id } = await this.services.confermagenerazione(contract, contoDiAddebito!, importo!, receipt);
+        this.withdrawal.set({ id });
+      }
+      this.summary.set([
+        { label: `${TEXTS}.riepilogo.contoDiAddebito`, value: contoDiAddebito!.label, format: 'account' },
+        { label: `${TEXTS}.riepilogo.importo`, value: importo, format: 'amount' },
+        { label: `${TEXTS}.riepilogo.tipoScontrino`, value: tipoScontrino!.label, format: 'key' },
+      ]);
+      this.wizard().next('riepilogo');
+    });
+  }
+
+  /** The withdrawal that waits now is offered again, or dropped. */
+  protected back(): void {
+    this.wizard().reset();
+    void this.begin();
+  }
+
+  protected openInstructions(): void {
+    void openLink(this.links, this.link);
+  }
+
+  protected async scan(): Promise<void> {
+    const scan = await this.scanner.scan('qr');
+    if (scan === 'cancelled') return;
+    if (typeof scan === 'string') {
+      const reason = scan === 'not allowed' ? 'fotocameraNonConsentita' : 'fotocameraAssente';
+      void this.notify.showAlertErrore(undefined, `${TEXTS}.qrCode.${reason}`);
+    } else if (isGoodCode(scan.text, this.bank.getAbi())) {
+      this.qrCode = scan.text;
+      await this.ask(async () => {
+        const { id } = this.withdrawal()!;
+        await this.services.aggiornadispositiva(id, WITHDRAWAL.toAuthorise, this.qrCode);
+        // A popup has told why no credential can be had.
+        await this.approval.start({ ...this.auth.ordine<never>(FUNCTION, id), whenUnknown: LOST }).then(
+          () => this.wizard().next('autenticazione'),
+          () => undefined,
+        );
+      });
+    } else {
+      void this.notify.showAlertErrore(
+        `${TEXTS}.erroreScansione.titolo`,
+        `${TEXTS}.erroreScansione.descrizione`,
+      );
+    }
+  }
+
+  protected async giveUp(): Promise<void> {
+    await this.ask(async () => {
+      await this.services.aggiornadispositiva(this.withdrawal()!.id, WITHDRAWAL.entered, this.qrCode);
+      this.wizard().previous('scansione');
+    });
+  }
+
+  /** The bank has the approval: should the machine not learn of it now, it does when the screen begins again. */
+  private async payOut(): Promise<void> {
+    try {
+      const { id } = this.withdrawal()!;
+      await this.loading.during(this.services.aggiornadispositiva(id, WITHDRAWAL.toPayOut, this.qrCode));
+      this.wizard().next('stato');
+    } catch {
+      this.back();
+    }
+  }
+
+  /** After a lost connection it may be approved all the same: the withdrawal's own state tells. */
+  private async scanAgain(): Promise<void> {
+    const refusal = this.approval.refusal();
+    if (refusal === LOST) {
+      this.back();
+      return;
+    }
+    this.wizard().previous('scansione');
+    await this.notify.showAlertErrore(undefined, refusal);
+  }
+
+  private async ask(work: () => Promise<void>): Promise<void> {
+    try {
+      await this.loading.during(work);
+    } catch (refusal) {
+      await this.teller.tell(refusal);
+    }
+  }
+}
+
+/** Those that the account has, in the order of the server. */
+function limitRows({ limitiOperativi }: Limits): readonly DetailRow[] {
+  const limits = Object.entries(limitiOperativi ?? {}).filter(([, value]) => !!value);
+  return [
+    { label: `${TEXTS}.massimali`, heading: true },
+    ...limits.map(([name, value]): DetailRow => {
+      const format = Number.isNaN(Number(value)) ? 'text' : 'amount';
+      return { label: `${TEXTS}.limitiOperativi.${name}`, value, format };
+    }),
+  ];
+}
