@@ -14,8 +14,6 @@ GET    RUBRICA_PARAMETRI ~/contatti/parametri rubrica-parametri
 GET    GET_CONTATTI ~/contatti address-book-get-contatti
 PUT    AGGIORNA_CONTATTO ~/contatti/(.+) address-book-salva-contatto
 POST   SALVA_CONTATTO ~/contatti address-book-salva-contatto
-GET    PARAMETRI_F24 ~/f24/parametri f24-parametri later
-GET    GET_INVIATI_F24 ~/f24/inviati f24-get-inviati later
 GET    GET_STORICO_F24 ~/f24/storico f24-get-storico later
 GET    GET_DETTAGLIO_F24 ~/f24/dettaglio f24-get-dettaglio later
 GET    GET_BOZZE_F24 ~/f24/bozze f24-get-bozze

@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { today } from '../../kastrel-core/formats/dates';
 
 /** The fields that say when an order is carried out. */
-const DAYS = ['dataEsecuzione', 'dataPagamento'];
+const DAYS = ['dataEsecuzione', 'dataPagamento', 'dataOperazione'];
 
 /** The form of an order: what its page follows, and how it becomes empty again. */
 export class FormState {
