@@ -110,7 +110,9 @@ const KINDS = [
   ['RICARICACELLULARE', { nomeGestore: 'Operator 11' }, 'Calendario Rubrica Stampa'],
   ['CARTACONTORICARICA', { numeroCarta: 'Card 12' }, ''],
   ['MANDATISDDDISPO', { codiceMandato: 'Mandate 13' }, 'Stampa'],
-  ['UNKNOWN', { nomeBeneficiario: 'Payee 14' }, ''],
+  ['BONIFICORIPETITIVO', { beneficiario: { anagrafica: 'Payee 14' } }, 'Calendario Rubrica Stampa'],
+  ['ZOVUZ', { beneficiario: 'Payee 15' }, ''],
+  ['UNKNOWN', { nomeBeneficiario: 'Payee 16' }, ''],
 ];
 const SHORT = {
   'Aggiungi in calendario': 'Calendario',

@@ -12,7 +12,12 @@ const button = (page, name) => page.getByRole('button', { name });
 const field = (page, name) => page.getByRole('textbox', { name });
 const choice = (page, name) => page.getByRole('combobox', { name });
 const reads = (page, text) => page.getByText(text).first().waitFor();
-const open = (page, state) => page.evaluate((hash) => (location.hash = hash), `#/logged/${state}`);
+
+/** Who goes elsewhere during the login is not logged in. */
+async function open(page, state) {
+  await page.waitForURL(/#\/logged\//);
+  await page.evaluate((hash) => (location.hash = hash), `#/logged/${state}`);
+}
 
 async function choose(page, name, option) {
   await choice(page, name).click();
@@ -97,6 +102,7 @@ test('a biller is found, kept as a favourite and paid by one of his invoices', a
   const print = page.waitForEvent('download');
   await button(page, 'Stampa').click();
   assert.match((await print).suggestedFilename(), /^EBILLING_\d+\.pdf$/);
+  assert.equal(await button(page, 'Ripeti').count(), 0, 'the invoice is paid');
   assert.deepEqual(page.problems, []);
   await page.close();
 });
@@ -208,6 +214,8 @@ test('after a search that fails nothing of the biller before can be paid', async
   const invoice = { numeroFattura: 'N-1', stato: 'DA_PAGARE', importo: '12,50' };
   const page = await openLogin(app, 'ROPC', {
     '/cbill/parametri': { body: { rapporti: [{ rapporto: account }], parametri: {} } },
+    '/cbill/controllo': { body: { id: 9, importo: 12.5 } },
+    '/dispo/EBILLING GET': { body: {} },
     '/codicefiscale/7': { body: ['AAABBB00A00A000A'] },
     '/biller/GOOD1/fattura': { body: [invoice] },
     '/biller/BAD01/fattura': { status: 500, body: {} },
@@ -220,7 +228,9 @@ test('after a search that fails nothing of the biller before can be paid', async
     ...COMMON,
   });
   const checks = [];
-  page.on('request', (request) => request.url().endsWith('/controllo') && checks.push(request));
+  page.on('request', (request) => {
+    if (request.url().includes('/controllo')) checks.push(request.postDataJSON());
+  });
   await logIn(page);
   await button(page, 'Menu').waitFor();
   await open(page, 'cbill/ricerca');
@@ -237,6 +247,26 @@ test('after a search that fails nothing of the biller before can be paid', async
   await button(page, 'Procedi').click();
   await button(page, 'Procedi').click();
   assert.deepEqual(checks, []);
+
+  await button(page, 'Scegli un altro biller').click();
+  await button(page, /Buona Luce/)
+    .first()
+    .click();
+  await page.getByRole('radio', { name: 'N-1' }).click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  assert.deepEqual(checks, [
+    {
+      contoAddebito: 7,
+      condivisione: [],
+      codiceBiller: 'GOOD1',
+      descrizioneBiller: 'Buona Luce',
+      numeroFattura: 'N-1',
+      importo: 12.5,
+      dataScadenza: null,
+      codiceFiscale: null,
+    },
+  ]);
   await page.close();
 });
 

@@ -147,6 +147,23 @@ test('who was paid is saved from the outcome and picked for the next transfer', 
   await page.close();
 });
 
+test('somebody whom only the phone knows is picked beside the contacts of the bank', async () => {
+  const page = await openDemo();
+  await page.evaluate(() => {
+    const ada = { name: 'Ada Telefono', numbers: ['+39 333 123 4567'], emails: ['ada@example.org'] };
+    globalThis.kastrelDevice.contacts = [ada, { name: 'Senza Numero', numbers: [], emails: [] }];
+    location.hash = '#/logged/ricaricacellulare';
+  });
+  await button(page, 'Scegli dalla rubrica').click();
+  const book = page.locator('contact-picker');
+  await button(book, /^Bruno Passarella/).waitFor();
+  assert.equal(await book.getByText('Senza Numero').count(), 0);
+  await button(book, /^Ada Telefono/).click();
+  await holds(page, /^Numero cellulare/, '3331234567');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
 test('a failed save keeps what was typed, and a wrong credential is asked for again', async () => {
   const sent = [];
   const page = await openLogin(app, 'ROPC', {
@@ -206,6 +223,12 @@ test('everybody can read the address book, on a narrow phone and in large letter
   await button(page.locator('contact-detail'), 'Chiudi').click();
   await page.locator('contact-detail').waitFor({ state: 'detached' });
   await check('book');
+  await button(page.locator('contact-picker'), 'Chiudi').click();
+  await closed(page);
+  await page.evaluate(() => (location.hash = '#/logged/transfer/sepa'));
+  await button(page, 'Scegli dalla rubrica').click();
+  await button(page, /^Dettaglio contatto Bruno/).waitFor();
+  await check('picking');
   assert.deepEqual(problems, []);
   await page.close();
 });

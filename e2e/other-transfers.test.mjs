@@ -20,8 +20,8 @@ async function fill(page, values) {
   }
 }
 
-async function choose(page, name, option) {
-  await picker(page, name).click();
+async function choose(page, name, option, within = page) {
+  await picker(within, name).click();
   await page.locator('select-list button', { hasText: option }).click();
   await page.locator('select-list').waitFor({ state: 'detached' });
 }
@@ -54,6 +54,14 @@ async function sendAsDraft(page, payee, amount) {
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await reads(page, amount);
+}
+
+/** The fields have these values, once the form is drawn again. */
+async function holds(page, values) {
+  for (const [name, value] of Object.entries(values)) {
+    const box = await field(page, name).first().elementHandle();
+    await page.waitForFunction(([input, text]) => input.value === text, [box, value]);
+  }
 }
 
 async function authorise(page) {
@@ -99,8 +107,7 @@ test('work that earns a tax relief is paid for those who claim it', async () => 
   await authorise(page);
 
   await button(page, 'Ripeti').click();
-  await field(page, 'Importo').waitFor();
-  assert.equal(await field(page, 'Partita IVA beneficiario').inputValue(), '01234567890');
+  await holds(page, { 'Partita IVA beneficiario': '01234567890' });
   await isBooked(page, /Idraulica.*-\s1\.200,00/s);
 });
 
@@ -115,20 +122,81 @@ test('a bank without tax relief says so', async () => {
   await page.close();
 });
 
-test('a large amount is sent on behalf of somebody', async () => {
+test('a large amount is sent to a contact, on behalf of somebody', async () => {
   const page = await openDemo('transfer/bir');
-  await fill(page, {
-    Importo: '5000,5',
-    'Nome beneficiario': 'Carrozzeria',
-    'IBAN beneficiario': IBAN,
-    Causale: 'Camper',
-  });
+  await button(page, 'Rubrica').first().click();
+  await button(page, /^Idraulica Benassuti/).click();
+  await holds(page, { 'Nome beneficiario': 'Idraulica Benassuti' });
+  await fill(page, { Importo: '5000,5', Causale: 'Camper' });
   await button(page, /per conto di/).click();
   await field(page, 'Intestatario').fill('Matteo Sordelli');
   await choose(page, 'Motivazione', 'immobile');
-  await sendAsDraft(page, 'Carrozzeria', '5.000,50');
+  await sendAsDraft(page, 'Idraulica Benassuti', '5.000,50');
   await reads(page, 'Matteo Sordelli');
   await reads(page, 'Acquisto di un immobile');
   await authorise(page);
-  await isBooked(page, /Carrozzeria.*-\s5\.000,50/s);
+  await isBooked(page, /Idraulica Benassuti.*-\s5\.000,50/s);
+});
+
+test('dollars go abroad for what they are worth', async () => {
+  const page = await openDemo('transfer/estero', { 'bonifico-estero-divisa-GBP': () => ({}) });
+  await field(page, 'Importo').fill('100');
+  await choose(page, 'Valuta', 'GBP');
+  await reads(page, /Il cambio di questa valuta non è disponibile/);
+  await choose(page, 'Valuta', 'USD');
+  await reads(page, '89,53 €');
+  await fill(page, { Importo: '9000', 'Nome beneficiario': 'John Smith' });
+  await reads(page, /supera il saldo disponibile/);
+
+  await button(page, /Non ricordi il Bic/).click();
+  await choose(page, 'Paese', 'Stati Uniti', page.locator('bic-search'));
+  await field(page, 'Istituto').fill('ellerdale');
+  await button(page, 'Calcola Bic').click();
+  await button(page, /Ellerdale Savings/).click();
+  await page.locator('bic-search').waitFor({ state: 'detached' });
+  const payee = {
+    'Nome beneficiario': 'John Smith',
+    'IBAN beneficiario': '0001 2345',
+    Indirizzo: '1 Main Street',
+    Località: 'Ellerdale',
+    Causale: 'Rent',
+  };
+  await fill(page, { Importo: '100', ...payee });
+  await button(page, 'Ordinante').click();
+  await sendAsDraft(page, 'John Smith', '100,00');
+  await reads(page, 'ELSVUS44');
+  await authorise(page);
+
+  await button(page, 'Ripeti').click();
+  await holds(page, { Importo: '100,00', BIC: 'ELSVUS44', ...payee });
+  await reads(page, 'USD - Dollaro statunitense');
+  await reads(page, 'US - Stati Uniti');
+  await isBooked(page, /John Smith.*-\s89,53/s);
+});
+
+test('the card account is topped up, and nothing else', async () => {
+  const page = await openDemo('cartaconto/ricarica-rica/rica');
+  await holds(page, { Causale: 'Ricarica Rorir&Izevu' });
+  for (const name of ['Nome beneficiario', 'IBAN beneficiario']) {
+    assert.ok(await field(page, name).isDisabled(), name);
+  }
+  assert.ok(await picker(page, 'Data di esecuzione').isDisabled());
+  for (const [amount, refusal] of [
+    ['0', /non può essere uguale a zero/],
+    ['500,01', /supera il massimo consentito/],
+  ]) {
+    await field(page, 'Importo').fill(amount);
+    await button(page, 'Procedi').click();
+    await reads(page, refusal);
+  }
+  await fill(page, { Importo: '500', Causale: 'Vacanze' });
+  await holds(page, { Causale: 'Ricarica Rorir&Izevu' });
+  await field(page, 'Causale').fill('Ricarica Rorir&Izevu vacanze');
+  await sendAsDraft(page, 'FERRANDINI LIVIA', '500,00');
+  await reads(page, 'Ricarica Rorir&Izevu vacanze');
+  await authorise(page);
+  assert.equal(await button(page, 'Ripeti').count(), 0);
+  await button(page, 'Nuovo').click();
+  await holds(page, { Importo: '', Causale: 'Ricarica Rorir&Izevu' });
+  await isBooked(page, /Carta viaggi.*-\s500,00/s);
 });

@@ -1,5 +1,6 @@
 // A second credential approves: an order by a call, and the login itself.
 import assert from 'node:assert/strict';
+import { createCipheriv } from 'node:crypto';
 import { after, before, describe, test } from 'node:test';
 import { CUSTOMER, DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
 import { openApp } from './support.mjs';
@@ -17,6 +18,25 @@ function count(page, part) {
   const seen = [];
   page.on('request', (request) => request.url().includes(part) && seen.push(request));
   return seen;
+}
+
+/** Resolves when the bank has been asked: with what lets it answer. */
+function holdBack(page, address, json) {
+  const headers = { 'access-control-allow-origin': '*' };
+  return new Promise((resolve) => {
+    void page.route(address, (route) => resolve(() => route.fulfill({ headers, json })), { times: 1 });
+  });
+}
+
+async function logInAs(page, name, secret) {
+  await userCode(page).fill(name);
+  await password(page).fill(secret);
+  await button(page, 'Accedi').click();
+}
+
+async function waitUntil(isTrue) {
+  for (let left = 100; left && !isTrue(); left--) await new Promise((resolve) => setTimeout(resolve, 50));
+  assert.ok(isTrue());
 }
 
 const open = { body: { stato: 'ATTENDERE', informazioniAutenticazioneDispositiva: { tempoRimanente: 20 } } };
@@ -90,18 +110,7 @@ describe('a transfer by call', () => {
 
   test('that the customer gives up too late has gone out all the same, once', async () => {
     const { page, sent } = await openCall(open);
-    let say;
-    const asked = new Promise((resolve) => {
-      void page.route(/\/autorizza\//, (route) => {
-        say = () =>
-          route.fulfill({
-            headers: { 'access-control-allow-origin': '*' },
-            json: { stato: 'OK', disposizione: order },
-          });
-        resolve();
-      });
-    });
-    await asked;
+    const say = await holdBack(page, /\/autorizza\//, { stato: 'OK', disposizione: order });
     await button(page, 'Annulla').click();
     await page.locator('call-view').waitFor({ state: 'detached' });
     const authorise = button(page, 'Autorizza');
@@ -233,6 +242,79 @@ describe('the second step of the login', () => {
   });
 });
 
+test('a yes to the login that comes after the customer has given up lets nobody in', async () => {
+  const page = await openLogin(app, 'ROPC', {
+    '/infoAutenticazioneLogin/': { body: { SCHEMAAUTENTICAZIONE: 'S48', TIPO: 'NUMERO_VERDE_BASE' } },
+    '/getInfoSC': { body: { otp: '4711', numeroDaChiamare: '800123456' } },
+  });
+  const profiles = count(page, '/profili');
+  await logIn(page);
+  const asked = holdBack(page, /\/validateSC/, { esito: 'OK' });
+  await button(page, 'Chiama').click();
+  const say = await asked;
+  await page.locator('call-view').getByRole('button', { name: 'Annulla' }).click();
+  await page.locator('call-view').waitFor({ state: 'detached' });
+  await say();
+  await button(page, 'Annulla').click();
+  await page.locator('approval-view').waitFor({ state: 'detached' });
+  await logIn(page);
+  await button(page, 'Chiama').waitFor();
+  assert.equal(profiles.length, 0);
+  await page.close();
+});
+
+describe('the code that the bank shows in the place of the number of a call', () => {
+  const FACILITATED = {
+    '/public/prelogin': {
+      body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC', 'NUMEROVERDE.FACILITA_TONI_DTMF': true },
+    },
+    '/infoAutenticazioneLogin/': { body: { SCHEMAAUTENTICAZIONE: 'S48' } },
+    '/applicazione/postlogin': { body: { 'POSTLOGIN.ICONASECURECALLFACILITATA': true } },
+  };
+
+  function lock(text) {
+    const key = Buffer.from('kst-qr-07731-key');
+    const cipher = createCipheriv('aes-128-cbc', key, key);
+    return cipher.update(text, 'utf8', 'base64') + cipher.final('base64');
+  }
+
+  /** Every address that the page hands to the phone. */
+  async function watchDialler(page) {
+    const dialled = [];
+    const session = await page.context().newCDPSession(page);
+    session.on('Page.frameRequestedNavigation', ({ url }) => dialled.push(url));
+    await session.send('Page.enable');
+    return dialled;
+  }
+
+  const scanned = (page, text) => page.evaluate((scan) => (globalThis.kastrelDevice = { scan }), { text });
+
+  test('is dialled from the login and from the menu, and nothing else is opened', async () => {
+    const page = await openLogin(app, 'ROPC', FACILITATED);
+    const dialled = await watchDialler(page);
+    const scan = button(page, 'Secure call facilitata');
+    for (const text of [lock('https://a.example/?tel:1'), lock('telnet://a.example'), 'tel:800123456']) {
+      await scanned(page, text);
+      await scan.click();
+      await reads(page, 'Questo codice non contiene un numero da chiamare');
+      await button(page, 'OK').click();
+      await page.locator('ion-alert').waitFor({ state: 'detached' });
+    }
+    assert.deepEqual(dialled, []);
+    await scanned(page, lock('TEL:800123456;4711#'));
+    await scan.click();
+    await waitUntil(() => dialled.length === 1);
+
+    await logIn(page);
+    await page.waitForURL(/#\/logged\/home/);
+    await button(page, 'Menu').first().click();
+    await scan.click();
+    await waitUntil(() => dialled.length === 2);
+    assert.deepEqual(dialled, Array(2).fill('tel:800123456;4711%23'));
+    await page.close();
+  });
+});
+
 describe('credentials that are due before the login', () => {
   const due = { PASSWORD: 'MODIFICA_OBBLIGATORIA', PIN_UTENTE: 'MODIFICA_OBBLIGATORIA' };
   const bank = {
@@ -279,7 +361,9 @@ describe('credentials that are due before the login', () => {
       ['segreta', 'segreta2', '333333'],
     );
     assert.equal(sent.length, 3);
-    await logIn(page);
+    const grant = page.waitForRequest(/\/oauth\/token/);
+    await logInAs(page, CUSTOMER, 'segreta2');
+    assert.equal(new URLSearchParams((await grant).postData()).get('password'), 'segreta2');
     await page.waitForURL(/#\/logged\/home/);
     await page.close();
   });
@@ -308,12 +392,6 @@ describe('who is blocked after wrong passwords', () => {
     status: 400,
     body: { error: 'invalid_grant', error_description, ...more },
   });
-
-  async function logInAs(page, name, secret) {
-    await userCode(page).fill(name);
-    await password(page).fill(secret);
-    await button(page, 'Accedi').click();
-  }
 
   test('gets in with the code from the e-mail and the password typed last', async () => {
     const wrongCode = { status: 400, body: { error: 'A_OUT_OF_CHANNEL_OTP_ERRATO' } };
@@ -367,7 +445,7 @@ describe('who is blocked after wrong passwords', () => {
     for (const code of ['111111', '222222']) {
       await field(page, 'Inserisci OTP').fill(code);
       await button(page, 'Sblocca').click();
-      if (code === '111111') await page.getByRole('alert').waitFor();
+      if (code === '111111') await reads(page, "L'operazione non è stata accettata");
     }
     await reads(page, 'Accesso sbloccato');
     const { domandeSegrete, credenziali } = sent[1].postDataJSON();

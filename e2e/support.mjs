@@ -4,6 +4,9 @@ import { findBrowser } from '../scripts/browser.mjs';
 import { root } from '../scripts/packages.mjs';
 import { serve } from '../scripts/serve.mjs';
 
+/** So the bank says that no withdrawal without a card is under way; the menu asks it in every session. */
+const NONE_PENDING = /^HTTP error 400 GET .*\/prelievocardless\/verificaprelievi$/;
+
 /**
  * Serves the built app in `folder` and opens pages of it, as large as a phone. A page's `problems` are the errors
  * of its scripts and the requests that failed or left the app's own address.
@@ -24,7 +27,9 @@ export async function openApp(folder) {
       const problems = [];
       page.on('pageerror', (error) => problems.push(error.message));
       page.on('console', (message) => {
-        if (message.type() === 'error' && !message.location().url.endsWith('/favicon.ico')) {
+        const isExpected =
+          message.location().url.endsWith('/favicon.ico') || NONE_PENDING.test(message.text());
+        if (message.type() === 'error' && !isExpected) {
           problems.push(message.text());
         }
       });

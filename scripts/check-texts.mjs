@@ -62,7 +62,7 @@ function loadedFor(file) {
     ...ALWAYS,
     ...named,
     ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : []),
-    ...(WITHIN_ADDRESS_BOOK.test(file) ? ['kastrel-rubrica'] : []),
+    ...(WITHIN_ADDRESS_BOOK.test(file) ? ['kastrel-rubrica', 'kastrel-home'] : []),
   ];
 }
 

@@ -13,7 +13,9 @@ import { provideTexts } from './kastrel-core/texts/provide-texts';
 import { httpAccessTokenInterceptor } from './kastrel-domain-model/auth/http-access-token-interceptor';
 import { provideDemo } from './kastrel-domain-model/demo/demo-backend';
 import { securityInterceptor } from './kastrel-domain-model/security-interceptor';
+import { ssoInterceptor } from './kastrel-domain-model/legacy/sso-interceptor';
 import { provideFeatures } from './kastrel-hb-main/provide-features';
+import { provideModals } from './kastrel-hb-main/provide-modals';
 import { routes } from './kastrel-hb-main/routes';
 import { provideHomeAhead } from './kastrel-hb-main/provide-home-ahead';
 
@@ -24,10 +26,11 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideTexts(),
     noTextsNotice,
-    provideKastrelHttp(httpErrorHandlerInterceptor, httpAccessTokenInterceptor, securityInterceptor),
+    provideKastrelHttp(httpErrorHandlerInterceptor, httpAccessTokenInterceptor, securityInterceptor, ssoInterceptor),
     provideDemo(),
     provideExceptionHandler(),
     provideFeatures(),
+    provideModals(),
     provideHomeAhead(),
     { provide: RouteReuseStrategy, useClass: FreshScreens },
     { provide: APP_CONSTS, useValue: appConsts },

@@ -4,8 +4,8 @@ export interface PhoneContact {
   readonly emails: readonly string[];
 }
 
-/** The contacts that the phone itself keeps. Only provided where they can be read. */
+/** The contacts that the phone itself keeps. */
 export abstract class PhoneContacts {
-  /** Asks the user for the permission; without it there are none. */
-  abstract read(): Promise<readonly PhoneContact[]>;
+  /** Asks the user for the permission; without it there are none. The e-mail addresses come only when asked for. */
+  abstract read(emails: boolean): Promise<readonly PhoneContact[]>;
 }

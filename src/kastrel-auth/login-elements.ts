@@ -1,9 +1,10 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, Injector, computed, inject } from '@angular/core';
 import {
   giftOutline,
   locationOutline,
   openOutline,
   phonePortraitOutline,
+  scanOutline,
   shareSocialOutline,
 } from '../kastrel-kit/elements/icon/start-icons';
 import { LinkOpener } from '../device/link-opener';
@@ -25,13 +26,17 @@ const KNOWN: Readonly<Record<string, Pick<IconTile, 'label' | 'icon'>>> = {
 /** What the bank offers on the login screen besides the login. An element that leads nowhere is left out. */
 @Injectable({ providedIn: 'root' })
 export class LoginElements {
+  private readonly injector = inject(Injector);
   private readonly links = inject(LinkOpener);
   private readonly navigation = inject(Navigation);
   private readonly platform = inject(Platform);
   private readonly settings = inject(GlobalServices).prelogin;
 
-  readonly tiles = computed<readonly IconTile[]>(() =>
-    (this.settings().personalizzazioneLogin.elementi ?? [])
+  readonly tiles = computed<readonly IconTile[]>(() => [
+    ...(this.settings().VisualizzaScannerSecureCall
+      ? [{ label: 'secureCall.facilitata', icon: scanOutline, run: () => this.scanCall() }]
+      : []),
+    ...(this.settings().personalizzazioneLogin.elementi ?? [])
       .filter(({ visibile }) => visibile)
       .sort((one, other) => one.ordine - other.ordine)
       .flatMap((element) => {
@@ -40,7 +45,12 @@ export class LoginElements {
           ? { label: element.label ?? element.id, icon: openOutline, ...KNOWN[element.id], run }
           : [];
       }),
-  );
+  ]);
+
+  private async scanCall(): Promise<void> {
+    const { CallCode } = await import('../kastrel-orders/approval/call/call-code');
+    await this.injector.get(CallCode).scanAndDial();
+  }
 
   /** A link of the bank's goes before the element's own action. */
   private actionOf({ id, sref, srefandroid, srefios, inAppEsterna }: ElementoLogin) {

@@ -3,10 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
-import { buildErrorMessage } from '../kastrel-core/utility/utility';
 import { UNREACHABLE } from '../kastrel-domain-model/auth/login-refusal';
 import { credentialsDue } from './login/credentials-due';
 import { OammsAuthService } from '../kastrel-domain-model/auth/oamms-auth-service';
+import { explainFailure } from './login/explain-failure';
 import { LoginAttempt } from './login/login-attempt';
 import { CambioObbligatorio, SecondoPasso } from './login/login-outcome';
 import { LoginServices } from './login/login-services';
@@ -41,7 +41,7 @@ export class LoginSubmission {
       return message ? { message } : undefined;
     } catch (failure) {
       this.attempt.leave();
-      return { message: this.explain(failure), wayBack: await this.findWayBack() };
+      return { message: explainFailure(failure, this.translate), wayBack: await this.findWayBack() };
     }
   }
 
@@ -100,14 +100,5 @@ export class LoginSubmission {
       this.global.mostraSaldo.set(this.remembered.mostraSaldo());
       return (await this.session.start()) ? undefined : UNREACHABLE;
     });
-  }
-
-  /** A failure that has no words of its own is one of the login at least. */
-  private explain(failure: unknown): string {
-    const message = buildErrorMessage(failure, this.translate);
-    const saysNothing = ['GENERIC.ERROR', 'generic.operazioneRifiutata'].some(
-      (key) => message === this.translate.instant(key),
-    );
-    return saysNothing ? 'MSG-ERRORE.ERRORE-GENERICO-AUTENTICAZIONE' : message;
   }
 }

@@ -40,11 +40,20 @@ const text = () => new FormControl('', Validators.required);
   ],
   templateUrl: 'templates/bank-bulletin.html',
   styles: `
-    /* As on the paper. */
+    /* Side by side as on the paper, unless the letters are large. */
     .code {
-      display: grid;
-      grid-template-columns: minmax(0, 3fr) minmax(0, 7fr);
-      gap: var(--kst-gap-small);
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--kst-gap-small);
+    }
+
+    .code > * {
+      flex: 3 1 5.5rem;
+      min-width: 0;
+    }
+
+    .code > :last-child {
+      flex: 7 1 12rem;
     }
   `,
 })

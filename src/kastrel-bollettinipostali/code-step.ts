@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { cameraOutline, createOutline } from 'ionicons/icons';
 import { BarcodeScanner } from '../device/barcode-scanner';
+import { LoadingService } from '../kastrel-core/async/loading-service';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { PrintedCode, readCode } from './printed-code';
@@ -28,7 +29,9 @@ const TEXTS = 'bollettinipostali.barcode';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 12px;
+      overflow-wrap: anywhere;
     }
 
     p {
@@ -44,12 +47,13 @@ export class CodeStep {
   /** What was read; null when the customer types. */
   readonly done = output<PrintedCode | null>();
 
+  private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   private readonly scanner = inject(BarcodeScanner);
   protected readonly icons = { cameraOutline, createOutline };
 
   protected async scanBarcode(): Promise<void> {
-    const scan = await this.scanner.scan('bars');
+    const scan = await this.loading.fetching(this.scanner.scan('bars'));
     if (scan === 'cancelled') return;
     if (typeof scan === 'string') {
       const reason = scan === 'not allowed' ? 'fotocameraNonConsentita' : 'fotocameraAssente';

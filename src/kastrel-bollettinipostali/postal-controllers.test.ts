@@ -61,3 +61,13 @@ it('begins in vain without the list of provinces', async () => {
   const { page } = await openOrder(BiancoController, {});
   await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('non eseguita'));
 });
+
+it('leaves who has not waited for the parameters on the form', async () => {
+  let answer: (parameters: object) => void = () => undefined;
+  const slow = new Promise((resolve) => (answer = resolve));
+  const { page } = await openOrder(PremarcatoController, { reads: { '/parametri': () => slow } });
+  await page.click('code-step ion-button[fill=outline]');
+  const rapporto = { id: 1, numeroConto: '1', intestazione: 'Livia' };
+  answer({ rapporti: [{ rapporto }], parametri: {}, ...parameters });
+  await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('bollettinipostali.eseguitoDa'));
+});

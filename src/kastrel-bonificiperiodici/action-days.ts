@@ -18,22 +18,13 @@ const notBefore = (first: Day, date?: ServerDate) => {
   return day && day > first ? day : first;
 };
 
-/** From when on, and until when: neither day can be picked beyond the other. */
+/** From when on, and until when: a later start takes the end along, so that it never comes before. */
 export function suspensionDays({ dataInizioSospensione, dataFineSospensione }: StandingOrder): DayField[] {
   const start = control(notBefore(today(), dataInizioSospensione));
   const end = control(notBefore(start.value!, dataFineSospensione));
+  start.valueChanges.subscribe((day) => end.setValue(notBefore(day ?? today(), end.value)));
   return [
-    {
-      name: 'dataInizio',
-      control: start,
-      options: {
-        disableWeekend: false,
-        startDate: null,
-        get endDate() {
-          return end.value;
-        },
-      },
-    },
+    { name: 'dataInizio', control: start, options: { disableWeekend: false, startDate: null } },
     {
       name: 'dataFine',
       control: end,

@@ -1,6 +1,7 @@
 import { closeCircleOutline, createOutline, pauseOutline, playOutline } from 'ionicons/icons';
 import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
-import type { StandingOrderChange } from './standing-order-changes';
+import type { StandingOrderChange } from './bonifici-periodici-funzioni-services';
+import type { StandingOrder } from './standing-order';
 
 /** What the state of a standing order allows. */
 export interface FlagAzioni {
@@ -8,6 +9,21 @@ export interface FlagAzioni {
   readonly sospendibile?: boolean;
   readonly riattivabile?: boolean;
   readonly revocabile?: boolean;
+}
+
+export function allowedActions(order: StandingOrder): FlagAzioni {
+  if (order.semaforo) return {};
+  switch (order.disposizione?.statoDisposizione) {
+    case 'A':
+      return { modificabile: true, sospendibile: true, revocabile: true };
+    case 'S':
+      return { riattivabile: true };
+    case 'R':
+      // Until then it pays.
+      return { riattivabile: new Date(order.dataInserimentoRevoca ?? 0) > new Date() };
+    default:
+      return {};
+  }
 }
 
 const TILES: readonly (readonly [keyof FlagAzioni, 'modifica' | StandingOrderChange, string, string])[] = [

@@ -1,7 +1,8 @@
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
+import type { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { sharingRows } from '../kastrel-orders/order/order-rows';
-import type { StandingOrder } from './standing-order';
+import type { Disposizione, StandingOrder } from './standing-order';
 
 const KEY = 'bonificiperiodici.riepilogo';
 const row = rowsBelow(KEY);
@@ -10,6 +11,38 @@ const row = rowsBelow(KEY);
 function coded(label: string, code: string | null | undefined, texts: Readonly<Record<string, string>>) {
   const text = texts[code ?? ''];
   return row(label, text && `bonificiperiodici.${text}`, 'key');
+}
+
+/** How much it pays, how often and until when. */
+export function scheduleRows(order: Disposizione | null | undefined): DetailRow[] {
+  return [
+    coded('tipoImporto', order?.tipoImporto, {
+      F: 'tipiImporto.fisso',
+      V: 'tipiImporto.variabile',
+    }),
+    row('importoBase', order?.importoBase, 'amount'),
+    row('commissioniOrdinante', order?.commissioneOrdinante, 'amount'),
+    row('dataPrimoPagamento', order?.dataPrimaRata, 'day'),
+    coded('tipoPeriodicita', order?.tipoPeriodo, {
+      F: 'tipiPeriodicita.fisso',
+      V: 'tipiPeriodicita.variabile',
+    }),
+    row('periodicita', order?.descrizionePeriodo),
+    coded('tipoData', order?.tipoData, {
+      AC: 'tipiData.accreditoBeneficiario',
+      AD: 'tipiData.addebitoOrdinante',
+    }),
+    row('giornoDiEsecuzione', order?.giornoSelezionato),
+    coded('durataPagamento', order?.tipoDisposizione, {
+      N: 'tipiDisposizione.numeroRate',
+      R: 'tipiDisposizione.finoArevoca',
+      S: 'tipiDisposizione.dataScadenza',
+    }),
+    row('dataTermineDisposizione', order?.dataFineDisposizione, 'day', {
+      hidden: order?.tipoDisposizione !== 'S',
+    }),
+    row('numeroRateTotali', order?.numeroRateTotali),
+  ];
 }
 
 /** What can be done with it the list of standing orders adds. */
@@ -25,32 +58,7 @@ export const standingOrderView: DetailView<StandingOrder> = {
     row('bancaDestinataria', destinatario?.denominazioneBanca),
     row('filiale', destinatario?.denominazioneSportello),
     row('causale', order.descrizioneMotivazioneOrdine),
-    coded('tipoImporto', disposizione?.tipoImporto, {
-      F: 'tipiImporto.fisso',
-      V: 'tipiImporto.variabile',
-    }),
-    row('importoBase', disposizione?.importoBase, 'amount'),
-    row('commissioniOrdinante', disposizione?.commissioneOrdinante, 'amount'),
-    row('dataPrimoPagamento', disposizione?.dataPrimaRata, 'day'),
-    coded('tipoPeriodicita', disposizione?.tipoPeriodo, {
-      F: 'tipiPeriodicita.fisso',
-      V: 'tipiPeriodicita.variabile',
-    }),
-    row('periodicita', disposizione?.descrizionePeriodo),
-    coded('tipoData', disposizione?.tipoData, {
-      AC: 'tipiData.accreditoBeneficiario',
-      AD: 'tipiData.addebitoOrdinante',
-    }),
-    row('giornoDiEsecuzione', disposizione?.giornoSelezionato),
-    coded('durataPagamento', disposizione?.tipoDisposizione, {
-      N: 'tipiDisposizione.numeroRate',
-      R: 'tipiDisposizione.finoArevoca',
-      S: 'tipiDisposizione.dataScadenza',
-    }),
-    row('dataTermineDisposizione', disposizione?.dataFineDisposizione, 'day', {
-      hidden: disposizione?.tipoDisposizione !== 'S',
-    }),
-    row('numeroRateTotali', disposizione?.numeroRateTotali),
+    ...scheduleRows(disposizione),
     row('dataPagamentoPrimaRata', disposizione?.dataPrimaRata, 'day'),
     ...sharingRows(order, KEY),
   ],

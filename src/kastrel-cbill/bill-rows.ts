@@ -36,6 +36,11 @@ export function billRows(order: CBill, account: Conto | null, vehicle: Vehicle =
     ],
     [
       { label: `${KEY}.codiceBiller`, value: order.codiceBiller },
+      {
+        label: `${KEY}.descrizioneBiller`,
+        value: order.descrizioneBiller,
+        hidden: order.descrizioneBiller === billerName(order),
+      },
       { label: `${KEY}.identificativoFattura`, value: order.identificativoBolletta },
       { label: `${KEY}.riferimento`, value: order.riferimentoBolleta },
       { label: `${KEY}.statoFattura`, value: BILL_STATES[stato ?? ''], format: 'key' },

@@ -79,7 +79,11 @@ abstract class CBillScreen {
       if (this.listsCarTax()) this.entry.pickCarTax(carTaxBiller!);
     },
     accountChosen: ({ id }) => this.taxCode.follow(id),
-    toOrder: () => ({ ...this.entry.toOrder(), codiceFiscale: this.taxCode.known }),
+    toOrder: () => ({
+      ...this.entry.toOrder(),
+      codiceFiscale: this.taxCode.known,
+      idOneClickCollegata: undefined,
+    }),
     check: async (order) => this.client.validate({ ...order, codiceFiscale: await this.taxCode.settled() }),
     fromOrder: (order) => this.entry.fromOrder(order),
     rows: (order) => billRows(order, this.form.controls.contoDiAddebito.value, this.entry.vehicle()),

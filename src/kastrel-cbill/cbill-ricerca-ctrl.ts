@@ -3,7 +3,6 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Day, today } from '../kastrel-core/formats/dates';
-import { readParameters } from '../kastrel-core/session/parameters';
 import { DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { PeriodFields } from '../kastrel-kit/list/period-fields';
@@ -13,11 +12,13 @@ import { KstStep } from '../kastrel-kit/wizard/kst-wizard';
 import { WizardService } from '../kastrel-kit/wizard/wizard-service';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { OrderPage } from '../kastrel-orders/order/order-page';
+import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { ScreenTabs } from '../kastrel-orders/order/screen-tabs';
+import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { billRows, billerName } from './bill-rows';
 import { BillerSearch } from './biller-search';
-import { BILL_STATES, Biller, CBILL_PARAMETERS, CBill, CBillParameters, Fattura, amountOf } from './cbill';
+import { BILL_STATES, Biller, CBill, CBillParameters, Fattura, amountOf } from './cbill';
 import { CBillServices, FattureQuery } from './cbill-services';
 import { CBILL_TABS } from './cbill-tabs';
 import { InvoiceChoice } from './invoice-choice';
@@ -39,7 +40,9 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
     IonButton,
     KstStep,
     OrderPage,
+    OrderPlace,
     PeriodFields,
+    PulsantiAzione,
     ReactiveFormsModule,
     ReadingState,
     ScreenTabs,
@@ -47,8 +50,17 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
   ],
   templateUrl: 'templates/ricerca.html',
   styles: `
+    screen-tabs {
+      display: block;
+      margin-bottom: 8px;
+    }
+
     .biller {
       margin: var(--kst-gap) 0 0;
+    }
+
+    .tax-codes {
+      margin-bottom: var(--kst-gap);
     }
 
     ion-button {
@@ -99,16 +111,14 @@ export class CBillRicercaCtrl {
       currency: order.divisa,
       text: billerName(order),
     }),
-    cost: () => amountOf(this.form.value.fattura) ?? null,
-    started: ({ parametri }) =>
-      this.saldoVisible.set(readParameters(CBILL_PARAMETERS, parametri).saldoVisible),
     accountChosen: ({ id }) => void this.readTaxCodes(id),
     toOrder: () => this.toOrder(),
+    // There are no drafts here.
+    check: (order) => this.services.validate({ ...order, bozza: undefined }),
     fromOrder: () => undefined,
     rows: (order) => billRows(order, this.form.controls.contoDiAddebito.value),
   });
 
-  protected readonly saldoVisible = signal(false);
   protected readonly tabs = CBILL_TABS;
 
   constructor() {

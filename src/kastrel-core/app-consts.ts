@@ -66,6 +66,8 @@ export interface AppEnvironment {
   readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
   /** "none": unpinned; "warning": a failure is reported and the call goes on; else the failure is final. */
   readonly SSLPinning?: string;
+  /** 16 characters: opens the codes that the bank shows in the place of the number of a secure call. */
+  readonly chiaveQrSecureCall: string;
   /** Test accounts by environment: they log in to that environment instead of the start one. */
   readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;
   readonly paginaDiCortesiaConfigurazione: CourtesyPage;

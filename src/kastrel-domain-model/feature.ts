@@ -1,9 +1,14 @@
 import { Gate } from '../kastrel-core/navigation/gates';
-import { States } from '../kastrel-core/navigation/states';
+import { StateDefinition, States } from '../kastrel-core/navigation/states';
 import { OrderActionTable } from '../kastrel-orders/functions/order-actions';
 import type { DemoPart } from './demo/demo-part';
 import { HomeSection } from './home-section';
 import { DetailViews } from './movement-detail/detail-views';
+
+/** By the event that opens them. */
+export type FeatureModals = Readonly<
+  Partial<Record<'openHelp' | 'apriBloccoCarte', Pick<StateDefinition, 'load' | 'parts'>>>
+>;
 
 /**
  * All that a feature brings to the app. It is there before the home, so whatever is heavy stands behind an import.
@@ -11,6 +16,8 @@ import { DetailViews } from './movement-detail/detail-views';
  */
 export interface Feature {
   readonly states?: States;
+  /** What opens over any screen. Those of a feature in `features.ts` do so before the login, too. */
+  readonly modals?: FeatureModals;
   /** What may stand between a customer and any screen of the session. */
   readonly gates?: readonly (() => Promise<Gate>)[];
   /** What can be done with its orders. */

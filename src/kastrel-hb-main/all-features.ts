@@ -2,11 +2,14 @@ import { bankBulletinsFeature } from '../kastrel-bollettinibancari/feature';
 import { postalBulletinsFeature } from '../kastrel-bollettinipostali/feature';
 import { carTaxFeature } from '../kastrel-bolloaci/feature';
 import { standingOrdersFeature } from '../kastrel-bonificiperiodici/feature';
+import { budgetFeature } from '../kastrel-budget/feature';
 import { cardAccountFeature } from '../kastrel-cartaconto/feature';
 import { billsFeature } from '../kastrel-cbill/feature';
 import { calendarioActions } from '../kastrel-domain-model/calendario/calendario-actions';
 import { Feature } from '../kastrel-domain-model/feature';
 import { rubricaActions } from '../kastrel-domain-model/rubrica/rubrica-actions';
+import { movementManagementFeature } from '../kastrel-gestione-movimenti/feature';
+import { paymentsFeature } from '../kastrel-elencopagamenti/feature';
 import { homeFeature } from '../kastrel-home/feature';
 import { mandatesFeature } from '../kastrel-mandatisdd/feature';
 import { messagesFeature } from '../kastrel-messaggi/feature';
@@ -29,6 +32,8 @@ export const allFeatures: readonly Feature[] = [
   messagesFeature,
   homeFeature,
   movementsFeature,
+  movementManagementFeature,
+  budgetFeature,
   transferFeature,
   mavRavFeature,
   postalBulletinsFeature,
@@ -41,6 +46,7 @@ export const allFeatures: readonly Feature[] = [
   cardlessWithdrawalFeature,
   billsFeature,
   mandatesFeature,
+  paymentsFeature,
   f24Feature,
   timeDepositFeature,
   paymentLinksFeature,

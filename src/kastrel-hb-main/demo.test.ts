@@ -40,7 +40,10 @@ beforeEach(() => {
       provideDemo(),
       {
         provide: DEMO_PARTS,
-        useValue: () => Promise.all(allFeatures.flatMap(({ demo }) => demo?.() ?? [])),
+        useValue: async () => [
+          { rules: 'GET REFUSED ~/refused riscontro 400' },
+          ...(await Promise.all(allFeatures.flatMap(({ demo }) => demo?.() ?? []))),
+        ],
       },
       provideTranslateService(),
       { provide: APP_CONSTS, useValue: { ENV: {} } },
@@ -88,7 +91,7 @@ it.each([
 });
 
 it('refuses what a rule refuses', async () => {
-  const answer = ask('GET', `${USER}/prelievocardless/verificaprelievi`);
+  const answer = ask('GET', `${USER}/refused`);
   await expect(answer).rejects.toMatchObject({ status: 400 });
 });
 
@@ -130,6 +133,19 @@ it.each(['BONIFICOSEPA', 'BONIFICOGIRO'])(
     expect(disposizione).toMatchObject({ id: checked.id, nomeBeneficiario: 'Zoe Prova', importo: 12.5 });
   },
 );
+
+it('has the customer wait a little for the call that suspends a standing order', async () => {
+  const auth = TestBed.inject(AuthServices);
+  const code = 'BONIFICORIPETITIVO_SOSPENDI';
+  const { codiceCredenziale } = await auth.getInfoDispositiva(code, { chiamataUscente: false });
+  expect(codiceCredenziale).toBe('NUMERO_VERDE_CODICE_PSD2');
+  const states: unknown[] = [];
+  for (let time = 0; time < 3; time++) {
+    const answer = await auth.operazioneAutenticata(code, {}).catch((refusal: object) => refusal);
+    states.push((answer as { stato: unknown }).stato);
+  }
+  expect(states).toEqual(['ATTENDERE', 'ATTENDERE', 'OK']);
+});
 
 it.each([
   ['contoAddebito', MAIN],

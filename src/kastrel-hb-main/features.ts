@@ -1,10 +1,12 @@
 import { authFeature } from '../kastrel-auth/feature';
+import { cardBlockFeature } from '../kastrel-bloccocarte/feature';
 import { States } from '../kastrel-core/navigation/states';
 import { Feature } from '../kastrel-domain-model/feature';
+import { helpFeature } from '../kastrel-help/feature';
 import { mainFeature } from './feature';
 
 /** Those with screens before the login come with the app. */
-const startFeatures: readonly Feature[] = [authFeature, mainFeature];
+export const startFeatures: readonly Feature[] = [authFeature, mainFeature, helpFeature, cardBlockFeature];
 
 const statesOf = (features: readonly Feature[]): States =>
   Object.assign({}, ...features.map(({ states }) => states));

@@ -31,9 +31,6 @@ export class ImpostazioniController {
 
   protected readonly forwardIcon = chevronForwardOutline;
 
-  /** Who has no menu to leave by goes back. */
-  protected readonly hasMenu = this.rootContext.hears('openLeftSideMenu');
-
   private readonly isLogged = this.rootContext.loggedIn();
   private readonly itemsBeforeLogin = signal<readonly MenuItem[] | undefined>(undefined);
   /** Undefined until there is a menu to look into. */

@@ -18,4 +18,5 @@ export const homeFeature: Feature = {
       parts: ['kastrel-home', 'kastrel-saldomovimenti'],
     },
   },
+  demo: () => import('./demo').then((m) => m.demo),
 };

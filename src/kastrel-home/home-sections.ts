@@ -20,6 +20,10 @@ export const ownSections: HomeSections = {
     label: 'home.operazioni1Click',
     load: () => import('./sections/home-operazioni-oneclick').then((m) => m.HomeOperazioniOneclick),
   },
+  leMieApplicazioni: {
+    label: 'home.leMieApplicazioni',
+    load: () => import('./applicazioni/home-le-mie-applicazioni').then((m) => m.HomeLeMieApplicazioni),
+  },
   icone: {
     label: 'home.icons',
     load: () => import('./sections/home-icone').then((m) => m.HomeIcone),

@@ -13,7 +13,7 @@ const EXCEPTION = 'kastrel.apicanali.rest.ApiCanaliException "';
 export interface AndamentoSaldo {
   /** Balance by day, the latest first. */
   readonly saldo?: Readonly<Record<string, number>> | null;
-  readonly movimenti: readonly Movimento[];
+  readonly movimenti?: readonly Movimento[] | null;
 }
 
 /** Something that the customer does often. */

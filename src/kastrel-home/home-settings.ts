@@ -1,4 +1,4 @@
-import { ParameterMap, bool, json, readParameters } from '../kastrel-core/session/parameters';
+import { ParameterMap, bool, json, number, readParameters } from '../kastrel-core/session/parameters';
 import { applyPostlogin } from '../kastrel-core/session/postlogin-settings';
 
 /** One thing that the bank shows or hides, and its place among the others. */
@@ -32,6 +32,12 @@ const HOME = {
   andamentoSaldoChiuso: bool('POSTLOGIN.ANDAMENTOSALDO_ACCORDION_ISCLOSED'),
   /** One colour above zero and one below, in place of one a month. */
   graficoBicolore: bool('POSTLOGIN.GRAFICO_ANDAMENTOSALDO.IS_BICOLOR'),
+  /** So many applications stand on the home. */
+  personalizzazioneApplicazioni: number('HOMEPAGE.NRO_APPLICAZIONI.MOBILE', 3),
+  /** A thin ring with the total in its middle. */
+  posizioneGlobaleSlim: bool('POSTLOGIN.POSIZIONEGLOBALE.SLIM'),
+  /** The way from what was spent to the movements behind it. */
+  gestioneMovimentiModifica: bool('POSTLOGIN.GESTIONEMOVIMENTIWIDGETBTN'),
   personalizzazione: json<Partial<Record<keyof typeof LISTS, unknown>> & { nlp?: Partial<Elemento> }>(
     'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE',
     {},

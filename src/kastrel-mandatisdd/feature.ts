@@ -1,12 +1,32 @@
 import { Feature } from '../kastrel-domain-model/feature';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
 import { mandateActions } from './mandate-actions';
 
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.mandatisdd.elenco': NoParams;
+    'logged.mandatisdd.nuovo': OrderPrefill;
+  }
+}
+
+const parts = ['kastrel-mandatisdd'];
+
 export const mandatesFeature: Feature = {
-  actions: mandateActions,
-  views: {
-    MANDATISDDDISPO: {
-      load: () => import('./mandate-views').then((m) => m.mandateView),
-      parts: ['kastrel-mandatisdd'],
+  states: {
+    'logged.mandatisdd.elenco': {
+      url: 'logged/mandatisdd/elenco',
+      load: () => import('./elenco-mandati-sdd-controller').then((m) => m.ElencoMandatiSDDController),
+      parts: [...parts, 'kastrel-saldomovimenti'],
+    },
+    'logged.mandatisdd.nuovo': {
+      url: 'logged/mandatisdd/nuovo',
+      load: () => import('./nuovo-mandato-sdd-controller').then((m) => m.NuovoMandatoSDDController),
+      parts,
     },
   },
+  actions: mandateActions,
+  views: {
+    MANDATISDDDISPO: { load: () => import('./mandate-views').then((m) => m.mandateView), parts },
+  },
+  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -12,6 +12,7 @@ const field = (label: string, value: DetailRow['value'], format?: DetailRow['for
 const choice = (label: string, value: string) => row(label, `${KEY}.${value}`, 'key');
 
 export const mandateView: DetailView<Mandate> = {
+  unfiled: true,
   bar: ({ revocabile }) => ({ ripeti: false, oneClick: false, revocaAbilitata: revocabile }),
   rows: (mandate) => [
     heading('ordinante'),

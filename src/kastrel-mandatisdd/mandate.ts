@@ -1,13 +1,13 @@
+import { Order } from '../kastrel-orders/order/order';
+
 /** The customer lets a creditor debit an account by himself. */
-export interface Mandate {
-  readonly id?: string | number | null;
-  readonly contoAddebito?: number | null;
+export interface Mandate extends Order {
   readonly nominativoDebitore?: string | null;
   readonly schema?: string | null;
   readonly codiceMandato?: string | null;
   readonly dataInserimento?: string | null;
   readonly dataVariazione?: string | null;
-  readonly stato?: string | null;
+  readonly stato?: MandateState | null;
   /** "R" for one that holds until it is revoked. */
   readonly tipoRelazione?: string | null;
   /** "SE" when the creditor may change the mandate by himself. */
@@ -34,3 +34,14 @@ export interface Mandate {
   /** The mandate can be revoked now. */
   readonly annullabile?: boolean | null;
 }
+
+/** In the order in which they are offered. */
+export const MANDATE_STATES = [
+  'IN_ESSERE',
+  'SCADUTO',
+  'CANCELLATO',
+  'ESAURITO',
+  'NON_CONFERMATO',
+  'SOSPESO',
+] as const;
+export type MandateState = (typeof MANDATE_STATES)[number];

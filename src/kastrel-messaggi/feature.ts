@@ -1,5 +1,19 @@
 import { Feature } from '../kastrel-domain-model/feature';
 
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.messaggi': NoParams;
+  }
+}
+
 export const messagesFeature: Feature = {
+  states: {
+    'logged.messaggi': {
+      url: 'logged/messaggi',
+      load: () => import('./messaggi-controller').then((m) => m.MessaggiController),
+      parts: ['kastrel-messaggi'],
+    },
+  },
   gates: [() => import('./messaggi-accettazione-services').then((m) => m.acceptanceGate)],
+  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, booleanAttribute, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { attachOutline } from 'ionicons/icons';
 import { LinkOpener } from '../device/link-opener';
@@ -20,6 +20,8 @@ import type { BankMessage } from './messaggi-services';
 })
 export class MessageView {
   readonly message = input.required<BankMessage>();
+  /** Date and title stand above it already. */
+  readonly bare = input(false, { transform: booleanAttribute });
 
   private readonly links = inject(LinkOpener);
   private readonly files = inject(DocumentFiles);

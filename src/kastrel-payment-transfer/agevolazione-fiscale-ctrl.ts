@@ -46,6 +46,7 @@ export class AgevolazioneFiscaleCtrl {
       functionName: 'BONIFICOFISCALE',
       client: inject(TransferSepaServices),
       texts: 'bonifico.fiscale',
+      picksFromHeader: true,
       draftNeeds: ['contoDiAddebito', 'nomeBeneficiario'],
       shortcuts: () => ({
         query: { naturaMovimento: ['SCT'], motivazionePagamento: reasons.offered().map(({ id }) => id) },
@@ -64,6 +65,7 @@ export class AgevolazioneFiscaleCtrl {
         datiFiscali: this.tax.getRawValue(),
       }),
       fromOrder: (order) => {
+        if (!reasons.offered().length) return; // Refused.
         kind.fromOrder(order);
         const { beneficiario, amministratore, ordinanti } = order.datiFiscali ?? {};
         this.tax.patchValue({ beneficiario: beneficiario ?? '', amministratore: amministratore ?? '' });

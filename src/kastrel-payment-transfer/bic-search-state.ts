@@ -1,13 +1,20 @@
-import { signal } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
-import { Sportello } from './estero';
+import { Reading } from '../kastrel-kit/list/reading';
+import { BonificoEsteroServices } from './bonifico-estero-services';
 import type { Country } from './estero-order';
 
 /** What the search for a BIC shares with its form, and still shows when it is opened again. */
 export class BicSearchState {
+  private readonly services = inject(BonificoEsteroServices);
+
   readonly istituto = new FormControl('', { nonNullable: true, validators: Validators.required });
-  /** Null when the search has failed. */
-  readonly found = signal<readonly Sportello[] | null | undefined>(undefined);
+  readonly banks = new Reading(async (country: string, name: string) => {
+    const { tabellaSportelli } = await this.services.getBic(country, name);
+    return tabellaSportelli ?? [];
+  });
+  /** Until the customer has searched there is nothing to show. */
+  readonly isAsked = signal(false);
 
   constructor(
     /** The country that the money goes to. */

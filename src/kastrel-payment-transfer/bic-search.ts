@@ -2,32 +2,30 @@ import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { latest } from '../kastrel-core/async/latest';
-import { LoadingService } from '../kastrel-core/async/loading-service';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { BicSearchState } from './bic-search-state';
-import { BonificoEsteroServices } from './bonifico-estero-services';
 
 /** Finds the BIC of a bank by its name, and closes with it. */
 @Component({
   selector: 'bic-search',
-  imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, TranslatePipe],
+  imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, ReadingState, TranslatePipe],
   templateUrl: 'templates/bic-search.html',
   styles: `
     form {
       padding: 0 var(--kst-gap) var(--kst-gap);
     }
 
+    section {
+      padding: 0 var(--kst-gap);
+    }
+
     p {
       margin: 0 0 12px;
       color: var(--kst-ink-soft);
-    }
-
-    [role='status'] p {
-      padding: 0 var(--kst-gap);
     }
 
     button {
@@ -37,20 +35,12 @@ import { BonificoEsteroServices } from './bonifico-estero-services';
   `,
 })
 export class BicSearch {
-  private readonly loading = inject(LoadingService);
-  private readonly services = inject(BonificoEsteroServices);
-
   protected readonly modal = inject<ModalRef<string, BicSearchState>>(ModalRef);
   protected readonly state = this.modal.parameters;
   protected readonly form = new FormGroup({
     paese: new FormControl(this.state.paese.value, Validators.required),
     istituto: this.state.istituto,
   });
-
-  private readonly read = latest(
-    (country: string, name: string) => this.loading.fetching(this.services.getBic(country, name)),
-    { set: ({ tabellaSportelli }) => this.state.found.set(tabellaSportelli) },
-  );
 
   constructor() {
     // The payee's bank is in the country that the money goes to.
@@ -59,6 +49,8 @@ export class BicSearch {
 
   protected search(): void {
     const { paese, istituto } = this.form.getRawValue();
-    this.read(paese!.iso, istituto.toUpperCase()).catch(() => this.state.found.set(null));
+    if (!paese || !istituto) return;
+    this.state.isAsked.set(true);
+    void this.state.banks.begin(paese.iso, istituto.toUpperCase());
   }
 }

@@ -71,6 +71,7 @@ export class BonificoEsteroCtrl {
     client: inject(BonificoEsteroServices),
     form: this.form,
     texts: 'bonifico.estero',
+    picksFromHeader: true,
     draftNeeds: ['contoDiAddebito', 'nomeBeneficiario'],
     shortcuts: () => ({
       query: { naturaMovimento: ['BONIFICOESTERO'] },

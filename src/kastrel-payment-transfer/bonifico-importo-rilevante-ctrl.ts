@@ -45,6 +45,7 @@ export class BonificoImportoRilevanteCtrl {
     functionName: 'BONIFICOBIR',
     client: inject(TransferBirServices),
     texts: 'bonifico.bir',
+    picksFromHeader: true,
     draftNeeds: ['contoDiAddebito', 'nomeBeneficiario'],
     shortcuts: () => ({
       query: {

@@ -1,3 +1,4 @@
+import { Rapporto } from '../kastrel-core/session/types';
 import { Order, OrderParameters } from '../kastrel-orders/order/order';
 import { OrderBrief } from '../kastrel-orders/order/order-kind';
 
@@ -64,6 +65,11 @@ export interface Motivazione {
 
 export interface ParametriSepa extends OrderParameters {
   readonly motivazioniPagamento?: readonly Motivazione[];
+}
+
+/** Of a top-up of the card account. */
+export interface ParametriRica extends ParametriSepa {
+  readonly rapportiBeneficiario?: readonly { readonly rapporto?: Rapporto }[];
 }
 
 export function brief({ nomeBeneficiario, importo, dataEsecuzione, contoAddebito }: Bonifico): OrderBrief {

@@ -66,7 +66,7 @@ POST   POST_BOZZE_BONIFICO_SEPA ~/bonifici/sepa/bozze bonifico-sepa-get-bozze
   answer: ({ url, params }, answer) =>
     url.endsWith('/bonifici/esteri/bic')
       ? {
-          tabellaSportelli: (answer as Sportelli).tabellaSportelli.filter(
+          tabellaSportelli: (answer as Sportelli).tabellaSportelli?.filter(
             ({ denominazioneBreveBanca, codiceBic }) =>
               codiceBic.slice(4, 6) === params.get('countryCode') &&
               denominazioneBreveBanca.toUpperCase().includes(params.get('denominazioneBanca') ?? ''),
@@ -74,7 +74,12 @@ POST   POST_BOZZE_BONIFICO_SEPA ~/bonifici/sepa/bozze bonifico-sepa-get-bozze
         }
       : undefined,
   bookings: {
-    BONIFICOSEPA: transfer('26', 'Bonifico a', 95),
+    BONIFICOSEPA: {
+      ...transfer('26', 'Bonifico a', 95),
+      toldAs: ({ motivazionePagamento: reason }) =>
+        reason === 'RICA' ? 'CARTACONTODISPOCATEGORIE' : undefined,
+    },
+    CARTACONTODISPOCATEGORIE: transfer('CP', 'Ricarica carta:', 91),
     BONIFICOFISCALE: transfer('M6', 'Bonifico per agevolazione fiscale a', 95),
     BONIFICOBIR: transfer('J8', 'Bonifico di importo rilevante a', 95),
     BONIFICOESTERO: abroad,

@@ -65,7 +65,8 @@ export interface ParametriEstero extends OrderParameters {
 
 /** Banks found by their name. */
 export interface Sportelli {
-  readonly tabellaSportelli: readonly Sportello[];
+  /** None is missing. */
+  readonly tabellaSportelli?: readonly Sportello[] | null;
 }
 
 export interface Sportello {

@@ -9,6 +9,7 @@ declare module '../kastrel-core/navigation/states' {
     'logged.transfer.giroconto': OrderPrefill;
     'logged.transfer.bir': OrderPrefill;
     'logged.transfer.estero': OrderPrefill;
+    'logged.cartaconto.ricaricarica.nuova': OrderPrefill;
   }
 }
 
@@ -44,6 +45,11 @@ export const transferFeature: Feature = {
       url: 'logged/transfer/estero',
       load: () => import('./bonifico-estero-ctrl').then((m) => m.BonificoEsteroCtrl),
       parts,
+    },
+    'logged.cartaconto.ricaricarica.nuova': {
+      url: 'logged/cartaconto/ricarica-rica/rica',
+      load: () => import('./ricarica-rica-ctrl').then((m) => m.RicaricaRicaCtrl),
+      parts: [...parts, 'kastrel-ricarica-rica'],
     },
   },
   actions: transferActions,

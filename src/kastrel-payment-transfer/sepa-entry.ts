@@ -6,12 +6,10 @@ import { Contatto, InfoContatto } from '../kastrel-domain-model/rubrica/contatto
 import { OrderKind } from '../kastrel-orders/order/order-kind';
 import { Bonifico, Motivazione, ParametriSepa, brief, toDraft } from './bonifico';
 import { Reason, ReasonChoice, toReason } from './payment-reasons';
-import { SepaSettings, sepaForm, sepaRows, toBonifico, toForm } from './sepa-order';
+import { SepaSettings, SepaTexts, sepaForm, sepaRows, toBonifico, toForm } from './sepa-order';
 
 /** How one kind of transfer differs from the others. */
-export interface SepaVariant {
-  /** Text key of its name. */
-  readonly type: string;
+export interface SepaVariant extends SepaTexts {
   readonly settings: (parameters: ParameterMap) => SepaSettings;
   readonly isOffered: (reason: Motivazione, parameters: ParameterMap, instant: boolean) => boolean;
   /** The customer pays a contact of the address book. */
@@ -55,8 +53,7 @@ export class SepaEntry {
       this.reasons.take(order.motivazionePagamento);
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),
-    rows: (order, sentAt) =>
-      sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant.type),
+    rows: (order, sentAt) => sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant),
   } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
 
   private listReasons(): readonly Reason[] {

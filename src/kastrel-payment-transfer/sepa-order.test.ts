@@ -86,7 +86,9 @@ it('sums up the order that the server has checked, whatever the form says', () =
     datiEsecuzioneBonifico: { importoCommissioni: 1, importoTotale: 21 },
     perContoDi: { ...nobody, intestazione: 'Ada' },
   };
-  const cards = sepaRows(checked, undefined, form.getRawValue(), settings());
+  const cards = sepaRows(checked, undefined, form.getRawValue(), settings(), {
+    type: 'bonifico.ordinario.label',
+  });
   const shown = cards.flatMap((rows) =>
     rows.filter(({ value, hidden }) => value != null && !hidden).map(({ value }) => value),
   );

@@ -1,21 +1,22 @@
 import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { Bonifico } from './bonifico';
 
-const KEY = 'bonifico.riepilogo';
+/** Where the texts of a summary stand. */
+export const SUMMARY = 'bonifico.riepilogo';
 
 /** What the transfer costs. */
-export function costRows({ datiEsecuzioneBonifico: dati }: Bonifico): DetailRow[] {
+export function costRows({ datiEsecuzioneBonifico: dati }: Bonifico, texts = SUMMARY): DetailRow[] {
   return [
-    { label: `${KEY}.commissioni`, value: dati?.importoCommissioni, format: 'amount' },
-    { label: `${KEY}.importoTotale`, value: dati?.importoTotale, format: 'amount' },
+    { label: `${texts}.commissioni`, value: dati?.importoCommissioni, format: 'amount' },
+    { label: `${texts}.importoTotale`, value: dati?.importoTotale, format: 'amount' },
   ];
 }
 
 /** When it is booked. */
-export function bookingRows({ datiEsecuzioneBonifico: dati }: Bonifico): DetailRow[] {
+export function bookingRows({ datiEsecuzioneBonifico: dati }: Bonifico, texts = SUMMARY): DetailRow[] {
   return [
-    { label: `${KEY}.dataRegolamento`, value: dati?.dataRegolamento, format: 'day' },
-    { label: `${KEY}.dataAddebito`, value: dati?.dataAddebito, format: 'day' },
-    { label: `${KEY}.valutaAddebito`, value: dati?.dataValuta, format: 'day' },
+    { label: `${texts}.dataRegolamento`, value: dati?.dataRegolamento, format: 'day' },
+    { label: `${texts}.dataAddebito`, value: dati?.dataAddebito, format: 'day' },
+    { label: `${texts}.valutaAddebito`, value: dati?.dataValuta, format: 'day' },
   ];
 }

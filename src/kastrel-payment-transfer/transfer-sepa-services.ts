@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { OrderClient } from '../kastrel-orders/order/order-client';
-import { Bonifico, ParametriSepa } from './bonifico';
+import { Bonifico, ParametriRica, ParametriSepa } from './bonifico';
 
 /** Every transfer that goes out over the SEPA back end. */
 @Injectable({ providedIn: 'root' })
@@ -23,5 +23,12 @@ export class TransferSepaServices extends OrderClient<ParametriSepa, Bonifico> {
 export class TransferBirServices extends TransferSepaServices {
   override getParametri(): Promise<ParametriSepa> {
     return this.parametersAt('/bonifici/sepa/parametriBir', 'TransferSepaServices_getParametriBir');
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class TransferRicaServices extends TransferSepaServices {
+  override getParametri(): Promise<ParametriRica> {
+    return this.parametersAt('/cartaconto/parametri', 'CartaContoRicaricaRicaServices_getParametri');
   }
 }

@@ -8,7 +8,8 @@ import { OrderPrefill } from '../kastrel-orders/order/order';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { Bonifico, Motivazione } from './bonifico';
-import { TransferBirServices, TransferSepaServices } from './transfer-sepa-services';
+import { BonificoEsteroServices } from './bonifico-estero-services';
+import { TransferBirServices, TransferRicaServices, TransferSepaServices } from './transfer-sepa-services';
 
 export const validate = vi.fn(async (order: Bonifico) => ({ ...order, id: 9 }));
 
@@ -42,9 +43,13 @@ export async function openTransfer<T>(
       rapporti: [1, 2, 3].map((id) => ({ rapporto: account(id) })),
       parametri,
       motivazioniPagamento: REASONS,
+      rapportiBeneficiario: [{ rapporto: account(8) }],
+      divise: ['USD', 'GBP'].map((codice) => ({ codice, descrizione: codice })),
+      paesiDestinazione: [{ codice: '069', iso: 'US', descrizione: 'United States' }],
     }),
     getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
     validate,
+    getDivisa: async (code: string) => (code === 'USD' ? { cambio: 1.25 } : Promise.reject(new Error())),
   };
   TestBed.configureTestingModule({
     providers: [
@@ -54,7 +59,9 @@ export async function openTransfer<T>(
       { provide: LanguageService, useValue: {} },
       { provide: Navigation, useValue: { takeParams: () => prefill } },
       { provide: SaldoServices, useValue: { getSaldo: async () => ({}) } },
-      ...[TransferSepaServices, TransferBirServices].map((provide) => ({ provide, useValue: client })),
+      ...[TransferSepaServices, TransferBirServices, TransferRicaServices, BonificoEsteroServices].map(
+        (provide) => ({ provide, useValue: client }),
+      ),
       providers,
     ],
   });

@@ -2,8 +2,8 @@ import { openOrder } from '../kastrel-orders/order/order-testing';
 import { RibaController } from './riba-controller';
 
 const receipt = (creditore: string, importo: number) => ({ creditore, importo, ignoto: creditore });
-const first = [receipt('Ostorero', 640), receipt('Quadrello', 215.4)];
-const second = [receipt('Molinella', 320)];
+const first = () => [receipt('Ostorero', 640), receipt('Quadrello', 215.4)];
+const second = () => [receipt('Molinella', 320)];
 
 type List = () => unknown;
 
@@ -39,12 +39,17 @@ async function open(lists: readonly [List, List], parameters: object = {}) {
 }
 
 it('pays the ticked receipts as the server knows them, and asks for a credential by their number', async () => {
-  const { page, read, write, order } = await open([() => first, () => []]);
+  const { page, read, write, order } = await open([first, () => []]);
   await vi.waitFor(() => page.click('riba-rows label input'));
+  await page.click('riba-rows button');
   await order.validateRequest();
   expect(write.mock.lastCall).toEqual([
     expect.stringMatching(/\/riba\/controllo$/),
-    { codiceRapporto: 1, listAvvisiRest: [{ ...first[0], selezionato: true }], condivisione: [] },
+    {
+      codiceRapporto: 1,
+      listAvvisiRest: [{ ...first()[0], selezionato: true, open: true }],
+      condivisione: [],
+    },
   ]);
   expect(read).toHaveBeenLastCalledWith(
     expect.stringMatching(/\/dispo\/PAGEFFETTI$/),
@@ -53,7 +58,7 @@ it('pays the ticked receipts as the server knows them, and asks for a credential
 });
 
 it('keeps what is ticked for each account', async () => {
-  const { page, choose, shown } = await open([() => first, () => second]);
+  const { page, choose, shown } = await open([first, second]);
   await vi.waitFor(() => page.click('riba-rows label input'));
   await choose(2);
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
@@ -64,17 +69,17 @@ it('keeps what is ticked for each account', async () => {
 it('never shows the slow list of an account left behind', async () => {
   let answer: (list: unknown) => void = () => undefined;
   const slow = new Promise((resolve) => (answer = resolve));
-  const { choose, shown, page } = await open([() => slow, () => second]);
+  const { choose, shown, page } = await open([() => slow, second]);
   await choose(2);
-  answer(first);
+  answer(first());
   await page.fixture.whenStable();
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringMatching(/^Molinella/), []]));
 });
 
 it('has nothing to pay after a list that failed, says so and reads it again', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
-  const list = vi.fn().mockRejectedValueOnce(new Error('500')).mockReturnValue(second);
-  const { page, choose, shown, form } = await open([() => first, list]);
+  const list = vi.fn().mockRejectedValueOnce(new Error('500')).mockImplementation(second);
+  const { page, choose, shown, form } = await open([first, list]);
   await vi.waitFor(() => page.click('.all button'));
   await choose(2);
   await vi.waitFor(() => expect(shown()).toEqual(['', []]));
@@ -86,10 +91,10 @@ it('has nothing to pay after a list that failed, says so and reads it again', as
 
 it.each([
   ['S', 'VAT', ['ACCOUNT', 'USER', 'VAT']],
-  ['N', 'USER', ['USER']],
+  ['N', undefined, ['USER']],
 ])('offers the codes that receipts may be due by (%s, %s)', async (ofAccount, vat, expected) => {
   const rapporto = { id: 1, numeroConto: '1', intestazione: 'Livia', codiceFiscale: 'ACCOUNT' };
-  const { page, form } = await open([() => first, () => []], {
+  const { page, form } = await open([first, () => []], {
     rapporti: [{ rapporto }],
     parametri: { PAGEFFETTI_CF_RAPPORTO: ofAccount },
     partitaIvaAggiuntiva: vat,

@@ -12,6 +12,7 @@ import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { Riba, RibaOrder, RibaParameters } from './riba';
 import { RibaChoice } from './riba-choice';
+import { mark, withMarks } from './riba-marks';
 import { RibaRows } from './riba-rows';
 import { RibaServices } from './riba-services';
 
@@ -51,16 +52,15 @@ export class RibaController {
     form: this.form,
     texts: KEY,
     prefills: [],
-    brief: ({ totaleImportoPagamento: amount }) => ({ title: '', amount }),
-    headline: ({ totaleImportoPagamento: amount }) => ({ amount, text: `${KEY}.rimesseBancarie` }),
+    brief: ({ importoPagamento: amount }) => ({ title: `${KEY}.rimesseBancarie`, amount }),
+    headline: ({ importoPagamento: amount }) => ({ amount, text: `${KEY}.rimesseBancarie` }),
     accountChosen: (account) => this.offerCodes(account),
     accountFields: ({ id }) => ({ codiceRapporto: id }),
-    toOrder: () => ({
-      listAvvisiRest: this.form.getRawValue().avvisi.map((one) => ({ ...one, selezionato: true })),
-    }),
+    toOrder: () => ({ listAvvisiRest: this.form.getRawValue().avvisi.map(withMarks) }),
     fromOrder: () => undefined,
     operation: ({ numElementi: id }) => ({
-      ask: () => this.auth.getInfoDispositiva('PAGEFFETTI', { idDisposizione: id, operationId: id }),
+      ask: (call) =>
+        this.auth.getInfoDispositiva('PAGEFFETTI', { idDisposizione: id, operationId: id, ...call }),
     }),
     rows: (order, sentAt) => [
       [
@@ -87,8 +87,6 @@ export class RibaController {
   protected readonly due = new Reading(async (account?: number, code?: string): Promise<readonly Riba[]> =>
     account && code ? this.services.getRiba(account, code) : [],
   );
-  /** What is ticked, by account and code: it is there again when the customer comes back to them. */
-  private readonly ticked = new Map<string, readonly Riba[]>();
 
   constructor() {
     this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.read());
@@ -97,29 +95,23 @@ export class RibaController {
   }
 
   protected async read(): Promise<void> {
-    const { avvisi } = this.form.controls;
-    const chosen = this.chosen();
+    const { avvisi, contoDiAddebito, codiceFiscale } = this.form.controls;
     // Nothing of another account can be paid while the list comes, or when it does not.
     avvisi.setValue([]);
-    await this.due.begin(...chosen);
-    const ticked = this.ticked.get(`${this.chosen()}`) ?? [];
-    avvisi.setValue((this.due.value() ?? []).filter((one) => ticked.includes(one)));
+    await this.due.begin(contoDiAddebito.value?.id, codiceFiscale.value?.label);
+    avvisi.setValue((this.due.value() ?? []).filter((one) => withMarks(one).selezionato));
   }
 
+  /** They are ticked again when the customer comes back to this account and code. */
   protected keep(ticked: readonly Riba[]): void {
-    this.ticked.set(`${this.chosen()}`, ticked);
-  }
-
-  private chosen(): [number | undefined, string | undefined] {
-    const { contoDiAddebito, codiceFiscale } = this.form.controls;
-    return [contoDiAddebito.value?.id, codiceFiscale.value?.label];
+    this.due.value()?.forEach((one) => mark(one, { selezionato: ticked.includes(one) }));
   }
 
   private offerCodes(account: Conto): void {
     const { parametri, codiceFiscale, partitaIvaAggiuntiva } = this.order.parameters()!;
     const ofAccount = parametri['PAGEFFETTI_CF_RAPPORTO'] === 'S' ? account.codiceFiscale : undefined;
-    const codes = new Set([ofAccount, codiceFiscale, partitaIvaAggiuntiva].filter((code) => !!code));
-    this.codes.set([...codes].map((code) => ({ id: code, label: code! })));
+    const codes = [ofAccount, codiceFiscale, partitaIvaAggiuntiva].filter((code) => !!code);
+    this.codes.set(codes.map((code) => ({ id: code, label: code! })));
     this.form.controls.codiceFiscale.setValue(this.codes()[0] ?? null);
   }
 }

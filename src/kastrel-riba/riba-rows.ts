@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
 import { chevronDownOutline } from 'ionicons/icons';
 import { today } from '../kastrel-core/formats/dates';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
@@ -6,6 +6,7 @@ import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows'
 import { ListEntry } from '../kastrel-kit/list/list-entry';
 import { ListRow } from '../kastrel-kit/list/list-row';
 import { Riba } from './riba';
+import { mark, withMarks } from './riba-marks';
 
 const KEY = 'rimesseBancarie.riepilogo';
 
@@ -49,12 +50,15 @@ export class RibaRows {
 
   protected readonly icon = chevronDownOutline;
   protected readonly year = today().slice(0, 4);
-  protected readonly open = signal<ReadonlySet<Riba>>(new Set());
+  protected readonly open = linkedSignal<ReadonlySet<Riba>>(
+    () => new Set(this.receipts().filter((receipt) => withMarks(receipt).open)),
+  );
 
   protected toggle(receipt: Riba): void {
     const open = new Set(this.open());
     if (!open.delete(receipt)) open.add(receipt);
     this.open.set(open);
+    mark(receipt, { open: open.has(receipt) });
   }
 
   protected entryOf({ creditore, dataScadenza, importo }: Riba): ListEntry {

@@ -11,7 +11,10 @@ export interface Riba {
   readonly importo?: number | null;
   readonly numeroAvviso?: string | number | null;
   readonly numeroOperazione?: string | number | null;
+  /** Ticked for payment. */
   readonly selezionato?: boolean;
+  /** Its details show. */
+  readonly open?: boolean;
 }
 
 /** Receipts that are paid together, as they are sent to the check and as they come back. */

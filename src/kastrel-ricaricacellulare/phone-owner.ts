@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { json, readParameters } from '../kastrel-core/session/parameters';
+import { KnownPayee } from '../kastrel-domain-model/payee/known-payee';
 import { Contatto, getInfoFromContact } from '../kastrel-domain-model/rubrica/contatto';
 import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
 import { Condivisione } from '../kastrel-orders/order/order';
@@ -18,13 +19,6 @@ interface Controls {
   readonly condivisione: FormControl<readonly Condivisione[]>;
 }
 
-/** Somebody whom the form knows by more than it shows. */
-interface Known {
-  readonly name: string;
-  readonly numbers: readonly string[];
-  readonly recipients: readonly Condivisione[];
-}
-
 /** Whose phone is topped up: typed, or taken from the address book. */
 export class PhoneOwner {
   private readonly global = inject(GlobalServices);
@@ -32,12 +26,10 @@ export class PhoneOwner {
 
   /** Those of the contact, the default one first. */
   readonly numbers = signal<readonly { readonly numero: string }[]>([]);
-  private known?: Known;
+  private readonly known: KnownPayee;
 
   constructor(private readonly controls: Controls) {
-    for (const { valueChanges } of [controls.nomeBeneficiario, controls.numeroCellulare]) {
-      valueChanges.subscribe(() => this.forgetStranger());
-    }
+    this.known = new KnownPayee(controls, controls.numeroCellulare, () => this.numbers.set([]));
   }
 
   async openAddressBook(): Promise<void> {
@@ -59,28 +51,11 @@ export class PhoneOwner {
   /** Also from an order. */
   fill(name: string, numbers: readonly string[], recipients: readonly Condivisione[]): void {
     const { nomeBeneficiario, numeroCellulare, condivisione } = this.controls;
-    this.known = undefined;
-    this.numbers.set(numbers.map((numero) => ({ numero })));
-    nomeBeneficiario.setValue(name);
-    numeroCellulare.setValue(numbers[0] ?? '');
-    condivisione.setValue(recipients);
-    this.known = { name, numbers, recipients };
-  }
-
-  /** With neither name nor number of the contact, it is somebody else's phone: the contact is not to hear of it. */
-  private forgetStranger(): void {
-    const { nomeBeneficiario, numeroCellulare, condivisione } = this.controls;
-    const { known } = this;
-    if (
-      !known ||
-      nomeBeneficiario.value === known.name ||
-      known.numbers.includes(numeroCellulare.value ?? '')
-    ) {
-      return;
-    }
-    this.known = undefined;
-    this.numbers.set([]);
-    const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
-    condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
+    this.known.know(numbers, () => {
+      this.numbers.set(numbers.map((numero) => ({ numero })));
+      nomeBeneficiario.setValue(name);
+      numeroCellulare.setValue(numbers[0] ?? '');
+      condivisione.setValue(recipients);
+    });
   }
 }

@@ -18,7 +18,7 @@ const BODIES = [
   [
     [],
     `documentale-comunicazioni f24-get-bozze
-    giroconto-bozze messaggi-accettazione-conferma messaggi-parametri norvel-richiesta-autorizzazione titoli-in-scadenza`,
+    giroconto-bozze messaggi-accettazione messaggi-accettazione-conferma messaggi-bloccanti norvel-richiesta-autorizzazione titoli-in-scadenza`,
   ],
   [
     0,
@@ -31,5 +31,5 @@ const BODIES = [
 export default {
   ...Object.fromEntries(BODIES.flatMap(([body, names]) => names.split(/\s+/).map((name) => [name, body]))),
   // No cardless withdrawal is under way.
-  'prelievocardless-verificaprelievi': { codiceErroreHost: 220101, descrizioneErrore: 'Nessun prelievo' },
+  'prelievocardless-verificaprelievi': { returnCode: 220101 },
 };

@@ -29,14 +29,13 @@ export default {
   controllo: { id: 731001, statoDisposizione: 'NON_AUTORIZZATO' },
   bozza: { id: 731009 },
   ...all(
-    `bonifico-ripetitivo-auth bonifico-sepa-auth dispo-pagaci
+    `bonifico-sepa-auth dispo-pagaci
     ecommerce-auth f24-get-info-dispositiva jiffy-auth timedeposit-autorizza-estinzione
     timedepositcat-autorizza-estinzione zovuz-auth`,
     noCredential,
   ),
   ...all(
-    `autorizza bonifico-ripetitivo-autorizza
-    bonifico-ripetitivo-sospendi ecommerce-autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza zovuz-autorizza`,
+    `autorizza ecommerce-autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza zovuz-autorizza`,
     authorised(),
   ),
   // The customer confirms by telephone: the code is the one to key in.
@@ -49,5 +48,6 @@ export default {
     codiceApplicativo: '731017',
     tempoRimanente: 20000,
     tempoTotale: 20000,
+    parametri: { 'NUMEROVERDE.INTERVALLO.POLLING': 3000 },
   },
 };

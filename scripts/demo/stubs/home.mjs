@@ -21,6 +21,9 @@ const MONTHS = [
 ];
 const months = MONTHS.map((_, ago) => `@-${ago}M/`);
 
+/** Most of it goes through the account that the customer pays from. */
+const partOf = (account, amount) => (account === mainAccount ? amount : round(amount * 0.3));
+
 const SAVINGS = [
   ['Fondo Bilanciato Aurea', 7420.6],
   ['Obbligazioni Kastrel 2029', 3000],
@@ -61,13 +64,13 @@ const spent = categories
   })
   .filter(({ _amount }) => _amount);
 
-const budget = (name, budgeted) => {
-  const used = -(spent.find(({ label }) => label === name)?._amount ?? 0);
-  return {
-    budget: { budgeted: italian(budgeted), spent: italian(used), available: italian(round(budgeted - used)) },
-    cat: { name },
-  };
-};
+/** What is spent of it follows from the movements, as the visit leaves them. */
+const budget = (id, icon, budgeted) => ({
+  id,
+  cat: { name: category(icon).label, type: icon },
+  budget: { budgeted: italian(budgeted), spent: '0,00', available: italian(budgeted), percentageValue: 0 },
+  accounts: [],
+});
 
 const TRANSFER = 'operazioniOneClick.nomeOperazione.BONIFICOSEPA';
 
@@ -96,9 +99,9 @@ export default {
   })),
   ...perAccount('bilancio', (account) => ({
     divisa: account.rapporto.divisa,
-    nomiMesi: months,
-    entrateMesi: MONTHS.map(([income]) => (account === mainAccount ? income : round(income * 0.3))),
-    usciteMesi: MONTHS.map(([, spending]) => (account === mainAccount ? spending : round(spending * 0.3))),
+    nomiMesi: [...months].reverse(),
+    entrateMesi: MONTHS.map(([income]) => partOf(account, income)).reverse(),
+    usciteMesi: MONTHS.map(([, spending]) => partOf(account, spending)).reverse(),
   })),
   'operazioni-frequenti': [
     frequent('BONIFICOSEPA', 'bonifico_ordinario', TRANSFER),
@@ -162,7 +165,11 @@ export default {
   },
   'gestione-movimenti-widget': { movements: spent, start: '@-30d/', end: '@+0d/' },
   'budget-chart-data': {
-    data: [budget('Alimentari', 320), budget('Tempo libero', 150), budget('Trasporti', 120)],
+    data: [
+      budget('405', 'ristoranti', 120),
+      budget('406', 'manutenzione', 200),
+      budget('407', 'utenze', 150),
+    ],
   },
   // For a sentence in which the demo finds no operation.
   'motore-ricerca': {

@@ -3,6 +3,7 @@ import { AppInformation } from '../app-information';
 import { FileOpener } from '../file-opener';
 import { IntegrityCheck } from '../integrity-check';
 import { NativeHttp } from '../native-http';
+import { PhoneContacts } from '../phone-contacts';
 import { Platform } from '../platform';
 import { provideDevice } from '../provide-device';
 import { SecureStore } from '../secure-store';
@@ -10,7 +11,7 @@ import { Share } from '../share';
 import { SplashScreen } from '../splash-screen';
 
 describe('phone adapters', () => {
-  const callPlugin = vi.fn(async (plugin: string): Promise<unknown> => {
+  const callPlugin = vi.fn(async (plugin: string, _method: string): Promise<unknown> => {
     return plugin === 'Filesystem' ? { uri: 'file:///private/a.pdf' } : undefined;
   });
 
@@ -23,6 +24,10 @@ describe('phone adapters', () => {
       PluginHeaders: [
         { name: 'Filesystem', methods: [{ name: 'writeFile', rtype: 'promise' }] },
         { name: 'FileOpener', methods: [{ name: 'open', rtype: 'promise' }] },
+        {
+          name: 'Contacts',
+          methods: ['requestPermissions', 'getContacts'].map((name) => ({ name, rtype: 'promise' })),
+        },
       ],
     });
   });
@@ -48,6 +53,18 @@ describe('phone adapters', () => {
       ],
       ['FileOpener', 'open', { filePath: 'file:///private/a.pdf', contentType: 'application/pdf' }],
     ]);
+  });
+
+  it.each([
+    ['granted', [{ name: 'Ada', numbers: ['333'], emails: [] }]],
+    ['denied', []],
+  ])('has the contacts of a phone once that is %s', async (contacts, read) => {
+    callPlugin.mockImplementation(async (_, method) =>
+      method === 'getContacts'
+        ? { contacts: [{ name: { display: 'Ada' }, phones: [{ number: '333' }, { number: null }] }] }
+        : { contacts },
+    );
+    expect(await TestBed.inject(PhoneContacts).read(false)).toEqual(read);
   });
 
   it('says so when nothing opens a document', async () => {

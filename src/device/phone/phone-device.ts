@@ -14,12 +14,14 @@ import { IntegrityCheck } from '../integrity-check';
 import { Keyboard } from '../keyboard';
 import { NativeHttp } from '../native-http';
 import { Orientation } from '../orientation';
+import { PhoneContacts } from '../phone-contacts';
 import { Platform } from '../platform';
 import { SecureStore } from '../secure-store';
 import { Share } from '../share';
 import { SplashScreen } from '../splash-screen';
 import { barcodeScanner } from './barcode-scanner';
 import { IntegrityCheckPlugin, NativeHttpPlugin, SecureStorePlugin } from './own-plugins';
+import { phoneContacts } from './phone-contacts';
 
 /** What a phone may refuse without harm: a missing plug-in, or an iPhone whose app cannot close itself. */
 const attempt = (call: Promise<unknown>): Promise<void> =>
@@ -149,6 +151,7 @@ export const phoneDevice: Provider[] = [
   { provide: FileOpener, useValue: fileOpener },
   { provide: IntegrityCheck, useValue: integrityCheck },
   { provide: NativeHttp, useValue: nativeHttp },
+  { provide: PhoneContacts, useValue: phoneContacts },
   { provide: Share, useValue: share },
   // Without the plug-in the app keeps its values in the plain store.
   ...(Capacitor.isPluginAvailable('SecureStore') ? [{ provide: SecureStore, useValue: secureStore }] : []),

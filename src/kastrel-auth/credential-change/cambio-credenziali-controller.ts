@@ -42,6 +42,10 @@ import { CredentialChange, FINAL_REFUSALS } from './credential-change';
       flex-direction: column;
       min-height: 100%;
     }
+
+    p {
+      margin: 0 0 12px;
+    }
   `,
 })
 export class CambioCredenzialiController {

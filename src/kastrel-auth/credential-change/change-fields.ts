@@ -18,6 +18,10 @@ import { ChangeForm } from './change-form';
       display: block;
       margin-bottom: var(--kst-gap);
     }
+
+    p {
+      margin: 0 0 4px;
+    }
   `,
 })
 export class ChangeFields {

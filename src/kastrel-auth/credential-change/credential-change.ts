@@ -9,12 +9,12 @@ import { ChangeForm } from './change-form';
 /** The server begins these approvals when it is asked about them. */
 const BEGUN_AT_ONCE = ['S10', 'S11'];
 
-/** What stands in the place of a credential when a call approves. */
+/** What stands in the place of a typed code when a call approves. */
+const NO_CODE = { otp: '', otpNextTokenCode: '' };
 const BY_CALL = {
-  otp: '',
+  ...NO_CODE,
   otpPin: '',
   otpNuovoPin: '',
-  otpNextTokenCode: '',
   passwordDispositiva: '',
   captcha: '',
   captchaAnswer: '',
@@ -50,8 +50,10 @@ export class CredentialChange {
       functionName: 'INIT_CREDENZIALI',
       ask,
       send: async (credential, by) => {
-        const credenziali = by === 'call' ? { ...BY_CALL, codiceDaVerificare } : credential;
-        const body = { ...change.values(), credenziali };
+        const body =
+          by === 'call'
+            ? { ...change.values(), ...NO_CODE, credenziali: { ...BY_CALL, codiceDaVerificare } }
+            : { ...change.values(), credenziali: credential };
         const answer = await this.credentials
           .initCredenziale<EsitoAutorizzazione<never>>(codiceIstituto, username, code, body)
           .catch((refusal: EsitoAutorizzazione<never> | string | null) => refusal);

@@ -13,6 +13,8 @@ import { isChangeForced } from './credentials-due';
 import { EnvSwitcherByAccount } from './env-switcher-by-account';
 import { LoginAttempt } from './login-attempt';
 import { GatewayInfo, InfoAutenticazioneLogin, LoginOutcome } from './login-outcome';
+import { LoginValidation } from './login-validation';
+import { hasOwnOtp, schemeOf } from './schemes';
 
 interface TokenSoftware {
   readonly tokenSoftware?: boolean;
@@ -43,6 +45,7 @@ export class LoginServices {
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
+  private readonly validation = inject(LoginValidation);
 
   async login(credentials: Credenziali): Promise<LoginOutcome> {
     if (isDemoMode()) {
@@ -135,10 +138,8 @@ export class LoginServices {
     if (!info) {
       throw info;
     }
-    const schema = info.SCHEMAAUTENTICAZIONE ?? '';
     this.global.username.set(username);
-    this.global.schemaS44.set(schema === 'S44');
-    this.global.schemaS55.set(schema === 'S55');
+    this.global.schemaAutenticazione.set(info.SCHEMAAUTENTICAZIONE ?? '');
     return info;
   }
 
@@ -152,20 +153,20 @@ export class LoginServices {
     if (info.TIPO?.startsWith('NUMERO_VERDE_')) {
       return { type: 'GESTIONE_STEP2', data: { codice: info.TIPO, info } };
     }
-    return ['S44', 'S55'].includes(info.SCHEMAAUTENTICAZIONE ?? '') ? NO_DEVICE : undefined;
+    return schemeOf(info).needsDevice ? NO_DEVICE : undefined;
   }
 
   /** Who has no second factor is through when the gateway says so. */
   private async loginSingoloPasso(info: InfoAutenticazioneLogin): Promise<LoginOutcome | void> {
-    const isOwnOtp = info.SCHEMAAUTENTICAZIONE === 'S46';
-    const gateway = await this.gateway.getInfo<GatewayInfo | null>(isOwnOtp ? 'PSD2' : '', {
+    const isTyped = hasOwnOtp(info);
+    const gateway = await this.gateway.getInfo<GatewayInfo | null>(isTyped ? 'PSD2' : '', {
       ...this.attempt.config,
-      offline: isOwnOtp ? false : undefined,
+      offline: isTyped ? false : undefined,
     });
     const codice = gateway?.loginSteps?.[1];
     if (gateway?.loginType === 'FULL' && codice) {
-      const isPushed = codice === 'OTP_PIN' && !isOwnOtp && this.global.prelogin().rsaPush;
-      const isPossible = isOwnOtp || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
+      const isPushed = codice === 'OTP_PIN' && !isTyped && this.global.prelogin().rsaPush;
+      const isPossible = isTyped || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
       return isPossible && !isPushed
         ? { type: 'GESTIONE_STEP2', data: { codice, info, gateway } }
         : NO_DEVICE;
@@ -173,10 +174,7 @@ export class LoginServices {
     if (gateway?.loginType !== 'LIGHT' && gateway?.loginType !== 'FULL') {
       throw gateway;
     }
-    const answer = await this.gateway.validate('', {
-      ...this.attempt.config,
-      brand: this.istituto.getBrand(),
-    });
+    const answer = await this.validation.validate({ codice: '', info, gateway });
     if (answer?.esito !== 'OK') {
       throw answer;
     }

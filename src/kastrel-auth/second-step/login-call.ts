@@ -3,11 +3,11 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { GatewayAnswer, LoginGateway } from '../../kastrel-domain-model/auth/login-gateway';
-import { loginRefusal } from '../../kastrel-domain-model/auth/login-refusal';
 import { InformazioniAutenticazione } from '../../kastrel-orders/approval/authorisation';
 import { dialString } from '../../kastrel-orders/approval/call/dial-string';
 import { CallRequest } from '../../kastrel-orders/approval/operation';
 import { SecondoPasso } from '../login/login-outcome';
+import { schemeOf } from '../login/schemes';
 
 interface CallInfo {
   readonly otp?: string;
@@ -21,8 +21,6 @@ interface CallInfo {
   readonly idWorkflow?: string;
 }
 
-/** The customers whose second factor is a call and nothing else. */
-const CALL_SCHEMES = ['S21', 'S37', 'S47', 'S48'];
 /** The customer has keyed in a wrong code. */
 const WRONG_CODE = ['SECURECALL06', 'SECURECALL07'];
 
@@ -36,27 +34,22 @@ export class LoginCall {
   private call: CallInfo = {};
   private isAbroad = false;
 
-  /** Rejects with what to tell the customer. */
   async start(
     { codice, info }: SecondoPasso,
     { chiamataUscente }: CallRequest,
   ): Promise<InformazioniAutenticazione> {
-    const call = await this.gateway
-      .getInfo<CallInfo | null>('SC', {
-        ABI: this.istituto.getAbi(),
-        CHIAMATAUSCENTE: chiamataUscente,
-        LUNGOTPEMULATO: info.LUNGOTPEMULATO,
-        'NUMEROVERDE.INTERVALLO.POLLING': info['NUMEROVERDE.INTERVALLO.POLLING'],
-        'NUMEROVERDE.MOSTRA.PREFISSOINTERNAZIONALE': info['NUMEROVERDE.MOSTRA.PREFISSOINTERNAZIONALE'],
-        'SecureCall.Durata': info['SecureCall.Durata'],
-        TESTORICHIESTAOTPEMULATO: info.TESTORICHIESTAOTPEMULATO,
-        TIPO: codice,
-        TESTORICHIESTACODICE: 'Inserire la data di oggi in sei cifre',
-        TESTODOPOINSCODICE: 'La ringraziamo per aver effettuato la chiamata. Buona giornata',
-      })
-      .catch((failure: unknown) => {
-        throw loginRefusal(failure);
-      });
+    const call = await this.gateway.getInfo<CallInfo | null>('SC', {
+      ABI: this.istituto.getAbi(),
+      CHIAMATAUSCENTE: chiamataUscente,
+      LUNGOTPEMULATO: info.LUNGOTPEMULATO,
+      'NUMEROVERDE.INTERVALLO.POLLING': info['NUMEROVERDE.INTERVALLO.POLLING'],
+      'NUMEROVERDE.MOSTRA.PREFISSOINTERNAZIONALE': info['NUMEROVERDE.MOSTRA.PREFISSOINTERNAZIONALE'],
+      'SecureCall.Durata': info['SecureCall.Durata'],
+      TESTORICHIESTAOTPEMULATO: info.TESTORICHIESTAOTPEMULATO,
+      TIPO: codice,
+      TESTORICHIESTACODICE: 'Inserire la data di oggi in sei cifre',
+      TESTODOPOINSCODICE: 'La ringraziamo per aver effettuato la chiamata. Buona giornata',
+    });
     if (!call) {
       throw call;
     }
@@ -80,10 +73,8 @@ export class LoginCall {
   /** Whether the customer has said yes on the telephone. Rejects with what to tell him when there will be none. */
   async askForYes({ info }: SecondoPasso): Promise<GatewayAnswer | null> {
     const { call, isAbroad } = this;
-    const schema = info.SCHEMAAUTENTICAZIONE ?? '';
-    const isCallScheme = CALL_SCHEMES.includes(schema);
-    const kind = isCallScheme ? 'SC' : ['S44', 'S46', 'S55'].includes(schema) ? 'PSD2' : '';
-    const answer = await this.gateway.validate(kind, {
+    const { check } = schemeOf(info);
+    const answer = await this.gateway.validate(check, {
       ABI: this.istituto.getAbi(),
       OTP: call.otp,
       ESITODISPONIBILE: call.esitoDisponibile,
@@ -103,9 +94,12 @@ export class LoginCall {
       LUNGOTPEMULATO: info.LUNGOTPEMULATO,
       CODICEDAVERIFICARE: info.CODICEDAVERIFICARE,
       CODICEDAVERIFICARE_LABEL_FE: info.CODICEDAVERIFICARE_LABEL_FE,
-      idWorkflow: isCallScheme ? call.idWorkflow : undefined,
+      idWorkflow: check === 'SC' ? call.idWorkflow : undefined,
     });
-    this.call = { ...call, tempoRimanente: answer?.tempoRimanente ?? call.tempoRimanente };
+    if (this.call === call) {
+      // Another one may have begun meanwhile.
+      this.call = { ...call, tempoRimanente: answer?.tempoRimanente ?? call.tempoRimanente };
+    }
     if (answer?.esito === 'KO') {
       throw WRONG_CODE.includes(answer.codiceFallimento ?? '')
         ? 'errore.A_CREDENZIALE_ERRATA'

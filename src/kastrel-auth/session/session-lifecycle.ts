@@ -59,7 +59,8 @@ export class SessionLifecycle {
   }
 
   private async end(): Promise<void> {
-    if (this.rootContext.authorising()) {
+    // What is authorised before the login is the login itself.
+    if (this.rootContext.authorising() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);
     }
     this.forget();

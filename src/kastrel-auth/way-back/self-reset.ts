@@ -4,9 +4,9 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { explainFailure } from '../login/explain-failure';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginServices } from '../login/login-services';
 import { WayBack } from './way-back';
@@ -33,6 +33,8 @@ import { WayBack } from './way-back';
         <button type="button" class="link" (click)="askAgain()">
           {{ 'auth.selfreset.lbl.linkInviaNuovoOtp' | translate }}
         </button>
+      } @else {
+        <p>{{ 'selfReset.codiceErrato' | translate }}</p>
       }
     }
     @if (way.blocked(); as user) {
@@ -88,7 +90,7 @@ export class SelfReset {
         // It says how the code has been sent; or why there is none.
         await this.way.find();
         this.isNew.set(!!this.way.codeBy());
-        this.failure.set(this.isNew() ? '' : buildErrorMessage(refusal, this.translate));
+        this.failure.set(this.isNew() ? '' : explainFailure(refusal, this.translate));
       }
     });
   }

@@ -27,3 +27,8 @@ export function parseAmount(text: string): number | null {
     ? Number(typed.replace(/[.,](?=\d{3})/g, '').replace(',', '.'))
     : null;
 }
+
+/** Reads an amount that the server wrote for people to read, in the Italian way: "1.000" is a thousand. */
+export function readItalianAmount(text: number | string | null | undefined): number {
+  return typeof text === 'number' ? text : Number((text ?? '').replaceAll('.', '').replace(',', '.'));
+}

@@ -76,7 +76,7 @@ describe('the session', () => {
       return server.expectOne(({ url }) => url.endsWith('/profili/PASSWORD/infoAutenticazione')).request
         .params;
     };
-    global.schemaS44.set(true);
+    global.schemaAutenticazione.set('S44');
     global.eseguiInitS44.set(true);
     expect(ask().toString()).toBe('');
     global.prelogin.set(applyPrelogin({ 'PRELOGIN.APP_RSAVASCO_OAG_ENABLED': true }));

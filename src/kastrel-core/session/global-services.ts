@@ -70,10 +70,12 @@ export class GlobalServices {
 
   readonly credenziali = this.session<Credenziali>({});
   readonly username = this.session('');
+  /** Code of the customer's second factor. */
+  readonly schemaAutenticazione = this.session('');
   /** The customer approves with the RSA software token. */
-  readonly schemaS44 = this.session(false);
+  readonly schemaS44 = computed(() => this.schemaAutenticazione() === 'S44');
   /** The customer approves with the smart OTP. */
-  readonly schemaS55 = this.session(false);
+  readonly schemaS55 = computed(() => this.schemaAutenticazione() === 'S55');
   /** The next question about an S44 approval also asks the server to start it. */
   readonly eseguiInitS44 = this.session(false);
   readonly profiloUtente = this.session<ProfiloUtente | null>(null);

@@ -45,6 +45,7 @@ export interface DatiPersonali {
   readonly email?: string;
   readonly cellulare?: string;
   readonly codiceFiscale?: string;
+  readonly indirizzo?: string | null;
   readonly naturaGiuridica?: string;
   readonly immaginePersonale?: { readonly immagine?: string } | null;
 }

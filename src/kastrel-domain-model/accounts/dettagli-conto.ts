@@ -11,6 +11,20 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { Rapporto } from '../../kastrel-core/session/types';
 import { estraiArray } from '../../kastrel-core/utility/lists';
 
+/** Where the customer lives, and the branch that looks after him. */
+export interface Anagrafe {
+  readonly tipoVia?: string | null;
+  readonly nomeVia?: string | null;
+  readonly numeroVia?: string | null;
+  readonly codiceAgenzia?: string | null;
+  readonly descrizioneAgenzia?: string | null;
+}
+
+interface ShownAccount extends Rapporto {
+  /** Some lists tell more of their account. */
+  readonly anagrafe?: Anagrafe;
+}
+
 /** An account in the terms that others need to pay into it. Opened with the account as its parameter. */
 @Component({
   selector: 'dettagli-conto',
@@ -36,7 +50,7 @@ import { estraiArray } from '../../kastrel-core/utility/lists';
   `,
 })
 export class DettagliConto {
-  protected readonly account = inject<ModalRef<void, Rapporto>>(ModalRef).parameters;
+  protected readonly account = inject<ModalRef<void, ShownAccount>>(ModalRef).parameters;
   protected readonly rows = accountRows(this.account);
 
   private readonly sharing = inject(Share);
@@ -64,13 +78,24 @@ export class DettagliConto {
   }
 }
 
-function accountRows({ intestazione, cointestatari, iban, numeroConto }: Rapporto): readonly DetailRow[] {
+function accountRows(account: ShownAccount): readonly DetailRow[] {
+  const { intestazione, cointestatari, iban, numeroConto, anagrafe, bic } = account;
   const key = 'saldomovimenti.conto';
+  const together = (between: string, ...parts: unknown[]) => parts.filter(Boolean).join(between);
   return [
     { label: `${key}.intestatario`, value: intestazione },
     { label: `${key}.cointestatari`, value: estraiArray(cointestatari).join(', ') },
+    {
+      label: `${key}.agenzia`,
+      value: together(' - ', anagrafe?.codiceAgenzia, anagrafe?.descrizioneAgenzia),
+    },
+    {
+      label: `${key}.indirizzo`,
+      value: together(' ', anagrafe?.tipoVia, anagrafe?.nomeVia, anagrafe?.numeroVia),
+    },
     { label: `${key}.iban`, value: iban, format: 'iban' },
     { label: `${key}.numeroConto`, value: numeroConto },
+    { label: `${key}.bic`, value: anagrafe && bic },
     { label: `${key}.cin`, value: iban?.slice(4, 5) },
     { label: `${key}.abi`, value: iban?.slice(5, 10) },
     { label: `${key}.cab`, value: iban?.slice(10, 15) },

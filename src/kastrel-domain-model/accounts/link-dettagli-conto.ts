@@ -1,11 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronForwardOutline } from 'ionicons/icons';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import type { Rapporto } from '../../kastrel-core/session/types';
+import type { Anagrafe } from './dettagli-conto';
 
-/** The way from a list to the details of its account. Its screen loads the texts of 'kastrel-saldomovimenti'. */
+/** The way from a list to the details of its account. */
 @Component({
   selector: 'link-dettagli-conto',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,11 +22,23 @@ import type { Rapporto } from '../../kastrel-core/session/types';
 })
 export class LinkDettagliConto {
   readonly account = input.required<Rapporto>();
+  /** Tells branch, address and BIC, too. */
+  readonly conAgenzia = input(false, { transform: booleanAttribute });
 
+  private readonly global = inject(GlobalServices);
+  private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
   protected readonly icon = chevronForwardOutline;
 
-  protected dettagliConto(): void {
-    void this.modals.show(() => import('./dettagli-conto').then((m) => m.DettagliConto), this.account());
+  protected async dettagliConto(): Promise<void> {
+    const account = this.account();
+    // Without them the account shows all the same.
+    const anagrafe = this.conAgenzia()
+      ? await this.loading.during(this.global.getProfiloAnagrafe<Anagrafe>()).catch(() => ({}))
+      : undefined;
+    await this.modals.show(() => import('./dettagli-conto').then((m) => m.DettagliConto), {
+      ...account,
+      anagrafe,
+    });
   }
 }

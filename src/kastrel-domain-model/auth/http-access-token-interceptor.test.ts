@@ -84,7 +84,7 @@ describe('the session token', () => {
     ['another failure', 'DORVENT', 'OAM-Auth a', '/api/x', { status: 500 }, undefined, 500, false],
   ])('%s (%s, token %s)', async (_, mode, token, address, refusal, check, status, isOver) => {
     start(mode, token);
-    TestBed.inject(GlobalServices).schemaS55.set(true);
+    TestBed.inject(GlobalServices).schemaAutenticazione.set('S55');
     const call = get(address);
     await answer(address, { status: 401, ...refusal });
     if (check) {

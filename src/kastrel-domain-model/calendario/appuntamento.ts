@@ -70,7 +70,7 @@ function recurrence(order: Disposizione, texts: TranslateService): Ricorrenza {
   const frequency = `dispositiva.bonifico.bonifico_ripetitivo.lbl.frequenza.${periodo}`;
   const first = toDay(order.dataPrimaRata);
   const isOpen = tipoDisposizione === 'R';
-  const isCounted = tipoDisposizione === 'N' || (isOpen && !!numeroRateTotali);
+  const isCounted = tipoDisposizione === 'N' || (isOpen && (numeroRateTotali ?? 0) > 0);
   const last = isOpen ? first && addMonths(first, OPEN_END) : toDay(order.dataUltimaRata);
   return {
     periodicita: periodo ? translate(texts, frequency, PERIODS[periodo] ?? '').toUpperCase() : '',

@@ -4,7 +4,8 @@ export const calendarioActions: OrderActionTable = {
   '*': {
     calendario: async (order, code, injector) => {
       const { OrderNoting } = await import('./order-noting');
-      return injector.get(OrderNoting).note(order, code);
+      const notes = injector.get(OrderNoting);
+      return !!(await notes.add(order, code)) && notes.tell('GENERIC.ADDED_TO_CALENDAR_MESSAGE');
     },
   },
 };

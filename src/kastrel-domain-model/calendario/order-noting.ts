@@ -11,7 +11,7 @@ import { CalendarioServices } from './calendario-services';
 
 const CALENDAR = 'logged.calendario.appuntamenti';
 
-/** An order comes into the calendar. */
+/** An order comes into the calendar, and out of it again. */
 @Injectable({ providedIn: 'root' })
 export class OrderNoting {
   private readonly calendar = inject(CalendarioServices);
@@ -21,24 +21,41 @@ export class OrderNoting {
   private readonly navigation = inject(Navigation);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with true once it stands there, or with the calendar's state when the customer wants to see it. */
-  async note(order: object, code: string): Promise<boolean | string> {
-    try {
-      await this.loading.during(async () => this.calendar.salvaEvento(await this.appointmentOf(order, code)));
-    } catch (failure) {
-      // The popup of the failed call has told.
-      logError('An order is not in the calendar', failure);
-      return false;
-    }
-    const modal = () =>
-      import('../../kastrel-orders/outcome/calendario-modal').then((m) => m.CalendarioModal);
-    const goesOn = await this.modals.show<true>(modal, { hasCalendar: this.navigation.has(CALENDAR) }, SHEET);
-    return goesOn ? CALENDAR : true;
+  /** Resolves with the appointment once it stands there, with nothing after a failure. */
+  add(order: object, code: string): Promise<Appuntamento | undefined> {
+    return this.change(async () => {
+      // Its title is one of the calendar's texts.
+      await this.language.loadParts(['kastrel-calendar']);
+      const appointment = buildNewEvento(code, order, this.translate);
+      const saved = await this.calendar.salvaEvento(appointment);
+      return { ...appointment, id: saved?.id ?? null };
+    });
   }
 
-  /** Its title is one of the calendar's texts. */
-  async appointmentOf(order: object, code: string): Promise<Appuntamento> {
-    await this.language.loadParts(['kastrel-calendar']);
-    return buildNewEvento(code, order, this.translate);
+  /** With all the times that it comes again. Resolves with false after a failure. */
+  async remove({ id, tipo }: Appuntamento): Promise<boolean> {
+    const removed = this.change(async () => {
+      await this.calendar.eliminaAppuntamento({ deleteAll: tipo === 'P' ? 2 : 0 }, id!);
+      return true;
+    });
+    return !!(await removed);
+  }
+
+  /** Says what has been done. Resolves with the calendar's state when the customer wants to see it, else with true. */
+  async tell(message: string): Promise<true | string> {
+    const modal = () =>
+      import('../../kastrel-orders/outcome/calendario-modal').then((m) => m.CalendarioModal);
+    const parameters = { message, hasCalendar: this.navigation.has(CALENDAR) };
+    return (await this.modals.show<true>(modal, parameters, SHEET)) ? CALENDAR : true;
+  }
+
+  private async change<T>(change: () => Promise<T>): Promise<T | undefined> {
+    try {
+      return await this.loading.during(change);
+    } catch (failure) {
+      // The popup of the failed call has told.
+      logError('The calendar has not changed', failure);
+      return undefined;
+    }
   }
 }

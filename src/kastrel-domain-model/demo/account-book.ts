@@ -3,7 +3,7 @@ import type { DettagliMovimento, Movimento } from '../accounts/movimenti';
 import { toDay, today } from '../../kastrel-core/formats/dates';
 import { fromCents, toCents } from '../../kastrel-core/formats/money';
 import type { Rapporto } from '../../kastrel-core/session/types';
-import type { Booking } from './demo-part';
+import type { Booking, SentOrder } from './demo-part';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -14,6 +14,8 @@ export class AccountBook {
   private readonly payments: { readonly account: number; readonly movement: Movimento }[] = [];
   /** The orders behind them, by the description of their movement. */
   private readonly orders = new Map<string, object>();
+  /** What he has paid, or will on a later day; the newest first. */
+  readonly sent: SentOrder[] = [];
   /** All orders that the customer has sent or looked at, by their number, and which of them are revoked. */
   private readonly known = new Map<string, { readonly code: string; readonly order: object }>();
   private readonly revoked = new Set<string>();
@@ -25,6 +27,9 @@ export class AccountBook {
   /** An authorised order; money that leaves on a later day is still there. */
   pay(functionCode: string, order: object, accounts: readonly Rapporto[]): void {
     this.known.set(idOf(order), { code: functionCode, order });
+    const toldAs = this.codeOf(functionCode, order);
+    const read = this.bookings[toldAs]?.read;
+    if (read) this.sent.unshift({ ...read(order as never), code: toldAs, order });
     const payment = this.paymentOf(functionCode, order, accounts);
     if (!payment) return;
     const { code, booking, from, to, amount, payee, text, reference } = payment;
@@ -70,9 +75,17 @@ export class AccountBook {
     this.revoked.add(id);
   }
 
+  isRevoked(id: string | number): boolean {
+    return this.revoked.has(String(id));
+  }
+
+  private codeOf(functionCode: string, order: object): string {
+    return this.bookings[functionCode]?.toldAs?.(order as never) ?? functionCode;
+  }
+
   /** Nothing while the money has not moved. */
   private paymentOf(functionCode: string, order: object, accounts: readonly Rapporto[]) {
-    const code = this.bookings[functionCode]?.toldAs?.(order as never) ?? functionCode;
+    const code = this.codeOf(functionCode, order);
     const booking = this.bookings[code];
     if (!booking) return undefined;
     const { account, amount, party, text, iban, day, reference } = booking.read(order as never);

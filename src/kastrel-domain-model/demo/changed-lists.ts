@@ -3,8 +3,12 @@ import { HttpRequest } from '@angular/common/http';
 type Item = Readonly<Record<string, unknown>>;
 
 /** An item has the account that pays in one of these places. */
-const accountOf = ({ contoAddebito, codiceRapporto, ordinante }: Item): unknown =>
-  contoAddebito ?? codiceRapporto ?? (ordinante as Item | undefined)?.['codiceRapporto'] ?? ordinante;
+function accountOf({ contoAddebito, codiceRapporto, ordinante }: Item): unknown {
+  const payer = ordinante as Item | undefined;
+  return (
+    contoAddebito ?? codiceRapporto ?? payer?.['codiceRapporto'] ?? payer?.['contoAddebito'] ?? ordinante
+  );
+}
 
 /** What an item is looked for by, and how it says it. */
 const LOOKED_FOR: Readonly<Record<string, (item: Item) => unknown>> = {
@@ -28,8 +32,9 @@ export class ChangedLists {
     const [address = '', query] = urlWithParams.split('?');
     const [, list, kind, number] =
       /^(.*\/(bozze|inviati|operazionioneclick))(?:\/([^/]+))?$/.exec(address) ?? [];
-    // What is not a draft comes into its list when it is authorised.
-    if (!list || (method === 'POST' && kind !== 'bozze')) {
+    // What is not a draft comes into its list, or changes there, when it is authorised.
+    const waits = method === 'POST' ? kind !== 'bozze' : method === 'PUT' && kind === 'inviati';
+    if (!list || waits) {
       return undefined;
     }
     const changed = this.changed.get(list);

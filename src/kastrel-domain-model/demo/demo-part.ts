@@ -41,6 +41,13 @@ export interface BookedOrder {
   readonly reference?: string | number | null;
 }
 
+/** An order that the customer has sent during the visit. */
+export interface SentOrder extends BookedOrder {
+  /** Function code. */
+  readonly code: string;
+  readonly order: object;
+}
+
 /** How a statement writes the orders of a function code. */
 export interface Booking<O = never> {
   /** Transaction code and the service that it comes from. */
@@ -71,8 +78,8 @@ export interface DemoPart {
   /** By function code: what is paid during the visit shows in balances and statements. */
   readonly bookings?: Readonly<Record<string, Booking>>;
   /**
-   * An answer that no file can give. `answer` is what the files say; nothing when the request is about something
-   * else.
+   * An answer that no file can give. `answer` is what the files say, and what the visit has changed in a list; nothing
+   * when the request is about something else.
    */
   readonly answer?: (request: HttpRequest<unknown>, answer: unknown, visit: Visit) => unknown;
   /** What the phone does where the demo runs in a browser. */
@@ -85,4 +92,7 @@ export interface Visit {
   readonly read: (stub: string) => Promise<unknown>;
   /** Anything a feature wants to find again, by a name of its own. */
   readonly notes: Map<string, unknown>;
+  /** The newest first. */
+  readonly sent: readonly SentOrder[];
+  readonly isRevoked: (id: string | number) => boolean;
 }

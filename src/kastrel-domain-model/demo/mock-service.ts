@@ -68,8 +68,8 @@ export class MockService {
       searchAnswer(request) ??
       ibanAnswer(request.url) ??
       (await movementAnswer(request, body, read)) ??
-      (await this.partAnswer(request, body, read));
-    const said = made ?? body;
+      body;
+    const said = (await this.partAnswer(request, made, read)) ?? made;
     // A refusal of the bank has a code.
     return { status: isFields(said) && 'codiceErroreHost' in said ? 400 : rule.status, body: said };
   }
@@ -117,8 +117,10 @@ export class MockService {
     body: unknown,
     read: (stub: string) => Promise<unknown>,
   ): Promise<unknown> {
+    const { sent } = this.book;
+    const isRevoked = (id: string | number) => this.book.isRevoked(id);
     for (const { answer } of this.parts) {
-      const made = await answer?.(request, body, { read, notes: this.notes });
+      const made = await answer?.(request, body, { read, notes: this.notes, sent, isRevoked });
       if (made !== undefined) return made;
     }
     return undefined;

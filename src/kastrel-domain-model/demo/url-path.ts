@@ -48,23 +48,7 @@ PUT    APPLICAZIONI_UTENTE_63 ~/widgets/applicazioni/63 applicazioni-63
 PUT    APPLICAZIONI_UTENTE_64 ~/widgets/applicazioni/64 applicazioni-64
 PUT    APPLICAZIONI_UTENTE_65 ~/widgets/applicazioni/65 applicazioni-65
 PUT    APPLICAZIONI_UTENTE_87 ~/widgets/applicazioni/87 applicazioni-87
-GET    ELENCO_PAGAMENTI_PARAMETRI ~/elencopagamenti/parametri elenco-pagamenti-parametri later
-POST   ELENCO_PAGAMENTI ~/elencopagamenti elenco-pagamenti later
 GET    DISPO_PAGACI ~/autenticazione/dispo/PAGACI dispo-pagaci
-GET    BONIFICO_RIPETITIVO_MOVIMENTICONTABILI ~/ripetitivi/inviati/movimenticontabili bonifico-ripetitivo-movimenticontabili later
-GET    BONIFICO_RIPETITIVO_DETTAGLIO ~/ripetitivi/inviati/(.+) bonifico-ripetitivo-dettaglio later
-GET    BONIFICO_RIPETITIVO_AUTH_SOSPENDI ~/autenticazione/dispo/BONIFICORIPETITIVO_SOSPENDI auth-info
-POST   BONIFICO_RIPETITIVO_SOSPENDI ~/autenticazione/dispo/BONIFICORIPETITIVO_SOSPENDI/autorizza/(.+) bonifico-ripetitivo-sospendi
-PUT    BONIFICO_RIPETITIVO_MODIFICA ~/ripetitivi/inviati/(.+) bonifico-ripetitivo-modifica later
-GET    BONIFICO_RIPETITIVO_AUTH_MODIFICA ~/autenticazione/dispo/BONIFICORIPETITIVO_MODIFICA auth-info
-POST   BONIFICO_RIPETITIVO_AUTORIZZA_MODIFICA ~/autenticazione/dispo/BONIFICORIPETITIVO_MODIFICA/autorizza/(.+) bonifico-ripetitivo-sospendi
-GET    BONIFICO_RIPETITIVO_INVIATI ~/ripetitivi/inviati bonifico-ripetitivo-inviati later
-GET    BONIFICO_RIPETITIVO_PARAMETRI ~/ripetitivi/parametri bonifico-ripetitivo-parametri later
-GET    BONIFICO_RIPETITIVO_BOZZE ~/ripetitivi/bozze bonifico-ripetitivo-bozze later
-PUT    BONIFICO_RIPETITIVO_SALVA ~/ripetitivi/bozze/(.+) bonifico-ripetitivo-salva later
-POST   BONIFICO_RIPETITIVO_CONTROLLO ~/ripetitivi/controllo bonifico-ripetitivo-controllo later
-GET    BONIFICO_RIPETITIVO_AUTH ~/autenticazione/dispo/BONIFICORIPETITIVO bonifico-ripetitivo-auth
-POST   BONIFICO_RIPETITIVO_AUTORIZZA ~/autenticazione/dispo/BONIFICORIPETITIVO/autorizza/(.+) bonifico-ripetitivo-autorizza
 GET    NEWS hbws/trading2/news/ricerca news later
 GET    NEWS_50301839 hbws/trading2/news/archivio news-50301839 later
 GET    STRUMENTI hbws/trading2/mercati strumenti later
@@ -101,8 +85,6 @@ GET    CARTEECOMMERCENG_ENROLLMENT_AUTH ~/autenticazione/dispo/CARTEECOMMERCE_EN
 GET    CARTEECOMMERCENG_SBLOCCO_AUTH ~/autenticazione/dispo/CARTEECOMMERCE_SBLOCCO ecommerce-auth
 POST   CARTEECOMMERCENG_ENROLLMENT_AUTORIZZA ~/autenticazione/dispo/CARTEECOMMERCE_ENROLLMENT/operazioneAutenticata ecommerce-autorizza
 POST   CARTEECOMMERCENG_SBLOCCO_AUTORIZZA ~/autenticazione/dispo/CARTEECOMMERCE_SBLOCCO/operazioneAutenticata ecommerce-autorizza
-GET    MANDATISDD_PARAMETRI ~/mandatisdd/parametri mandatisdd-parametri later
-GET    MANDATISDD_INVIATI ~/mandatisdd/inviati mandatisdd-inviati later
 GET    MUTUI_FINANZIAMENTI ~/finanziamenti/710366115238 mutui-finanziamenti later
 GET    MUTUI_FINANZIAMENTI_2 ~/finanziamenti/610530081277 mutui-finanziamenti later
 GET    MUTUI_FINANZIAMENTI_AMMORTAMENTO ~/finanziamenti/ammortamento mutui-finanziamenti-ammortamento later
@@ -146,14 +128,11 @@ POST   CARTACONTO_RICARICA_POST_RICHIESTA hbws/ricaricacartaconto/rapporti/(.+)/
 GET    CARTACONTO_RICARICA_GET_RICHIESTA hbws/ricaricacartaconto/rapporti/(.+)/richieste/(.+) cartaconto-ricarica-get-richiesta later
 GET    CARTACONTO_RICARICA_RAPPORTI hbws/ricaricacartaconto/rapporti cartaconto-ricarica-rapporti later
 POST   CARTACONTO_RICARICA_POST_RICHIESTA_AUTORIZZA hbws/ricaricacartaconto/rapporti/(.+)/richieste/(.+)/autorizzazione cartaconto-ricarica-post-richiesta-autorizza later
-GET    CARTACONTOMODIFICAEMAIL_CARTE hbws/cartacontomodificaemail/carte cartacontomodificaemail-carte later
-GET    CARTACONTOMODIFICAEMAIL_GET_RICHIESTA hbws/cartacontomodificaemail/richieste/(.+) cartacontomodificaemail-get-richiesta later
 POST   CARTACONTOMODIFICAEMAIL_POST_RICHIESTA_AUTORIZZA hbws/cartacontomodificaemail/richieste/(.+)/autorizzazione cartacontomodificaemail-post-richiesta-autorizza
 POST   CARTACONTOMODIFICAEMAIL_POST_RICHIESTA_INIT hbws/cartacontomodificaemail/richieste/(.+)/initAutorizzazione cartacontomodificaemail-post-richiesta-init
 POST   CARTACONTOMODIFICAEMAIL_POST_RICHIESTE hbws/cartacontomodificaemail/richieste cartacontomodificaemail-post-richieste
 GET    CARTACONTOESTRATTOCONTO_GET_DATI hbws/cartacontoestrattoconto/carte/(.+)/estrattoconto cartacontoestrattoconto-get-dati later
 GET    CARTACONTOESTRATTOCONTO_GET_CARTE hbws/cartacontoestrattoconto/carte cartacontoestrattoconto-get-carte later
-GET    SSO_GET_AUTH hbws/auth sso-get-auth later
 PUT    SSO_PUT_AUTH_INFO hbws/auth/info sso-put-auth-info
 POST   INIZIALIZZA_PASSO hbws/auth/inizializzaPasso inizializza-passo later
 GET    CARTARICARICABILE_RICARICHE hbws/ricaricacarta/rapporti/(.+)/ricariche cartaricaricabile-ricariche later
@@ -176,8 +155,6 @@ GET    CARTEAMEX_PARAMETRI ~/carteamex/parametri carteamex-parametri later
 GET    CARTEAMEX_CAMBIORAPPORTO ~/carteamex/cambioRapporto carteamex-cambioRapporto
 POST   CARTEAMEX_PROCEDI ~/carteamex/procedi carteamex-procedi later
 POST   AUTORIZZA_DISPOSITIVA_OLDGEN hbws/auth/credenziale autorizza-dispositiva-oldgen
-GET    PRELIEVOCARDLESS_VERIFICAPRELIEVI ~/prelievocardless/verificaprelievi prelievocardless-verificaprelievi 400
-GET    MESSAGGI_ACCETTAZIONE_BONIFICO ~/messaggi/accettazioni messaggi-parametri
 PUT    MESSAGGI_ACCETTAZIONE_CONFERMA ~/messaggi/(.+) messaggi-accettazione-conferma
 GET    CARTASI_CONSENSO ~/cartasi/consenso cartasi-consenso later
 POST   CARTASI_CONSENSO ~/cartasi/consenso cartasi-consenso later

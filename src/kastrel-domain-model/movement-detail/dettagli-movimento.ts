@@ -59,6 +59,8 @@ export class DettagliMovimento {
   readonly leaving = output();
   /** The movement has another category or other tags, or its order is revoked. */
   readonly updated = output();
+  /** The order is revoked. */
+  readonly revoked = output();
 
   private readonly loaded = signal<{ readonly type: string; readonly view: DetailView | null } | null>(null);
   /** Null when there is none for the type, undefined while it is not known. */

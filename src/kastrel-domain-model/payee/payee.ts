@@ -6,6 +6,7 @@ import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
 import { Contatto, IbanContatto, InfoContatto, getInfoFromContact } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
+import { KnownPayee } from './known-payee';
 
 /** The fields that say who is paid. */
 export function payeeControls() {
@@ -21,13 +22,6 @@ interface PayeeForm extends ReturnType<typeof payeeControls> {
   readonly condivisione: FormControl<readonly Condivisione[]>;
 }
 
-/** Somebody whom the form knows by more than it shows. */
-interface Known {
-  readonly name: string;
-  readonly ibans: readonly IbanContatto[];
-  readonly recipients: readonly Condivisione[];
-}
-
 /** Who an order pays: typed, or taken from the address book. Made while the screen is created. */
 export class Payee {
   private readonly calculator = inject(IbanCalculatorService);
@@ -36,7 +30,7 @@ export class Payee {
 
   /** Those of the contact that is paid, the default one first. */
   readonly ibanList = signal<readonly IbanContatto[]>([]);
-  private known?: Known;
+  private readonly known: KnownPayee;
 
   constructor(
     readonly controls: PayeeForm,
@@ -45,24 +39,21 @@ export class Payee {
     /** A contact fills more of the form than this. */
     private readonly taken: (contact: InfoContatto) => void = () => undefined,
   ) {
-    const { nomeBeneficiario, ibanBeneficiario, bic } = controls;
-    nomeBeneficiario.valueChanges.subscribe(() => this.forgetStranger());
+    const { ibanBeneficiario, idContattoBeneficiario, bic } = controls;
     ibanBeneficiario.valueChanges.subscribe((iban) => {
       const chosen = this.ibanList().find((one) => one.iban === iban);
       if (chosen) bic.setValue(chosen.bic ?? '');
-      this.forgetStranger();
+    });
+    this.known = new KnownPayee(controls, ibanBeneficiario, () => {
+      this.ibanList.set([]);
+      idContattoBeneficiario.setValue(null);
     });
   }
 
   /** An order has filled the form. */
   filled(): void {
-    const { nomeBeneficiario, ibanBeneficiario, condivisione } = this.controls;
-    this.ibanList.set([]);
-    this.known = {
-      name: nomeBeneficiario.value ?? '',
-      ibans: ibanBeneficiario.value ? [{ iban: ibanBeneficiario.value }] : [],
-      recipients: condivisione.value,
-    };
+    const iban = this.controls.ibanBeneficiario.value;
+    this.known.know(iban ? [iban] : [], () => this.ibanList.set([]));
   }
 
   take(contact: Contatto): void {
@@ -72,15 +63,16 @@ export class Payee {
     // The default one, which the list under the field proposes first, too.
     const paid = mustChoose ? undefined : ibanList[0];
     const { controls } = this;
-    this.known = undefined;
-    this.ibanList.set(ibanList);
-    controls.nomeBeneficiario.setValue(nomeBeneficiario);
-    controls.idContattoBeneficiario.setValue(idContatto);
-    controls.condivisione.setValue(condivisione);
-    // The account of who was paid before never stays.
-    controls.ibanBeneficiario.setValue(paid?.iban ?? '');
-    controls.bic.setValue(paid?.bic ?? '');
-    this.known = { name: nomeBeneficiario, ibans: ibanList, recipients: condivisione };
+    const ibans = ibanList.map(({ iban }) => iban);
+    this.known.know(ibans, () => {
+      this.ibanList.set(ibanList);
+      controls.nomeBeneficiario.setValue(nomeBeneficiario);
+      controls.idContattoBeneficiario.setValue(idContatto);
+      controls.condivisione.setValue(condivisione);
+      // The account of who was paid before never stays.
+      controls.ibanBeneficiario.setValue(paid?.iban ?? '');
+      controls.bic.setValue(paid?.bic ?? '');
+    });
     this.taken(info);
     if (mustChoose) void this.selezionaAltroIban();
     // What the contact brings is checked at once, what is still to be typed is not.
@@ -104,23 +96,5 @@ export class Payee {
 
   private setIban(iban: string | undefined): void {
     if (iban) this.controls.ibanBeneficiario.setValue(iban);
-  }
-
-  /** With neither name nor IBAN of the contact, somebody else is paid: the contact is not to hear of it. */
-  private forgetStranger(): void {
-    const { nomeBeneficiario, ibanBeneficiario, idContattoBeneficiario, condivisione } = this.controls;
-    const { known } = this;
-    if (
-      !known ||
-      nomeBeneficiario.value === known.name ||
-      known.ibans.some(({ iban }) => iban === ibanBeneficiario.value)
-    ) {
-      return;
-    }
-    this.known = undefined;
-    this.ibanList.set([]);
-    idContattoBeneficiario.setValue(null);
-    const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
-    condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
   }
 }

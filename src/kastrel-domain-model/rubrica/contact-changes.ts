@@ -7,9 +7,13 @@ import { ApprovalModal, ApprovalTexts } from '../../kastrel-orders/approval/appr
 import { AuthServices } from '../../kastrel-orders/approval/auth-services';
 import { Operation } from '../../kastrel-orders/approval/operation';
 import { OneclickService } from '../../kastrel-orders/oneclick/oneclick-service';
+import { orderChange } from '../../kastrel-orders/revoke/order-change';
 import { contactRows } from './contact-rows';
 import type { Contatto } from './contatto';
 import { RubricaServices } from './rubrica-services';
+
+/** After a lost connection the address book tells whether the change was made. */
+const whenUnknown = 'rubrica.esitoIncerto';
 
 /**
  * What the customer changes in the address book: each change counts once a credential has approved it. Resolves with
@@ -40,11 +44,12 @@ export class ContactChanges {
         void this.notify.showAlertErrore();
         throw new TypeError('The answer is no number of a contact');
       }
-      return { id: contact.id ?? order, operation: this.auth.ordine(code, order, contactRows(contact)) };
+      const operation = this.auth.ordine<Contatto>(code, order, contactRows(contact));
+      return { id: contact.id ?? order, operation: { ...operation, whenUnknown, outcomeRows: contactRows } };
     });
   }
 
-  async approve(operation: Operation<Contatto>, texts: ApprovalTexts): Promise<boolean> {
+  async approve(operation: Operation, texts: ApprovalTexts): Promise<boolean> {
     try {
       return !!(await this.approvals.approve(operation, texts));
     } catch (failure) {
@@ -56,50 +61,51 @@ export class ContactChanges {
 
   /** With the one-click operations that pay the contact. */
   async elimina(contact: Contatto): Promise<boolean> {
-    const isDone = await this.atOnce('CHIAVE_REVOCA', contact, {
-      title: 'rubrica.eliminaContatto',
-      note: 'rubrica.form.eliminaOneClick',
-      done: 'rubrica.riepilogo.contattoEliminatoConSuccesso',
-    });
-    if (isDone) await this.loading.during(this.dropOneClicks(contact));
+    const change = await this.atOnce('CHIAVE_REVOCA', contact);
+    if (!change) return false;
+    let dropped: Promise<void> | undefined;
+    const send: typeof change.send = async (credential, by) => {
+      // Approved by a call, the server goes by the number alone.
+      const esito = await (by === 'call'
+        ? this.auth.autorizzaDispositiva(change.functionName, change.id!, credential)
+        : change.send(credential, by));
+      // The customer may leave the app on the outcome.
+      dropped = this.dropOneClicks(contact);
+      return esito;
+    };
+    const isDone = await this.approve(
+      { ...change, send },
+      {
+        title: 'rubrica.eliminaContatto',
+        note: 'rubrica.form.eliminaOneClick',
+        done: 'rubrica.riepilogo.contattoEliminatoConSuccesso',
+      },
+    );
+    if (dropped) await this.loading.during(dropped);
     return isDone;
   }
 
   /** From now on the contact is paid without a one-time password, or no longer so. */
-  dispensa(contact: Contatto): Promise<boolean> {
+  async dispensa(contact: Contatto): Promise<boolean> {
     const dispensato = !contact.dispensaCredenziale;
-    return this.atOnce(
-      dispensato ? 'CHIAVE_DISPENSA' : 'CHIAVE_NO_DISPENSA',
-      contact,
-      {
+    const key = dispensato ? 'CHIAVE_DISPENSA' : 'CHIAVE_NO_DISPENSA';
+    const change = await this.atOnce(key, contact, { dispensato });
+    return (
+      !!change &&
+      this.approve(change, {
         title: 'rubrica.dispensaContatto',
         note: dispensato ? 'rubrica.form.messaggioDispensa' : 'rubrica.form.messaggioRevocaDispensa',
-      },
-      { dispensato },
+      })
     );
   }
 
-  /** A change that goes out together with its credential. */
-  private async atOnce(
-    key: string,
-    contact: Contatto,
-    texts: ApprovalTexts,
-    more: object = {},
-  ): Promise<boolean> {
-    const { id } = contact;
-    const funzione = await this.loading.during(this.code(key)).catch(() => undefined);
-    if (!funzione) return false;
-    return this.approve(
-      {
-        functionName: funzione,
-        id,
-        rows: contactRows(contact),
-        ask: () => this.auth.getInfoDispositiva(funzione, { idDisposizione: id }),
-        send: (credenziale) =>
-          this.auth.operazioneAutenticata(funzione, { idContatto: id, credenziale, funzione, ...more }),
-      },
-      texts,
-    );
+  /** A change that goes out together with its credential; nothing when the popup has said why there is none. */
+  private async atOnce(key: string, contact: Contatto, more?: object): Promise<Operation | undefined> {
+    const { id: idContatto } = contact;
+    const code = await this.loading.during(this.code(key)).catch(() => undefined);
+    if (!code) return undefined;
+    const change = orderChange(this.auth, code, idContatto, () => ({ idContatto, ...more }));
+    return { ...change, whenUnknown, rows: contactRows(contact) };
   }
 
   /** The function code under which the bank approves a change. */

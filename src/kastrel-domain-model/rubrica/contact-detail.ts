@@ -17,10 +17,9 @@ import { Reading } from '../../kastrel-kit/list/reading';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { EnabledFunctions } from '../../kastrel-orders/functions/enabled-functions';
-import type { OneClickShortcut } from '../../kastrel-orders/oneclick/oneclick-service';
 import { ContactChanges } from './contact-changes';
-import type { Listed } from './contact-reading';
-import { contactRows } from './contact-rows';
+import type { Listed, NamedShortcut } from './contact-reading';
+import { contactDetailRows } from './contact-rows';
 import { MarkedText } from './marked-text';
 import { RubricaServices } from './rubrica-services';
 
@@ -31,8 +30,11 @@ export interface DetailParameters {
   readonly readOnly: boolean;
 }
 
-/** The contact is another one now, or the customer wants to pay it on that screen. */
-export type DetailResult = 'changed' | { readonly state: string; readonly params: object };
+/** The screen on which the customer wants to pay the contact. */
+export interface ContactPayment {
+  readonly state: string;
+  readonly params: object;
+}
 
 /** A contact in full, with what can be done with it. */
 @Component({
@@ -44,17 +46,28 @@ export type DetailResult = 'changed' | { readonly state: string; readonly params
     <screen-header label="rubrica.dettaglioContatto" />
     <ion-content class="ion-padding">
       <h1><marked-text [text]="listed.title" [query]="modal.parameters.query" /></h1>
+      @if (company) {
+        <p><marked-text [text]="company" [query]="modal.parameters.query" /></p>
+      }
       @if (!modal.parameters.readOnly) {
         <icon-tiles [tiles]="tiles()" />
       }
-      @if (shortcuts.length) {
-        <h2>{{ 'rubrica.operazioni1Click' | translate }}</h2>
-        <bubble-slider label="rubrica.operazioni1Click" [items]="shortcuts" (itemSelected)="repeat($event)" />
+      @if (listed.oneClick.length) {
+        <h2>{{ 'home.operazioni1Click' | translate }}</h2>
+        <bubble-slider
+          label="home.operazioni1Click"
+          [items]="listed.oneClick"
+          (itemSelected)="repeat($event)"
+        />
       }
       <detail-rows [rows]="rows" />
     </ion-content>
   `,
   styles: `
+    p {
+      margin-top: 0;
+    }
+
     h2 {
       margin: 0 0 8px;
       font-size: var(--kst-text-small);
@@ -73,13 +86,13 @@ export class ContactDetail {
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
   private readonly rubrica = inject(RubricaServices);
-  protected readonly modal = inject<ModalRef<DetailResult, DetailParameters>>(ModalRef);
+  protected readonly modal = inject<ModalRef<ContactPayment, DetailParameters>>(ModalRef);
 
   protected readonly listed = this.modal.parameters.listed;
   private readonly contact = this.listed.contact;
-  /** The name stands above. */
-  protected readonly rows = contactRows(this.contact).slice(1);
-  protected readonly shortcuts = this.listed.oneClick.map((one) => ({ ...one, title: one.idMenu }));
+  /** Unless it is what the contact is listed under. */
+  protected readonly company = this.contact.alias ? this.contact.azienda : null;
+  protected readonly rows = contactDetailRows(this.contact);
   /** Whether the bank lets contacts be paid without a one-time password. */
   private readonly exempts = new Reading(
     async () => (await this.rubrica.getParametri()).parametri['RUBRICHE_CLIENTE_DISPENSA'],
@@ -113,7 +126,7 @@ export class ContactDetail {
     ];
   }
 
-  protected repeat({ state, title: _, ...oneClick }: OneClickShortcut & { readonly title: string }): void {
+  protected repeat({ state, title: _, ...oneClick }: NamedShortcut): void {
     this.modal.closeModal({ state, params: { oneClick } });
   }
 
@@ -137,6 +150,6 @@ export class ContactDetail {
   }
 
   private async change(change: Promise<boolean | null | undefined>): Promise<void> {
-    if (await change) this.modal.closeModal('changed');
+    if (await change) this.modal.closeModal();
   }
 }

@@ -11,7 +11,7 @@ import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
-import type { DetailParameters, DetailResult } from './contact-detail';
+import type { ContactPayment, DetailParameters } from './contact-detail';
 import { ContactReading, Listed } from './contact-reading';
 import type { Contatto } from './contatto';
 import { LetterIndex } from './letter-index';
@@ -44,7 +44,7 @@ export class ContactPicker {
   /** By first letter, the contacts that have what is looked for in any of their fields. */
   protected readonly groups = computed(() => {
     const found = this.contacts.value()?.filter((listed) => isFound(listed, this.query().trim()));
-    const letter = ({ title }: Listed) => folded(title).charAt(0).toUpperCase();
+    const letter = ({ title }: Listed) => [...title][0]!.toUpperCase();
     return (
       found &&
       [...new Set(found.map(letter))].map(
@@ -53,6 +53,11 @@ export class ContactPicker {
     );
   });
   protected readonly letters = computed(() => this.groups()?.map(([letter]) => letter) ?? []);
+
+  protected readonly noneFound = computed(() => {
+    if (this.query()) return 'generic.campo.nessunRisultato';
+    return this.book.picking ? 'rubrica.vuota' : 'rubrica.nessunRisultato';
+  });
 
   constructor() {
     void this.contacts.load(this.book);
@@ -70,28 +75,32 @@ export class ContactPicker {
   protected async open(listed: Listed): Promise<void> {
     const parameters: DetailParameters = { listed, query: this.query(), readOnly: this.book.picking };
     const detail = () => import('./contact-detail').then((m) => m.ContactDetail);
-    const result = await this.modals.show<DetailResult>(detail, parameters);
-    if (result === 'changed') {
-      await this.contacts.load(this.book);
-    } else if (result) {
+    const payment = await this.modals.show<ContactPayment>(detail, parameters);
+    if (payment) {
       this.modal.closeModal();
       // The screen below may be the one: it starts again.
-      await this.navigation.openAnew(result.state, result.params);
+      await this.navigation.openAnew(payment.state, payment.params);
+    } else if (!this.book.picking) {
+      // Also when nobody knows whether a change was made.
+      await this.contacts.load(this.book);
     }
   }
 
   protected async edit(): Promise<void> {
     const form = () => import('./contact-form').then((m) => m.ContactForm);
-    if (await this.modals.show<boolean>(form, {})) await this.contacts.load(this.book);
+    await this.modals.show<boolean>(form, {});
+    await this.contacts.load(this.book);
   }
 }
 
 /** An IBAN is looked for as it is shown, too: in groups of four. */
 function isFound({ contact, title, oneClick }: Listed, query: string): boolean {
-  const text = textOf([title, contact, oneClick.map(({ subtitle }) => subtitle)]);
+  const text = textOf([title, contact, oneClick.map((one) => [one.title, one.subtitle])]);
   return text.includes(folded(query)) || text.includes(folded(query.replace(/\s/g, '')));
 }
 
+/** Nobody looks for "true" or "false", but for a name that begins like them. */
 function textOf(value: unknown): string {
-  return typeof value === 'object' && value ? Object.values(value).map(textOf).join('\n') : folded(value);
+  if (typeof value === 'object' && value) return Object.values(value).map(textOf).join('\n');
+  return typeof value === 'boolean' ? '' : folded(value);
 }

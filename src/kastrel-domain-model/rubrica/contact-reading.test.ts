@@ -13,6 +13,7 @@ const own = [
 const phone = [
   { name: 'Carla', numbers: ['333'], emails: [] },
   { name: 'Dario', numbers: [], emails: ['d@example.org'] },
+  { name: null, numbers: ['334'], emails: [] },
 ];
 const refused = () => Promise.reject(new Error('refused'));
 
@@ -49,9 +50,9 @@ async function list({
 
 it.each<[string, Parameters<typeof list>[0], string[]]>([
   ['the own contacts by name, with what is saved for them', {}, ['Bar', 'zoe*']],
-  ['those of the phone among them', { modo: BOTH }, ['Bar', 'Carla+', 'zoe*']],
-  ['who has no number, too', { modo: BOTH, senzaNumero: true }, ['Bar', 'Carla+', 'Dario+', 'zoe*']],
-  ['the phone alone', { modo: 'RUBRICA_SMARTPHONE', contacts: refused }, ['Carla+']],
+  ['those of the phone among them', { modo: BOTH }, ['-+', 'Bar', 'Carla+', 'zoe*']],
+  ['who has no number, too', { modo: BOTH, senzaNumero: true }, ['-+', 'Bar', 'Carla+', 'Dario+', 'zoe*']],
+  ['the phone alone', { modo: 'RUBRICA_SMARTPHONE', contacts: refused }, ['-+', 'Carla+']],
   ['the own ones when the phone lets nobody read', { modo: BOTH, read: refused }, ['Bar', 'zoe*']],
   ['all without what is saved', { saved: refused }, ['Bar', 'zoe']],
 ])('lists %s', async (_, setting, titles) => {

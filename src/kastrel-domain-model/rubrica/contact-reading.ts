@@ -13,18 +13,25 @@ export interface Listed {
   /** Kept by the phone, not by the bank. */
   readonly fromPhone: boolean;
   /** What the customer has saved to pay the contact with one tap. */
-  readonly oneClick: readonly OneClickShortcut[];
+  readonly oneClick: readonly NamedShortcut[];
+}
+
+export interface NamedShortcut extends OneClickShortcut {
+  readonly title: string;
 }
 
 @Injectable({ providedIn: 'root' })
 export class ContactReading {
   private readonly oneClick = inject(OneclickService);
-  private readonly phone = inject(PhoneContacts, { optional: true });
+  private readonly phone = inject(PhoneContacts);
   private readonly rubrica = inject(RubricaServices);
   private readonly translate = inject(TranslateService);
 
   /** By name. Only the bank's contacts must be there: without them it rejects. */
-  async read({ picking, sources: { modo, senzaNumero } }: BookParameters): Promise<readonly Listed[]> {
+  async read({
+    picking,
+    sources: { modo, senzaNumero = false },
+  }: BookParameters): Promise<readonly Listed[]> {
     const none = (error: unknown) => {
       logError('The address book opens without a part of it', error);
       return [];
@@ -32,13 +39,16 @@ export class ContactReading {
     const [own, saved, phone] = await Promise.all([
       modo.includes('RUBRICA_QVD') ? this.rubrica.getContatti() : [],
       picking ? [] : this.oneClick.getOperazionioneclick().catch(none),
-      (modo.includes('RUBRICA_SMARTPHONE') && this.phone?.read().catch(none)) || [],
+      modo.includes('RUBRICA_SMARTPHONE') ? this.phone.read(senzaNumero).catch(none) : [],
     ]);
-    const shortcuts = this.oneClick.buildOneclickList(saved);
-    const unknown = this.translate.instant('rubrica.sconosciuto') as string;
+    const text = (key: string) => this.translate.instant(key) as string;
+    const shortcuts = this.oneClick.buildOneclickList(saved).map((shortcut) => ({
+      ...shortcut,
+      title: text(`operazioniOneClick.nomeOperazione.${shortcut.codiceFunzione}`),
+    }));
     return [
       ...own.map((contact) => ({
-        title: nomeContatto(contact) || unknown,
+        title: nomeContatto(contact) || text('rubrica.sconosciuto'),
         contact,
         fromPhone: false,
         oneClick: shortcuts.filter(
@@ -48,7 +58,7 @@ export class ContactReading {
       ...phone
         .filter(({ numbers }) => senzaNumero || numbers.length)
         .map((one) => ({
-          title: one.name || unknown,
+          title: one.name || '-',
           contact: toContatto(one),
           fromPhone: true,
           oneClick: [],

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
@@ -15,7 +15,8 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
           type="button"
           tabindex="-1"
           [disabled]="!letters().includes(letter)"
-          (click)="chosen.emit(letter)"
+          [attr.aria-pressed]="latest() === letter"
+          (click)="choose(letter)"
         >
           {{ letter }}
         </button>
@@ -51,6 +52,10 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
       line-height: 1;
     }
 
+    [aria-pressed='true'] {
+      font-weight: var(--kst-weight-strong);
+    }
+
     button:disabled {
       color: var(--kst-ink-soft);
       cursor: default;
@@ -63,4 +68,10 @@ export class LetterIndex {
   readonly chosen = output<string>();
 
   protected readonly alphabet = LETTERS;
+  protected readonly latest = signal('');
+
+  protected choose(letter: string): void {
+    this.latest.set(letter);
+    this.chosen.emit(letter);
+  }
 }

@@ -81,6 +81,20 @@ it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
     { alias: 'Palestra', iban: [iban('GYM', true, 'BIC')] },
   ],
   [
+    'a standing order to a contact, who keeps the first name',
+    { beneficiario: { anagrafica: 'Ada Neri', codiceIban: 'OLD' } },
+    ada,
+    'Ada Neri',
+    { nome: 'Ada', iban: ada.iban },
+  ],
+  [
+    'a standing order to a contact without a first name',
+    { beneficiario: { anagrafica: 'Palestra', codiceIban: 'GYM' } },
+    { id: 5, alias: 'Palestra' },
+    'Palestra',
+    { id: 5, nome: 'Palestra', iban: [iban('GYM', true)] },
+  ],
+  [
     'a transfer with tax relief',
     { nomeBeneficiario: 'Idraulica', datiFiscali: { beneficiario: '01234567890' }, citta: 'Valdirena' },
     undefined,

@@ -35,7 +35,7 @@ export function getAliasDaContatto({ contribuente, beneficiario, nomeBeneficiari
 
 /** Whom the order pays as a new contact, or the contact that it is already with what the order adds. */
 export function buildNewContatto(order: OrderPayee, known?: Contatto): Contatto {
-  const { condivisione, numeroCellulare, contribuente, datiFiscali } = order;
+  const { beneficiario, condivisione, numeroCellulare, contribuente, datiFiscali } = order;
   const people = (condivisione ?? []).filter(({ destinatario }) => destinatario);
   const reached = (bySms: boolean) =>
     people
@@ -56,6 +56,7 @@ export function buildNewContatto(order: OrderPayee, known?: Contatto): Contatto 
       'indirizzo',
     ),
     iban: withNew(known?.iban, accounts(order, known?.iban ?? []), 'iban'),
+    ...(known && !known.nome && { nome: beneficiario?.anagrafica ?? null }),
     ...(nome && { nome }),
     ...(cognome && { cognome }),
     ...(sesso && { sesso }),

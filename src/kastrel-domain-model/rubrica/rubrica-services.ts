@@ -84,9 +84,9 @@ export class RubricaServices {
     }
   }
 
-  /** The texts of what the book opens come with it. */
+  /** The texts of what the book opens come with it; those of the one-click operations stand with the home's. */
   loadTexts(): Promise<void> {
-    return this.language.loadParts(['kastrel-rubrica']);
+    return this.language.loadParts(['kastrel-rubrica', 'kastrel-home']);
   }
 
   private open<R>(parameters: BookParameters): Promise<R | null | undefined> {

@@ -28,7 +28,10 @@ const HEADING_PX = 32;
   imports: [ListRow, TranslatePipe],
   templateUrl: 'list-part.html',
   styleUrl: 'list-part.css',
-  host: { '[style.contain-intrinsic-block-size]': "'auto ' + height() + 'px'" },
+  host: {
+    '[class.later]': 'before() !== undefined',
+    '[style.contain-intrinsic-block-size]': "'auto ' + height() + 'px'",
+  },
 })
 export class ListPart<T> {
   readonly items = input.required<readonly T[]>();

@@ -15,8 +15,7 @@ import { DynamicBaseUrl } from '../../kastrel-core/resources/dynamic-base-url';
       justify-content: center;
       min-height: 56px;
       padding-top: var(--ion-safe-area-top, 0);
-      border-bottom: 1px solid var(--kst-line);
-      background: var(--kst-surface);
+      background: var(--kst-page);
     }
 
     img {

@@ -34,6 +34,16 @@ export class NotifyService {
     return (await this.open(titolo, descrizione, buttons)) === 'confirm';
   }
 
+  /** Resolves with the name of the button that was tapped. */
+  async choose<Name extends string>(
+    titolo: string,
+    descrizione: string,
+    choices: Readonly<Record<Name, string>>,
+  ): Promise<Name> {
+    const buttons = Object.entries<string>(choices).map(([role, text]) => ({ text: this.text(text), role }));
+    return (await this.open(titolo, descrizione, buttons)) as Name;
+  }
+
   showConfirmWarning(titolo: string, descrizione: string): Promise<boolean> {
     return this.ask(titolo, descrizione, 'GENERIC.OK', 'generic.annulla');
   }

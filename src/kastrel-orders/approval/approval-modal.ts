@@ -51,7 +51,7 @@ export class ApprovalModal {
       approval,
       fields,
     });
-    await approval.settled();
+    if (!operation.mayLapse) await approval.settled();
     return approval.outcome();
   }
 }

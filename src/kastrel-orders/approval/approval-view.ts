@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, effect, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
@@ -35,7 +35,7 @@ export interface ApprovalParameters extends ApprovalTexts {
       <div class="steps">
         @if (approval.outcome() && !modal.parameters.silent) {
           <outcome-heading [title]="modal.parameters.done ?? 'TRANSACTION.DONE'" />
-          <detail-rows [rows]="approval.operation()?.rows ?? []" />
+          <detail-rows [rows]="outcomeRows()" />
         } @else {
           <h1>{{ modal.parameters.title | translate }}</h1>
           @if (modal.parameters.note; as note) {
@@ -72,6 +72,11 @@ export class ApprovalView {
   protected readonly modal = inject<ModalRef<void, ApprovalParameters>>(ModalRef);
   protected readonly approval = this.modal.parameters.approval;
   protected readonly left = signal(false);
+  protected readonly outcomeRows = computed(() => {
+    const { rows = [], outcomeRows } = this.approval.operation() ?? {};
+    const order = this.approval.outcome()?.disposizione;
+    return order && outcomeRows ? outcomeRows(order) : rows;
+  });
 
   constructor() {
     effect(() => {

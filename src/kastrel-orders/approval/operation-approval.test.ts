@@ -86,7 +86,7 @@ describe('the approval of an operation', () => {
 
   it.each<[string, object | null, number, string, 'done?'?]>([
     ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],
-    ['an open challenge', { stato: 'ATTENDERE' }, 200, 'GENERIC.ERROR'],
+    ['a refusal without a word', { stato: 'KO' }, 200, 'generic.operazioneRifiutata'],
     ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'Troppo'],
     ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'Troppo'],
     ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'Guasto', 'done?'],

@@ -85,11 +85,12 @@ export class OperationApproval<O> {
     this.sending.set(true);
     this.root.authorising.set(true);
     try {
-      if (approval.type === 'elsewhere') {
-        return await approval.wait();
-      }
       const credential = approval.type === 'credential' ? approval.credential : {};
-      return await this.loading.during(() => operation.send(credential, 'credential'));
+      const esito =
+        approval.type === 'elsewhere'
+          ? await approval.wait()
+          : await this.loading.during(() => operation.send(credential, 'credential'));
+      return esito && operation.confirm ? await this.loading.during(operation.confirm) : esito;
     } finally {
       this.sending.set(false);
       this.root.authorising.set(false);
@@ -110,8 +111,11 @@ export class OperationApproval<O> {
       return this.operation()?.whenUnknown ?? 'generic.connessionePersaInAutorizzazione';
     }
     const isWrong = typeof refusal === 'object' && refusal?.stato === 'CREDENZIALE_ERRATA';
-    return isWrong && !refusal.codiceErrore
-      ? 'auth.erroriDispo.credenzialeErrata'
-      : buildErrorMessage(refusal, this.translate);
+    if (isWrong && !refusal.codiceErrore) {
+      return 'auth.erroriDispo.credenzialeErrata';
+    }
+    const message = buildErrorMessage(refusal, this.translate);
+    // "Errore" alone tells the customer nothing.
+    return message === this.translate.instant('GENERIC.ERROR') ? 'generic.operazioneRifiutata' : message;
   }
 }

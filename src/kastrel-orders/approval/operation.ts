@@ -26,12 +26,16 @@ export interface Operation<O = unknown> {
    * is asked whether there is a yes, and says "ATTENDERE" while there is none.
    */
   readonly send: (credential: CredenzialeDispositiva, by: ApprovedBy) => Promise<EsitoAutorizzazione<O>>;
+  /** Older services carry out only what is confirmed to them after the yes. Rejects as `send` does. */
+  readonly confirm?: () => Promise<EsitoAutorizzazione<O>>;
   /** Nothing goes out with it: who no longer waits for a yes does not get it later. */
   readonly mayLapse?: boolean;
   /** What to do when nobody knows whether it was done; by default to look among the movements. Text key. */
   readonly whenUnknown?: string;
   /** What is approved. */
   readonly rows?: readonly DetailRow[];
+  /** What the server has made of it, in the place of `rows` once it is done. */
+  outcomeRows?(order: O): readonly DetailRow[];
   /** What some forms need to know besides. */
   readonly extraData?: Readonly<Record<string, unknown>>;
 }

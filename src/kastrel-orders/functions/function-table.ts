@@ -135,7 +135,7 @@ export const FUNCTION_TABLE: Readonly<Record<string, FunctionEntry>> = {
   POSIZIONEGLOBALEDB: { menu: ['menu.patrimonio'] },
   INSTANTINSURANCE: { menu: ['menu.instant_insurance'] },
   TIMEDEPOSITIACQUISTO: { actions: ['calendario'] },
-  TIMEDEPOSITIACQUISTOCAT: { actions: ['calendario'] },
+  TIMEDEPOSITACQUISTOCAT: { actions: ['calendario'] },
 };
 
 /** The screens that a customer enters only after accepting the bank's messages for a function code. */

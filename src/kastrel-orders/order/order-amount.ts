@@ -19,6 +19,7 @@ export const amountControl = () => new FormControl<number | null>(null, Validato
       [formControl]="control()"
       [minimum]="minimum()"
       [greaterThen]="available()"
+      [maximum]="maximum()"
     />
   `,
   styles: ':host { display: block; }',
@@ -29,4 +30,6 @@ export class OrderAmount {
   readonly minimum = input<number | string>('0.01');
   /** The balance that it may not exceed. */
   readonly available = input<number | null>();
+  /** What the bank allows. */
+  readonly maximum = input<number | null>();
 }

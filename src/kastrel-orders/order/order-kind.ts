@@ -83,8 +83,12 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
    * understood.
    */
   readonly fromOrder: (order: Partial<O>) => void;
+  /** What fills the form next is an order that the bank has already: it is to be changed. */
+  readonly changes?: (order: O) => void;
   /** Fills the form from a contact of the address book. */
   readonly fromContact?: (contact: unknown) => void;
+  /** The address book of the header picks such a contact; otherwise the customer looks after his contacts there. */
+  readonly picksFromHeader?: boolean | (() => boolean);
   /** The prefills that the order takes; by default all. */
   readonly prefills?: readonly (keyof OrderPrefill)[];
   /** What the actions after an order just sent need to know of it. */

@@ -108,6 +108,14 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
     return { drafts, latests }[this.list()];
   });
 
+  /** Only the form has room for one. */
+  protected readonly takeContact = computed(() => {
+    const { kind, parameters, shown } = this.order();
+    const { picksFromHeader: picks } = kind;
+    const isWanted = typeof picks === 'function' ? picks() : picks;
+    return isWanted && parameters() && !shown() ? kind.fromContact : undefined;
+  });
+
   protected use(shortcut: Shortcut<O>): void {
     this.shortcutsOpen.set(false);
     shieldFromSecondTap();

@@ -97,6 +97,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** Also the way out of the error step: there is no form without parameters. */
   async start(): Promise<void> {
     const { client, started } = this.kind;
+    // Not once the parameters are there: the customer may have left a step before the form by then.
+    void this.show(0);
     try {
       const parameters = await client.getParametri();
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
@@ -106,7 +108,6 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       this.parameters.set(parameters);
       this.accounts.set(accounts);
       started?.(parameters);
-      void this.show(0);
       this.fillAtStart();
     } catch (error) {
       logError('The order screen could not start', error);
@@ -196,6 +197,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const prefill = Object.fromEntries(taken) as OrderPrefill;
     const given = givenOrder(prefill);
     if (given) {
+      if (prefill.modificaBonifico) this.kind.changes?.(given.order as O);
       this.fill(given.order as O);
       this.oneClick = given.oneClick;
       void this.show('new');

@@ -35,6 +35,8 @@ export interface OneClick {
 
 /** What may prefill an order screen; the first one present is used, once. */
 export interface OrderPrefill {
+  /** One that the bank has already, to be changed. */
+  modificaBonifico?: Order;
   parseSearchResults?: { readonly payload: unknown };
   repeat?: Order;
   oneClick?: OneClick;
@@ -43,7 +45,8 @@ export interface OrderPrefill {
 }
 
 /** The order that a screen is opened with, and the saved operation that it comes from. */
-export function givenOrder({ parseSearchResults, repeat, oneClick }: OrderPrefill) {
+export function givenOrder({ modificaBonifico, parseSearchResults, repeat, oneClick }: OrderPrefill) {
+  if (modificaBonifico) return { order: modificaBonifico };
   if (parseSearchResults) return { order: payloadOf(parseSearchResults.payload) };
   if (repeat) return { order: repeat };
   return oneClick && { order: savedOrder(oneClick.payload), oneClick: oneClick.id };

@@ -5,14 +5,23 @@ import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outco
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 
-/** An order now stands in the calendar. Open it with `SHEET`; it closes with true when the user wants to go there. */
+interface CalendarioParameters {
+  /** What has been done: text key. */
+  readonly message: string;
+  readonly hasCalendar: boolean;
+}
+
+/**
+ * An order has come into the calendar, or gone out of it. Open it with `SHEET`; it closes with true when the user
+ * wants to go there.
+ */
 @Component({
   selector: 'calendario-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreSheet, IonButton, OutcomeHeading, TranslatePipe],
   template: `
     <core-sheet label="generic.esito">
-      <outcome-heading title="GENERIC.ADDED_TO_CALENDAR_MESSAGE" />
+      <outcome-heading [title]="modal.parameters.message" />
       @if (modal.parameters.hasCalendar) {
         <ion-button expand="block" (click)="modal.closeModal(true)">
           {{ 'generic.vaiAlCalendario' | translate }}
@@ -20,8 +29,13 @@ import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
       }
     </core-sheet>
   `,
-  styles: 'ion-button { margin: 0 var(--kst-gap) var(--kst-gap); }',
+  styles: `
+    outcome-heading,
+    ion-button {
+      margin: 0 var(--kst-gap) var(--kst-gap);
+    }
+  `,
 })
 export class CalendarioModal {
-  protected readonly modal = inject<ModalRef<true, { readonly hasCalendar: boolean }>>(ModalRef);
+  protected readonly modal = inject<ModalRef<true, CalendarioParameters>>(ModalRef);
 }

@@ -1,18 +1,22 @@
 import { AuthServices } from '../approval/auth-services';
 import { Operation } from '../approval/operation';
 
-/** A change of an order that the bank has already, as something to approve. `body` is read when it is sent. */
+/**
+ * A change of an order that the bank has already, as something to approve. `body` is read when it is sent; a call that
+ * approves it goes by `operationId`.
+ */
 export function orderChange(
   auth: AuthServices,
   funzione: string,
   id: string | number | null | undefined,
   body: () => object,
+  operationId = id,
 ): Operation {
   return {
     functionName: funzione,
-    id,
+    id: operationId,
     whenUnknown: 'generic.statoOrdineIncerto',
-    ask: (call) => auth.getInfoDispositiva(funzione, { idDisposizione: id, ...call }),
+    ask: (call) => auth.getInfoDispositiva(funzione, { idDisposizione: call ? operationId : id, ...call }),
     send: (credenziale) => auth.operazioneAutenticata(funzione, { ...body(), funzione, credenziale }),
   };
 }

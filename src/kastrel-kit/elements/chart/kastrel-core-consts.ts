@@ -11,6 +11,9 @@ export const KastrelCoreConsts = {
     brand: colours('brand'),
     positive: colours('positive'),
     negative: colours('negative'),
+    /** Money that went out, and money that was put to work. */
+    out: colours('chart-out'),
+    invested: colours('chart-invested'),
     /** January first. */
     months: colours('chart-months'),
     slices: colours('chart-slices'),

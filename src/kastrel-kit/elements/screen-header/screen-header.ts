@@ -16,6 +16,7 @@ import {
   helpCircleOutline,
   menuOutline,
   personOutline,
+  settingsOutline,
 } from '../icon/start-icons';
 import { Navigation } from '../../../kastrel-core/navigation/navigation';
 import { ModalRef } from '../../overlays/modal-ref';
@@ -28,6 +29,7 @@ declare module '../../../kastrel-core/root-context' {
   interface RootEvents {
     openLeftSideMenu: void;
     openHelp: void;
+    apriBloccoCarte: void;
     /** Without a callback the address book opens for browsing. */
     openAddressBook: { readonly callback?: (contact: never) => void };
   }
@@ -51,7 +53,11 @@ export class ScreenHeader {
   readonly label = input('');
   /** A button that goes back, in the place of the menu. */
   readonly backButton = input(false, { transform: booleanAttribute });
-  /** Takes the contact that the user picks in the address book. */
+  /** A page of the menu has its button; who has no menu to leave by goes back. */
+  readonly topLevel = input(false, { transform: booleanAttribute });
+  /** The way to the settings, in the place of the address book and the help. */
+  readonly settingsButton = input(false, { transform: booleanAttribute });
+  /** Takes the contact that the user picks in the address book, unless the bank wants its logo there. */
   readonly addressBookCallback = input<(contact: never) => void>();
 
   readonly back = output();
@@ -67,10 +73,24 @@ export class ScreenHeader {
     helpCircleOutline,
     menuOutline,
     personOutline,
+    settingsOutline,
   };
 
   protected readonly inSession = computed(() => this.root.loggedIn() && !this.modal);
+  /** Before the login there is a menu where the bank has a page of its own there. */
+  protected readonly hasMenu = computed(
+    () =>
+      !this.modal &&
+      (this.root.loggedIn() || this.settings.prelogin().mostraPrelogin) &&
+      this.root.hears('openLeftSideMenu'),
+  );
+  protected readonly settingsState = computed(() =>
+    this.root.loggedIn() ? 'logged.impostazioni' : 'app.auth.impostazioni',
+  );
   protected readonly title = computed(() =>
     this.inSession() && this.settings.mostraLogoHeader() ? '' : this.label(),
+  );
+  protected readonly contactTaker = computed(() =>
+    this.settings.prelogin().NavbarLogoInveceDiIconeRubricaEHelp ? undefined : this.addressBookCallback(),
   );
 }

@@ -15,9 +15,13 @@ import type { Saldo } from '../../../kastrel-core/session/types';
       <strong class="main-amount" [class.negative]="mostraSaldo() && balance.amount < 0">{{
         mostraSaldo() ? (balance.amount | kstcurrency: true : balance.divisa) : '******'
       }}</strong>
-    } @else if (saldo() === undefined) {
+    } @else {
       <small>{{ label() | translate }}</small>
-      <div class="main-amount waiting" aria-hidden="true">nnnnnnn</div>
+      @if (saldo() === undefined) {
+        <div class="main-amount waiting" aria-hidden="true">nnnnnnn</div>
+      } @else {
+        <strong class="main-amount">-</strong>
+      }
     }
   `,
   styles: `

@@ -12,7 +12,7 @@ const entry = (text = '', isDefault = false) =>
 @Component({
   imports: [EntryFields, ReactiveFormsModule, RepeatedEntries],
   template: `
-    <repeated-entries label="Phone" add="Add" remove="Remove" [blank]="entry">
+    <repeated-entries label="Phone" add="Add" remove="Remove" defaultLabel="Default" [blank]="entry">
       <ng-template [entryOf]="phones" let-phone><input [formControl]="phone.controls.text" /></ng-template>
     </repeated-entries>
   `,
@@ -40,7 +40,7 @@ it('adds and removes entries by their row, and has one default at most', async (
   await page.type('2', 'section:nth-of-type(2) input');
   await page.type('3', 'section:nth-of-type(3) input');
   expect(state()).toEqual(['1*', '2', '3']);
-  await tap('predefinito', 2);
+  await tap('Default', 2);
   expect(state()).toEqual(['1', '2', '3*']);
   await tap('Remove', 1);
   expect(state()).toEqual(['1', '3*']);

@@ -3,6 +3,8 @@ import { Component, Directive, TemplateRef, contentChild, inject, input } from '
 import { AbstractControl, FormArray } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ellipseOutline } from 'ionicons/icons';
+import { CoreIcon } from '../../elements/icon/core-icon';
 
 /** The fields of one entry. */
 @Directive({ selector: 'ng-template[entryOf]' })
@@ -19,8 +21,7 @@ export class EntryFields<Entry extends AbstractControl> {
 }
 
 /**
- * Entries of a form that repeat: the customer adds and removes them. Where they have a control `isDefault`, one of
- * them can be made the default.
+ * Entries of a form that repeat: the customer adds and removes them, and may choose the default one.
  *
  *     <repeated-entries label="…" add="…" remove="…" [blank]="newPhone">
  *       <ng-template [entryOf]="form.controls.telefono" let-phone>
@@ -31,7 +32,7 @@ export class EntryFields<Entry extends AbstractControl> {
 // Not OnPush: the entries of a form are no signal.
 @Component({
   selector: 'repeated-entries',
-  imports: [IonButton, NgTemplateOutlet, TranslatePipe],
+  imports: [CoreIcon, IonButton, NgTemplateOutlet, TranslatePipe],
   templateUrl: 'repeated-entries.html',
   styleUrl: 'repeated-entries.css',
 })
@@ -40,9 +41,12 @@ export class RepeatedEntries<Entry extends AbstractControl> {
   readonly label = input.required<string>();
   readonly add = input.required<string>();
   readonly remove = input.required<string>();
+  /** With it, one entry is the default; each has a control `isDefault` then. */
+  readonly defaultLabel = input('');
   /** Makes an empty entry. */
   readonly blank = input.required<() => Entry>();
 
+  protected readonly icon = ellipseOutline;
   protected readonly fields = contentChild.required<EntryFields<Entry>>(EntryFields);
 
   protected entries(): FormArray<Entry> {

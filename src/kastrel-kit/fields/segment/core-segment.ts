@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface Segment<V extends string> {
@@ -15,7 +15,12 @@ export interface Segment<V extends string> {
   template: `
     <div role="group" [attr.aria-label]="label() | translate">
       @for (segment of segments(); track segment.id) {
-        <button type="button" [attr.aria-pressed]="segment.id === chosen()" (click)="chosen.set(segment.id)">
+        <button
+          type="button"
+          [attr.aria-pressed]="segment.id === chosen()"
+          [disabled]="disabled()"
+          (click)="chosen.set(segment.id)"
+        >
           {{ segment.label | translate }}
         </button>
       }
@@ -28,4 +33,5 @@ export class CoreSegment<V extends string> {
   readonly label = input.required<string>();
   readonly segments = input.required<readonly Segment<V>[]>();
   readonly chosen = model.required<V>();
+  readonly disabled = input(false, { transform: booleanAttribute });
 }

@@ -29,7 +29,6 @@ export class SecureCall {
     );
     const timeLeft = signal(info.tempoRimanente);
     const closing = new AbortController();
-    const hasLeft = () => closing.signal.aborted;
     const answer = poll(() => operation.send({}, 'call'), {
       isOpen: (refusal) => {
         const { stato, informazioniAutenticazioneDispositiva: next } = (refusal ??
@@ -39,13 +38,10 @@ export class SecureCall {
       },
       pause: Number(info.parametri?.['NUMEROVERDE.INTERVALLO.POLLING']),
       signal: closing.signal,
-    }).then(
-      (esito) => (operation.mayLapse && hasLeft() ? undefined : esito),
-      (refusal) => {
-        if (refusal === ERRORE_CONNESSIONE && !hasLeft()) void this.leaveInDoubt();
-        throw refusal;
-      },
-    );
+    }).catch((refusal) => {
+      if (refusal === ERRORE_CONNESSIONE && !closing.signal.aborted) void this.leaveInDoubt();
+      throw refusal;
+    });
     const parameters: CallParameters = {
       functionName: operation.functionName,
       info,
@@ -55,7 +51,10 @@ export class SecureCall {
     };
     const view = () => import('./call-view').then((m) => m.CallView);
     const closed = this.modals.show(view, parameters, SHEET).finally(() => closing.abort());
-    return (await Promise.all([answer, closed]))[0];
+    // What may lapse has done so with the window; an order may be on its way.
+    return operation.mayLapse
+      ? Promise.race([answer, closed.then(() => undefined)])
+      : (await Promise.all([answer, closed]))[0];
   }
 
   /** Nobody knows whether the yes has come through: the customer looks for himself before he tries again. */

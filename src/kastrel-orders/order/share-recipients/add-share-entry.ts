@@ -22,6 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Condivisione } from '../order';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { FIELD, FieldControl } from '../../../kastrel-kit/fields/field/field-control';
+import { EMAIL_ADDRESS } from '../../../kastrel-kit/fields/checks/email-address';
 import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
 import { CoreLabel } from '../../../kastrel-kit/fields/label/core-label';
 
@@ -33,7 +34,7 @@ const CHANNELS = [
     button: 'bonifico.perEmail',
     label: 'GENERIC.SHARE_WITH_TOOLTIP_EMAIL',
     type: 'email',
-    pattern: '[\\w%+-]+(?:\\.[\\w%+-]+)*@(?:[A-Za-z0-9]+(?:-+[A-Za-z0-9]+)*\\.)+[A-Za-z]{2,}',
+    pattern: EMAIL_ADDRESS,
     messages: { pattern: 'generic.validation.mailNonValida' },
   },
   {

@@ -41,6 +41,7 @@ export const config: AppEnvironment = {
   abiCollegati: [{ BANK_NAME: 'MORVALE', ABI: '07762', CODICE_ISTITUTO: '384', BRAND: 'default' }],
   'PRELOGIN.SPLASHSCREEN': 'STANDARD',
   SSLPinning: 'none',
+  chiaveQrSecureCall: 'kst-qr-07731-key',
   SWITCH_ACCOUNTS: { ADDESTRAMENTO: ['0773100001'], SVILUPPO: [] },
   paginaDiCortesiaConfigurazione: {
     testoItaliano:

@@ -16,7 +16,7 @@ interface Change {
   /** What its texts call it. */
   readonly texts: string;
   readonly days: (order: StandingOrder) => DayField[];
-  readonly now: (parameters: ParameterMap) => object;
+  readonly now: (parameters: ParameterMap) => Readonly<Record<string, string | null>>;
   readonly more?: (order: StandingOrder) => object;
 }
 
@@ -63,7 +63,7 @@ function inDays(count: unknown): string | null {
 
 /** Suspends a standing order, takes it up again or ends it: at once, or from the day that the customer picks. */
 @Injectable({ providedIn: 'root' })
-export class StandingOrderChanges {
+export class BonificiPeriodiciFunzioniServices {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
 
@@ -74,15 +74,20 @@ export class StandingOrderChanges {
     const picked = isAtOnce ? [] : days(order);
     const form = formOf(picked);
     const { ordinante, disposizione, beneficiario, id } = order;
-    const change = orderChange(this.auth, code, id, () => ({
+    const { codiceDisposizione, statoDisposizione } = disposizione ?? {};
+    // The same however often the server is asked whether there is a yes.
+    const dates = isAtOnce ? now(parameters) : {};
+    const key = {
       codiceRapporto: ordinante?.contoAddebito,
-      statoDisposizione: disposizione?.statoDisposizione,
-      codiceDisposizione: disposizione?.codiceDisposizione,
+      statoDisposizione,
+      codiceDisposizione,
       ...more?.(order),
-      ...(isAtOnce ? now(parameters) : form.value),
-    }));
-    const key = `bonificiperiodici.${name}`;
-    const own = `${key}.${texts}${isAtOnce ? 'Immediata' : 'Normale'}`;
+      ...dates,
+    };
+    const body = () => ({ ...key, ...form.value });
+    const change = orderChange(this.auth, code, id, body, codiceDisposizione);
+    const dialogue = `bonificiperiodici.${name}`;
+    const own = `${dialogue}.${texts}${isAtOnce ? 'Immediata' : 'Normale'}`;
     const summary = 'bonificiperiodici.riepilogo';
     const esito = await this.approvals
       .approve(
@@ -91,10 +96,11 @@ export class StandingOrderChanges {
           rows: [
             { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: beneficiario?.anagrafica },
             { label: `${summary}.importoBase`, value: disposizione?.importoBase, format: 'amount' },
+            { label: `${dialogue}.dataFine.label`, value: dates['dataFine'], format: 'day' },
           ],
         },
         { title: `${own}.title`, note: `${own}.description`, confirm: `${own}.button` },
-        { view: ActionDays, inputs: { days: picked, texts: key }, form },
+        { view: ActionDays, inputs: { days: picked, texts: dialogue }, form },
       )
       .catch(() => undefined); // The popup of the failed call has said that there is no credential.
     return !!esito;

@@ -1,0 +1,119 @@
+// A request to the older services: in demo mode, and in front of services that a script plays.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn, openLogin } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const button = (page, name) => page.getByRole('button', { name });
+const field = (page, name) => page.getByRole('textbox', { name });
+const reads = (page, text) => page.getByText(text).first().waitFor();
+
+async function change(page) {
+  await page.evaluate(() => (location.hash = '#/logged/cartaconto/modificaemail'));
+  await field(page, 'Nuova E-mail').fill('livia@example.com');
+  await field(page, 'E-mail di conferma').fill('livia@example.org');
+  await button(page, 'Procedi').click();
+  await reads(page, 'non coincide con la prima');
+  await field(page, 'E-mail di conferma').fill('livia@example.com');
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+}
+
+test('the address of a card is changed with a one-time password', async () => {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(10_000);
+  await logIn(page);
+  await button(page, 'Menu').waitFor();
+  await change(page);
+  await page.locator('otp-form input').fill('123456');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  await reads(page, 'livia@example.com');
+  assert.deepEqual(page.problems, []);
+});
+
+const HB = 'kastrel.hb.ws.';
+const auth = (tipoPasso, more) => ({
+  body: { [`${HB}auth.auth`]: { stato: 'Dispositiva', tipoPasso, ...more } },
+});
+const REQUEST = '/cartacontomodificaemail/richieste';
+const wrong = { status: 400, body: { [`${HB}hbWsError`]: { msg: 'Password errata' } } };
+
+async function openCards(answers) {
+  const page = await openLogin(app, 'ROPC', {
+    '/cartacontomodificaemail/carte': {
+      body: [{ [`${HB}cartaconto.carta`]: { idCarta: '417', pan: '**** 1145' } }],
+    },
+    [`${REQUEST}/0 GET`]: { body: {} },
+    [`${REQUEST}/0/initAutorizzazione`]: { body: {} },
+    [`${REQUEST}/0/autorizzazione`]: { body: '' },
+    [`${REQUEST} POST`]: { body: 0 },
+    '/creaprofilo': { body: {} },
+    '/sso/hb1': { body: { token: 'sso' } },
+    ...answers,
+  });
+  const sent = [];
+  page.on('request', (request) => {
+    const { pathname } = new URL(request.url());
+    if (request.method() !== 'OPTIONS') sent.push(`${request.method()} ${pathname}`);
+  });
+  await logIn(page);
+  await button(page, 'Menu').waitFor();
+  return { page, count: (part) => sent.filter((one) => one.includes(part)).length };
+}
+
+test('who is not known to the older services notices nothing, and a wrong password is typed again', async () => {
+  const cards = { body: [{ [`${HB}cartaconto.carta`]: { idCarta: '417', pan: '**** 1145' } }] };
+  const { page, count } = await openCards({
+    '/cartacontomodificaemail/carte': [{ status: 401, body: {} }, cards],
+    '/auth GET': auth('PasswordDispositiva'),
+    '/auth/credenziale': [wrong, { body: {} }],
+  });
+  await change(page);
+  assert.equal(count('/creaprofilo'), 1);
+  await page.locator('order-password-form input').fill('sbagliata');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Password errata');
+  await button(page, 'Ok').click();
+  await page.locator('order-password-form input').fill('giusta');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.equal(count('/0/autorizzazione'), 1);
+});
+
+test('who is refused there, too, is told once', async () => {
+  const { page } = await openCards({
+    '/cartacontomodificaemail/carte': { status: 401, body: {} },
+    '/sso/hb1': { status: 500, body: {} },
+  });
+  await page.evaluate(() => (location.hash = '#/logged/cartaconto/modificaemail'));
+  await button(page, 'Ok').click();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await button(page, 'Riprova').waitFor();
+});
+
+test('a call approves, although an answer is lost meanwhile; one that is given up approves nothing', async () => {
+  const call = (esitoDisponibile) =>
+    auth('NumeroVerde', {
+      [`${HB}auth.infoPassoNumeroVerde`]: { otp: '4417', numeroDaChiamare: '000', esitoDisponibile },
+    });
+  const { page, count } = await openCards({
+    '/auth/inizializzaPasso': call('false'),
+    '/auth/info': { body: {} },
+    '/auth GET': [call('false'), call('false'), 'no answer', call('true')],
+    '/auth/credenziale': { body: {} },
+  });
+  await change(page);
+  await button(page, 'Autorizza').click();
+  await reads(page, '4417');
+  await button(page, 'Annulla').click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
+  assert.equal(count('/0/autorizzazione'), 0);
+  await button(page, 'Autorizza').click();
+  await page.getByText('Operazione effettuata').waitFor({ timeout: 15_000 });
+  assert.equal(count('/0/autorizzazione'), 1);
+});

@@ -1,0 +1,34 @@
+import { InfoAutenticazioneLogin } from './login-outcome';
+
+/** What the login does with a customer's second factor. */
+export interface Scheme {
+  /** Which of the gateway's checks it passes: "PSD2" is for one-time passwords, "SC" for calls. */
+  readonly check: '' | 'PSD2' | 'SC';
+  /** It is on a device that this app cannot use: the customer reads so. */
+  readonly needsDevice?: boolean;
+}
+
+const CALL: Scheme = { check: 'SC' };
+
+const SCHEMES: Readonly<Record<string, Scheme>> = {
+  S21: CALL,
+  S37: CALL,
+  /** RSA software token. */
+  S44: { check: 'PSD2', needsDevice: true },
+  /** A one-time password from a token of the customer's own. */
+  S46: { check: 'PSD2' },
+  S47: CALL,
+  S48: CALL,
+  /** Smart OTP. */
+  S55: { check: 'PSD2', needsDevice: true },
+};
+
+/** Any other code is that of a credential which the gateway names itself. */
+export const schemeOf = ({ SCHEMAAUTENTICAZIONE = '' }: InfoAutenticazioneLogin): Scheme =>
+  SCHEMES[SCHEMAAUTENTICAZIONE] ?? { check: '' };
+
+/** The customer types a one-time password, whatever credential the gateway names. */
+export const hasOwnOtp = (info: InfoAutenticazioneLogin): boolean => {
+  const { check, needsDevice } = schemeOf(info);
+  return check === 'PSD2' && !needsDevice;
+};

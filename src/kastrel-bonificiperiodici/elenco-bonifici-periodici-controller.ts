@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, Signal, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addOutline, repeatOutline } from 'ionicons/icons';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import type { ParameterMap } from '../kastrel-core/session/parameters';
+import { AccountRender } from '../kastrel-domain-model/account-render';
+import { LinkDettagliConto } from '../kastrel-domain-model/accounts/link-dettagli-conto';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
+import { AccountList } from '../kastrel-kit/list/account-list';
+import { ItemList } from '../kastrel-kit/list/item-list';
+import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
+import { BonificiPeriodiciServices } from './bonifici-periodici-services';
+import type { StandingOrder } from './standing-order';
+import { StandingOrderDetail } from './standing-order-detail';
+import {
+  StandingOrderFilter,
+  standingOrderFilter,
+  standingOrderQuery,
+  usualPeriod,
+} from './standing-order-filter';
+
+const TONES: Readonly<Record<string, StateTone>> = { A: 'active', S: 'waiting', E: 'wrong' };
+
+/** The transfers that repeat by themselves from one of the customer's accounts. */
+@Component({
+  selector: 'elenco-bonifici-periodici-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    CoreIcon,
+    IonContent,
+    ItemList,
+    LinkDettagliConto,
+    ScreenHeader,
+    SmartSelector,
+    StandingOrderDetail,
+    StandingOrderFilter,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/elenco.html',
+  styles: `
+    .title {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 0 12px;
+    }
+  `,
+})
+export class ElencoBonificiPeriodiciController {
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(BonificiPeriodiciServices);
+
+  protected readonly render = inject(AccountRender).smartSelectorRender;
+  protected readonly icon = addOutline;
+  protected readonly form = standingOrderFilter();
+  protected readonly list = new AccountList({
+    parametri: () => this.services.getParametri(),
+    chosen: () => this.form.patchValue(usualPeriod(this.parametri())),
+    query: () => standingOrderQuery(this.form, this.parametri()),
+    read: ({ id }, query) => this.services.getInviati({ codiceRapporto: id, ...query }),
+    items: (orders) => orders,
+  });
+  protected readonly parametri: Signal<ParameterMap> = computed(() => this.list.parametri()?.parametri ?? {});
+
+  protected readonly entry = (order: StandingOrder): ListEntry => {
+    const { importoBase, descrizionePeriodo, descrizioneStato, statoDisposizione } = order.disposizione ?? {};
+    return {
+      title: order.beneficiario?.anagrafica ?? '',
+      kind: descrizionePeriodo,
+      day: order.dataInserimento,
+      amount: importoBase,
+      icon: repeatOutline,
+      state: descrizioneStato
+        ? { text: descrizioneStato, tone: TONES[statoDisposizione ?? ''] ?? 'off' }
+        : null,
+    };
+  };
+  protected readonly key = ({ disposizione }: StandingOrder) => disposizione?.codiceDisposizione;
+  protected readonly read = ({ disposizione }: StandingOrder) =>
+    this.services.getDettagli(this.list.account()?.id, disposizione?.codiceDisposizione);
+
+  protected nuovoBonifico(): void {
+    void this.navigation.navigateTo('logged.bonificiperiodici.nuovo');
+  }
+}

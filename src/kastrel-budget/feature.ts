@@ -1,0 +1,33 @@
+import type { Budget } from '../kastrel-domain-model/budget';
+import { Feature } from '../kastrel-domain-model/feature';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.budget': NoParams;
+    'logged.budget.nuovo': NoParams;
+    'logged.budget.modifica': { budget?: Budget };
+  }
+}
+
+const parts = ['kastrel-budget'];
+
+export const budgetFeature: Feature = {
+  states: {
+    'logged.budget': {
+      url: 'logged/budget',
+      load: () => import('./budget-controller').then((m) => m.BudgetController),
+      parts,
+    },
+    'logged.budget.nuovo': {
+      url: 'logged/budget/nuovobudget',
+      load: () => import('./budget-forms').then((m) => m.NuovoBudgetController),
+      parts,
+    },
+    'logged.budget.modifica': {
+      url: 'logged/budget/modificabudget',
+      load: () => import('./budget-forms').then((m) => m.ModificaBudgetController),
+      parts,
+    },
+  },
+  demo: () => import('./demo').then((m) => m.demo),
+};

@@ -1,0 +1,89 @@
+import { HttpBackend, HttpEvent, HttpRequest } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer, firstValueFrom, switchMap } from 'rxjs';
+import { Platform } from '../../device/platform';
+import { Context } from '../../kastrel-core/http/context';
+import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { PLAIN_HTTP } from '../../kastrel-core/http/provide-kastrel-http';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { Tokens } from '../auth/tokens';
+
+/** Every device says the same of itself. */
+const INFO_LOGON = {
+  daEstero: false,
+  codiceIdentificativo: 'AAA',
+  modello: 'iPhone3G',
+  tipoApp: 'iPhone',
+  nomeApp: 'TestApp',
+  versioneApp: '1.0.0',
+};
+
+/** Makes the customer known to the older services, with the session that he has. */
+@Injectable({ providedIn: 'root' })
+export class SsoService {
+  private readonly backend = inject(HttpBackend);
+  private readonly context = inject(Context);
+  private readonly endpoint = inject(Endpoint);
+  private readonly global = inject(GlobalServices);
+  private readonly http = inject(PLAIN_HTTP);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly platform = inject(Platform);
+  private readonly tokens = inject(Tokens);
+
+  /** Requests that are refused at the same time share it. */
+  private logon?: Promise<unknown>;
+
+  sendAgain(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
+    return defer(() => this.logOn()).pipe(switchMap(() => this.backend.handle(request)));
+  }
+
+  private logOn(): Promise<unknown> {
+    this.logon ??= this.geSSOToken()
+      .then((token) => this.createProfile(token))
+      .catch((failure: unknown) => {
+        void this.notify.showAlertErrore(undefined, 'gestioneErroriRest.descrizioneErrore.descrizione');
+        throw failure;
+      })
+      .finally(() => (this.logon = undefined));
+    return this.logon;
+  }
+
+  private async geSSOToken(): Promise<string> {
+    const state = this.navigation.currentState();
+    const menu: Readonly<Record<string, string | undefined>> = this.global.flatMenu();
+    const funzione = (state && menu[state]) ?? 'TRADING';
+    const address = this.context.fill('/hb3-api/api/{codiceIstituto}/{codiceUtente}/sso/hb1');
+    const { authorization, modoFlussoLogin } = this.tokens;
+    const { token } = await firstValueFrom(
+      this.http.post<{ readonly token: string }>(
+        this.endpoint.getCurrentEndpoint().default_base_url + address,
+        { funzioneIniziale: funzione },
+        {
+          params: { idOPerazione: funzione, lingua: 'it' },
+          headers: {
+            ...(authorization && { Authorization: authorization }),
+            // Other web views keep this header to themselves.
+            ...(modoFlussoLogin !== 'ROPC' && this.platform.kind === 'ios' && { 'User-Agent': 'OIC-Agent' }),
+          },
+        },
+      ),
+    );
+    return token;
+  }
+
+  private createProfile(tokenSSO: string): Promise<unknown> {
+    const codiceHandshake = this.context.getContextVariable('codiceUtente');
+    return firstValueFrom(
+      this.http.post(`${this.endpoint.getCurrentEndpoint().tradingUrl}/integrazionenext/creaprofilo`, {
+        'kastrel.hb.ws.integrazionenext.integrazioneNextParams': {
+          tokenSSO,
+          codiceHandshake,
+          infoLogon: INFO_LOGON,
+        },
+      }),
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { CacheService } from '../kastrel-core/http/cache-service';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { Payment, PaymentDetail, PaymentParameters, PaymentQuery } from './payment';
+
+const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/elencopagamenti`;
+
+/** All that the customer has paid from an account. */
+@Injectable({ providedIn: 'root' })
+export class ElencoPagamentiServices {
+  private readonly cache = inject(CacheService);
+  private readonly rest = inject(BaseApi);
+
+  getParametri(): Promise<PaymentParameters> {
+    return this.cache.getCached('ElencoPagamentiServices_getParametri', () =>
+      this.rest.doGet<PaymentParameters>(`${PATH}/parametri`),
+    );
+  }
+
+  getPagamenti(query: PaymentQuery & { readonly codiceRapporto: number }): Promise<readonly Payment[]> {
+    return this.cache.getCached(
+      'ElencoPagamentiServices_getPagamenti',
+      () => this.rest.doPost<Payment[]>(PATH, query),
+      query,
+    );
+  }
+
+  getDettagli(payment: Payment): Promise<PaymentDetail> {
+    return this.cache.getCached(
+      'ElencoPagamentiServices_getDettagli',
+      () => this.rest.doPost<PaymentDetail>(`${PATH}/dettaglio`, payment),
+      payment,
+    );
+  }
+}

@@ -1,0 +1,18 @@
+import { Feature } from '../kastrel-domain-model/feature';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.elencopagamenti': NoParams;
+  }
+}
+
+export const paymentsFeature: Feature = {
+  states: {
+    'logged.elencopagamenti': {
+      url: 'logged/elencopagamenti',
+      load: () => import('./elenco-pagamenti-controller').then((m) => m.ElencoPagamentiController),
+      parts: ['kastrel-elencopagamenti', 'kastrel-saldomovimenti'],
+    },
+  },
+  demo: () => import('./demo').then((m) => m.demo),
+};

@@ -1,0 +1,47 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  cardOutline,
+  linkOutline,
+  phonePortraitOutline,
+  receiptOutline,
+  swapHorizontalOutline,
+} from 'ionicons/icons';
+import { kept } from '../kastrel-core/formats/kept';
+import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
+import type { Payment } from './payment';
+
+/** By how the code of a kind begins; all else is a bill. */
+const ICONS: readonly (readonly [codes: RegExp, icon: string])[] = [
+  [/^bonifico/, swapHorizontalOutline],
+  [/^ricaricheCellulare/, phonePortraitOutline],
+  [/^carta|^paypal/, cardOutline],
+  [/^zovuz/, linkOutline],
+];
+const TONES: Readonly<Record<string, StateTone>> = { pagato: 'active', autorizzato: 'waiting' };
+
+/** How the list shows a payment. Made while the screen is created. */
+export function paymentEntry(): (payment: Payment) => ListEntry {
+  const translate = inject(TranslateService);
+  /** The server may know kinds and states that have no text. */
+  const text = kept((_language: string, texts: string, code: string, unknown: string): string => {
+    const key = `elencopagamenti.${texts}.${code}`;
+    const found: unknown = translate.instant(key);
+    return typeof found === 'string' && found !== key ? found : unknown;
+  });
+
+  return ({ tipo, stato, uscite, dataPrenotazione, beneficiario, contattoBeneficiario }) => {
+    const language = translate.currentLang() ?? '';
+    const kind = text(language, 'tipologia', tipo, tipo);
+    const payee = [beneficiario, contattoBeneficiario].filter(Boolean).join(', ');
+    const state = stato?.toLowerCase() ?? '';
+    return {
+      title: payee || kind,
+      kind: payee && kind,
+      day: dataPrenotazione,
+      amount: uscite == null ? undefined : -Number(uscite),
+      icon: ICONS.find(([codes]) => codes.test(tipo))?.[1] ?? receiptOutline,
+      state: stato ? { text: text(language, 'stati', state, stato), tone: TONES[state] ?? 'off' } : null,
+    };
+  };
+}

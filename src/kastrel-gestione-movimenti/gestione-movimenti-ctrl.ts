@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addOutline } from 'ionicons/icons';
+import { addDays, toDay, today } from '../kastrel-core/formats/dates';
+import { CacheService } from '../kastrel-core/http/cache-service';
+import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
+import { movementEntry } from '../kastrel-domain-model/accounts/movement-entry';
+import {
+  AccountWithLabel,
+  GestioneMovimentiService,
+  MovimentoGestito,
+  PeriodoMovimenti,
+} from '../kastrel-domain-model/gestione-movimenti-service';
+import { MovementDetail } from '../kastrel-domain-model/movement-detail/movement-detail';
+import { ALL_ACCOUNTS } from '../kastrel-domain-model/rapporto-da-widget';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
+import { CoreSelect, MultipleFilter } from '../kastrel-kit/fields/select/core-select';
+import { ItemList } from '../kastrel-kit/list/item-list';
+import type { ListEntry } from '../kastrel-kit/list/list-entry';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { ManagementFilter } from './management-filter';
+import { Criteria, managementForm, passes } from './movement-criteria';
+
+const TEXTS = 'pfm.gestioneMovimenti';
+/** Days of a period that the bank does not set. */
+const PERIOD = 30;
+
+/** The movements of several accounts together, by what the money was for. */
+@Component({
+  selector: 'gestione-movimenti-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    CoreIcon,
+    CoreSelect,
+    DetailRows,
+    IonContent,
+    ItemList,
+    ManagementFilter,
+    MovementDetail,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenHeader,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/elenco.html',
+})
+export class GestioneMovimentiCtrl {
+  private readonly cache = inject(CacheService);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(GestioneMovimentiService);
+  private readonly given = stateParams('logged.situazione.movimenti').rapportoDaWidget;
+
+  protected readonly icon = addOutline;
+  protected readonly form = managementForm();
+  protected readonly strumenti = new FormControl<readonly AccountWithLabel[]>([], { nonNullable: true });
+  protected readonly filtriVeloci: readonly MultipleFilter[] = [
+    { label: `${TEXTS}.filtri.tutti`, value: 'all' },
+    { label: `${TEXTS}.filtri.nessuno`, value: 'none' },
+  ];
+
+  protected readonly accounts = new Reading(() => this.services.getAccounts());
+  private readonly reading = new Reading((period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) =>
+    this.services.getMovimenti(period, accounts),
+  );
+  /** What the list was last read with, which the form may have left behind. */
+  protected readonly asked = signal<Criteria | undefined>(undefined);
+  protected readonly movements = computed(() =>
+    this.reading.value()?.filter((movement) => passes(movement, this.asked()!)),
+  );
+  protected readonly failed = this.reading.failed.asReadonly();
+  protected readonly emptyText = computed(
+    () => `${TEXTS}.nessunRisultato${this.reading.value()?.length ? 'Filtraggio' : ''}`,
+  );
+
+  private readonly movementEntry = movementEntry();
+  protected readonly entry = (movement: MovimentoGestito): ListEntry => ({
+    ...this.movementEntry(movement),
+    kind: movement.comparto && `${TEXTS}.comparti.${movement.comparto}`,
+  });
+  protected readonly key = ({ nativeId }: MovimentoGestito) => nativeId;
+
+  constructor() {
+    void this.start();
+  }
+
+  protected async start(): Promise<void> {
+    await this.accounts.begin();
+    const accounts = this.accounts.value();
+    if (accounts?.length) {
+      const { dataIniziale, dataFinale } = await this.services.getParameters();
+      const end = toDay(dataFinale) ?? today();
+      this.form.patchValue({ dataIniziale: toDay(dataIniziale) ?? addDays(end, -PERIOD), dataFinale: end });
+      this.strumenti.setValue(this.chosenAtFirst(accounts));
+      await this.load();
+    } else if (accounts) {
+      await this.notify.showAlertErrore('', `${TEXTS}.rapporti.noRapporti`);
+      await this.navigation.navigateTo('logged.home');
+    }
+  }
+
+  /** With the accounts and the filter as they stand. Nothing of the list before shows meanwhile. */
+  protected load(): Promise<void> {
+    return this.read('begin');
+  }
+
+  /** After a change to one of the movements. */
+  protected refresh(): Promise<void> {
+    return this.read('load');
+  }
+
+  protected details({ strumento, comparto, causale }: MovimentoGestito): readonly DetailRow[] {
+    const account = this.accounts.value()?.find(({ id }) => `${id}` === `${strumento}`);
+    return [
+      { label: `${TEXTS}.strumento`, value: account?.label ?? strumento, format: 'account' },
+      { label: `${TEXTS}.comparto`, value: comparto && `${TEXTS}.comparti.${comparto}`, format: 'key' },
+      { label: `${TEXTS}.causale`, value: causale },
+    ];
+  }
+
+  protected apriGestioneRegola(): void {
+    void this.modals.show(() => import('./nuova-regola').then((m) => m.NuovaRegola), undefined, SHEET);
+  }
+
+  private async read(how: 'begin' | 'load'): Promise<void> {
+    const criteria = this.form.value;
+    this.asked.set(criteria);
+    const { dataFinale, dataIniziale } = criteria;
+    await this.reading[how]({ dataFinale: dataFinale!, dataIniziale: dataIniziale! }, this.strumenti.value);
+    // The home tells of the same movements.
+    this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');
+  }
+
+  private chosenAtFirst(accounts: readonly AccountWithLabel[]): readonly AccountWithLabel[] {
+    const { given } = this;
+    return given && given.id !== ALL_ACCOUNTS
+      ? accounts.filter(({ iban }) => iban === given.label)
+      : accounts.slice(0, given ? undefined : 1);
+  }
+}

@@ -1,0 +1,29 @@
+import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
+import { onRootEvent } from '../kastrel-core/root-context';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { logError } from '../kastrel-core/utility/log-error';
+import { FeatureModals } from '../kastrel-domain-model/feature';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { startFeatures } from './features';
+
+/** What opens over any screen does so before the login, too. */
+export function provideModals(): EnvironmentProviders {
+  return provideEnvironmentInitializer(() => {
+    const languages = inject(LanguageService);
+    const modals = inject(ModalService);
+    const notify = inject(NotifyService);
+    for (const { modals: own = {} } of startFeatures) {
+      for (const event of Object.keys(own) as (keyof FeatureModals)[]) {
+        const { load, parts = [] } = own[event]!;
+        const component = async () => (await Promise.all([load(), languages.loadParts(parts)]))[0];
+        onRootEvent(event, () => {
+          modals.show(component).catch((error: unknown) => {
+            logError(`${event} has failed`, error);
+            void notify.showAlertErrore();
+          });
+        });
+      }
+    }
+  });
+}

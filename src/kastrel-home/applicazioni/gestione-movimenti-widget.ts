@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
+import { fromCents, toCents } from '../../kastrel-core/formats/money';
+import { percent } from '../../kastrel-core/formats/tradnumber';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { ApplicazioniServices } from '../../kastrel-domain-model/applicazioni-services';
+import { GestioneMovimentiService } from '../../kastrel-domain-model/gestione-movimenti-service';
+import { ALL_ACCOUNTS, RapportoDaWidget } from '../../kastrel-domain-model/rapporto-da-widget';
+import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core-consts';
+import { ShareBar } from '../../kastrel-kit/elements/share-bar/share-bar';
+import { Reading } from '../../kastrel-kit/list/reading';
+import { HomeData } from '../home-data';
+import { AccountChoice } from './account-choice';
+import { WidgetFrame } from './widget-frame';
+
+interface Uscite {
+  readonly movements: readonly { readonly label: string; readonly _amount: number }[];
+  /** First and last day, as the server writes them for people. */
+  readonly start: string;
+  readonly end: string;
+}
+
+const SHOWN = 6;
+
+/** What the money of a period went for, the most first. */
+@Component({
+  selector: 'gestione-movimenti-widget',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountChoice, IonButton, KstcurrencyPipe, ShareBar, TranslatePipe, WidgetFrame],
+  templateUrl: '../templates/gestione-movimenti-widget.html',
+  styleUrl: '../templates/gestione-movimenti-widget.css',
+})
+export class GestioneMovimentiWidget {
+  private readonly services = inject(ApplicazioniServices);
+  private readonly movements = inject(GestioneMovimentiService);
+  private readonly navigation = inject(Navigation);
+  private readonly translate = inject(TranslateService);
+  private readonly choosable = inject(GlobalServices).prelogin().mostraSceltaRapporti;
+
+  protected readonly canEdit =
+    inject(HomeData).settings()?.gestioneMovimentiModifica &&
+    this.navigation.has('logged.situazione.movimenti');
+
+  protected readonly accounts = new Reading(() => this.movements.getAccounts());
+  protected readonly options = computed(() => {
+    const accounts = this.accounts.value();
+    const all = { id: ALL_ACCOUNTS, label: this.translate.instant('pfm.gestioneMovimenti.tuttiIConti') };
+    return accounts && [all, ...accounts.map(({ id, label }) => ({ id: id as number | string, label }))];
+  });
+  protected readonly chosen = signal<number | string | undefined>(undefined);
+  protected readonly spent = new Reading((iban: string | undefined) =>
+    this.services.getDatiMovimentiMgmt<Uscite>({ ...(iban && { accounts: [iban] }), isWidget: true }),
+  );
+
+  protected readonly rows = computed(() => {
+    const { items } = KastrelCoreConsts.COLOR_SETS;
+    const all = (this.spent.value()?.movements ?? []).map(({ label, _amount }, index) => ({
+      label,
+      cents: Math.abs(toCents(_amount)),
+      color: items()[index % items().length]!,
+    }));
+    const total = all.reduce((sum, { cents }) => sum + cents, 0);
+    const most = Math.max(...all.map(({ cents }) => cents));
+    return all
+      .sort((one, other) => other.cents - one.cents)
+      .slice(0, SHOWN)
+      .map(({ label, cents, color }) => ({
+        label,
+        color,
+        amount: fromCents(cents),
+        share: percent((100 * cents) / total, this.translate.currentLang(), 2),
+        width: Math.round((100 * cents) / most),
+      }));
+  });
+
+  constructor() {
+    void this.start();
+  }
+
+  protected async start(): Promise<void> {
+    await this.accounts.begin();
+    await this.choose(this.accounts.value()?.[0]?.id ?? ALL_ACCOUNTS);
+  }
+
+  protected async choose(id: number | string | undefined): Promise<void> {
+    this.chosen.set(id);
+    await this.spent.begin(this.choosable ? this.account()?.iban : undefined);
+  }
+
+  protected openMovements(): void {
+    const { id = ALL_ACCOUNTS, iban: label = ALL_ACCOUNTS } = this.account() ?? {};
+    const rapportoDaWidget: RapportoDaWidget = { id, label };
+    void this.navigation.navigateTo('logged.situazione.movimenti', { rapportoDaWidget });
+  }
+
+  private account() {
+    return this.accounts.value()?.find(({ id }) => id === this.chosen());
+  }
+}

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { CoreInput } from '../fields/input/core-input';
+import { FieldPair } from './field-pair';
+
+/** The least and the most that an item of a list amounts to. */
+@Component({
+  selector: 'amount-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreInput, FieldPair, ReactiveFormsModule],
+  template: `
+    <field-pair [label]="texts() + '.importo'">
+      @for (bound of ['minimo', 'massimo']; track bound) {
+        <core-input
+          numberType="importo"
+          unit=""
+          [label]="texts() + '.' + bound"
+          [placeholder]="texts() + '.' + bound"
+          [formControl]="bound === 'minimo' ? from() : to()"
+        />
+      }
+    </field-pair>
+  `,
+  styles: ':host { display: block; }',
+})
+export class AmountFields {
+  /** Where the texts stand: `importo`, `minimo` and `massimo` are below it. */
+  readonly texts = input.required<string>();
+  readonly from = input.required<FormControl<number | null>>();
+  readonly to = input.required<FormControl<number | null>>();
+}

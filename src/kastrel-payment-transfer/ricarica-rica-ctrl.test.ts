@@ -1,0 +1,46 @@
+import { Bonifico } from './bonifico';
+import { RicaricaRicaCtrl } from './ricarica-rica-ctrl';
+import { openTransfer, validate } from './transfer-testing';
+
+const topUp: Bonifico = {
+  contoAddebito: 1,
+  contoAddebitoIban: 'IT1',
+  naturaMovimento: 'SCT',
+  motivazionePagamento: 'RICA',
+  nomeBeneficiario: 'Livia 8',
+  ibanBeneficiario: 'IT8',
+};
+
+it.each<[string, Bonifico, Bonifico]>([
+  ['a new order, to the card that the bank names', {}, topUp],
+  [
+    'an order again, to the card that it went to',
+    {
+      contoAddebito: 2,
+      importo: 50,
+      nomeBeneficiario: 'Livia 9',
+      ibanBeneficiario: 'IT9',
+      causale: 'Top-up',
+    },
+    {
+      ...topUp,
+      contoAddebito: 2,
+      contoAddebitoIban: 'IT2',
+      importo: 50,
+      nomeBeneficiario: 'Livia 9',
+      ibanBeneficiario: 'IT9',
+      causale: 'Top-up',
+    },
+  ],
+  [
+    'what a search has understood',
+    { importo: 50, motivazionePagamento: 'ORDI', idContattoBeneficiario: 3, dataEsecuzione: '2020-01-02' },
+    { ...topUp, importo: 50 },
+  ],
+])('sends %s', async (_, repeat, sent) => {
+  const screen = await openTransfer(RicaricaRicaCtrl, Object.keys(repeat).length ? { repeat } : {});
+  await screen['order'].validateRequest();
+  const { dataEsecuzione, ...order } = JSON.parse(JSON.stringify(validate.mock.lastCall![0])) as Bonifico;
+  expect(order).toEqual({ causale: '', bozza: null, condivisione: [], datiEsecuzioneBonifico: {}, ...sent });
+  expect(new Date(dataEsecuzione!).toDateString()).toBe(new Date().toDateString());
+});
