@@ -1,7 +1,8 @@
 // A request to the older services: in demo mode, and in front of services that a script plays.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { logIn, openLogin } from './bank.mjs';
+import { after, before, describe, test } from 'node:test';
+import { CUSTOMER, logIn, openLogin } from './bank.mjs';
+import { PIN, accountOf, withPhone } from './phone.mjs';
 import { openApp } from './support.mjs';
 
 let app;
@@ -27,6 +28,7 @@ test('the address of a card is changed with a one-time password', async () => {
   const page = await app.page('?nobackend');
   page.setDefaultTimeout(10_000);
   await logIn(page);
+  await page.waitForURL(/#\/logged\/home/);
   await button(page, 'Menu').waitFor();
   await change(page);
   await page.locator('otp-form input').fill('123456');
@@ -43,8 +45,8 @@ const auth = (tipoPasso, more) => ({
 const REQUEST = '/cartacontomodificaemail/richieste';
 const wrong = { status: 400, body: { [`${HB}hbWsError`]: { msg: 'Password errata' } } };
 
-async function openCards(answers) {
-  const page = await openLogin(app, 'ROPC', {
+async function openCards(answers, prepare) {
+  const bank = {
     '/cartacontomodificaemail/carte': {
       body: [{ [`${HB}cartaconto.carta`]: { idCarta: '417', pan: '**** 1145' } }],
     },
@@ -55,15 +57,19 @@ async function openCards(answers) {
     '/creaprofilo': { body: {} },
     '/sso/hb1': { body: { token: 'sso' } },
     ...answers,
-  });
+  };
+  const page = await openLogin(app, 'ROPC', bank, prepare);
   const sent = [];
+  const bodies = [];
   page.on('request', (request) => {
     const { pathname } = new URL(request.url());
     if (request.method() !== 'OPTIONS') sent.push(`${request.method()} ${pathname}`);
+    if (pathname.endsWith('/auth/credenziale')) bodies.push(request.postDataJSON());
   });
   await logIn(page);
+  await page.waitForURL(/#\/logged\/home/);
   await button(page, 'Menu').waitFor();
-  return { page, count: (part) => sent.filter((one) => one.includes(part)).length };
+  return { page, bodies, count: (part) => sent.filter((one) => one.includes(part)).length };
 }
 
 test('who is not known to the older services notices nothing, and a wrong password is typed again', async () => {
@@ -116,4 +122,48 @@ test('a call approves, although an answer is lost meanwhile; one that is given u
   await button(page, 'Autorizza').click();
   await page.getByText('Operazione effettuata').waitFor({ timeout: 15_000 });
   assert.equal(count('/0/autorizzazione'), 1);
+});
+
+describe('the smart OTP', () => {
+  const bank = {
+    '/infoAutenticazioneLogin/': { body: { SCHEMAAUTENTICAZIONE: 'S55', STATOCREDENZIALI: {} } },
+    '/auth GET': auth('OtpSignaturePayload'),
+    '/auth/inizializzaPasso': { body: {} },
+  };
+
+  test('approves on another phone, and not what the customer has left with the back button', async () => {
+    const wait = { status: 400, body: { stato: 'ATTENDERE' } };
+    const { page, bodies, count } = await openCards({ ...bank, '/auth/credenziale': [wait, { body: {} }] });
+    await change(page);
+    await button(page, 'Autorizza').click();
+    await page.locator('other-phone-view').waitFor();
+    await page.waitForTimeout(500);
+    // As the back button of a phone does.
+    await page.keyboard.press('Escape');
+    await page.locator('other-phone-view').waitFor({ state: 'detached' });
+    assert.equal(count('/0/autorizzazione'), 0);
+    await button(page, 'Autorizza').click();
+    await reads(page, 'Operazione effettuata');
+    assert.deepEqual(bodies, [{}, {}]);
+    assert.equal(count('/0/autorizzazione'), 1);
+  });
+
+  test('approves on this phone with its PIN', async () => {
+    const phone = { account: accountOf(CUSTOMER), pin: PIN, waiting: 'Modifica e-mail' };
+    const { page, bodies, count } = await openCards(
+      { ...bank, '/auth/credenziale': { body: {} } },
+      async (page) => {
+        await withPhone(phone)(page);
+        await page.addInitScript((account) => {
+          localStorage.setItem('kastrel_smartOtpAttivoSuDevice', JSON.stringify({ account }));
+        }, phone.account);
+      },
+    );
+    await change(page);
+    await page.locator('smart-otp-form input').fill(PIN);
+    await button(page, 'Autorizza').click();
+    await reads(page, 'Operazione effettuata');
+    assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: {} }]);
+    assert.equal(count('/0/autorizzazione'), 1);
+  });
 });

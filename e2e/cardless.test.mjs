@@ -75,15 +75,15 @@ async function openWithdrawal(answers) {
   return page;
 }
 
-/** What a machine shows that is of this bank and good for an hour. */
-function machineCode(bank = '07731') {
-  const until = new Date(Date.now() + 3_600_000 - new Date().getTimezoneOffset() * 60_000);
+/** What a machine of this bank shows, good for so many hours. */
+function machineCode(bank = '07731', hours = 1) {
+  const until = new Date(Date.now() + hours * 3_600_000);
   // The page runs in Rome.
   const inRome = until.toLocaleString('sv-SE', { timeZone: 'Europe/Rome' }).replace(/\D/g, '');
   return `${bank}T001${inRome}${'0'.repeat(32)}`;
 }
 
-test('a wrong password leads back to the scan, and only a code of the own bank goes on', async () => {
+test('only a good code of the own bank goes on, and a wrong password leads back to the scan', async () => {
   const page = await openWithdrawal({
     '/PRELIEVOCARDLESS/autorizza': { body: { stato: 'CREDENZIALE_ERRATA' } },
     '/dispo/PRELIEVOCARDLESS': { body: { codiceCredenziale: 'PASSWORD_DISPOSITIVA' } },
@@ -91,11 +91,13 @@ test('a wrong password leads back to the scan, and only a code of the own bank g
   await button(page, 'Conferma').click();
   await button(page, 'Preleva').click();
   const scan = (text) => page.evaluate((code) => (globalThis.kastrelDevice.scan = { text: code }), text);
-  await scan(machineCode('03395'));
-  await button(page, 'Scatta').click();
-  await reads(page, 'Codice errato');
-  await button(page, 'Ok').click();
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  for (const code of [machineCode('03395'), machineCode('07731', -1)]) {
+    await scan(code);
+    await button(page, 'Scatta').click();
+    await reads(page, 'Codice errato');
+    await button(page, 'Ok').click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+  }
   await scan(machineCode());
   await button(page, 'Scatta').click();
   await page.locator('input[type=password]').fill('sbagliata');
@@ -110,7 +112,7 @@ for (const [what, states, outcome] of [
     [refused(220001), stage(5, { importoErogato: 50 })],
     'Prelievo erogato',
   ],
-  ['that a machine has not paid out', [stage(7)], 'Non è stato possibile erogare il prelievo di 50,00'],
+  ['that a machine has not paid out', [stage(7)], /Non è stato possibile erogare il prelievo di 50$/],
   ['that is cancelled at the machine', [refused(220603)], 'Operazione annullata'],
 ]) {
   test(`the customer learns what has become of a withdrawal ${what}`, async () => {

@@ -166,11 +166,13 @@ test('somebody whom only the phone knows is picked beside the contacts of the ba
 
 test('a failed save keeps what was typed, and a wrong credential is asked for again', async () => {
   const sent = [];
+  // More than are drawn at once.
+  const many = Array.from({ length: 200 }, (_, id) => ({ id, alias: id ? `Ada ${id}` : 'Zita' }));
   const page = await openLogin(app, 'ROPC', {
     '/contatti/parametri': {
       body: { parametri: { CHIAVE_INSERIMENTO: 'INS', CHIAVE_MODIFICA: 'MOD' }, province: [] },
     },
-    '/contatti GET': [DOWN, { body: [] }],
+    '/contatti GET': [DOWN, { body: many }],
     '/contatti POST': [{ status: 500, body: {} }, { body: 41 }],
     '/contatti/controllo POST': { body: 42 },
     '/dispo/INS GET': { body: { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 } },
@@ -185,6 +187,8 @@ test('a failed save keeps what was typed, and a wrong credential is asked for ag
   await openBook(page);
   await page.getByText('La rubrica non è disponibile').waitFor();
   await button(page.locator('contact-picker'), 'Riprova').click();
+  await page.getByRole('button', { name: 'Z', exact: true }).click();
+  await button(page, 'Zita').waitFor();
   await button(page, 'Aggiungi contatto').click();
   await field(page, 'Beneficiario').fill('Zoe Prova');
   await button(page, 'Salva').click();

@@ -49,22 +49,29 @@ test('everything fits a narrow phone, also with letters twice as large', async (
 test('fields take what people type, paste and tap', async () => {
   const page = await app.page('#it', undefined, (page) => page.clock.setFixedTime('2026-12-22T10:00'));
   const input = (field) => page.locator(`#${field} input`).first();
+  /** The boxes of the field read so, once they are drawn again. */
+  const holds = (field, ...texts) =>
+    page.waitForFunction(
+      ([id, wanted]) =>
+        [...document.querySelectorAll(`#${id} input`)].map(({ value }) => value).join(' ') === wanted,
+      [field, texts.join(' ')],
+    );
   const error = (field) => page.locator(`#${field} .field-error`);
 
   // Longer text is cut as it is typed; no error shows before the field is left.
   await input('nome').pressSequentially('Lucia Moretti');
-  assert.equal(await input('nome').inputValue(), 'Lucia More');
+  await holds('nome', 'Lucia More');
   await input('nome').fill('');
   assert.equal(await error('nome').count(), 0);
   await input('importo').focus();
   assert.equal(await error('nome').textContent(), 'Campo obbligatorio');
 
   // An amount is simple while it is typed, and written in full when the field is left. It is never cut.
-  assert.equal(await input('importo').inputValue(), '250');
+  await holds('importo', '250');
   await input('importo').fill('');
   await input('importo').pressSequentially('123.456,78');
   await input('nome').focus();
-  assert.equal(await input('importo').inputValue(), '123.456,78');
+  await holds('importo', '123.456,78');
 
   // Who mends a day in the middle keeps his place.
   await input('nascita').focus();
@@ -72,7 +79,7 @@ test('fields take what people type, paste and tap', async () => {
   for (const key of ['Backspace', 'Backspace', '0', '3']) {
     await page.keyboard.press(key);
   }
-  assert.equal(await input('nascita').inputValue(), '03/02/1980');
+  await holds('nascita', '03/02/1980');
 
   // The whole IBAN, as it stands on a letter, goes into any box.
   await page.locator('#sei input').nth(3).focus();
@@ -83,8 +90,7 @@ test('fields take what people type, paste and tap', async () => {
       new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }),
     );
   });
-  const boxes = await page.locator('#sei input').evaluateAll((list) => list.map(({ value }) => value));
-  assert.deepEqual(boxes, ['IT', '02', 'L', '12345', '12345', '123456789012']);
+  await holds('sei', 'IT', '02', 'L', '12345', '12345', '123456789012');
 
   // A choice by keyboard alone.
   await page.locator('#conto [role=combobox]').press('Enter');
@@ -173,6 +179,35 @@ async function approve(page, name) {
   return sent(page);
 }
 
+test('a hint leads to its tutorial and is gone, and who logs in is greeted once', async () => {
+  const page = await app.page('#it');
+  const button = (name) => page.getByRole('button', { name, exact: true });
+  const tutorial = page.locator('kst-tutorial');
+  await button('Suggerimento').click();
+  await page.getByText('Non mostrare più').click();
+  await page.waitForFunction(() =>
+    document.querySelector('#sent').textContent.includes('/profili/tutorial/home_mobile_applicazioni/Y'),
+  );
+  await button('Visualizza il tutorial').click();
+  await tutorial.getByText('1. LE MIE APPLICAZIONI').waitFor();
+  await button('Chiudi').click();
+  await tutorial.waitFor({ state: 'detached' });
+  assert.equal(await button('Suggerimento').count(), 0);
+
+  await button('Livia accede').click();
+  await tutorial.getByText('Benvenuta').waitFor();
+  assert.equal(await tutorial.locator('.pager').count(), 0);
+  await button('Inizia').click();
+  await tutorial.locator('.pager .on:nth-of-type(2)').waitFor();
+  await button('Chiudi').click();
+  await tutorial.waitFor({ state: 'detached' });
+  await button('Livia accede').click();
+  await page.waitForTimeout(500);
+  assert.equal(await tutorial.count(), 0);
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
 test('a standing order is suspended at once, or between two days', async () => {
   const page = await app.page('#it', undefined, (page) =>
     page.clock.setFixedTime('2026-12-22T10:00:00+01:00'),
@@ -206,6 +241,17 @@ test('a standing order is suspended at once, or between two days', async () => {
   await page.close();
 });
 
+/** Whether the next popup can be answered as soon as it shows. */
+const answersAtOnce = (page) =>
+  page.evaluate(async () => {
+    for (;;) {
+      const { x, y, width, height } =
+        document.querySelector('ion-alert button')?.getBoundingClientRect() ?? {};
+      if (width) return !!document.elementFromPoint(x + width / 2, y + height / 2).closest('ion-alert');
+      await new Promise(requestAnimationFrame);
+    }
+  });
+
 test('an outcome asks before it adds something, and takes it back', async () => {
   const page = await app.page('#it');
   const say = (name) => page.locator('ion-alert').getByRole('button', { name, exact: true }).click();
@@ -231,7 +277,9 @@ test('an outcome asks before it adds something, and takes it back', async () => 
   await page.locator('#standing-order').getByRole('button', { name: 'Aggiungi in calendario' }).waitFor();
 
   // The contact that was picked can be changed, or another one saved; only that one goes again.
+  const answers = answersAtOnce(page);
   await tap('#transfer', 'Aggiungi beneficiario in rubrica');
+  assert.equal(await answers, false, 'a second tap is no answer');
   await say('Annulla');
   await tap('#transfer', 'Aggiungi beneficiario in rubrica');
   await say('Salva');

@@ -13,7 +13,9 @@ const button = (page, name) => page.getByRole('button', { name, exact: true });
 
 /** Until all has come that the screen waits for. */
 async function settled(page) {
-  await page.waitForFunction(() => !document.querySelector('.waiting, loading-overlay .cover'));
+  // On the way to another screen no tap counts.
+  const busy = '.waiting, loading-overlay .cover, .disable-pointer-events';
+  await page.waitForFunction((busy) => !document.querySelector(busy), busy);
   await page.waitForTimeout(100);
 }
 

@@ -149,10 +149,16 @@ test('dollars go abroad for what they are worth', async () => {
   await reads(page, /supera il saldo disponibile/);
 
   await button(page, /Non ricordi il Bic/).click();
-  await choose(page, 'Paese', 'Stati Uniti', page.locator('bic-search'));
+  const bank = button(page, /Ellerdale Savings/);
   await field(page, 'Istituto').fill('ellerdale');
-  await button(page, 'Calcola Bic').click();
-  await button(page, /Ellerdale Savings/).click();
+  for (const after of ['Regno Unito', '']) {
+    await choose(page, 'Paese', 'Stati Uniti', page.locator('bic-search'));
+    await button(page, 'Calcola Bic').click();
+    await bank.waitFor();
+    if (after) await choose(page, 'Paese', after, page.locator('bic-search'));
+    assert.equal(await bank.count(), after ? 0 : 1, 'no bank of another country');
+  }
+  await bank.click();
   await page.locator('bic-search').waitFor({ state: 'detached' });
   const payee = {
     'Nome beneficiario': 'John Smith',

@@ -14,14 +14,14 @@ const script = ts.transpileModule(source, {
 }).outputText;
 const { config } = await import(`data:text/javascript,${encodeURIComponent(script)}`);
 
-/** Every host that the endpoint set names, and no other. */
+/** Every host that a part of the settings names, and no other. */
 function origins(value) {
   if (typeof value === 'string') {
     return URL.canParse(value) ? [new URL(value).origin] : [];
   }
   return value && typeof value === 'object' ? Object.values(value).flatMap(origins) : [];
 }
-const bank = [...new Set(origins(config.ENDPOINTS))].join(' ');
+const bank = [...new Set(origins([config.ENDPOINTS, config.SERVIZI_ESTERNI]))].join(' ');
 const policy = [
   "default-src 'none'",
   "script-src 'self'",

@@ -47,10 +47,13 @@ const problems = [...all]
 const ALWAYS = ['kastrel-generic', 'kastrel-auth'];
 /** What the frame around every screen of a session brings along. */
 const SHELL = ['kastrel-main', 'kastrel-messaggi'];
-/** What shows within the detail of a movement finds the texts of the movements there. */
-const WITHIN_MOVEMENTS = /-views\.ts$/;
-/** The address book loads its texts as it opens. */
-const WITHIN_ADDRESS_BOOK = /\/rubrica\//;
+/** What loads its texts by itself as it opens, wherever that is. */
+const WITHIN = [
+  [/-views\.ts$/, 'kastrel-saldomovimenti'],
+  [/\/rubrica\//, ['kastrel-rubrica', 'kastrel-home']],
+  [/\/kastrel-rsatoken\//, 'kastrel-rsatoken'],
+  [/\/authenticators?\/|\/kastrel-auth\/(enrolment|on-phone|second-step)\//, 'kastrel-authenticators'],
+];
 
 /** The parts that are there when something of this file shows. */
 function loadedFor(file) {
@@ -58,12 +61,7 @@ function loadedFor(file) {
   const named = existsSync(feature)
     ? [...SHELL, ...(readFileSync(feature, 'utf8').match(/(?<=')kastrel-[\w-]+(?=')/g) ?? [])]
     : [];
-  return [
-    ...ALWAYS,
-    ...named,
-    ...(WITHIN_MOVEMENTS.test(file) ? ['kastrel-saldomovimenti'] : []),
-    ...(WITHIN_ADDRESS_BOOK.test(file) ? ['kastrel-rubrica', 'kastrel-home'] : []),
-  ];
+  return [...ALWAYS, ...named, ...WITHIN.flatMap(([files, part]) => (files.test(file) ? part : []))];
 }
 
 const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })

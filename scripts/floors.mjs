@@ -10,7 +10,13 @@ const FLOORS = [
   ['kastrel-kit'],
   ['kastrel-orders'],
   ['kastrel-domain-model'],
-  ['kastrel-auth', 'kastrel-rsatoken', 'kastrel-fingerprint', 'kastrel-applinking'],
+  [
+    'kastrel-auth',
+    'kastrel-rsatoken',
+    'kastrel-fingerprint',
+    'kastrel-applinking',
+    'kastrel-pushnotification',
+  ],
 ];
 const FEATURES = FLOORS.length;
 

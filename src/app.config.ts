@@ -16,6 +16,7 @@ import { securityInterceptor } from './kastrel-domain-model/security-interceptor
 import { ssoInterceptor } from './kastrel-domain-model/legacy/sso-interceptor';
 import { provideFeatures } from './kastrel-hb-main/provide-features';
 import { provideModals } from './kastrel-hb-main/provide-modals';
+import { provideRsaToken } from './kastrel-rsatoken/provide-rsa-token';
 import { routes } from './kastrel-hb-main/routes';
 import { provideHomeAhead } from './kastrel-hb-main/provide-home-ahead';
 
@@ -26,10 +27,16 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideTexts(),
     noTextsNotice,
-    provideKastrelHttp(httpErrorHandlerInterceptor, httpAccessTokenInterceptor, securityInterceptor, ssoInterceptor),
+    provideKastrelHttp(
+      httpErrorHandlerInterceptor,
+      httpAccessTokenInterceptor,
+      securityInterceptor,
+      ssoInterceptor,
+    ),
     provideDemo(),
     provideExceptionHandler(),
     provideFeatures(),
+    provideRsaToken(),
     provideModals(),
     provideHomeAhead(),
     { provide: RouteReuseStrategy, useClass: FreshScreens },

@@ -18,8 +18,9 @@ import { KitApproval } from './approval';
 import { KitA } from './kit-a';
 import { KitB } from './kit-b';
 import { KitOrders, kitBank } from './orders';
+import { KitTutorials } from './tutorials';
 
-const PARTS = ['generic', 'main', 'calendar', 'bonificiperiodici', 'rubrica'].map(
+const PARTS = ['generic', 'main', 'calendar', 'bonificiperiodici', 'rubrica', 'customer-awareness'].map(
   (name) => `kastrel-${name}`,
 );
 const language = location.hash.slice(1, 3) || 'it';
@@ -38,7 +39,7 @@ class KitTexts implements TranslateLoader {
 
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonContent, KitA, KitApproval, KitB, KitOrders, ScreenHeader],
+  imports: [IonApp, IonContent, KitA, KitApproval, KitB, KitOrders, KitTutorials, ScreenHeader],
   template: `
     <ion-app>
       <div id="ion-view-container-root" class="ion-page">
@@ -49,6 +50,7 @@ class KitTexts implements TranslateLoader {
           <kit-b />
           <kit-approval />
           <kit-orders />
+          <kit-tutorials />
         </ion-content>
       </div>
     </ion-app>

@@ -5,5 +5,6 @@ export type Scan = { readonly text: string } | 'cancelled' | 'not allowed' | 'no
 
 /** Reads a printed code with the camera. */
 export abstract class BarcodeScanner {
-  abstract scan(kind: CodeKind): Promise<Scan>;
+  /** The phone may show `advice` beside the camera's picture. */
+  abstract scan(kind: CodeKind, advice?: string): Promise<Scan>;
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { InAppBrowser } from '../device/in-app-browser';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -35,6 +36,7 @@ describe('the start of the login', () => {
         provideTranslateService(),
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
         { provide: GlobalServices, useValue: { ...global, mostraLogoHeader: () => false } },
+        { provide: InAppBrowser, useValue: {} },
         { provide: LanguageService, useValue: { configureLanguage: vi.fn() } },
         { provide: ModalService, useValue: { show: async () => undefined } },
         { provide: Navigation, useValue: navigation },

@@ -1,9 +1,9 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, Injector, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { settingsOutline } from '../kastrel-kit/elements/icon/start-icons';
+import { InAppBrowser } from '../device/in-app-browser';
 import { LinkOpener } from '../device/link-opener';
-import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
@@ -14,6 +14,7 @@ import { openLink } from '../kastrel-core/utility/open-link';
 import { isDemoMode } from '../kastrel-core/utility/utility';
 import { LoginElements } from './login-elements';
 import { LoginForm } from './login-form';
+import type { PhoneStart } from './on-phone/phone-start';
 import { MOSTRA_PRELOGIN, PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
 
@@ -24,11 +25,13 @@ const TAPS_TO_FORGET = 10;
 @Component({
   selector: 'login-controller',
   host: { class: 'ion-page' },
-  imports: [CoreIcon, IconTiles, IonContent, LoginForm, ScreenHeader, TranslatePipe],
+  imports: [IconTiles, IonContent, LoginForm, NgComponentOutlet, ScreenHeader, TranslatePipe],
   templateUrl: 'templates/login.html',
   styleUrl: 'templates/login.css',
 })
 export class LoginController {
+  private readonly browser = inject(InAppBrowser);
+  private readonly injector = inject(Injector);
   private readonly links = inject(LinkOpener);
   private readonly prelogin = inject(PreloginLoad);
   private readonly remembered = inject(RememberedUsers);
@@ -39,14 +42,25 @@ export class LoginController {
 
   protected readonly settings = inject(GlobalServices).prelogin;
   protected readonly tiles = inject(LoginElements).tiles;
-  protected readonly settingsIcon = settingsOutline;
   protected readonly ready = signal(false);
+
+  /** Knows what a phone that holds a smart OTP offers here. */
+  protected readonly phone = signal<PhoneStart | undefined>(undefined);
 
   private readonly form = viewChild(LoginForm);
   private taps = 0;
 
   constructor() {
     void this.start(!stateParams('app.auth.login').fromPrelogin && !isDemoMode());
+    void this.greetPhone();
+  }
+
+  private async greetPhone(): Promise<void> {
+    if (!(await this.storage.getItem('smartOtpAttivoSuDevice'))) return;
+    const { PhoneStart } = await import('./on-phone/phone-start');
+    const phone = this.injector.get(PhoneStart);
+    await phone.begin();
+    this.phone.set(phone);
   }
 
   /** The bank may want its pre-login page first; what it wanted last time is known before it answers. */
@@ -70,7 +84,10 @@ export class LoginController {
   }
 
   protected openLinkPrivacy(): void {
-    void openLink(this.links, this.translate.instant('auth.login.link-privacy'));
+    const address: string = this.translate.instant('auth.login.link-privacy');
+    // A document is for the system to show.
+    const isOutside = this.settings().openLinkInBrowser || address.endsWith('.pdf');
+    void openLink(isOutside ? this.links : this.browser, address);
   }
 
   protected versionClicked(): void {

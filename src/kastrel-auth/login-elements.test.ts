@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { InAppBrowser } from '../device/in-app-browser';
 import { LinkOpener } from '../device/link-opener';
 import { Platform } from '../device/platform';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -26,6 +27,7 @@ function tilesFor(elementi: object[] | undefined, kind: Platform['kind'] = 'brow
   TestBed.configureTestingModule({
     providers: [
       { provide: GlobalServices, useValue: { prelogin: () => settings } },
+      { provide: InAppBrowser, useValue: { open: visit } },
       { provide: LinkOpener, useValue: { open: visit } },
       { provide: Navigation, useValue: { has: (state: string) => state !== 'app.atm', navigateTo: visit } },
       { provide: Platform, useValue: { kind } },

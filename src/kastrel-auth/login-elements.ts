@@ -1,5 +1,7 @@
-import { Injectable, Injector, computed, inject } from '@angular/core';
+import { Injectable, Injector, computed, inject, signal } from '@angular/core';
 import {
+  callOutline,
+  cardOutline,
   giftOutline,
   locationOutline,
   openOutline,
@@ -7,10 +9,12 @@ import {
   scanOutline,
   shareSocialOutline,
 } from '../kastrel-kit/elements/icon/start-icons';
+import { InAppBrowser } from '../device/in-app-browser';
 import { LinkOpener } from '../device/link-opener';
 import { Platform } from '../device/platform';
 import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ElementoLogin } from '../kastrel-core/session/prelogin-settings';
 import { outsideAddress } from '../kastrel-core/utility/open-link';
@@ -18,6 +22,8 @@ import { outsideAddress } from '../kastrel-core/utility/open-link';
 /** The elements that the app knows; a bank may add others with a link. */
 const KNOWN: Readonly<Record<string, Pick<IconTile, 'label' | 'icon'>>> = {
   trovaAtm: { label: 'auth.login.trovaAtm', icon: locationOutline },
+  bloccoCarte: { label: 'auth.login.bloccoCarte', icon: cardOutline },
+  contatti: { label: 'auth.login.contatti', icon: callOutline },
   'link.offerte-samsung': { label: 'auth.login.link.offerte-samsung', icon: phonePortraitOutline },
   'link.novita-per-te': { label: 'auth.login.link.novita-per-te', icon: giftOutline },
   'link.canali-social': { label: 'auth.login.link.canali-social', icon: shareSocialOutline },
@@ -27,15 +33,17 @@ const KNOWN: Readonly<Record<string, Pick<IconTile, 'label' | 'icon'>>> = {
 @Injectable({ providedIn: 'root' })
 export class LoginElements {
   private readonly injector = inject(Injector);
+  private readonly browser = inject(InAppBrowser);
   private readonly links = inject(LinkOpener);
   private readonly navigation = inject(Navigation);
   private readonly platform = inject(Platform);
+  private readonly root = inject(RootContext);
   private readonly settings = inject(GlobalServices).prelogin;
 
+  /** On a phone with a smart OTP: it takes the place of the other ways to approve. */
+  readonly ofSmartOtp = signal<IconTile | undefined>(undefined);
   readonly tiles = computed<readonly IconTile[]>(() => [
-    ...(this.settings().VisualizzaScannerSecureCall
-      ? [{ label: 'secureCall.facilitata', icon: scanOutline, run: () => this.scanCall() }]
-      : []),
+    ...(this.ofSmartOtp() ? [this.ofSmartOtp()!] : this.approvals()),
     ...(this.settings().personalizzazioneLogin.elementi ?? [])
       .filter(({ visibile }) => visibile)
       .sort((one, other) => one.ordine - other.ordine)
@@ -46,6 +54,19 @@ export class LoginElements {
           : [];
       }),
   ]);
+  private readonly approvals = computed<readonly IconTile[]>(() => [
+    ...(this.settings().personalizzazioneLogin.vadereDadud?.visibile
+      ? [{ label: 'auth.login.mobileToken', icon: phonePortraitOutline, run: () => this.openToken() }]
+      : []),
+    ...(this.settings().VisualizzaScannerSecureCall
+      ? [{ label: 'secureCall.facilitata', icon: scanOutline, run: () => this.scanCall() }]
+      : []),
+  ]);
+
+  private async openToken(): Promise<void> {
+    const { TokenWindows } = await import('../kastrel-rsatoken/token-windows');
+    await this.injector.get(TokenWindows).open();
+  }
 
   private async scanCall(): Promise<void> {
     const { CallCode } = await import('../kastrel-orders/approval/call/call-code');
@@ -56,8 +77,10 @@ export class LoginElements {
   private actionOf({ id, sref, srefandroid, srefios, inAppEsterna }: ElementoLogin) {
     if (sref || srefandroid || srefios) {
       const address = inAppEsterna ? this.addressOfApp(srefandroid, srefios) : outsideAddress(sref);
-      return address && (() => this.links.open(address));
+      return address && (() => (inAppEsterna ? this.links : this.browser).open(address));
     }
+    if (id === 'bloccoCarte') return () => this.root.emit('apriBloccoCarte');
+    if (id === 'contatti') return () => this.root.emit('openHelp');
     const screen = id === 'trovaAtm' && this.screenOfAtm();
     return screen && this.navigation.has(screen) && (() => this.navigation.navigateTo(screen));
   }

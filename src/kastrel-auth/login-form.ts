@@ -18,7 +18,8 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { RootContext, onRootEvent } from '../kastrel-core/root-context';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
+import { LoginAttempt } from './login/login-attempt';
 import type { Refusal } from './login-submission';
 import { PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
@@ -66,7 +67,19 @@ export class LoginForm {
   protected readonly wayBack = signal<Type<unknown> | undefined>(undefined);
   protected readonly loginErrorMessage = signal(this.whySessionEnded());
 
+  /** Stands in the place of the password for who has kept it behind his face or finger. */
+  protected readonly unlocking = signal<Type<unknown> | undefined>(undefined);
+  protected readonly isTyping = signal(!this.user()?.hasKeptCredentials);
+  protected readonly submitKept = (kept: Credenziali) => this.logIn(kept);
+
   constructor() {
+    const { next } = inject(LoginAttempt);
+    if (next) {
+      this.isTyping.set(true);
+      afterNextRender(() => void this.logIn(next.credentials));
+    } else if (!this.isTyping()) {
+      void this.offerUnlocking();
+    }
     this.rootContext.accessTokenExpired.set(false);
     this.rootContext.orderInDoubt.set(false);
     onRootEvent('clear_field', () => this.form.reset({ username: this.user()?.codiceUtente ?? '' }));
@@ -79,14 +92,26 @@ export class LoginForm {
       this.focusFirstEmpty();
       return;
     }
+    await this.logIn();
+  }
+
+  /** With what was typed, or what was kept of it. */
+  private async logIn(kept?: Credenziali): Promise<Refusal | undefined> {
     this.loginErrorMessage.set('');
-    const refusal = await this.submit();
+    const refusal = await this.submit(kept);
     if (refusal) {
       this.form.reset({ ...this.form.getRawValue(), password: '' });
       this.loginErrorMessage.set(refusal.message);
       this.wayBack.set(refusal.wayBack);
       this.offerFirstEmpty();
     }
+    return refusal;
+  }
+
+  private async offerUnlocking(): Promise<void> {
+    const code = await import('./on-phone/biometric-login').catch(() => undefined);
+    this.unlocking.set(code?.BiometricLogin);
+    if (!code) this.isTyping.set(true);
   }
 
   /** The return key leads from the user code to the password, and not to the complaint that this is missing. */
@@ -100,6 +125,11 @@ export class LoginForm {
   /** The bank may have other settings for other customers. */
   imOtherUser(): void {
     this.remembered.forget();
+    this.unlocking.set(undefined);
+    this.isTyping.set(true);
+    void import('../kastrel-core/authenticators/fingerprint-service')
+      .then((m) => this.injector.get(m.FingerprintService).rimuoviCompletamenteFingerprint())
+      .catch(() => undefined);
     this.form.reset({ username: '', saveCredential: false });
     this.loginErrorMessage.set('');
     this.offerFirstEmpty();
@@ -112,7 +142,7 @@ export class LoginForm {
   }
 
   /** What is typed from now on does not count, and what was typed does not stay in the page. */
-  private async submit(): Promise<Refusal | undefined> {
+  private async submit(kept?: Credenziali): Promise<Refusal | undefined> {
     // Who was refused may also have typed a code.
     const { saveCredential, ...credentials } = this.form.getRawValue();
     this.wayBack.set(undefined);
@@ -127,7 +157,7 @@ export class LoginForm {
       return undefined;
     }
     return code
-      ? this.injector.get(code.LoginSubmission).run(credentials, saveCredential)
+      ? this.injector.get(code.LoginSubmission).run({ ...credentials, ...kept }, saveCredential)
       : { message: 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE' };
   }
 

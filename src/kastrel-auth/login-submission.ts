@@ -1,8 +1,11 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { Biometrics } from '../device/biometrics';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { RootContext } from '../kastrel-core/root-context';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
+import { logError } from '../kastrel-core/utility/log-error';
 import { UNREACHABLE } from '../kastrel-domain-model/auth/login-refusal';
 import { credentialsDue } from './login/credentials-due';
 import { OammsAuthService } from '../kastrel-domain-model/auth/oamms-auth-service';
@@ -25,23 +28,29 @@ export interface Refusal {
 export class LoginSubmission {
   private readonly attempt = inject(LoginAttempt);
   private readonly auth = inject(OammsAuthService);
+  private readonly biometrics = inject(Biometrics);
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly remembered = inject(RememberedUsers);
+  private readonly root = inject(RootContext);
   private readonly services = inject(LoginServices);
   private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
 
   /** Resolves with nothing when the customer is in or has left. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
+    const { approvalsShown } = this.root;
+    approvalsShown.update((count) => count + 1);
     try {
       const message = await this.lead(credentials, isToRemember);
       return message ? { message } : undefined;
     } catch (failure) {
       this.attempt.leave();
       return { message: explainFailure(failure, this.translate), wayBack: await this.findWayBack() };
+    } finally {
+      approvalsShown.update((count) => count - 1);
     }
   }
 
@@ -84,6 +93,16 @@ export class LoginSubmission {
     return canChange ? UNREACHABLE : 'auth.form.cambioCredenziali';
   }
 
+  /** Behind the customer's face or finger. Whatever comes of it, he is logged in. */
+  private async keepCredentials(): Promise<void> {
+    try {
+      const { KeepingCredentials } = await import('./on-phone/keeping-credentials');
+      await this.injector.get(KeepingCredentials).run();
+    } catch (error) {
+      logError('The credentials could not be kept', error);
+    }
+  }
+
   private async passSecondStep(step: SecondoPasso): Promise<boolean> {
     const { SecondStep } = await this.loading.during(import('./second-step/second-step'));
     const isIn = await this.injector.get(SecondStep).pass(step);
@@ -91,7 +110,10 @@ export class LoginSubmission {
     return isIn;
   }
 
-  private async enter(isToRemember: boolean): Promise<string | undefined> {
+  private async enter(isWanted: boolean): Promise<string | undefined> {
+    // Only who is remembered can show his face or finger the next time.
+    const isToRemember = isWanted || !!this.attempt.way.wantsBiometrics;
+    if (isToRemember && (await this.biometrics.sensor())) await this.keepCredentials();
     return this.loading.during(async () => {
       if (isToRemember) {
         // Who cannot be remembered is logged in all the same.

@@ -12,6 +12,8 @@ export interface RememberedUser {
   readonly naturaGiuridica?: string;
   /** None where the customer has not chosen one. */
   readonly imageProfile?: string | null;
+  /** His face or finger stands for his credentials. */
+  readonly hasKeptCredentials?: boolean;
 }
 
 /** The part of a `ProfiloUtente` that is read back. */
@@ -54,10 +56,11 @@ export class RememberedUsers {
       this.forget();
       return;
     }
-    const [profile, image, mostraSaldo] = await Promise.all([
+    const [profile, image, mostraSaldo, credentials] = await Promise.all([
       this.storage.getItem<KeptProfile>(LS_KEYS.LS_USER_INFO),
       this.storage.getItem<string>(LS_KEYS.LS_IMAGE_PROFILE),
       this.storage.getItem<boolean>(LS_KEYS.LS_MOSTRA_SALDO),
+      this.storage.getItem(LS_KEYS.LS_FINGERPRINT_LOGIN),
     ]);
     const { codiceUtente, codiceProdotto, datiPersonali } = profile?.datiUtente ?? {};
     // Whoever cannot be read may have wanted the balance hidden.
@@ -70,6 +73,7 @@ export class RememberedUsers {
             name: capitalize(datiPersonali?.descrizione, true),
             naturaGiuridica: datiPersonali?.naturaGiuridica,
             imageProfile: image?.startsWith('assets/') ? undefined : image,
+            hasKeptCredentials: !!credentials,
           }
         : undefined,
     );

@@ -4,11 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline, repeatOutline } from 'ionicons/icons';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
-import { AccountRender } from '../kastrel-domain-model/account-render';
-import { LinkDettagliConto } from '../kastrel-domain-model/accounts/link-dettagli-conto';
+import { ListAccount } from '../kastrel-domain-model/accounts/list-account';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
-import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { AccountList } from '../kastrel-kit/list/account-list';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
@@ -33,9 +31,8 @@ const TONES: Readonly<Record<string, StateTone>> = { A: 'active', S: 'waiting', 
     CoreIcon,
     IonContent,
     ItemList,
-    LinkDettagliConto,
+    ListAccount,
     ScreenHeader,
-    SmartSelector,
     StandingOrderDetail,
     StandingOrderFilter,
     TranslatePipe,
@@ -55,7 +52,6 @@ export class ElencoBonificiPeriodiciController {
   private readonly navigation = inject(Navigation);
   private readonly services = inject(BonificiPeriodiciServices);
 
-  protected readonly render = inject(AccountRender).smartSelectorRender;
   protected readonly icon = addOutline;
   protected readonly form = standingOrderFilter();
   protected readonly list = new AccountList({

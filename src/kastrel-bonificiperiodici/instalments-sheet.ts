@@ -20,6 +20,8 @@ export interface InstalmentsParameters {
   readonly hasOwnAmounts: boolean;
 }
 
+const NO_SUCH_DAY = 'bonificiperiodici.gestioneRate.giornoInesistente';
+
 /** In which months a standing order pays. It works on a copy, and closes with it when the customer confirms. */
 @Component({
   selector: 'instalments-sheet',
@@ -60,6 +62,7 @@ export class InstalmentsSheet {
   private readonly modal = inject<ModalRef<readonly Instalment[], InstalmentsParameters>>(ModalRef);
 
   protected readonly parameters = this.modal.parameters;
+  protected readonly messages = { minimumValidation: NO_SUCH_DAY, maximumValidation: NO_SUCH_DAY };
   protected readonly months = this.parameters.rate.map((month) => ({
     name: getMese(month.mese + 1, this.translate),
     lastDay: lastDay(month.mese),

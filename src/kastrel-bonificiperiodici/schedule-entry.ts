@@ -65,11 +65,10 @@ export class ScheduleEntry {
     this.choose();
   }
 
-  /** What follows from the choice is the usual again, and the calendar begins anew. */
-  choose(wished: Partial<Rhythm> = {}): void {
-    this.form.patchValue(rhythm(this.parameters(), wished));
-    this.form.controls.rate.setValue(this.usualCalendar());
-    this.followed.set(false);
+  /** The customer has made these choices: what follows from them is the usual again. */
+  chosen(...names: readonly (keyof Rhythm)[]): void {
+    const { controls } = this.form;
+    this.choose(Object.fromEntries(names.map((name) => [name, controls[name].value])));
   }
 
   fill(order: StandingOrder): void {
@@ -129,6 +128,13 @@ export class ScheduleEntry {
       SHEET,
     );
     if (edited) this.form.controls.rate.setValue(edited);
+  }
+
+  /** The calendar begins anew. */
+  private choose(wished: Partial<Rhythm> = {}): void {
+    this.form.patchValue(rhythm(this.parameters(), wished));
+    this.form.controls.rate.setValue(this.usualCalendar());
+    this.followed.set(false);
   }
 
   /** Months keep their amounts. */

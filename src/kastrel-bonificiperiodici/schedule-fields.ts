@@ -34,7 +34,7 @@ const KEY = 'bonificiperiodici';
     }
 
     p {
-      margin: 0 0 8px;
+      margin: 0 0 12px;
       color: var(--kst-ink-soft);
       font-size: var(--kst-text-small);
     }

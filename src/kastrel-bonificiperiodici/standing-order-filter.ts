@@ -5,7 +5,7 @@ import { Day, ServerDate, toDay, today } from '../kastrel-core/formats/dates';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, MultipleFilter, SelectOption } from '../kastrel-kit/fields/select/core-select';
-import { FieldPair } from '../kastrel-kit/list/field-pair';
+import { AmountFields } from '../kastrel-kit/list/amount-fields';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
 import { PeriodFields, periodText } from '../kastrel-kit/list/period-fields';
 import type { OrderQuery } from '../kastrel-orders/order/order-client';
@@ -53,7 +53,7 @@ export function standingOrderQuery({ value }: StandingOrderFilterForm, parametri
 @Component({
   selector: 'standing-order-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreInput, CoreSelect, FieldPair, ListFilter, PeriodFields, ReactiveFormsModule],
+  imports: [AmountFields, CoreInput, CoreSelect, ListFilter, PeriodFields, ReactiveFormsModule],
   templateUrl: 'templates/filtri.html',
   styles: ':host { display: block; }',
 })

@@ -21,7 +21,6 @@ import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
 import { BudgetDetail, BudgetServices } from './budget-services';
 
 interface Option<Id> {
@@ -50,12 +49,33 @@ const EMAIL = 2;
     ReactiveFormsModule,
     ReadingState,
     ScreenHeader,
-    StepFooter,
     TranslatePipe,
     WaitingFields,
   ],
   templateUrl: 'templates/budget-form.html',
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    h2 {
+      margin: 8px 0 0;
+      font-size: var(--kst-text);
+      font-weight: var(--kst-weight-strong);
+    }
+
+    footer {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 12px;
+      margin-top: var(--kst-gap);
+    }
+
+    ion-button {
+      flex: 1;
+      min-width: fit-content;
+    }
+  `,
 })
 export class BudgetForm implements OnInit {
   /** Text key. */

@@ -16,7 +16,7 @@ interface Kept {
 }
 
 const italian = (cents: number) =>
-  fromCents(cents).toLocaleString('it-IT', { minimumFractionDigits: 2, useGrouping: 'always' as never });
+  fromCents(cents).toLocaleString('it-IT', { minimumFractionDigits: 2, useGrouping: 'always' });
 
 async function categoriesOf(read: Visit['read']): Promise<readonly Categoria[]> {
   const { data } = (await read('categorie')) as { readonly data: readonly Categoria[] };

@@ -68,6 +68,12 @@ export interface AppEnvironment {
   readonly SSLPinning?: string;
   /** 16 characters: opens the codes that the bank shows in the place of the number of a secure call. */
   readonly chiaveQrSecureCall: string;
+  /** 10 hexadecimal digits by which the smart OTP's servers know the app. */
+  readonly chiaveSmartOtp: string;
+  /** By which the authentication hub knows who calls it. */
+  readonly idServerChiamante: string;
+  /** The app's name at the bank's notification service, where it has one of its own. */
+  readonly appIdNotifiche?: string;
   /** Test accounts by environment: they log in to that environment instead of the start one. */
   readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;
   readonly paginaDiCortesiaConfigurazione: CourtesyPage;
@@ -77,6 +83,23 @@ export interface AppEnvironment {
   /** Letter of the environment at the end of the version text. */
   readonly identificativoAmbiente?: string;
   readonly ENDPOINTS: EndpointSet;
+  /** Services of others that the app reads: the page lets requests reach these hosts besides those of ENDPOINTS. */
+  readonly SERVIZI_ESTERNI: {
+    /** Finds the place that a text names. */
+    readonly ricercaLuoghi: string;
+    /** Hosts of the branch search and the feeds, whose addresses come with the bank's parameters. */
+    readonly daParametri: readonly string[];
+  };
+  /** Where the bank's pages and videos at the networks stand, without a final slash. */
+  readonly PAGINE_SOCIAL: { readonly twitter: string; readonly youtube: string };
+  readonly MAPPA: {
+    /** Its ground; "{z}", "{x}" and "{y}" stand for zoom and place. */
+    readonly tasselli: string;
+    /** Whose ground it is. */
+    readonly attribuzione: string;
+    /** Page of the web with the way to a place, whose latitude and longitude follow. */
+    readonly indicazioni: string;
+  };
 }
 
 export interface AppConsts {

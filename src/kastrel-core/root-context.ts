@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 
 /** Every event of the app and what it carries. */
 export interface RootEvents {
@@ -15,12 +15,22 @@ type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;
 @Injectable({ providedIn: 'root' })
 export class RootContext {
   readonly loggedIn = signal(false);
+  /** Where the next login leads instead of to the home page; forgotten once it has. */
+  readonly redirectState = signal('');
   /** From the expiry of the access token until the login screen has told the user. */
   readonly accessTokenExpired = signal(false);
   /** An operation is being sent with its approval: who is logged out now cannot know whether it went out. */
   readonly authorising = signal(false);
   /** A session has ended like that. Until the login screen has told the user. */
   readonly orderInDoubt = signal(false);
+  /** Somebody has logged out since the app was opened. */
+  readonly provengoDaLogout = signal(false);
+  /** How many approvals are on screen. */
+  readonly approvalsShown = signal(0);
+  /** A notification that has come is being dealt with. */
+  readonly notificaInArrivo = signal(false);
+  /** While the customer approves something here, a push opens nothing: it may well tell of the same. */
+  readonly startOperazione = computed(() => this.approvalsShown() > 0);
   readonly barcodeScannerActive = signal(false);
   readonly rsaSdkEnabled = signal(false);
   readonly appVersion = signal<string | undefined>(undefined);

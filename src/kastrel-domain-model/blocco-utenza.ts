@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { FingerprintService } from '../kastrel-core/authenticators/fingerprint-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { CredentialServices } from '../kastrel-core/session/credential-services';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
@@ -10,6 +11,7 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '../kastrel-orde
 @Injectable({ providedIn: 'root' })
 export class BloccoUtenza {
   private readonly approvals = inject(ApprovalModal);
+  private readonly fingerprint = inject(FingerprintService);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly services = inject(CredentialServices);
@@ -36,6 +38,8 @@ export class BloccoUtenza {
         if (failure instanceof HttpErrorResponse) void this.notify.showAlertErrore();
       });
     if (done) {
+      // What lay behind a face or a finger opens nothing any more.
+      void this.fingerprint.rimuoviCompletamenteFingerprint();
       this.root.emit('auth:user-logged-out');
       await this.notify.showAlert('profilo.blocca.titolo', 'profilo.account.toasts.bloccoSuccesso');
     }

@@ -38,6 +38,15 @@ export interface NewsItem {
   readonly 'kastrel.hb.ws.trading2.newsItem': { readonly oggetto: string; readonly testo: string };
 }
 
+/** As the screens show it: with markup. */
+export interface News {
+  readonly title: string;
+  readonly description: string;
+  readonly abstract: string;
+}
+
+const ABSTRACT_LENGTH = 150;
+
 /** News of the bank and of the markets, read from the addresses that the bank's parameters give. */
 @Injectable({ providedIn: 'root' })
 export class FeedsServices {
@@ -89,6 +98,15 @@ export class FeedsServices {
 
   getMilanoFinanzaFeeds({ url }: Feed, num = 25): Promise<readonly NewsItem[]> {
     return this.get(`${url}${num}`, { codiceAbi: this.istituto.getAbi() });
+  }
+
+  async getNews(feed: Feed, num?: number): Promise<readonly News[]> {
+    const items = await this.getMilanoFinanzaFeeds(feed, num);
+    return items.map(({ 'kastrel.hb.ws.trading2.newsItem': { oggetto, testo } }) => ({
+      title: oggetto,
+      description: testo.replace(/\r\n?|\n/g, '<br>'),
+      abstract: `${testo.slice(0, ABSTRACT_LENGTH)}...`,
+    }));
   }
 
   private get<T>(address: string, params: Record<string, string | number>, key?: string): Promise<T> {

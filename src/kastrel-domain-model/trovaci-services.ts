@@ -8,6 +8,27 @@ export interface Filiale {
   readonly latitude: number;
   readonly longitude: number;
   readonly locationDescription: string;
+  readonly address?: string;
+  readonly postalCode?: string;
+  readonly location?: string;
+  readonly atmService?: boolean;
+  readonly atmDeposit?: boolean;
+  readonly selfbanking?: boolean;
+  readonly email?: string;
+  readonly phone?: string;
+  readonly fax?: string;
+  /** Opening hours. */
+  readonly 'Hour_Mon-Fri'?: string;
+  readonly Hour_Sat?: string;
+  /** In kilometres. */
+  readonly distance?: number | string;
+}
+
+export interface FilialiTrovate {
+  readonly result: readonly Filiale[];
+  /** What the search went out from. */
+  readonly locationlat: number | string;
+  readonly locationlng: number | string;
 }
 
 /** The branches of the linked bank. */
@@ -16,11 +37,7 @@ export class TrovaciServices {
   private readonly http = inject(HttpClient);
 
   /** Looks around a place: what the user typed, or latitude and longitude joined by a comma. */
-  getMorvaleBranchLocator(
-    url: string,
-    address: string,
-    distance: string,
-  ): Promise<{ readonly result: readonly Filiale[] }> {
-    return firstValueFrom(this.http.get<{ result: Filiale[] }>(url, { params: { address, distance } }));
+  getMorvaleBranchLocator(url: string, address: string, distance: string): Promise<FilialiTrovate> {
+    return firstValueFrom(this.http.get<FilialiTrovate>(url, { params: { address, distance } }));
   }
 }

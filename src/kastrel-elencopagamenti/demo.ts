@@ -10,7 +10,7 @@ export const KINDS: Readonly<Record<string, string>> = {
   BONIFICOESTERO: 'bonificoEstero',
   CARTACONTODISPOCATEGORIE: 'cartaRicaricabile',
   RICARICACELLULARE: 'ricaricheCellulare',
-  F24SEMPLIFICATO: 'f24.semplificato',
+  F24SEMPLIFICATO: 'semplificato',
   BOLLETTINOPOSTALESSB: 'bollettinoPostale',
   BOLLETTINOBANCARIO: 'freccia',
   BOLLETTINOBANCARIOSP: 'freccia',

@@ -62,11 +62,16 @@ export class ElencoPagamentiController {
     return code === undefined || this.views.some((views) => code in views);
   }
 
-  protected rows({ stato, dataContabile, dataValuta }: Payment): readonly DetailRow[] {
+  /** Those who look after the app know the kind by this. */
+  protected codes({ tipo, servizioProvenienza }: Payment): string {
+    return [tipo, servizioProvenienza].filter(Boolean).join(' / ');
+  }
+
+  protected rows(payment: Payment): readonly DetailRow[] {
     return [
-      { label: 'elencopagamenti.stato.label', value: stato },
-      { label: 'elencopagamenti.dataContabile', value: dataContabile, format: 'day' },
-      { label: 'elencopagamenti.dataValuta', value: dataValuta, format: 'day' },
+      { label: 'elencopagamenti.stato.label', value: this.entry(payment).state?.text },
+      { label: 'elencopagamenti.dataContabile', value: payment.dataContabile, format: 'day' },
+      { label: 'elencopagamenti.dataValuta', value: payment.dataValuta, format: 'day' },
     ];
   }
 }

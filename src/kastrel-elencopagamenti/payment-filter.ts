@@ -79,14 +79,17 @@ export class PaymentFilter {
     return asked && periodText(asked.dataDa, asked.dataA, this.translate.currentLang());
   });
   protected readonly narrowed = computed(() => {
-    const { dataDa: _, dataA: __, ...others } = this.asked() ?? {};
-    return Object.values(others).some((value) => value?.length);
+    const { importoDa, importoA, paroleChiave, codiceFiscale, stato, tipologie } = this.asked() ?? {};
+    return [importoDa, importoA, paroleChiave, codiceFiscale, stato, tipologie].some((one) => one?.length);
   });
   protected readonly limits = computed(() => ({
     longest: Number(this.parameters()?.parametri[`${KEY}.DIFFERENZADATE`]) || null,
   }));
   protected readonly tipologie = computed(() =>
-    (this.parameters()?.tipologie ?? []).map((id): SelectOption => ({ id, label: this.text('tipologia', id) })),
+    (this.parameters()?.tipologie ?? []).map((id): SelectOption => ({
+      id,
+      label: this.text('tipologia', id),
+    })),
   );
   protected readonly stati = computed(() => {
     const states = (this.parameters()?.stati ?? []).map((code) => [code, this.text('stati', code)]);

@@ -52,6 +52,12 @@ const PERIOD = 30;
     TranslatePipe,
   ],
   templateUrl: 'templates/elenco.html',
+  // Its first line would stand close to a heading.
+  styles: `
+    movement-detail {
+      padding-top: 12px;
+    }
+  `,
 })
 export class GestioneMovimentiCtrl {
   private readonly cache = inject(CacheService);
@@ -119,12 +125,13 @@ export class GestioneMovimentiCtrl {
     return this.read('load');
   }
 
-  protected details({ strumento, comparto, causale }: MovimentoGestito): readonly DetailRow[] {
+  protected details({ strumento, comparto, causale, tipo }: MovimentoGestito): readonly DetailRow[] {
     const account = this.accounts.value()?.find(({ id }) => `${id}` === `${strumento}`);
     return [
       { label: `${TEXTS}.strumento`, value: account?.label ?? strumento, format: 'account' },
       { label: `${TEXTS}.comparto`, value: comparto && `${TEXTS}.comparti.${comparto}`, format: 'key' },
-      { label: `${TEXTS}.causale`, value: causale },
+      // A code tells nobody anything.
+      { label: `${TEXTS}.causale`, value: causale, hidden: causale === tipo },
     ];
   }
 

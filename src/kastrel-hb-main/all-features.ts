@@ -8,6 +8,7 @@ import { billsFeature } from '../kastrel-cbill/feature';
 import { calendarioActions } from '../kastrel-domain-model/calendario/calendario-actions';
 import { Feature } from '../kastrel-domain-model/feature';
 import { rubricaActions } from '../kastrel-domain-model/rubrica/rubrica-actions';
+import { fingerprintFeature } from '../kastrel-fingerprint/feature';
 import { movementManagementFeature } from '../kastrel-gestione-movimenti/feature';
 import { paymentsFeature } from '../kastrel-elencopagamenti/feature';
 import { homeFeature } from '../kastrel-home/feature';
@@ -18,11 +19,14 @@ import { oneclickActions } from '../kastrel-orders/oneclick/oneclick-actions';
 import { mavRavFeature } from '../kastrel-payment-mavrav/feature';
 import { transferFeature } from '../kastrel-payment-transfer/feature';
 import { cardlessWithdrawalFeature } from '../kastrel-prelievocardless/feature';
+import { pushNotificationFeature } from '../kastrel-pushnotification/feature';
 import { ribaFeature } from '../kastrel-riba/feature';
 import { topUpFeature } from '../kastrel-ricaricacellulare/feature';
 import { movementsFeature } from '../kastrel-saldomovimenti/feature';
 import { timeDepositFeature } from '../kastrel-timedeposit/feature';
 import { paymentLinksFeature } from '../kastrel-zovuz/feature';
+import { handOffFeature } from '../kastrel-products-sale/feature';
+import { offersFeature } from '../kastrel-wexa/feature';
 
 /**
  * The features of the session: whoever adds one adds a line here. One with screens before the login stands in
@@ -34,6 +38,8 @@ export const allFeatures: readonly Feature[] = [
   movementsFeature,
   movementManagementFeature,
   budgetFeature,
+  handOffFeature,
+  offersFeature,
   transferFeature,
   mavRavFeature,
   postalBulletinsFeature,
@@ -50,6 +56,8 @@ export const allFeatures: readonly Feature[] = [
   f24Feature,
   timeDepositFeature,
   paymentLinksFeature,
+  fingerprintFeature,
+  pushNotificationFeature,
   { actions: calendarioActions },
   { actions: oneclickActions },
   { actions: rubricaActions },

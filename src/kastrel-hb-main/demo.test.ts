@@ -152,6 +152,7 @@ it.each([
   ['codiceRapporto', MAIN],
   ['ordinante', MAIN],
   ['ordinante', { codiceRapporto: MAIN }],
+  ['ordinante', { contoAddebito: MAIN }],
 ])('finds a draft again by the account in %s', async (field, account) => {
   const api = TestBed.inject(BaseApi);
   const address = `${USER}/mav/bozze`;

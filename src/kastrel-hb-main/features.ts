@@ -1,12 +1,23 @@
+import { atmFeature } from '../kastrel-atm/feature';
+import { appLinkingFeature } from '../kastrel-applinking/feature';
 import { authFeature } from '../kastrel-auth/feature';
 import { cardBlockFeature } from '../kastrel-bloccocarte/feature';
 import { States } from '../kastrel-core/navigation/states';
 import { Feature } from '../kastrel-domain-model/feature';
 import { helpFeature } from '../kastrel-help/feature';
+import { preloginFeature } from '../kastrel-prelogin/feature';
 import { mainFeature } from './feature';
 
 /** Those with screens before the login come with the app. */
-export const startFeatures: readonly Feature[] = [authFeature, mainFeature, helpFeature, cardBlockFeature];
+export const startFeatures: readonly Feature[] = [
+  authFeature,
+  mainFeature,
+  helpFeature,
+  cardBlockFeature,
+  atmFeature,
+  preloginFeature,
+  appLinkingFeature,
+];
 
 const statesOf = (features: readonly Feature[]): States =>
   Object.assign({}, ...features.map(({ states }) => states));

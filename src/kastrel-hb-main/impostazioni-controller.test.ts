@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { FingerprintService } from '../kastrel-core/authenticators/fingerprint-service';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
@@ -14,6 +15,7 @@ const ROUTES: Readonly<Record<string, string>> = {
   'menu.impostazioni_privacy_e_trasparenza': 'app.auth.impostazioniprivacytrasparenza',
   'menu.impostazione_credenziali_biometriche': 'logged.settingsfingerprint',
 };
+const PUSH = 'menu.impostazioni_push_notification';
 const settings = {
   id: 'menu.impostazioni',
   label: '',
@@ -24,7 +26,15 @@ const [LANGUAGE, PRIVACY, BIOMETRICS] = Object.keys(ROUTES).map((id) => id.toUpp
 
 describe('the settings', () => {
   it.each([
-    { when: 'after the login', isLogged: true, menu: MENU, shown: [LANGUAGE, PRIVACY, BIOMETRICS] },
+    { when: 'after the login', isLogged: true, menu: MENU, shown: [LANGUAGE, PRIVACY] },
+    {
+      when: 'on a phone that keeps credentials and approves',
+      isLogged: true,
+      menu: MENU,
+      sensor: 'face',
+      stored: { 'save-credential-flag': true, smartOtpAttivoSuDevice: { account: 'a' } },
+      shown: [PUSH.toUpperCase(), LANGUAGE, PRIVACY, BIOMETRICS],
+    },
     { when: 'before the menu has come', isLogged: true, menu: [], shown: [] },
     {
       when: 'on a device that remembers the customer',
@@ -37,7 +47,7 @@ describe('the settings', () => {
       stored: { 'user-menu': [] },
       shown: ['generic.nessunRisultatoTrovato'],
     },
-  ])('$when are $shown', async ({ isLogged = false, menu = [], stored = {}, shown }) => {
+  ])('$when are $shown', async ({ isLogged = false, menu = [], sensor, stored = {}, shown }) => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -49,10 +59,14 @@ describe('the settings', () => {
             mostraLogoHeader: () => false,
           },
         },
+        { provide: FingerprintService, useValue: { isAvailable: async () => sensor } },
         { provide: IstitutoService, useValue: { getBrand: () => '', getAbi: () => '' } },
         {
           provide: MenuRouting,
-          useValue: { leadsOn: (id: string) => id in ROUTES, screenOf: (id: string) => ROUTES[id] },
+          useValue: {
+            leadsOn: (id: string) => id in ROUTES || id === PUSH,
+            screenOf: (id: string) => ROUTES[id],
+          },
         },
         { provide: Navigation, useValue: { has: () => false } },
         {

@@ -5,6 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { chevronForwardOutline } from 'ionicons/icons';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { FingerprintService } from '../kastrel-core/authenticators/fingerprint-service';
+import { SMART_OTP_ON_DEVICE } from '../kastrel-core/authenticators/smart-otp-services';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
@@ -13,6 +15,11 @@ import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 
 const PRIVACY = 'menu.impostazioni_privacy_e_trasparenza';
+const BIOMETRICS = 'menu.impostazione_credenziali_biometriche';
+const PUSH: MenuItem = {
+  id: 'menu.impostazioni_push_notification',
+  label: 'menu.impostazioni_push_notification',
+};
 
 /** The settings are a branch of the customer's menu; before the login, of the one that this device remembers. */
 @Component({
@@ -23,6 +30,7 @@ const PRIVACY = 'menu.impostazioni_privacy_e_trasparenza';
   styleUrl: 'templates/choices.css',
 })
 export class ImpostazioniController {
+  private readonly fingerprint = inject(FingerprintService);
   private readonly global = inject(GlobalServices);
   private readonly rootContext = inject(RootContext);
   private readonly storage = inject(StorageService);
@@ -32,17 +40,34 @@ export class ImpostazioniController {
   protected readonly forwardIcon = chevronForwardOutline;
 
   private readonly isLogged = this.rootContext.loggedIn();
+  /** Ids of the settings that this phone has a use for, once it has said so. */
+  private readonly ofThisPhone = signal<readonly string[] | undefined>(undefined);
   private readonly itemsBeforeLogin = signal<readonly MenuItem[] | undefined>(undefined);
   /** Undefined until there is a menu to look into. */
   protected readonly items = computed(() => {
     const menu = this.global.menu();
-    return this.isLogged ? (menu.length ? this.settingsOf(menu) : undefined) : this.itemsBeforeLogin();
+    const phone = this.ofThisPhone();
+    if (!this.isLogged) return this.itemsBeforeLogin();
+    if (!menu.length || !phone) return undefined;
+    const items = this.settingsOf(menu).filter(({ id }) => id !== BIOMETRICS || phone.includes(id));
+    return items.length && phone.includes(PUSH.id) ? [PUSH, ...items] : items;
   });
 
   constructor() {
-    if (!this.isLogged) {
-      void this.lookBeforeLogin();
-    }
+    void (this.isLogged ? this.lookAtPhone() : this.lookBeforeLogin());
+  }
+
+  /** Only who is remembered keeps a credential behind his face or finger; only a phone that approves is notified. */
+  private async lookAtPhone(): Promise<void> {
+    const [sensor, isRemembered, smartOtp] = await Promise.all([
+      this.fingerprint.isAvailable(),
+      this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS),
+      this.storage.getItem(SMART_OTP_ON_DEVICE),
+    ]);
+    this.ofThisPhone.set([
+      ...(sensor && isRemembered ? [BIOMETRICS] : []),
+      ...(smartOtp && this.routing.leadsOn(PUSH.id) ? [PUSH.id] : []),
+    ]);
   }
 
   private async lookBeforeLogin(): Promise<void> {
@@ -59,6 +84,6 @@ export class ImpostazioniController {
     const branch = menu
       .flatMap((item) => [item, ...(item.submenu ?? [])])
       .find(({ id }) => id === 'menu.impostazioni');
-    return (branch?.submenu ?? []).filter(({ id }) => this.routing.leadsOn(id));
+    return (branch?.submenu ?? []).filter(({ id }) => id !== PUSH.id && this.routing.leadsOn(id));
   }
 }

@@ -15,6 +15,7 @@ import { applyPostlogin } from '../kastrel-core/session/postlogin-settings';
 import { logError } from '../kastrel-core/utility/log-error';
 import { WexaServices } from '../kastrel-domain-model/wexa-services';
 import { MessaggiBloccantiServices } from '../kastrel-messaggi/messaggi-bloccanti-services';
+import { SessionStart } from './session-start';
 import { SideMenu } from './side-menu';
 import { UserMenu } from './user-menu';
 
@@ -56,6 +57,7 @@ export class MenuCtrl {
   private readonly navigation = inject(Navigation);
   private readonly routing = inject(MenuRouting);
   private readonly rubrica = inject(RubricaServices);
+  private readonly sessionStart = inject(SessionStart);
   private readonly signing = inject(WexaServices);
 
   constructor() {
@@ -90,6 +92,11 @@ export class MenuCtrl {
     const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
     if (!this.life.destroyed) {
       this.global.postlogin.set(applyPostlogin(parameters));
+      // Some entries depend on it.
+      this.menu.hide([]);
+      this.sessionStart
+        .run(parameters)
+        .catch((error: unknown) => logError('Something at the start of the session has failed', error));
     }
     return parameters;
   }

@@ -1,5 +1,5 @@
-import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
-import { onRootEvent } from '../kastrel-core/root-context';
+import { EnvironmentProviders, Injector, inject, provideEnvironmentInitializer } from '@angular/core';
+import { RootContext, onRootEvent } from '../kastrel-core/root-context';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { logError } from '../kastrel-core/utility/log-error';
 import { FeatureModals } from '../kastrel-domain-model/feature';
@@ -13,15 +13,24 @@ export function provideModals(): EnvironmentProviders {
     const languages = inject(LanguageService);
     const modals = inject(ModalService);
     const notify = inject(NotifyService);
+    const injector = inject(Injector);
+    const { loggedIn } = inject(RootContext);
+    const failed = (error: unknown) => {
+      logError('A modal did not open', error);
+      void notify.showAlertErrore();
+    };
+    // Within the session the shell has a menu of its own.
+    onRootEvent('openLeftSideMenu', () => {
+      if (!loggedIn()) {
+        import('./prelogin-menu').then(({ PreloginMenu }) => injector.get(PreloginMenu).open()).catch(failed);
+      }
+    });
     for (const { modals: own = {} } of startFeatures) {
       for (const event of Object.keys(own) as (keyof FeatureModals)[]) {
         const { load, parts = [] } = own[event]!;
         const component = async () => (await Promise.all([load(), languages.loadParts(parts)]))[0];
         onRootEvent(event, () => {
-          modals.show(component).catch((error: unknown) => {
-            logError(`${event} has failed`, error);
-            void notify.showAlertErrore();
-          });
+          modals.show(component).catch(failed);
         });
       }
     }

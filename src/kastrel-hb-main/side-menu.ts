@@ -1,17 +1,29 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Injector, ViewEncapsulation, afterNextRender, computed, inject } from '@angular/core';
+import {
+  Component,
+  Injector,
+  ViewEncapsulation,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   chevronDownOutline,
   chevronUpOutline,
   closeOutline,
   homeOutline,
+  keyOutline,
+  logInOutline,
   logOutOutline,
   personOutline,
+  phonePortraitOutline,
   scanOutline,
 } from 'ionicons/icons';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { KstdatePipe } from '../kastrel-core/formats/dates';
+import { MENU_ICONS } from '../kastrel-domain-model/menu/menu-icons';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
@@ -21,10 +33,11 @@ import { MenuItem } from '../kastrel-core/session/types';
 import { CallCode } from '../kastrel-orders/approval/call/call-code';
 import { IconCircle } from '../kastrel-kit/list/icon-circle';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
-import { MENU_ICONS } from './menu-icons';
-import type { UserMenu } from './user-menu';
+import { OtpSoftwareTokenService } from '../kastrel-rsatoken/otp-software-token-service';
+import { TokenWindows } from '../kastrel-rsatoken/token-windows';
+import type { MenuSource } from './menu-source';
 
-/** Slides in from the left. */
+/** Slides in from the left, before the login and after it. */
 @Component({
   selector: 'side-menu',
   // The styles reach the modal around.
@@ -34,13 +47,14 @@ import type { UserMenu } from './user-menu';
   styleUrl: 'templates/side-menu.css',
 })
 export class SideMenu {
-  protected readonly modal = inject<ModalRef<void, UserMenu>>(ModalRef);
+  protected readonly modal = inject<ModalRef<void, MenuSource>>(ModalRef);
   protected readonly global = inject(GlobalServices);
   protected readonly navigation = inject(Navigation);
   private readonly calls = inject(CallCode);
   private readonly injector = inject(Injector);
-  private readonly rootContext = inject(RootContext);
+  protected readonly rootContext = inject(RootContext);
   private readonly routing = inject(MenuRouting);
+  private readonly tokens = inject(TokenWindows);
 
   protected readonly menu = this.modal.parameters;
   protected readonly icons = {
@@ -48,8 +62,11 @@ export class SideMenu {
     chevronUpOutline,
     closeOutline,
     homeOutline,
+    keyOutline,
+    logInOutline,
     logOutOutline,
     personOutline,
+    phonePortraitOutline,
     scanOutline,
   };
   /** For who approves by a secure call, where the bank shows its number as a code. */
@@ -58,6 +75,17 @@ export class SideMenu {
       this.global.postlogin().iconaSecureCallFacilitata &&
       ['S47', 'S48'].includes(this.global.schemaAutenticazione()),
   );
+
+  /** The smart OTP has a place of its own. */
+  protected readonly hasToken = signal(false);
+
+  constructor() {
+    const hasOwnToken = this.global.schemaAutenticazione() !== 'S55';
+    inject(OtpSoftwareTokenService)
+      .hasInstalledToken()
+      .then((isInstalled) => this.hasToken.set(isInstalled && hasOwnToken))
+      .catch(() => undefined); // Without an answer there is none to show.
+  }
 
   protected isGroup({ tipoSubmenu, submenu }: MenuItem): boolean {
     return tipoSubmenu === 'nestedMenu' && !!submenu?.length;
@@ -83,9 +111,19 @@ export class SideMenu {
     void this.calls.scanAndDial();
   }
 
+  protected openToken(): void {
+    this.modal.closeModal();
+    void this.tokens.openSoftwareTokenGenerator();
+  }
+
   protected open(state: string): void {
     this.modal.closeModal();
     void this.navigation.navigateTo(state);
+  }
+
+  protected login(): void {
+    this.modal.closeModal();
+    void this.routing.goToLogin();
   }
 
   protected logout(): void {

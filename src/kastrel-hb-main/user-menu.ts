@@ -2,20 +2,23 @@ import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { latest } from '../kastrel-core/async/latest';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { filterMenu, flattenMenu, menuTabs } from '../kastrel-domain-model/menu/menu-tree';
+import { withPortal } from '../kastrel-domain-model/menu/portale-vendita-service';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { logError } from '../kastrel-core/utility/log-error';
+import type { MenuSource } from './menu-source';
 
 /** Fills the menu of one session with what the server sends and the app can open. Its owner is the shell. */
 @Injectable()
-export class UserMenu {
+export class UserMenu implements MenuSource {
   private readonly global = inject(GlobalServices);
   private readonly routing = inject(MenuRouting);
   private readonly storage = inject(StorageService);
   private readonly life = inject(DestroyRef);
 
+  readonly items = this.global.menu;
   /** What the server has sent; undefined until it has. */
   readonly value = signal<readonly MenuItem[] | undefined>(undefined);
   /** The latest read has failed. */
@@ -65,7 +68,10 @@ export class UserMenu {
       // The customer has left: the session's menu is that of the next one.
       return;
     }
-    const menu = filterMenu(this.value() ?? [], (id) => !this.hidden.has(id) && this.routing.leadsOn(id));
+    const menu = filterMenu(
+      withPortal(this.value() ?? []),
+      (id) => !this.hidden.has(id) && this.routing.leadsOn(id),
+    );
     this.global.menu.set(menu);
     this.global.menuTabs.set(menuTabs(menu));
     this.global.flatMenu.set(

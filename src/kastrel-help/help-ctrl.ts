@@ -26,7 +26,7 @@ import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
   `,
   styles: `
     h2 {
-      margin: 0;
+      margin: 0 0 8px;
       font-size: var(--kst-text);
       font-weight: var(--kst-weight-strong);
     }

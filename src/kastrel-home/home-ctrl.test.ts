@@ -66,6 +66,7 @@ describe('the home', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);
     TestBed.configureTestingModule({
+      imports: [HomeCtrl],
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
@@ -90,6 +91,7 @@ describe('the home', () => {
     nativeElement.textContent.replace(/\s+/g, ' ');
 
   async function open(): Promise<ComponentFixture<HomeCtrl>> {
+    await TestBed.compileComponents();
     const home = TestBed.createComponent(HomeCtrl);
     await shows(home, 'home.operazioniFrequenti');
     return home;

@@ -10,12 +10,14 @@ import { ParameterMap } from '../kastrel-core/session/parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { HOME_SECTIONS, HomeSection } from '../kastrel-domain-model/home-section';
+import { Wexa } from '../kastrel-domain-model/offers/wexa';
 import { GlobalSearch } from '../kastrel-domain-model/search/global-search';
 import { HomeData } from './home-data';
 import { HomeCard } from './home-card';
 import { ownSections, shownSections } from './home-sections';
 import { HomeServices } from './home-services';
 import { HomeStart } from './home-start';
+import { WebCollaborationButton } from './web-collaboration-button';
 
 interface Card {
   readonly section: HomeSection;
@@ -28,7 +30,16 @@ interface Card {
   selector: 'home-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [CoreIcon, GlobalSearch, HomeCard, IonContent, ScreenHeader, TranslatePipe],
+  imports: [
+    CoreIcon,
+    GlobalSearch,
+    HomeCard,
+    IonContent,
+    ScreenHeader,
+    TranslatePipe,
+    WebCollaborationButton,
+    Wexa,
+  ],
   providers: [HomeData],
   templateUrl: 'templates/home.html',
 })
@@ -50,7 +61,7 @@ export class HomeCtrl {
   constructor() {
     const start = inject(HomeStart);
     void this.home.configure().then((parameters) => {
-      void start.run(parameters);
+      void start.run();
       void this.showSections(parameters);
     });
   }

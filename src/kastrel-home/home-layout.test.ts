@@ -12,7 +12,13 @@ function shown(personalizzazione: unknown, screens: readonly string[] = []): rea
   return sections.map((section) => Object.keys(ownSections).find((id) => ownSections[id] === section)!);
 }
 
-const STANDARD = ['saldo', 'andamentoSaldo', 'operazioniFrequenti', 'operazioniOneclick'];
+const STANDARD = [
+  'saldo',
+  'andamentoSaldo',
+  'operazioniFrequenti',
+  'operazioniOneclick',
+  'leMieApplicazioni',
+];
 
 it.each<[string, unknown, readonly string[]]>([
   ['no wish', undefined, STANDARD],

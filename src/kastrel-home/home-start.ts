@@ -1,31 +1,24 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { GlobalServices } from '../kastrel-core/session/global-services';
-import { ParameterMap, json, readParameters } from '../kastrel-core/session/parameters';
-import { LS_KEYS } from '../kastrel-core/storage/consts';
-import { StorageService } from '../kastrel-core/storage/storage-service';
 import { extractAdeguataVerifica } from './adeguata-verifica';
 import { logError } from '../kastrel-core/utility/log-error';
-
-const PAGES = { privacyTrasparenza: json('POSTLOGIN.PRIVACYTRASPARENZA', []) };
 
 /** What the arrival at the home sets off. The customer waits for none of it, and learns of no failure. */
 @Injectable({ providedIn: 'root' })
 export class HomeStart {
   private readonly global = inject(GlobalServices);
-  private readonly injector = inject(Injector);
   private readonly loggedIn = inject(RootContext).loggedIn;
   private readonly modals = inject(ModalService);
-  private readonly storage = inject(StorageService);
 
-  async run(postlogin: ParameterMap): Promise<void> {
+  async run(): Promise<void> {
     if (!this.loggedIn()) {
       // The customer has left before the parameters came.
       return;
     }
     const { postInitEffettuata, controlloAdeguataVerificaEffettuato: controllo } = this.global;
-    const tasks = [this.watchSession(postlogin), this.keepPrivacyPages(postlogin)];
+    const tasks: Promise<void>[] = [];
     // These two once a session.
     if (!postInitEffettuata()) {
       postInitEffettuata.set(true);
@@ -37,20 +30,6 @@ export class HomeStart {
     }
     for (const { status, reason } of (await Promise.allSettled(tasks)) as PromiseRejectedResult[]) {
       if (status === 'rejected') logError('Something at the start of the home has failed', reason);
-    }
-  }
-
-  private async watchSession(postlogin: ParameterMap): Promise<void> {
-    if (this.global.abilitaSessionTimeout()) {
-      const { SessionTimeoutService } = await import('../kastrel-auth/session/session-timeout-service');
-      this.injector.get(SessionTimeoutService).avviaTimerPostLogin(postlogin);
-    }
-  }
-
-  /** Who is remembered on this device finds the bank's pages on privacy before the login too. */
-  private async keepPrivacyPages(postlogin: ParameterMap): Promise<void> {
-    if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
-      await this.storage.setItem('privacy-trasparenza', readParameters(PAGES, postlogin).privacyTrasparenza);
     }
   }
 

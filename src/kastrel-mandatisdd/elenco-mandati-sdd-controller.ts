@@ -96,7 +96,6 @@ export class ElencoMandatiSDDController {
       const text = this.stati()[mandate.stato ?? ''];
       return {
         title: mandate.nominativoCreditore ?? '',
-        kind: mandate.codiceMandato,
         day: isGrouped ? mandate.dataUltimaVariazione : mandate.dataFirma,
         icon: repeatOutline,
         // The heading of a group says it.

@@ -58,10 +58,11 @@ export class NuovoMandatoSDDController {
       sent: 'DEFAULT.MANDATISDDDISPO.NUMMANDATI',
       drafts: 'MANDATISDDDISPO.NUMBOZZE',
     }),
+    // A draft has no state yet, and is all there.
     whole: async (mandate) =>
-      mandate.bozza
-        ? mandate
-        : this.services.getDettagli({ codiceRapporto: this.form.value.contoDiAddebito?.id }, mandate.id),
+      mandate.stato
+        ? this.services.getDettagli({ codiceRapporto: this.form.value.contoDiAddebito?.id }, mandate.id)
+        : mandate,
     brief: ({ contoAddebito, nominativoCreditore, dataFirma }) => ({
       account: contoAddebito,
       title: nominativoCreditore ?? '',
@@ -87,9 +88,10 @@ export class NuovoMandatoSDDController {
 
   protected readonly parametri = computed(() => this.order.parameters()?.parametri ?? {});
   protected readonly schemi = computed(() =>
-    estraiArray(this.parametri()['MANDATISDDDISPO.SCHEMA'] as readonly string[]).map(
-      (id): SelectOption => ({ id, label: id }),
-    ),
+    estraiArray(this.parametri()['MANDATISDDDISPO.SCHEMA'] as readonly string[]).map((id): SelectOption => ({
+      id,
+      label: id,
+    })),
   );
   protected readonly tipiMandato = computed(() => {
     this.translate.currentLang();
@@ -144,7 +146,11 @@ export class NuovoMandatoSDDController {
       const { nominativoDebitore, indirizzoDebitore, codiceFiscale: taxCode } = this.form.controls;
       const isBegun = [nominativoDebitore, indirizzoDebitore, taxCode].some(({ dirty }) => dirty);
       if (!this.isFilled && !isBegun) {
-        this.form.patchValue({ nominativoDebitore: descrizione, indirizzoDebitore: indirizzo, codiceFiscale });
+        this.form.patchValue({
+          nominativoDebitore: descrizione,
+          indirizzoDebitore: indirizzo,
+          codiceFiscale,
+        });
       }
     } catch (error) {
       logError('The debtor of a mandate could not be proposed', error);

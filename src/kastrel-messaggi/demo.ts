@@ -5,6 +5,7 @@ export const demo: DemoPart = {
   rules: `
 GET    MESSAGGI_BLOCCANTI ~/messaggi/bloccanti messaggi-bloccanti
 GET    MESSAGGI_ACCETTAZIONE ~/messaggi/accettazioni messaggi-accettazione
+POST   PORTALE_VENDITE ~/portalevendite/registra portale-vendite-registra
 `,
   /** What the visitor has opened is read. */
   answer: async ({ method, url }, answer, { notes, read }) => {

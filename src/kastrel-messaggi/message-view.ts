@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { attachOutline } from 'ionicons/icons';
-import { LinkOpener } from '../device/link-opener';
+import { InAppBrowser } from '../device/in-app-browser';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
 import { KstdatePipe } from '../kastrel-core/formats/dates';
@@ -23,7 +23,7 @@ export class MessageView {
   /** Date and title stand above it already. */
   readonly bare = input(false, { transform: booleanAttribute });
 
-  private readonly links = inject(LinkOpener);
+  private readonly browser = inject(InAppBrowser);
   private readonly files = inject(DocumentFiles);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
@@ -32,7 +32,7 @@ export class MessageView {
   protected readonly outsideAddress = outsideAddress;
 
   protected apriLink(address: string): void {
-    void openLink(this.links, address);
+    void openLink(this.browser, address);
   }
 
   protected async apriAllegato({

@@ -52,6 +52,8 @@ describe('the blocking messages', () => {
     [{ showBtnMostraAllaProssimaVolta: true }, ['presaVisione', 'rimanda']],
     [{ nascondiPresaVisione: true }, ['rimanda']],
     [{ nascondiPresaVisione: true, showBtnMostraAllaProssimaVolta: true }, ['rimanda']],
+    [{ messaggioDinamico: true }, ['portale']],
+    [{ messaggioDinamico: true, nascondiPresaVisione: true }, ['portale']],
     [{ impedisciAccesso: true, showBtnMostraAllaProssimaVolta: true }, ['logout']],
   ])('one with %o can be answered with %s', async (flags, answers) => {
     show.mockResolvedValue(null);

@@ -1,8 +1,9 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../kastrel-core/root-context';
+import { PortaleVenditaService } from '../kastrel-domain-model/menu/portale-vendita-service';
 import { BlockingMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';
 
@@ -17,6 +18,7 @@ export interface BlockingOutcome {
 /** The messages that a customer answers right after the login. */
 @Injectable({ providedIn: 'root' })
 export class MessaggiBloccantiServices {
+  private readonly injector = inject(Injector);
   private readonly services = inject(MessaggiServices);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
@@ -47,7 +49,10 @@ export class MessaggiBloccantiServices {
         // The session is over, and with it the menu that would change.
         return { read: false, blocked: [] };
       }
-      if (answer === 'presaVisione' && (await this.setAsLetto(message))) {
+      if (answer === 'portale' && message.tipoMessaggio) {
+        void this.injector.get(PortaleVenditaService).open(message.tipoMessaggio);
+      }
+      if (answer !== 'rimanda' && (await this.setAsLetto(message))) {
         read = true;
       } else if (message.funzione) {
         blocked.push(message.funzione);
@@ -72,11 +77,14 @@ function answersTo(message: BlockingMessage): Question['answers'] {
   if (message.impedisciAccesso) {
     return { logout: 'MENU.LOGOUT' };
   }
-  if (message.nascondiPresaVisione) {
-    return { rimanda: 'messaggi.bloccante.procedi' };
-  }
+  const { messaggioDinamico, nascondiPresaVisione, showBtnMostraAllaProssimaVolta } = message;
+  const canRead = messaggioDinamico || !nascondiPresaVisione;
   return {
-    presaVisione: 'messaggi.bloccante.presaVisione',
-    ...(message.showBtnMostraAllaProssimaVolta && { rimanda: 'messaggi.bloccante.ricordamelo' }),
+    ...(messaggioDinamico
+      ? { portale: 'messaggi.bloccante.procediMessaggioDinamicoPortaleVenditaVosta' }
+      : canRead && { presaVisione: 'messaggi.bloccante.presaVisione' }),
+    ...((showBtnMostraAllaProssimaVolta || !canRead) && {
+      rimanda: nascondiPresaVisione ? 'messaggi.bloccante.procedi' : 'messaggi.bloccante.ricordamelo',
+    }),
   };
 }

@@ -28,6 +28,9 @@ export interface BlockingMessage extends BankMessage {
   /** There is no way past it but the logout. */
   readonly impedisciAccesso?: boolean;
   readonly nascondiPresaVisione?: boolean;
+  /** Who has read it goes on at the sales portal, at the place that `tipoMessaggio` names. */
+  readonly messaggioDinamico?: boolean;
+  readonly tipoMessaggio?: string;
   readonly showBtnMostraAllaProssimaVolta?: boolean;
 }
 

@@ -5,6 +5,7 @@ import { searchOutline } from 'ionicons/icons';
 import { folded } from '../kastrel-core/formats/text-filters';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { GrowingList } from '../kastrel-kit/list/growing-list';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
@@ -61,10 +62,10 @@ export class CodeSearch {
   );
   protected readonly found = computed(() => {
     const wanted = folded(this.query().trim());
-    return this.codes
-      .value()
-      ?.filter((one) => Object.values(one).some((value) => folded(`${value}`).includes(wanted)));
+    const codes = this.codes.value() ?? [];
+    return codes.filter((one) => Object.values(one).some((value) => folded(`${value}`).includes(wanted)));
   });
+  protected readonly list = new GrowingList(this.found, this.query);
 
   constructor() {
     this.typed.valueChanges.subscribe((query) => {

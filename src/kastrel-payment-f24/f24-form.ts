@@ -52,6 +52,7 @@ export function toF24(form: F24Form, isSP: boolean): F24 {
   const noRows = { righe: [] };
   const withOffice = { codiceUfficio: null, codiceAtto: null };
   return {
+    id: null,
     dataOperazione: dataOperazione === today() ? new Date().toISOString() : toServerDate(dataOperazione!),
     saldoFinale: calculateTotalAmount(righe),
     contribuente: {
@@ -68,7 +69,7 @@ export function toF24(form: F24Form, isSP: boolean): F24 {
       ...{ domicilio: { comune: null, provincia: null, indirizzo: null } },
     },
     semplificato: {
-      ...(isSP ? withOffice : { codiceUfficio, codiceAtto }),
+      ...(isSP ? withOffice : { codiceUfficio: codiceUfficio || null, codiceAtto: codiceAtto || null }),
       ...(identificativoOperazione && { identificativoOperazione }),
       righe: righe.map(({ rateazione, ...row }) => ({ ...row, ...(rateazione && { rateazione }) })),
     },

@@ -5,13 +5,15 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline, searchOutline } from 'ionicons/icons';
 import { toDay, today } from '../kastrel-core/formats/dates';
+import { toBooleanSafe } from '../kastrel-core/utility/utility';
 import { Contatto } from '../kastrel-domain-model/rubrica/contatto';
 import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
 import { CollapseContainer } from '../kastrel-kit/elements/collapse/collapse-container';
 import { DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
-import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
+import { CoreLabel } from '../kastrel-kit/fields/label/core-label';
+import { CoreSegment } from '../kastrel-kit/fields/segment/core-segment';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
@@ -36,7 +38,8 @@ const TAX_CODE = /^([a-z]{6}\d\d[a-z]\d\d[a-z]\d{3}[a-z]|\d{11})$/i;
   imports: [
     CollapseContainer,
     CoreInput,
-    CoreSelect,
+    CoreLabel,
+    CoreSegment,
     CoreToggle,
     DetailRows,
     F24Rows,
@@ -109,9 +112,10 @@ export class F24NewCtrl {
   });
 
   protected readonly isSP = computed(() => this.order.parameters()?.parametri.FUNZIONE === 'F24SP');
-  protected readonly saldoVisible = computed(
-    () => !!this.order.parameters()?.parametri[`DEFAULT.${this.isSP() ? 'F24SP' : 'F24'}_SALDO_DISPONIBILE`],
-  );
+  protected readonly saldoVisible = computed(() => {
+    const name = `DEFAULT.${this.isSP() ? 'F24SP' : 'F24'}_SALDO_DISPONIBILE`;
+    return toBooleanSafe(this.order.parameters()?.parametri[name]);
+  });
   protected readonly taxes = toSignal(this.form.controls.righe.valueChanges, { initialValue: [] });
   protected readonly isFull = computed(() => this.taxes().length >= MAX_REASON_NUMBER);
   protected readonly total = computed(() => calculateTotalAmount(this.taxes()));
@@ -123,7 +127,8 @@ export class F24NewCtrl {
   });
 
   protected readonly isTaxpayerOpen = signal(false);
-  protected readonly sexes = { M: 'M', F: 'F' };
+  protected readonly sexes = ['M', 'F'].map((id) => ({ id, label: `f24.sesso${id}` }));
+  protected readonly sex = toSignal(this.taxpayer.sesso.valueChanges);
   protected readonly icons = { peopleOutline, searchOutline };
 
   constructor() {

@@ -10,12 +10,11 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
-import { F24Row, Flag, Sezione } from './f24';
+import { F24Row, FLAGS, Flag, Sezione } from './f24';
 import { readRow } from './f24-form';
 import { F24Searches } from './f24-searches';
 
 export const SECTIONS = ['ER', 'RG', 'EL'] as const satisfies readonly Sezione[];
-const FLAGS = ['ravvedimento', 'acconto', 'immobiliVariati', 'saldo'] as const;
 
 const flag = (value: boolean): Flag => (value ? 'S' : 'N');
 

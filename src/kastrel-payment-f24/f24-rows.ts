@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
-import type { F24Row } from './f24';
+import { F24Row, FLAGS } from './f24';
 
 /** The taxes of the form, each on a card; the customer may change them or take them out. */
 @Component({
@@ -42,19 +42,13 @@ export class F24Rows {
   readonly removed = output<number>();
 
   protected linesOf(row: Partial<F24Row>): readonly DetailRow[] {
-    const flag = (name: 'ravvedimento' | 'acconto' | 'immobiliVariati' | 'saldo'): DetailRow => ({
-      label: `f24.${name}`,
-      value: row[name] === 'S' ? 'generic.si' : 'generic.no',
-      format: 'key',
-    });
     return [
       { label: 'f24.sezione', value: row.sezione && `f24.sezioni.${row.sezione}`, format: 'key' },
       { label: 'f24.codiceTributo', value: row.codiceTributo },
       { label: 'f24.codiceEnte', value: row.codiceEnte },
-      flag('ravvedimento'),
-      flag('acconto'),
-      flag('immobiliVariati'),
-      flag('saldo'),
+      ...FLAGS.map(({ name, label }): DetailRow => {
+        return { label, value: row[name] === 'S' ? 'generic.si' : 'generic.no', format: 'key' };
+      }),
       { label: 'f24.numeroImmobili', value: row.numeroImmobili },
       { label: 'f24.rateizzazione', value: row.rateazione },
       { label: 'f24.annoDiRiferimento', value: row.annoRiferimento },

@@ -4,6 +4,15 @@ export const MAX_REASON_NUMBER = 10;
 
 export type Flag = 'S' | 'N';
 export type Sezione = 'ER' | 'RG' | 'EL';
+
+/** What can be ticked of a tax, with the text that stands beside it. */
+export const FLAGS = [
+  { name: 'ravvedimento', label: 'f24.ravv' },
+  { name: 'acconto', label: 'f24.acc' },
+  { name: 'immobiliVariati', label: 'f24.var' },
+  { name: 'saldo', label: 'f24.saldo' },
+] as const;
+
 type Amount = number | string | null;
 
 /** What is paid for one tax. */

@@ -20,5 +20,8 @@ export class BicSearchState {
     /** The country that the money goes to. */
     readonly paese: FormControl<Country | null>,
     readonly paesi: () => readonly Country[],
-  ) {}
+  ) {
+    // The banks of another country are no answer.
+    paese.valueChanges.subscribe(() => this.isAsked.set(false));
+  }
 }

@@ -12,6 +12,7 @@ import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { OrderAmount } from '../kastrel-orders/order/order-amount';
 import { nextExecution } from '../kastrel-orders/order/order-day';
 import { OrderPage } from '../kastrel-orders/order/order-page';
+import { Wexa } from '../kastrel-domain-model/offers/wexa';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
@@ -53,6 +54,7 @@ const isTopUp = ({ codice }: Motivazione) => codice === TOP_UP.codice;
     PulsantiAzione,
     ReactiveFormsModule,
     TranslatePipe,
+    Wexa,
   ],
   templateUrl: 'templates/ricarica-rica.html',
 })

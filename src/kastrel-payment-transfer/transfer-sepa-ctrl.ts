@@ -1,6 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { Platform } from '../device/platform';
+import { Wexa } from '../kastrel-domain-model/offers/wexa';
+import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { Bonifico, ParametriSepa, toOutcome } from './bonifico';
 import { isTaxRelief } from './payment-reasons';
@@ -14,11 +16,14 @@ import { TransferPage } from './transfer-page';
 @Component({
   selector: 'transfer-sepa-ctrl',
   host: { class: 'ion-page' },
-  imports: [SepaFields, TransferPage],
+  imports: [OrderPlace, SepaFields, TransferPage, Wexa],
   template: `
     <transfer-page label="bonifico.ordinario.titolo" [order]="order"
       ><sepa-fields [entry]="entry"
     /></transfer-page>
+    <ng-template orderPlace="approval" [of]="order" let-checked>
+      <wexa funzione="BONIFICO" [object]="checked" />
+    </ng-template>
   `,
 })
 export class TransferSepaCtrl {

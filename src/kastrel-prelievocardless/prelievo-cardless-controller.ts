@@ -1,14 +1,23 @@
-import { Component, ElementRef, Injector, afterNextRender, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { qrCodeOutline } from 'ionicons/icons';
-import { BarcodeScanner } from '../device/barcode-scanner';
 import { LinkOpener } from '../device/link-opener';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { IstitutoService } from '../kastrel-core/texts/istituto-service';
+import { RootContext } from '../kastrel-core/root-context';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
@@ -27,8 +36,8 @@ import { StepFooter } from '../kastrel-kit/wizard/step-footer';
 import { AuthDispositive } from '../kastrel-orders/approval/auth-dispositive';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { OperationApproval } from '../kastrel-orders/approval/operation-approval';
-import { isGoodCode } from './atm-code';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
+import { MachineScanner } from './machine-scanner';
 import { Limits, PrelievoCardlessServices } from './prelievo-cardless-services';
 import { RefusalTeller } from './refusal-teller';
 import { RECEIPTS, WithdrawalEntry } from './withdrawal-entry';
@@ -69,7 +78,6 @@ const LOST = `${TEXTS}.connessionePersa`;
 })
 export class PrelievoCardlessController {
   private readonly auth = inject(AuthServices);
-  private readonly bank = inject(IstitutoService);
   private readonly entries = inject(WithdrawalEntry);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
@@ -77,7 +85,9 @@ export class PrelievoCardlessController {
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
-  private readonly scanner = inject(BarcodeScanner);
+  private readonly root = inject(RootContext);
+  private readonly scanner = inject(MachineScanner);
+  private readonly screen = inject(DestroyRef);
   private readonly services = inject(PrelievoCardlessServices);
   private readonly translate = inject(TranslateService);
   protected readonly teller = inject(RefusalTeller);
@@ -91,6 +101,11 @@ export class PrelievoCardlessController {
   protected readonly entry = new Reading(() => this.entries.find());
   protected readonly limits = new Reading(async (account: WithdrawalAccount) =>
     limitRows(await this.services.infoprelievo(this.entry.value()!.contract, account, null)),
+  );
+  private readonly typed = signal('');
+  /** The bank's proposals; those with the digits that the customer types. */
+  protected readonly amounts = computed(
+    () => this.entry.value()?.amounts.filter(({ amount }) => `${amount}`.includes(this.typed())) ?? [],
   );
   /** What is withdrawn, once the bank knows of it. */
   protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
@@ -110,7 +125,8 @@ export class PrelievoCardlessController {
   protected readonly link = inject(TranslateService).instant(LINK).replace(LINK, '');
 
   constructor() {
-    const { contoDiAddebito } = this.form.controls;
+    const { contoDiAddebito, importo } = this.form.controls;
+    importo.valueChanges.subscribe((amount) => this.typed.set(`${amount ?? ''}`));
     contoDiAddebito.valueChanges.subscribe((account) => account && void this.limits.begin(account));
     void this.begin();
   }
@@ -126,6 +142,7 @@ export class PrelievoCardlessController {
     for (const field of [importo, tipoScontrino]) field[isLocked ? 'disable' : 'enable']();
     this.form.setValue({ contoDiAddebito: accounts[0] ?? null, importo: amount, tipoScontrino: receipt });
     this.form.markAsUntouched();
+    this.typed.set('');
     this.withdrawal.set(pending);
     if (pending && !isLocked) this.wizard().next('stato');
   }
@@ -152,7 +169,8 @@ export class PrelievoCardlessController {
       }
       this.summary.set([
         { label: `${TEXTS}.riepilogo.contoDiAddebito`, value: contoDiAddebito!.label, format: 'account' },
-        { label: `${TEXTS}.riepilogo.importo`, value: importo, format: 'amount' },
+        { label: `${TEXTS}.riepilogo.importo`, value: importo },
+        { label: `${TEXTS}.riepilogo.opzioni`, heading: true },
         { label: `${TEXTS}.riepilogo.tipoScontrino`, value: tipoScontrino!.label, format: 'key' },
       ]);
       this.wizard().next('riepilogo');
@@ -170,28 +188,18 @@ export class PrelievoCardlessController {
   }
 
   protected async scan(): Promise<void> {
-    const scan = await this.scanner.scan('qr');
-    if (scan === 'cancelled') return;
-    if (typeof scan === 'string') {
-      const reason = scan === 'not allowed' ? 'fotocameraNonConsentita' : 'fotocameraAssente';
-      void this.notify.showAlertErrore(undefined, `${TEXTS}.qrCode.${reason}`);
-    } else if (isGoodCode(scan.text, this.bank.getAbi())) {
-      this.qrCode = scan.text;
-      await this.ask(async () => {
-        const { id } = this.withdrawal()!;
-        await this.services.aggiornadispositiva(id, WITHDRAWAL.toAuthorise, this.qrCode);
-        // A popup has told why no credential can be had.
-        await this.approval.start({ ...this.auth.ordine<never>(FUNCTION, id), whenUnknown: LOST }).then(
-          () => this.wizard().next('autenticazione'),
-          () => undefined,
-        );
-      });
-    } else {
-      void this.notify.showAlertErrore(
-        `${TEXTS}.erroreScansione.titolo`,
-        `${TEXTS}.erroreScansione.descrizione`,
+    const code = await this.scanner.read();
+    if (!code) return;
+    this.qrCode = code;
+    await this.ask(async () => {
+      const { id } = this.withdrawal()!;
+      await this.services.aggiornadispositiva(id, WITHDRAWAL.toAuthorise, code);
+      // A popup has told why no credential can be had.
+      await this.approval.start({ ...this.auth.ordine<never>(FUNCTION, id), whenUnknown: LOST }).then(
+        () => this.wizard().next('autenticazione'),
+        () => undefined,
       );
-    }
+    });
   }
 
   protected async giveUp(): Promise<void> {
@@ -203,24 +211,30 @@ export class PrelievoCardlessController {
 
   /** The bank has the approval: should the machine not learn of it now, it does when the screen begins again. */
   private async payOut(): Promise<void> {
-    try {
-      const { id } = this.withdrawal()!;
-      await this.loading.during(this.services.aggiornadispositiva(id, WITHDRAWAL.toPayOut, this.qrCode));
-      this.wizard().next('stato');
-    } catch {
-      this.back();
-    }
+    const { id } = this.withdrawal()!;
+    const isTold = await this.loading
+      .during(this.services.aggiornadispositiva(id, WITHDRAWAL.toPayOut, this.qrCode))
+      .then(
+        () => true,
+        () => false,
+      );
+    if (isTold && !this.screen.destroyed) this.wizard().next('stato');
+    else await this.lookAgain();
   }
 
   /** After a lost connection it may be approved all the same: the withdrawal's own state tells. */
   private async scanAgain(): Promise<void> {
     const refusal = this.approval.refusal();
-    if (refusal === LOST) {
-      this.back();
-      return;
-    }
-    this.wizard().previous('scansione');
+    if (!this.screen.destroyed) this.wizard().previous('scansione');
+    if (!this.root.loggedIn()) return;
     await this.notify.showAlertErrore(undefined, refusal);
+    if (refusal === LOST) await this.lookAgain();
+  }
+
+  /** Who has left meanwhile may stand in front of the machine: he comes back to see how far it is. */
+  private async lookAgain(): Promise<void> {
+    if (!this.screen.destroyed) this.back();
+    else if (this.root.loggedIn()) await this.navigation.navigateTo('logged.prelievocardless');
   }
 
   private async ask(work: () => Promise<void>): Promise<void> {

@@ -106,7 +106,7 @@ export class PrelievoCardlessServices {
     const answer = await call.catch((failure: HttpErrorResponse) => {
       throw new Refusal((failure.error as { codiceErroreHost?: number } | null)?.codiceErroreHost);
     });
-    if (!answer || (answer.returnCode ?? DONE) !== DONE) throw new Refusal(answer?.returnCode);
+    if (!answer || answer.returnCode !== DONE) throw new Refusal(answer?.returnCode);
     return answer;
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { SelectOption } from '../kastrel-kit/fields/select/core-select';
 import {
@@ -36,12 +36,15 @@ const TEXTS = 'prelievocardless';
 @Injectable()
 export class WithdrawalEntry {
   private readonly notify = inject(NotifyService);
+  private readonly screen = inject(DestroyRef);
   private readonly services = inject(PrelievoCardlessServices);
   private suggested?: SuggestedValues;
 
   async find(looks = 3): Promise<Entry> {
     this.suggested ??= await this.services.valorisuggeriti();
     const pending = await this.services.verificaprelievi();
+    // Nobody is asked about a withdrawal on another screen.
+    if (this.screen.destroyed) return this.free('', []);
     switch (pending?.stato) {
       case WITHDRAWAL.entered:
         if (await this.goesOn()) return this.locked(pending);
@@ -54,6 +57,7 @@ export class WithdrawalEntry {
           if (looks > 1 && LOOK_AGAIN.includes((refusal as Refusal).code ?? 0)) return this.find(looks - 1);
           throw refusal;
         }
+        if (this.screen.destroyed) return this.free('', []);
         await this.notify.ask(
           `${TEXTS}.prelievoAutorizzato.titolo`,
           `${TEXTS}.prelievoAutorizzato.descrizione`,

@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -80,7 +79,7 @@ export class WithdrawalState implements OnInit {
   );
   protected readonly text = computed((): string => {
     const { importoErogato, importoRichiesto } = this.latest();
-    const importo = kstcurrency(importoErogato || importoRichiesto, this.translate.currentLang(), true);
+    const importo = importoErogato || importoRichiesto;
     return this.stage() ? this.translate.instant(`prelievocardless.stato.${this.stage()}`, { importo }) : '';
   });
   protected readonly rows = computed((): readonly DetailRow[] | undefined => {

@@ -6,7 +6,7 @@ import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-m
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, MultipleFilter, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { Day } from '../kastrel-core/formats/dates';
-import { FieldPair } from '../kastrel-kit/list/field-pair';
+import { AmountFields } from '../kastrel-kit/list/amount-fields';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
 import { PeriodFields, PeriodLimits, periodText } from '../kastrel-kit/list/period-fields';
 
@@ -46,7 +46,7 @@ export function movementQuery({ value }: MovementForm): MovimentiQuery {
 @Component({
   selector: 'movement-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreInput, CoreSelect, FieldPair, ListFilter, PeriodFields, ReactiveFormsModule],
+  imports: [AmountFields, CoreInput, CoreSelect, ListFilter, PeriodFields, ReactiveFormsModule],
   templateUrl: 'templates/filtri.html',
   styles: ':host { display: block; }',
 })

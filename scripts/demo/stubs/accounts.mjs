@@ -38,6 +38,13 @@ const parameters = {
 };
 
 export default {
+  'profili-anagrafe': {
+    tipoVia: 'Via',
+    nomeVia: 'dei Tigli',
+    numeroVia: '7',
+    codiceAgenzia: mainAccount.rapporto.filiale,
+    descrizioneAgenzia: 'VALDIRENA',
+  },
   ...perAccount('saldo', saldo, [...accounts, cardAccount]),
   ...perAccount('movimenti-ricerca', statement, [...accounts, cardAccount]),
   'movimenti-parametri': { parametri: parameters, rapporti: usable() },

@@ -7,7 +7,7 @@ const BODIES = [
     cartaricaricabile-post-richiesta cartaricaricabile-post-richiesta-autorizza
     cartaricaricabile-post-richiesta-initautorizza carteamex-cambioRapporto carteecommerce-post-richiesta
     carteecommerce-post-richiesta-annullamento carteecommerce-post-richiesta-autorizzazione
-    carteecommerce-post-richiesta-init-autorizzazione firmadocumenti-parametri init le-mie-applicazioni-salva
+    carteecommerce-post-richiesta-init-autorizzazione init le-mie-applicazioni-salva
     movimenti-dettagli norvel-richiesta-annullamento post-init riscontro salva-categoria sso-put-auth-info
     vix-post-richiesta-annullamento vix-post-richiesta-annullamento-cancellazione
     vix-post-richiesta-autorizzazione vix-post-richiesta-autorizzazione-cancellazione

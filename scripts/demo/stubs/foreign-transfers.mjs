@@ -40,6 +40,7 @@ const order = ({ id, amount, currency, country, to, iban, bic, city, reason, day
   datiEsecuzioneBonifico: { bic },
   ...(day && {
     statoDisposizione: 'INVIATO',
+    cambioValuta: RATES[currency],
     inviato: { divisa: currency, importo: amount, intestazione: to, dataDisposizione: `@${day}T00:00` },
   }),
 });

@@ -176,6 +176,4 @@ export default {
     responseHeader: { resultCode: 'OK' },
     responseBody: { appSearchResponse: { opCode: 'DISAMBIGUARE' } },
   },
-  'wexa-offerte': { offers: [] },
-  'web-collaboration-parametri': { abilitazione: false, numeroProcessi: 0 },
 };

@@ -81,6 +81,7 @@ finanziamenti_e_polizze
   assicurazioni POLIZZEBANCAASS
   instant_insurance_sottoscrivi_polizza INSTANTINSURANCE
   instant_insurance_elenco_polizze INSTANTINSURANCE
+i_miei_prodotti
 le_mie_spese
   situazione
   situazione.movimenti
@@ -137,7 +138,7 @@ for (const entry of entries) {
 const menu = entries.filter(({ level }) => level === 0).map(({ item }) => item);
 
 /** What is open to everybody. */
-export const publicMenu = ['menu.trovaci', 'menu.contattaci', 'menu.impostazioni'].map(
+export const publicMenu = ['menu.trovaci', 'menu.contattaci', 'menu.news_e_social', 'menu.impostazioni'].map(
   (id) => entries.find(({ item }) => item.id === id).item,
 );
 

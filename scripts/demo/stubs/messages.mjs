@@ -3,7 +3,7 @@ import documents from './documents.mjs';
 const base64 = (text) => Buffer.from(text).toString('base64');
 
 /** A drawing for the message about the branch. */
-const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 320"><rect width="640" height="320" fill="#d7e8ea"/><circle cx="530" cy="78" r="38" fill="#e8a33d"/><path d="M0 250q160-50 320-10t320-20v100H0z" fill="#9cc4b2"/><path d="M150 130 320 60l170 70z" fill="#0b4f5c"/><path d="M170 140h300v120H170z" fill="#fff"/><path d="M200 150h30v100h-30zm70 0h30v100h-30zm70 0h30v100h-30zm70 0h30v100h-30z" fill="#7fa3a9"/><path d="M150 255h340v20H150z" fill="#0b4f5c"/></svg>`;
+const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="320" viewBox="0 0 640 320"><rect width="640" height="320" fill="#d7e8ea"/><circle cx="530" cy="78" r="38" fill="#e8a33d"/><path d="M0 250q160-50 320-10t320-20v100H0z" fill="#9cc4b2"/><path d="M150 130 320 60l170 70z" fill="#0b4f5c"/><path d="M170 140h300v120H170z" fill="#fff"/><path d="M200 150h30v100h-30zm70 0h30v100h-30zm70 0h30v100h-30zm70 0h30v100h-30z" fill="#7fa3a9"/><path d="M150 255h340v20H150z" fill="#0b4f5c"/></svg>`;
 
 const message = (idMessaggio, dataInserimento, letto, titolo, body, more) => ({
   idMessaggio,
@@ -18,6 +18,7 @@ const message = (idMessaggio, dataInserimento, letto, titolo, body, more) => ({
 });
 
 export default {
+  'portale-vendite-registra': { url: 'https://www.kastrel.example/prodotti', token: 'demo' },
   'messaggi-parametri': [
     message(
       4108,

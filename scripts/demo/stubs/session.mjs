@@ -6,6 +6,22 @@ const json = JSON.stringify;
 /** Nobody is called by accident: no telephone number begins so. */
 const HELP_LINE = '000 7731 100';
 
+/** What customers may put on their start page: the first ones stand there from the beginning. */
+const quickLinks = [
+  ['saldo_e_movimenti', true],
+  ['bonifico_ordinario', true],
+  ['ricarica_cellulare', true],
+  ['trovaci', false],
+  ['prelievocardless', true],
+  ['contattaci', false],
+  ['news_e_social', false],
+].map(([name, loginNecessario], index) => ({
+  id: `menu.${name}`,
+  label: name === 'bonifico_ordinario' ? 'MENU.BONIFICI' : `MENU.${name.toUpperCase()}`,
+  default: index < 4,
+  loginNecessario,
+}));
+
 export default {
   prelogin: {
     'PRELOGIN.LINGUE': json({
@@ -28,17 +44,75 @@ export default {
       { image: '', label: 'Carte di debito', number: HELP_LINE },
       { image: '', label: 'Carte di credito', number: HELP_LINE },
     ]),
-    'PRELOGIN.CONTATTI_UTILI.FUNZIONI': 'MAIL_DIRETTO,RICERCA_ATM',
+    'PRELOGIN.CONTATTI_UTILI.FUNZIONI': 'NUMERI_UTILI_STANDARD,FAQ,MAIL_DIRETTO,RICERCA_ATM',
+    'PRELOGIN.CONTATTI_UTILI.FAQ': json([
+      {
+        titolo: 'Ho perso la carta. Che cosa faccio?',
+        descrizione:
+          'Chiama subito il numero per il blocco: lo trovi sotto <b>Blocca carte</b>, anche senza accedere all’app.',
+      },
+      {
+        titolo: 'Ho dimenticato la password',
+        descrizione: 'Chiama il servizio clienti o passa in filiale: ti daremo le credenziali nuove.',
+      },
+      {
+        titolo: 'Quando arriva un bonifico?',
+        descrizione: 'Di solito il giorno lavorativo dopo quello in cui lo autorizzi.',
+      },
+    ]),
+    'PRELOGIN.PAGINAPRELOGIN.FEED_NEWS': 'MILANOFINANZA',
+    'PRELOGIN.FEED': json([
+      { tipoFeed: 'MILANOFINANZA', url: 'https://feeds.kastrel.example/news/' },
+      { tipoFeed: 'FACEBOOK', url: 'https://feeds.kastrel.example/facebook', key: 'demo' },
+      { tipoFeed: 'TWITTER', url: 'https://feeds.kastrel.example/twitter', key: 'demo', username: 'kastrel' },
+      {
+        tipoFeed: 'YOUTUBE',
+        url: 'https://feeds.kastrel.example/youtube/',
+        key: 'demo',
+        username: 'kastrel',
+      },
+    ]),
+    'PRELOGIN.PAGINAPRELOGIN.MENU_RAPIDO': json(
+      ['trovaci', 'contattaci', 'news_e_social'].map((name) => ({
+        id: `menu.${name}`,
+        label: `menu.${name}`,
+      })),
+    ),
+    'PRELOGIN.PAGINAPRELOGIN.PERS.FUNZ_DISPONIBILI': json(quickLinks),
+    'PRELOGIN.PAGINAPRELOGIN.PERS.SFONDI': json([
+      { thumb: 'alba.svg', img: 'alba.svg' },
+      { thumb: 'lago', colore1: '#0b4f5c', colore2: '#9cc4b2' },
+      { thumb: 'sabbia', colore1: '#f3e3c7' },
+    ]),
+    'PRELOGIN.COOKIES': json({ href: 'https://www.kastrel.example/it/cookie' }),
     'PRELOGIN.CONTATTI_UTILI.MAIL_DIRETTO': json({
       mail_destinatario: 'assistenza@kastrel.example',
       mail_oggetto: 'Richiesta di assistenza',
       template_testo: 'Buongiorno,\n\n',
     }),
+    'PRELOGIN.RICERCA_ATM.MORVALE_BANK.ENDPOINT_API': 'https://branches.kastrel.example/search',
+    'PRELOGIN.RICERCA_ATM.MORVALE_BANK.TIPOLOGIE_ATM': json([
+      { code: 'FILIALE', name: 'prelogin.trovaciMorvale.filiali' },
+      { code: 'IMPRESE', name: 'prelogin.trovaciMorvale.centriImprese' },
+    ]),
     'PRELOGIN.MENU': json(publicMenu),
     ABILITAZIONE_RAPPORTO_WIDGETS: true,
   },
   postlogin: {
     'POSTLOGIN.BLOCCO_UTENTE_DA_HELP': true,
+    'POSTLOGIN.MOSTRA_MENU_VOL': true,
+    'POSTLOGIN.PRIVACYTRASPARENZA': json([
+      {
+        testo: 'Informativa sulla privacy',
+        descrizione:
+          '<p>Trattiamo i tuoi dati per gestire i rapporti con te e per gli obblighi di legge. Non li vendiamo a nessuno.</p><p>Puoi chiedere in ogni momento di vederli, correggerli o cancellarli.</p>',
+      },
+      {
+        testo: 'Fogli informativi',
+        descrizione: '<p>I fogli informativi di conti, carte e mutui sono disponibili in filiale.</p>',
+      },
+      { testo: 'Reclami e ricorsi', href: 'https://www.kastrel.example/it/reclami' },
+    ]),
     'POSTLOGIN.MOSTRADETTAGLISALDO': true,
     'POSTLOGIN.MOSTRANASCONDISALDO': true,
     'POSTLOGIN.MOSTRAPULSANTETUTTIIMOVIMENTI': true,
@@ -69,6 +143,7 @@ export default {
       },
     },
     dataUltimoAccesso: '@-1dT18:42',
+    wexa: true,
     rapporti: accounts.map(({ rapporto }) => rapporto),
     adeguataVerificaRapporti: null,
     parametri: {

@@ -11,12 +11,15 @@ const PERIODS = {
 };
 const STATES = { A: 'Attivo', S: 'Sospeso', R: 'Revocato' };
 
-/** Number, payee, reason, amount, period, state, when it was set up and when it has paid, in days before today. */
+/**
+ * Number, payee, reason, amount, period, state, how many days ago it was set up, and when it has paid. One pays at the end
+ * of every month, by a calendar.
+ */
 const ORDERS = `
-2819000070 | Scuola di Musica Armonici | Corso di pianoforte di Ada | 120 | ME | A | 110 | 7 37 68 98
-2819000071 | Gruppo Sportivo Valdirena | Corso di nuoto             | 85  | ME | A | 95  | 12 42 73
-2819000072 | Condominio Via dei Tigli  | Spese condominiali         | 95  | TR | A | 300 | 20 111 203 294
-2819000073 | Tommaso Vidalin           | Posto auto                 | 60  | ME | S | 210 | 84 114 145 175
+2819000070 | Scuola di Musica Armonici | Corso di pianoforte di Ada | 120 | ME | A | 110 | 7b 37b 68b 98b
+2819000071 | Gruppo Sportivo Valdirena | Corso di nuoto             | 85  | ME | A | 125 | 1M 2M 3M
+2819000072 | Condominio Via dei Tigli  | Spese condominiali         | 95  | TR | A | 300 | 20b 111b 203b 294b
+2819000073 | Tommaso Vidalin           | Posto auto                 | 60  | ME | S | 210 | 84b 114b 145b 175b
 `;
 
 const account = mainAccount.rapporto;
@@ -45,7 +48,7 @@ const orders = ORDERS.trim()
   .split('\n')
   .map((line) => {
     const [code, to, reason, amount, period, state, since, paid] = line.split('|').map((part) => part.trim());
-    const days = paid.split(' ').map(Number);
+    const days = paid.split(' ');
     const { disposizione, ...rest } = order({ to, reason, amount: Number(amount), period });
     return {
       ...rest,
@@ -64,18 +67,25 @@ const orders = ORDERS.trim()
         statoDisposizione: state,
         descrizioneStato: STATES[state],
         descrizionePeriodo: PERIODS[period],
-        dataPrimaRata: `@-${days.at(-1)}d`,
+        dataPrimaRata: `@-${days.at(-1)}`,
+        ...(days[0].endsWith('M') && byCalendar(Number(amount))),
         commissioneOrdinante: 0,
       },
       days,
     };
   });
 
+function byCalendar(importo) {
+  const lastDays = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
+  const tabellaRate = lastDays.map((giorno, index) => ({ giorno, mese: index + 1, importo }));
+  return { tipoPeriodo: 'V', flagFineMese: true, tabellaRate };
+}
+
 /** What an order has paid. */
 const payments = ({ days, ordinante, beneficiario, disposizione }) =>
   days.map((day, index) => ({
-    dataInserimento: `@-${day}bT00:00`,
-    dataValuta: `@-${day}bT00:00`,
+    dataInserimento: `@-${day}T00:00`,
+    dataValuta: `@-${day}T00:00`,
     importoMovimento: disposizione.importoBase,
     divisa: 'E',
     funzioneMovimento: 'EVAS',
@@ -93,7 +103,7 @@ export default {
   'bonifico-ripetitivo-parametri': {
     rapporti: usable(accounts.filter(({ rapporto }) => !rapporto.isEstero)),
     tipoImporto: { F: 'Fisso', V: 'Variabile' },
-    tipoPeriodo: { F: 'Fissa', V: 'Mesi a scelta' },
+    tipoPeriodo: { F: 'Fissa', V: 'Variabile' },
     periodo: PERIODS,
     statiAttivi: STATES,
     statiStorici: { C: 'Chiuso', D: 'Annullato', E: 'Errato' },

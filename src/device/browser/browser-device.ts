@@ -1,15 +1,23 @@
 import { Provider } from '@angular/core';
 import { AppInformation } from '../app-information';
 import { BarcodeScanner } from '../barcode-scanner';
+import { Biometrics } from '../biometrics';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
+import { InAppBrowser } from '../in-app-browser';
 import { IntegrityCheck } from '../integrity-check';
 import { Keyboard } from '../keyboard';
+import { LinkOpener } from '../link-opener';
 import { NativeHttp } from '../native-http';
 import { Orientation } from '../orientation';
 import { PhoneContacts } from '../phone-contacts';
 import { Platform } from '../platform';
+import { PushNotifications } from '../push-notifications';
+import { ProviderHttp } from '../provider-http';
+import { RsaToken } from '../rsa-token';
+import { Coordinates, POSITION_TIMEOUT_MS, Position } from '../position';
 import { Share } from '../share';
+import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
 import { script } from './device-script';
 
@@ -63,11 +71,29 @@ const fileOpener: FileOpener = {
   },
 };
 
+const position: Position = {
+  read: async (precise) => {
+    const scripted = script().position;
+    if (scripted) {
+      return scripted === 'refused' ? undefined : scripted;
+    }
+    return new Promise<Coordinates | undefined>((resolve) =>
+      navigator.geolocation.getCurrentPosition(
+        ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
+        () => resolve(undefined),
+        { enableHighAccuracy: precise, timeout: POSITION_TIMEOUT_MS },
+      ),
+    );
+  },
+};
+
 /** What a browser can do of what a phone does. */
 export const browserDevice: Provider[] = [
   { provide: Platform, useValue: platform },
   { provide: Share, useValue: share },
   { provide: FileOpener, useValue: fileOpener },
+  { provide: InAppBrowser, useExisting: LinkOpener },
+  { provide: Position, useValue: position },
   {
     provide: AppInformation,
     useValue: { version: nothing, device: async () => ({}) } satisfies AppInformation,
@@ -80,6 +106,55 @@ export const browserDevice: Provider[] = [
         return script().scan ?? (text ? { text } : 'not there');
       },
     } satisfies BarcodeScanner,
+  },
+  {
+    provide: Biometrics,
+    useValue: {
+      sensor: async () => script().biometrics?.sensor,
+      unlock: async (key) => {
+        const { refusal, kept = {} } = script().biometrics ?? {};
+        const text = kept[key];
+        return refusal ?? (text ? { text } : 'gone');
+      },
+      keep: async (key, text) => void ((script().biometrics!.kept ??= {})[key] = text),
+      remove: async (key) => void delete script().biometrics?.kept?.[key],
+    } satisfies Biometrics,
+  },
+  {
+    provide: PushNotifications,
+    useValue: {
+      permission: async () => script().push?.permission ?? 'not there',
+      start: async ({ registered, received }) => {
+        const { push } = script();
+        if (push?.permission !== 'granted') return;
+        push.receive = received;
+        registered(push.id);
+      },
+      stop: async () => void delete script().push?.receive,
+    } satisfies PushNotifications,
+  },
+  {
+    provide: SmartOtp,
+    useValue: {
+      get available() {
+        return !!script().smartOtp;
+      },
+      call: async (operation, ...values) => script().smartOtp!(operation, ...values),
+    } satisfies SmartOtp,
+  },
+  {
+    provide: ProviderHttp,
+    // The page may speak to the bank alone.
+    useValue: { post: async (address) => script().provider?.(address) ?? notThere() } satisfies ProviderHttp,
+  },
+  {
+    provide: RsaToken,
+    useValue: {
+      get available() {
+        return !!script().rsaToken;
+      },
+      call: async (operation, options) => script().rsaToken!(operation, options) as never,
+    } satisfies RsaToken,
   },
   {
     provide: DeepLinks,

@@ -1,6 +1,8 @@
 import type { Scan } from '../barcode-scanner';
+import type { Sensor, UnlockedText } from '../biometrics';
 import type { Integrity } from '../integrity-check';
 import type { PhoneContact } from '../phone-contacts';
+import type { Coordinates } from '../position';
 
 /** How a test plays the phone in a browser: `kastrelDevice.openLink('...')`. */
 export interface DeviceScript {
@@ -11,8 +13,28 @@ export interface DeviceScript {
   /** Without it: what the camera finds, by the kind of code that is wanted. */
   bars?: () => string;
   qr?: () => string;
+  biometrics?: {
+    sensor?: Sensor;
+    /** What comes of every try in place of the text. */
+    refusal?: Exclude<UnlockedText, object>;
+    kept?: Record<string, string>;
+  };
+  push?: {
+    permission: 'granted' | 'denied' | 'open';
+    id: string;
+    /** Set by the app while it listens: a notification comes. */
+    receive?: () => void;
+  };
+  /** The library of the authenticator: gets the name of the operation and its values, answers or throws. */
+  smartOtp?: (operation: string, ...values: readonly (string | boolean)[]) => unknown;
+  /** The library of the software token: gets the name of the operation and its options, answers or throws. */
+  rsaToken?: (operation: string, options?: object) => unknown;
+  /** What a payment provider answers. */
+  provider?: (address: string) => unknown;
   /** Those of the phone; none when the user does not let the app read them. */
   contacts?: readonly PhoneContact[];
+  /** Where the phone is; without it the browser is asked. */
+  position?: Coordinates | 'refused';
   /** Set by the app once it listens. */
   openLink?: (link: string) => void;
 }

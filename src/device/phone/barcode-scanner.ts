@@ -26,11 +26,11 @@ const REFUSALS: Readonly<Record<string, Scan>> = {
 };
 
 export const barcodeScanner: BarcodeScanner = {
-  scan: async (kind) => {
+  scan: async (kind, advice = ' ') => {
     try {
       const { ScanResult: text } = await Plugin.scanBarcode({
         hint: HINTS[kind],
-        scanInstructions: ' ',
+        scanInstructions: advice,
         scanButton: false,
         scanText: ' ',
         // The camera at the back; the scanner turns with the phone.

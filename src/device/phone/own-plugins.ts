@@ -1,5 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
 import type { CertificateMode, NativeAnswer, NativeRequest } from '../native-http';
+import type { RsaTokenOperations } from '../rsa-token';
+import type { SmartOtpOperations } from '../smart-otp';
 
 /** The app's own plug-ins, as the Android and the iOS project offer them. A project may lack any of them. */
 
@@ -20,3 +22,18 @@ export const NativeHttpPlugin = registerPlugin<{
   send(request: NativeRequest): Promise<NativeAnswer & { readonly data: string }>;
   setCertificateMode(options: { mode: CertificateMode }): Promise<void>;
 }>('NativeHttp');
+
+export const SmartOtpPlugin = registerPlugin<{
+  /** Rejects with the library's words as the message. */
+  call(options: {
+    operation: keyof SmartOtpOperations;
+    values: readonly (string | boolean)[];
+  }): Promise<{ readonly answer: unknown }>;
+}>('SmartOtp');
+
+export const RsaTokenPlugin = registerPlugin<{
+  call(options: {
+    operation: keyof RsaTokenOperations;
+    options?: object;
+  }): Promise<{ readonly answer: unknown }>;
+}>('RsaToken');

@@ -5,6 +5,7 @@ import { IntegrityCheck } from '../integrity-check';
 import { NativeHttp } from '../native-http';
 import { PhoneContacts } from '../phone-contacts';
 import { Platform } from '../platform';
+import { Position } from '../position';
 import { provideDevice } from '../provide-device';
 import { SecureStore } from '../secure-store';
 import { Share } from '../share';
@@ -24,6 +25,7 @@ describe('phone adapters', () => {
       PluginHeaders: [
         { name: 'Filesystem', methods: [{ name: 'writeFile', rtype: 'promise' }] },
         { name: 'FileOpener', methods: [{ name: 'open', rtype: 'promise' }] },
+        { name: 'Geolocation', methods: [{ name: 'getCurrentPosition', rtype: 'promise' }] },
         {
           name: 'Contacts',
           methods: ['requestPermissions', 'getContacts'].map((name) => ({ name, rtype: 'promise' })),
@@ -65,6 +67,13 @@ describe('phone adapters', () => {
         : { contacts },
     );
     expect(await TestBed.inject(PhoneContacts).read(false)).toEqual(read);
+  });
+
+  it('knows where the phone is, unless that does not say so', async () => {
+    callPlugin.mockResolvedValueOnce({ coords: { latitude: 45, longitude: 9, accuracy: 5 } });
+    expect(await TestBed.inject(Position).read(true)).toEqual({ latitude: 45, longitude: 9 });
+    callPlugin.mockRejectedValueOnce(new Error('Location permission was denied'));
+    expect(await TestBed.inject(Position).read(true)).toBeUndefined();
   });
 
   it('says so when nothing opens a document', async () => {

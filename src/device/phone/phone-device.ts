@@ -1,27 +1,39 @@
 import { Provider } from '@angular/core';
 // Every start uses these plug-ins. An adapter imports any other one when it is called.
 import { App } from '@capacitor/app';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
 import { ScreenOrientation } from '@capacitor/screen-orientation';
 import { SplashScreen as SplashScreenPlugin } from '@capacitor/splash-screen';
 import { AppInformation } from '../app-information';
 import { BarcodeScanner } from '../barcode-scanner';
+import { Biometrics } from '../biometrics';
 import { decodeBase64 } from '../base64';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
+import { InAppBrowser } from '../in-app-browser';
 import { IntegrityCheck } from '../integrity-check';
 import { Keyboard } from '../keyboard';
+import { LinkOpener } from '../link-opener';
 import { NativeHttp } from '../native-http';
 import { Orientation } from '../orientation';
 import { PhoneContacts } from '../phone-contacts';
 import { Platform } from '../platform';
+import { PushNotifications } from '../push-notifications';
+import { POSITION_TIMEOUT_MS, Position } from '../position';
 import { SecureStore } from '../secure-store';
+import { ProviderHttp } from '../provider-http';
+import { RsaToken } from '../rsa-token';
 import { Share } from '../share';
+import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
 import { barcodeScanner } from './barcode-scanner';
+import { biometrics } from './biometrics';
 import { IntegrityCheckPlugin, NativeHttpPlugin, SecureStorePlugin } from './own-plugins';
 import { phoneContacts } from './phone-contacts';
+import { pushNotifications } from './push-notifications';
+import { rsaToken } from './rsa-token';
+import { smartOtp } from './smart-otp';
 
 /** What a phone may refuse without harm: a missing plug-in, or an iPhone whose app cannot close itself. */
 const attempt = (call: Promise<unknown>): Promise<void> =>
@@ -89,6 +101,34 @@ function encodeBase64(content: Blob): Promise<string> {
   });
 }
 
+/** A telephone number or a mailbox is no page. */
+const inAppBrowser = (links: LinkOpener): InAppBrowser => ({
+  open: async (address) => {
+    try {
+      if (!address.startsWith('http')) throw new Error('No page of the web');
+      const { DefaultSystemBrowserOptions, InAppBrowser: Browser } = await import('@capacitor/inappbrowser');
+      await Browser.openInSystemBrowser({ url: address, options: DefaultSystemBrowserOptions });
+    } catch {
+      await links.open(address);
+    }
+  },
+});
+
+const position: Position = {
+  read: async (precise) => {
+    try {
+      const { Geolocation } = await import('@capacitor/geolocation');
+      const { coords } = await Geolocation.getCurrentPosition({
+        enableHighAccuracy: precise,
+        timeout: POSITION_TIMEOUT_MS,
+      });
+      return { latitude: coords.latitude, longitude: coords.longitude };
+    } catch {
+      return undefined;
+    }
+  },
+};
+
 const integrityCheck: IntegrityCheck = {
   check: async () => {
     try {
@@ -148,11 +188,23 @@ export const phoneDevice: Provider[] = [
   { provide: Platform, useValue: platform },
   { provide: AppInformation, useValue: appInformation },
   { provide: BarcodeScanner, useValue: barcodeScanner },
+  { provide: Biometrics, useValue: biometrics },
   { provide: FileOpener, useValue: fileOpener },
+  { provide: InAppBrowser, useFactory: inAppBrowser, deps: [LinkOpener] },
   { provide: IntegrityCheck, useValue: integrityCheck },
   { provide: NativeHttp, useValue: nativeHttp },
   { provide: PhoneContacts, useValue: phoneContacts },
+  { provide: PushNotifications, useValue: pushNotifications },
+  {
+    provide: ProviderHttp,
+    useValue: {
+      post: async (url) => (await CapacitorHttp.post({ url })).data,
+    } satisfies ProviderHttp,
+  },
+  { provide: RsaToken, useValue: rsaToken },
+  { provide: Position, useValue: position },
   { provide: Share, useValue: share },
+  { provide: SmartOtp, useValue: smartOtp },
   // Without the plug-in the app keeps its values in the plain store.
   ...(Capacitor.isPluginAvailable('SecureStore') ? [{ provide: SecureStore, useValue: secureStore }] : []),
   {

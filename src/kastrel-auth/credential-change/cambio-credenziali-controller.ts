@@ -59,6 +59,7 @@ export class CambioCredenzialiController {
 
   private readonly all = credentialsDue(this.info ?? {});
   private readonly position = signal(0);
+  private newPassword?: string;
   protected readonly due = computed(() => this.all[this.position()]);
   protected readonly texts = computed(() => {
     const { code, type } = this.due() ?? {};
@@ -102,10 +103,15 @@ export class CambioCredenzialiController {
   }
 
   private goOn(): void {
-    const done = `cambioCredenziali.${this.due()!.code}.cambioPasswordSuccesso`;
+    const { code } = this.due()!;
+    const done = `cambioCredenziali.${code}.cambioPasswordSuccesso`;
+    if (code === 'PASSWORD') this.newPassword = this.change.value()?.form.value.nuovaCredenziale;
     this.position.update((position) => position + 1);
     if (this.due()) {
       this.read();
+      void this.notify.showAlert(done, '', null);
+    } else if (this.attempt.startAgain(this.newPassword)) {
+      void this.navigation.enter('app.auth.login');
       void this.notify.showAlert(done, '', null);
     } else {
       this.root.emit('auth:user-logged-out');

@@ -51,7 +51,7 @@ export class CredentialChange {
       ask,
       send: async (credential, by) => {
         const body =
-          by === 'call'
+          by !== 'credential'
             ? { ...change.values(), ...NO_CODE, credenziali: { ...BY_CALL, codiceDaVerificare } }
             : { ...change.values(), credenziali: credential };
         const answer = await this.credentials

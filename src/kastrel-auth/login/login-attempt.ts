@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import { buildAccountSmartOTP } from '../../kastrel-core/utility/utility';
 import type { LoginConfig } from '../../kastrel-domain-model/auth/identity-server';
 import { Tokens } from '../../kastrel-domain-model/auth/tokens';
 import { LoginOutcome } from './login-outcome';
@@ -11,6 +12,14 @@ import { LoginOutcome } from './login-outcome';
  * The signal tells it that the attempt has been left.
  */
 export type LoginStep = (signal: AbortSignal) => Promise<LoginOutcome | void>;
+
+/** What the customer has gone through on his way in. */
+export interface WayIn {
+  /** He leaves his token on the other phone: he is not asked again. */
+  readonly hasDeclinedMove?: boolean;
+  /** He has installed his token here; true when his face or finger is to stand for his credentials. */
+  readonly wantsBiometrics?: boolean;
+}
 
 /**
  * The attempt to log in that is under way. It is no part of the login screen: enrolment and a forced change of
@@ -29,21 +38,27 @@ export class LoginAttempt {
   refused?: Credenziali & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
+  way: WayIn = {};
+  /** What the login screen starts again with by itself. */
+  next?: { readonly credentials: Credenziali; readonly way: WayIn };
 
   /** A PIN that is still to be used stays only for the customer that it belongs to. */
-  begin({ username = '', password, otpPin }: Credenziali): void {
+  begin({ username = '', password, otpPin, pin }: Credenziali): void {
     const former = this.credentials();
     const isSame = [former.originalUsername, former.username].some(
       (code) => code?.toUpperCase() === username.toUpperCase(),
     );
+    const { next, way } = this;
     this.leave();
     this.refused = undefined;
+    this.next = undefined;
+    this.way = next?.credentials.username === username ? next.way : isSame ? way : {};
     this.config = { abi: this.env.ABI, brand: this.env.BRAND, nome: '-', cognome: '-' };
     this.global.credenziali.set({
       originalUsername: username,
       password,
       otpPin,
-      pin: isSame ? former.pin : undefined,
+      pin: pin ?? (isSame ? former.pin : undefined),
     });
   }
 
@@ -70,8 +85,34 @@ export class LoginAttempt {
     }
   }
 
+  /** The name under which the smart OTP knows the customer. */
+  account(): string {
+    return buildAccountSmartOTP(this.credentials().username ?? '', this.istituto.getAbi());
+  }
+
+  /** The PIN that he has just chosen approves the rest of this login. */
+  enrolled(pin: string, wantsBiometrics: boolean): void {
+    this.approvedWith(pin);
+    this.way = { wantsBiometrics };
+  }
+
+  /** He has typed it in this login, and may want to keep it. */
+  approvedWith(pin: string): void {
+    this.global.credenziali.update((credentials) => ({ ...credentials, pin }));
+  }
+
+  /** Who had to change a credential after his token was settled gets in without typing it all again. */
+  startAgain(newPassword?: string): boolean {
+    const { way } = this;
+    const { username, password, pin } = this.credentials();
+    if (!way.hasDeclinedMove && way.wantsBiometrics === undefined) return false;
+    this.next = { credentials: { username, password: newPassword ?? password, pin }, way };
+    return true;
+  }
+
   /** Forgets credentials and tokens, and ends the steps that are still under way. */
   leave(): void {
+    this.way = {};
     this.global.credenziali.set({});
     this.tokens.resetAuthentication();
     this.istituto.reset();
@@ -80,6 +121,7 @@ export class LoginAttempt {
   /** The session needs no more than the user's code. */
   complete(): void {
     this.refused = undefined;
+    this.way = {};
     this.global.credenziali.update(({ username, originalUsername }) => ({ username, originalUsername }));
   }
 }

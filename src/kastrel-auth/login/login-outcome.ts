@@ -47,6 +47,8 @@ export interface GatewayInfo {
   readonly tempoTotale?: number;
   readonly idWorkflow?: string;
   readonly tipoCredenzialeDaRichiedere?: string;
+  /** Base64 of a PNG picture, which the phone with the customer's token can scan. */
+  readonly qrCode?: string;
 }
 
 /** The second credential of a login. */

@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { SmartOtp } from '../../device/smart-otp';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { Context } from '../../kastrel-core/http/context';
@@ -45,6 +46,7 @@ export class LoginServices {
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
+  private readonly smartOtp = inject(SmartOtp);
   private readonly validation = inject(LoginValidation);
 
   async login(credentials: Credenziali): Promise<LoginOutcome> {
@@ -123,7 +125,13 @@ export class LoginServices {
       throw token;
     }
     const { tokenSoftware, tokenSoftwareDaInstallare, sdtid, smartOtp } = token;
-    if (tokenSoftware && (tokenSoftwareDaInstallare || toBooleanSafe(sdtid) || toBooleanSafe(smartOtp))) {
+    if (!tokenSoftware) return;
+    const isRsa = toBooleanSafe(sdtid);
+    if (toBooleanSafe(smartOtp) && !(tokenSoftwareDaInstallare && isRsa) && this.smartOtp.available) {
+      const { SmartOtpSeat } = await import('../enrolment/smart-otp-seat');
+      return this.injector.get(SmartOtpSeat).settle(!!tokenSoftwareDaInstallare);
+    }
+    if (tokenSoftwareDaInstallare || isRsa || toBooleanSafe(smartOtp)) {
       return NO_DEVICE;
     }
   }
@@ -156,17 +164,25 @@ export class LoginServices {
     return schemeOf(info).needsDevice ? NO_DEVICE : undefined;
   }
 
+  /** What the gateway wants to know. It hands the login to the customer's smart OTP, if he has one. */
+  getGatewayInfo(info: InfoAutenticazioneLogin): Promise<GatewayInfo | null> {
+    const isOtp = hasOwnOtp(info) || schemeOf(info).isSmartOtp;
+    return this.gateway.getInfo(isOtp ? 'PSD2' : '', {
+      ...this.attempt.config,
+      offline: isOtp ? false : undefined,
+    });
+  }
+
   /** Who has no second factor is through when the gateway says so. */
   private async loginSingoloPasso(info: InfoAutenticazioneLogin): Promise<LoginOutcome | void> {
     const isTyped = hasOwnOtp(info);
-    const gateway = await this.gateway.getInfo<GatewayInfo | null>(isTyped ? 'PSD2' : '', {
-      ...this.attempt.config,
-      offline: isTyped ? false : undefined,
-    });
+    const gateway = await this.getGatewayInfo(info);
     const codice = gateway?.loginSteps?.[1];
     if (gateway?.loginType === 'FULL' && codice) {
       const isPushed = codice === 'OTP_PIN' && !isTyped && this.global.prelogin().rsaPush;
-      const isPossible = isTyped || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
+      const isApproved = codice === 'OTP_SIGNATURE_PAYLOAD' && schemeOf(info).isSmartOtp;
+      const isPossible =
+        isTyped || isApproved || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
       return isPossible && !isPushed
         ? { type: 'GESTIONE_STEP2', data: { codice, info, gateway } }
         : NO_DEVICE;

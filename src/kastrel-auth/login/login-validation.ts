@@ -33,7 +33,8 @@ export class LoginValidation {
         CAPTCHAREQUIRED: gateway.isCaptchaRequired,
         idWorkflow: gateway.idWorkflow,
         tipoCredenzialeDaRichiedere: gateway.tipoCredenzialeDaRichiedere,
-        tokencode: otp,
+        // The code that another phone has made of a picture.
+        ...(codice === 'OTP_SIGNATURE_PAYLOAD' ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
       });
     }
     return this.gateway.validate(check, {

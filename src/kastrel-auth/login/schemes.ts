@@ -6,6 +6,8 @@ export interface Scheme {
   readonly check: '' | 'PSD2' | 'SC';
   /** It is on a device that this app cannot use: the customer reads so. */
   readonly needsDevice?: boolean;
+  /** It is a token in this app, on this phone or on another one. */
+  readonly isSmartOtp?: boolean;
 }
 
 const CALL: Scheme = { check: 'SC' };
@@ -20,7 +22,7 @@ const SCHEMES: Readonly<Record<string, Scheme>> = {
   S47: CALL,
   S48: CALL,
   /** Smart OTP. */
-  S55: { check: 'PSD2', needsDevice: true },
+  S55: { check: 'PSD2', isSmartOtp: true },
 };
 
 /** Any other code is that of a credential which the gateway names itself. */
@@ -29,6 +31,6 @@ export const schemeOf = ({ SCHEMAAUTENTICAZIONE = '' }: InfoAutenticazioneLogin)
 
 /** The customer types a one-time password, whatever credential the gateway names. */
 export const hasOwnOtp = (info: InfoAutenticazioneLogin): boolean => {
-  const { check, needsDevice } = schemeOf(info);
-  return check === 'PSD2' && !needsDevice;
+  const { check, needsDevice, isSmartOtp } = schemeOf(info);
+  return check === 'PSD2' && !needsDevice && !isSmartOtp;
 };

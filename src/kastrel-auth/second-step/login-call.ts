@@ -36,7 +36,7 @@ export class LoginCall {
 
   async start(
     { codice, info }: SecondoPasso,
-    { chiamataUscente }: CallRequest,
+    { chiamataUscente = false }: CallRequest,
   ): Promise<InformazioniAutenticazione> {
     const call = await this.gateway.getInfo<CallInfo | null>('SC', {
       ABI: this.istituto.getAbi(),

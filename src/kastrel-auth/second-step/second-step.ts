@@ -4,30 +4,51 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { GatewayAnswer } from '../../kastrel-domain-model/auth/login-gateway';
 import { loginRefusal } from '../../kastrel-domain-model/auth/login-refusal';
-import { ApprovalModal } from '../../kastrel-orders/approval/approval-modal';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { ApprovalModal, ApprovalTexts } from '../../kastrel-orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '../../kastrel-orders/approval/authorisation';
 import { Operation } from '../../kastrel-orders/approval/operation';
+import { REFUSED_ELSEWHERE } from '../../kastrel-orders/authenticator/other-phone';
 import { explainFailure } from '../login/explain-failure';
 import { SecondoPasso } from '../login/login-outcome';
 import { LoginServices } from '../login/login-services';
 import { LoginValidation } from '../login/login-validation';
+import { LoginAttempt } from '../login/login-attempt';
 import { hasOwnOtp } from '../login/schemes';
 import { LoginCall } from './login-call';
+import { SmartOtpLogin } from './smart-otp-login';
 
 /** The second step of the login: an operation like any other that a credential approves. */
 @Injectable({ providedIn: 'root' })
 export class SecondStep {
   private readonly approvals = inject(ApprovalModal);
+  private readonly attempt = inject(LoginAttempt);
   private readonly call = inject(LoginCall);
   private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
   private readonly services = inject(LoginServices);
   private readonly settings = inject(GlobalServices).prelogin;
+  private readonly smartOtp = inject(SmartOtpLogin);
   private readonly translate = inject(TranslateService);
   private readonly validation = inject(LoginValidation);
 
   /** Resolves with true once the customer is in, with false when he gives up. */
   async pass(step: SecondoPasso): Promise<boolean> {
-    const operation: Operation<never> = {
+    const bySmartOtp = step.codice === 'OTP_SIGNATURE_PAYLOAD';
+    const texts: ApprovalTexts = {
+      title: bySmartOtp ? 'token-insertpin.title' : 'auth.login.secondoPasso',
+      confirm: step.codice.startsWith('NUMERO_VERDE_') ? 'secureCall.chiama' : 'auth.buttons.proceed',
+      silent: true,
+    };
+    const esito = await (bySmartOtp
+      ? this.smartOtp.approve(this.tokenOperation(step), texts)
+      : this.approvals.approve(this.operation(step), texts));
+    if (esito) await this.loading.during(this.services.aggiornaProfiloUtente());
+    return !!esito;
+  }
+
+  private operation(step: SecondoPasso): Operation<never> {
+    return {
       functionName: 'LOGIN',
       mayLapse: true,
       ask: async (call) =>
@@ -35,13 +56,28 @@ export class SecondStep {
       send: (credential, by) =>
         this.judge(by === 'call' ? this.call.askForYes(step) : this.validation.validate(step, credential)),
     };
-    const esito = await this.approvals.approve(operation, {
-      title: 'auth.login.secondoPasso',
-      confirm: step.codice.startsWith('NUMERO_VERDE_') ? 'secureCall.chiama' : 'auth.buttons.proceed',
-      silent: true,
-    });
-    if (esito) await this.loading.during(this.services.aggiornaProfiloUtente());
-    return !!esito;
+  }
+
+  /** The gateway has handed the login to the token already; for another try it does so again. */
+  private tokenOperation(first: SecondoPasso): Operation<never> {
+    let step = first;
+    let isUsed = false;
+    return {
+      functionName: 'LOGIN',
+      mayLapse: true,
+      ask: async (call) => {
+        if (call && isUsed) {
+          const gateway = await this.services
+            .getGatewayInfo(step.info)
+            .catch((failure) => this.fail(failure));
+          step = { ...step, gateway: gateway ?? undefined };
+        }
+        isUsed ||= !!call;
+        return { ...this.describe(step), produttore: 'SCOTP_SW', qrCodeSecureCall: step.gateway?.qrCode };
+      },
+      send: (credential) => this.judge(this.validation.validate(step, credential)),
+      approvedWith: (pin) => this.attempt.approvedWith(pin),
+    };
   }
 
   private describe({ codice, info, gateway = {} }: SecondoPasso): InformazioniAutenticazione {
@@ -69,6 +105,10 @@ export class SecondStep {
           informazioniAutenticazioneDispositiva: { tempoRimanente: answer.tempoRimanente },
         };
       case 'KO':
+        if (answer.codiceFallimento === 'TRANSAZIONE_RIFIUTATA') throw { codiceErrore: REFUSED_ELSEWHERE };
+        if (answer.bloccoAlProssimoErrore) {
+          void this.notify.showAlertErrore('login.titleUltimoTentativo', 'login.descrizioneUltimoTentativo');
+        }
         throw { stato: 'CREDENZIALE_ERRATA', codiceErrore: answer.codiceErrore };
       default:
         return this.fail(answer);

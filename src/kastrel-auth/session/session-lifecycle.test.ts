@@ -152,7 +152,7 @@ describe('a session', () => {
   });
 
   it('does not begin when its first screen cannot be had', async () => {
-    TestBed.inject(SessionLifecycle).redirectState = 'logged.unreachable';
+    rootContext.redirectState.set('logged.unreachable');
     expect(await start()).toBe(false);
     expect([rootContext.loggedIn(), global.profiloUtente()]).toEqual([false, null]);
     await shows('Accedi');
@@ -175,7 +175,7 @@ describe('a session', () => {
   });
 
   it('ends on the pre-login page where the bank has one, and begins where that page leads', async () => {
-    TestBed.inject(SessionLifecycle).redirectState = 'logged.bonifico';
+    rootContext.redirectState.set('logged.bonifico');
     await start();
     expect(TestBed.inject(Navigation).currentState()).toBe('logged.bonifico');
     global.prelogin.set(applyPrelogin({ 'PRELOGIN.MOSTRAPRELOGIN': true }));

@@ -25,9 +25,6 @@ export class SessionLifecycle {
   private readonly navigation = inject(Navigation);
   private readonly rootContext = inject(RootContext);
 
-  /** Where the next login leads instead of to the home page. */
-  redirectState = '';
-
   constructor() {
     followBankTheme();
     onRootEvent('auth:user-logged-out', () => void this.end());
@@ -49,7 +46,10 @@ export class SessionLifecycle {
     }
     this.rootContext.loggedIn.set(true);
     this.attempt.complete();
-    const isOpen = await this.navigation.enter(this.redirectState || 'logged.home');
+    const { redirectState } = this.rootContext;
+    const first = redirectState() || 'logged.home';
+    redirectState.set('');
+    const isOpen = await this.navigation.enter(first);
     if (isOpen || !this.rootContext.loggedIn()) {
       return true;
     }
@@ -59,6 +59,7 @@ export class SessionLifecycle {
   }
 
   private async end(): Promise<void> {
+    this.rootContext.provengoDaLogout.set(true);
     // What is authorised before the login is the login itself.
     if (this.rootContext.authorising() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);

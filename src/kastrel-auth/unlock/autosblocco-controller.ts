@@ -96,7 +96,7 @@ export class AutosbloccoController {
                 user,
                 mode,
                 { email, codiceFiscale, nuovaCredenziale: 'password' },
-                by === 'call' ? { email, codiceFiscale } : credential,
+                by !== 'credential' ? { email, codiceFiscale } : credential,
               );
           return unlocking.catch((refusal: unknown) => {
             throw refusal === ERRORE_CONNESSIONE && by === 'credential' ? LOST : refusal;

@@ -1,6 +1,7 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, DestroyRef, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
@@ -29,10 +30,11 @@ interface Carta {
 @Component({
   selector: 'carta-conto-modifica-email-controller',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreSelect, ReactiveFormsModule, ReadingState, RequestPage],
+  imports: [CoreInput, CoreSelect, ReactiveFormsModule, ReadingState, RequestPage, TranslatePipe],
   template: `
     <request-page label="cartaconto.modificaemail.modificaEmail" [request]="request">
       @if (cards.value(); as cards) {
+        <p>{{ 'cartaconto.modificaemail.inserisciIlNuovoIndirizzoEmail' | translate }}</p>
         <ng-container [formGroup]="form">
           <core-select
             required
@@ -69,6 +71,7 @@ export class CartaContoModificaEmailController {
   private readonly cache = inject(CacheService);
   private readonly endpoint = inject(Endpoint);
   private readonly navigation = inject(Navigation);
+  private readonly life = inject(DestroyRef);
   private readonly notify = inject(NotifyService);
   private readonly rest = inject(BaseApi);
 
@@ -97,6 +100,7 @@ export class CartaContoModificaEmailController {
     rows: () => [
       { label: `${TEXTS}.riepilogo.carta`, value: this.form.value.carta?.label },
       { label: `${TEXTS}.riepilogo.email`, value: this.form.value.email },
+      { label: `${TEXTS}.riepilogo.emailConferma`, value: this.form.value.emailConferma },
     ],
   });
 
@@ -110,7 +114,8 @@ export class CartaContoModificaEmailController {
     void this.cards.begin().then(() => {
       const cards = this.cards.value();
       this.form.controls.carta.setValue(cards?.[0] ?? null);
-      if (cards?.length === 0) void this.leave();
+      // Who has gone on meanwhile is not called back.
+      if (cards?.length === 0 && !this.life.destroyed) void this.leave();
     });
   }
 

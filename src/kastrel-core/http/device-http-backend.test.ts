@@ -124,8 +124,11 @@ describe('DeviceHttpBackend', () => {
     ])('takes what a gateway sends not for %s of the service', async (_, data, responseType) => {
       send.mockResolvedValue({ status: 200, data: data as string, headers: {} });
       handle.mockReturnValue(of(new HttpResponse({ body: data })));
-      const call = firstValueFrom(client(kind).get('https://bank.example/api/47/mav', { responseType }));
-      await expect(call).rejects.toMatchObject({ status: 200, error: data });
+      const http = client(kind);
+      for (const path of ['api/47/mav', 'hbws/seam/resource/rest/carte']) {
+        const call = firstValueFrom(http.get(`https://bank.example/${path}`, { responseType }));
+        await expect(call).rejects.toMatchObject({ status: 200, error: data });
+      }
     });
 
     it('reports a missing answer as status 0 without a body', async () => {

@@ -15,6 +15,9 @@ import { changeFailure } from './failure';
 
 const TIMEOUT_MS = 40_000;
 
+/** The bank's services, newer and older; everything else may well answer with a page. */
+const SERVICES = /\/(api|hbws\/seam\/resource\/rest)\//;
+
 /** How the login gateway should have said that it refuses a grant. */
 const REFUSED_GRANT = {
   error: 'invalid_grant',
@@ -42,7 +45,7 @@ export class DeviceHttpBackend implements HttpBackend {
       map((event) => {
         if (!(event instanceof HttpResponse)) return event;
         const body = isJson ? read(event.body, event.headers) : event.body;
-        if (request.url.includes('/api/') && (isPage(body) || (isJson && isCut(event.body, body)))) {
+        if (SERVICES.test(request.url) && (isPage(body) || (isJson && isCut(event.body, body)))) {
           // Some gateway on the way has answered in the place of the service, or has lost the end of its answer.
           throw new HttpErrorResponse({ ...event, url: event.url ?? undefined, error: event.body });
         }

@@ -37,6 +37,6 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
   };
 }
 
-/** Who has logged in finds no login: the way back from the home page ends there. */
+/** Who has logged in finds no login, nor the page before it: the way back from the home page ends there. */
 export const outOfSession: CanActivateFn = ({ data }) =>
-  data['name'] !== 'app.auth.login' || !inject(RootContext).loggedIn();
+  !['app.auth.login', 'app.auth.prelogin'].includes(data['name']) || !inject(RootContext).loggedIn();

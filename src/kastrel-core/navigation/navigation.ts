@@ -16,7 +16,7 @@ import { logError } from '../utility/log-error';
 const TAP_BLOCK_MS = 350;
 
 /** Parameters that prefill a screen once; a step back to the screen does not use them again. */
-const ONE_TIME = ['repeat', 'oneClick', 'externalOp', 'parseSearchResults', 'modificaBonifico'];
+const ONE_TIME = ['repeat', 'oneClick', 'externalOp', 'parseSearchResults', 'modificaBonifico', 'parametriVenditaProdotto'];
 
 /** A navigation that ends like this has given way to another one, which now holds the lock. */
 const REPLACED: (NavigationCancellationCode | undefined)[] = [
@@ -97,6 +97,11 @@ export class Navigation {
     return this.open(name, {});
   }
 
+  /** Settles once those of the session are known, too: before the login they may still be on their way. */
+  async allStates(): Promise<void> {
+    await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
+  }
+
   has(name: string): boolean {
     return name in this.states;
   }
@@ -126,7 +131,7 @@ export class Navigation {
   private async open(name: string, params: object): Promise<boolean> {
     if (!this.has(name)) {
       // Without them there is no such screen.
-      await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
+      await this.allStates();
     }
     const state = this.states[name];
     if (!state) {

@@ -78,6 +78,8 @@ export class GlobalServices {
   readonly schemaS55 = computed(() => this.schemaAutenticazione() === 'S55');
   /** The next question about an S44 approval also asks the server to start it. */
   readonly eseguiInitS44 = this.session(false);
+  /** What the customer wants to keep behind his face or finger: he is offered so when he types it next. */
+  readonly biometriaRichiesta = this.session<readonly string[]>([]);
   readonly profiloUtente = this.session<ProfiloUtente | null>(null);
   readonly mostraSaldo = this.session(true);
   readonly menu = this.session<readonly MenuItem[]>([]);

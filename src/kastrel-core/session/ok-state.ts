@@ -8,7 +8,7 @@ export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean 
   return (
     status < 300 ||
     [502, 503, 504].includes(status) ||
-    (status >= 500 && (typeof error !== 'object' || !error))
+    (status >= 500 && (typeof error !== 'object' || !Object.keys(error ?? {}).length))
   );
 }
 

@@ -62,6 +62,8 @@ export interface ProfiloUtente {
   };
   readonly rapporti: readonly Rapporto[];
   readonly dataUltimoAccesso?: string;
+  /** The bank makes the customer offers. */
+  readonly wexa?: boolean | string;
 }
 
 /** One entry of the side menu; the server sends a tree of them. */

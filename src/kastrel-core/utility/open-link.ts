@@ -1,4 +1,5 @@
-import { LinkOpener } from '../../device/link-opener';
+import type { InAppBrowser } from '../../device/in-app-browser';
+import type { LinkOpener } from '../../device/link-opener';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:'];
 
@@ -8,8 +9,8 @@ export function outsideAddress(address: string | null | undefined): string | und
   return url && SCHEMES.includes(url.protocol) ? url.href : undefined;
 }
 
-/** Opens such an address outside the app. */
-export async function openLink(links: LinkOpener, address: string | null | undefined): Promise<void> {
+/** Opens such an address outside the app, or over it. */
+export async function openLink(links: LinkOpener | InAppBrowser, address: string | null | undefined): Promise<void> {
   const known = outsideAddress(address);
   if (known) {
     await links.open(known);

@@ -47,6 +47,7 @@ describe('buildErrorMessage', () => {
     ['a text', 'Wrong Password', 'Username e/o password errati'],
     ['a text key', 'SMARTOTP.CREDENZIALE_ERRATA', 'SMARTOTP.CREDENZIALE_ERRATA'],
     ['the page of a gateway', '<html><body>502 Bad Gateway</body></html>', 'Errore'],
+    ['an answer that has lost its end', '{"esito": "O', 'Errore'],
     ['an empty text', '', 'Errore'],
     ['nothing', null, 'Errore'],
     ['an exception', new TypeError('x is not a function'), 'Errore'],

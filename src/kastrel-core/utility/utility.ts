@@ -99,8 +99,8 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
     return text(WRONG_PASSWORD);
   }
   if (typeof failure === 'string') {
-    // Markup is the page of some gateway on the way, not a message.
-    return /^\s*(<|$)/.test(failure) ? text(GENERIC) : failure;
+    // Markup is the page of some gateway on the way, and JSON that has stayed a text has lost its end.
+    return /^\s*(<|\{|\[[{"]|$)/.test(failure) ? text(GENERIC) : failure;
   }
   const body = (failure ?? {}) as ServerError;
   const legacy = body['kastrel.hb.ws.hbWsError'];

@@ -34,7 +34,7 @@ export class LinkDettagliConto {
     const account = this.account();
     // Without them the account shows all the same.
     const anagrafe = this.conAgenzia()
-      ? await this.loading.during(this.global.getProfiloAnagrafe<Anagrafe>()).catch(() => ({}))
+      ? ((await this.loading.during(this.global.getProfiloAnagrafe<Anagrafe>()).catch(() => null)) ?? {})
       : undefined;
     await this.modals.show(() => import('./dettagli-conto').then((m) => m.DettagliConto), {
       ...account,

@@ -26,6 +26,7 @@ interface ListOfAccount {
     <smart-selector
       sharable
       saldoVisible
+      [disponibile]="disponibile()"
       dropdownTitle="saldomovimenti.conto.label"
       [items]="list().accounts()"
       [itemMapper]="render"
@@ -43,6 +44,8 @@ export class ListAccount {
   readonly list = input.required<ListOfAccount>();
   /** The details tell branch, address and BIC, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });
+  /** What can be spent, in place of what is booked. */
+  readonly disponibile = input(false, { transform: booleanAttribute });
 
   protected readonly render = inject(AccountRender).smartSelectorRender;
 }

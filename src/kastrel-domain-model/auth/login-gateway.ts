@@ -11,6 +11,8 @@ export interface GatewayAnswer {
   readonly esito?: 'OK' | 'WAIT' | 'KO';
   readonly codiceFallimento?: string;
   readonly codiceErrore?: string;
+  /** Another wrong credential blocks the customer. */
+  readonly bloccoAlProssimoErrore?: boolean;
   readonly tempoRimanente?: number;
 }
 

@@ -10,10 +10,13 @@ import type { MockService } from './mock-service';
 /** So that a user sees what loading looks like; a test has no time for it. */
 const DELAY_MS = 150;
 
-/** What the features answer in the demo. */
-export const DEMO_PARTS = new InjectionToken<() => Promise<readonly DemoPart[]>>('DEMO_PARTS', {
-  factory: () => async () => [],
-});
+/** What the features answer in the demo: those of the session join the others with it. */
+export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<readonly DemoPart[]>>(
+  'DEMO_PARTS',
+  {
+    factory: () => async () => [],
+  },
+);
 
 /** Stands in the place of the bank's servers. What it answers with is loaded when the first request comes. */
 @Injectable({ providedIn: 'root' })
@@ -29,12 +32,8 @@ export class DemoBackend implements HttpBackend {
     return isFile ? this.files.handle(request) : defer(() => this.answer(request));
   }
 
-  /** The login does not wait for what the features say. */
   private async start(isSession: boolean): Promise<MockService> {
-    const [{ MockService }, parts] = await Promise.all([
-      import('./mock-service'),
-      isSession ? this.parts() : [],
-    ]);
+    const [{ MockService }, parts] = await Promise.all([import('./mock-service'), this.parts(isSession)]);
     return new MockService(parts);
   }
 

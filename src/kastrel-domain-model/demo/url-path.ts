@@ -20,6 +20,7 @@ GET    GET_BOZZE_F24 ~/f24/bozze f24-get-bozze
 GET    PARAMETRI_MOVIMENTI ~/movimenti/parametri movimenti-parametri
 GET    HOME_SALDO_MOVIMENTI ~/widgets/andamentosaldo home-saldo-movimenti
 GET    GET_MENU ~/profili/menu menu
+GET    PROFILI_ANAGRAFE ~/profili/anagrafe profili-anagrafe
 GET    GET_PROFILO_UTENTE ~/profili profilo-utente
 GET    GET_OPERAZIONI_ONECLICK ~/operazionioneclick operazioni-oneclick
 POST   POST_OPERAZIONI_ONECLICK ~/operazionioneclick operazioni-oneclick-salva sent
@@ -113,7 +114,6 @@ POST   JIFFY_MODIFICA_IMPOSTAZIONI ~/jiffy/controllo/modificaimpostazioni jiffy-
 POST   JIFFY_DISATTIVA ~/jiffy/controllo/disattivazione jiffy-disattiva later
 GET    CARTACONTOAUTORIZZAZIONI_PARAMETRI hbws/cartacontoautorizzazioni/ricercaParametri cartacontoautorizzazioni-ricercaParametri later
 GET    CARTACONTOAUTORIZZAZIONI_AUTORIZZAZIONI hbws/cartacontoautorizzazioni/carte/(.+)/autorizzazioni cartacontoautorizzazioni-autorizzazioni later
-GET    PROFILI_ANAGRAFE ~/profili/anagrafe profili-anagrafe later
 GET    PROFILI_LIMITI_PARAMETRI ~/limiti/parametri profili-limiti-parametri later
 GET    PROFILI_LIMITI ~/limiti profili-limiti later
 POST   PROFILI_LIMITI_AUTORIZZA ~/autenticazione/dispo/LIMITIOPERATIVIDISPO/operazioneAutenticata profili-limiti-autorizza
@@ -188,7 +188,7 @@ POST   VIX_TRANSACTION_POST_RICHIESTA hbws/p2pvix/transaction/richieste(?!/) vix
 POST   VIX_TRANSACTION_POST_RICHIESTA_ANNULLAMENTO hbws/p2pvix/transaction/richieste/(.+)/annullamento vix-transaction-post-richiesta-annullamento
 POST   VIX_TRANSACTION_POST_RICHIESTA_AUTORIZZAZIONE hbws/p2pvix/transaction/richieste/(.+)/autorizzazione vix-transaction-post-richiesta-autorizzazione
 POST   VIX_TRANSACTION_POST_RICHIESTA_INIT_AUTORIZZAZIONE hbws/p2pvix/transaction/richieste/(.+)/initAutorizzazione vix-transaction-post-richiesta-init-autorizzazione
-POST   WEXA_START_AND_GET_OFFERS ~/wexa/startAndGetOffers wexa-start-and-get-offers later
+POST   WEXA_START_AND_GET_OFFERS ~/wexa/startAndGetOffers wexa-start-and-get-offers
 GET    WEXA_FIRMA_DOCUMENTI ~/firmadocumenti firmadocumenti-parametri
 GET    ASSEGNI_ESTERO ~/assegni/assegniEstero assegni-estero later
 GET    TITOLI_IN_SCADENZA_TITOLI hbws/titoliscadenza/rapporti/(.+)/titoli titoli-in-scadenza
@@ -237,7 +237,6 @@ GET    ZOVUZ_PAGAMENTI ~/zovuz/inviati/(.+) zovuz-pagamenti later
 PUT    ZOVUZ_INVIO_LINK ~/zovuz/sendlink zovuz-inviolink
 GET    ZOVUZ_STAMPA ~/zovuz/stampa zovuz-stampa
 GET    WEB_COLLABORATION ~/webcollaboration/parametri web-collaboration-parametri
-GET    WEB_COLLABORATION_TOKEN ~/webcollaboration/token token later
 GET    REGOLE_UTENTE ~/categorization-rule/user regole-user later
 POST   GESTIONE_MOVIMENTI_WIDGET ~/widgets/rest/ui/movimenti/getChartData gestione-movimenti-widget
 GET    TAGS ~/transaction/tags tags

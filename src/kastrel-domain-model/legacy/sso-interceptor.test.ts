@@ -19,16 +19,20 @@ import { ssoInterceptor } from './sso-interceptor';
 
 const OLDER = 'https://trading.example/hbws/seam/resource/rest';
 
-it('makes the customer known once for all that is refused, and gives each caller his own answer', async () => {
-  const asked: string[] = [];
+const showAlertErrore = vi.fn(async () => undefined);
+let asked: string[];
+
+/** What fails once the customer is known does so with this status. */
+function openServices(later?: number) {
+  asked = [];
   let isKnown = false;
   const handle = (request: HttpRequest<unknown>) => {
     asked.push(request.url);
     if (request.url.endsWith('/creaprofilo')) isKnown = true;
-    const isRefused = request.url.startsWith(`${OLDER}/carte`) && !isKnown;
-    return isRefused
-      ? throwError(() => new HttpErrorResponse({ status: 401 }))
-      : of(new HttpResponse({ body: { token: 'sso', url: request.url } }));
+    const status = request.url.startsWith(`${OLDER}/carte`) ? (isKnown ? later : 401) : undefined;
+    return status === undefined
+      ? of(new HttpResponse({ body: { token: 'sso', url: request.url } }))
+      : throwError(() => new HttpErrorResponse({ status }));
   };
   TestBed.configureTestingModule({
     providers: [
@@ -40,13 +44,28 @@ it('makes the customer known once for all that is refused, and gives each caller
       },
       { provide: GlobalServices, useValue: { flatMenu: () => ({}) } },
       { provide: Navigation, useValue: { currentState: signal(undefined) } },
-      { provide: NotifyService, useValue: {} },
+      { provide: NotifyService, useValue: { showAlertErrore } },
       { provide: Platform, useValue: { kind: 'web' } },
     ],
   });
   const http = TestBed.inject(HttpClient);
-  const ask = (path: string) => firstValueFrom(http.get<{ url: string }>(OLDER + path));
+  return (path: string) => firstValueFrom(http.get<{ url: string }>(OLDER + path));
+}
+
+it('makes the customer known once for all that is refused, and gives each caller his own answer', async () => {
+  const ask = openServices();
   const answers = await Promise.all([ask('/carte/1'), ask('/carte/2')]);
   expect(answers.map(({ url }) => url)).toEqual([`${OLDER}/carte/1`, `${OLDER}/carte/2`]);
   expect(asked.filter((url) => url.endsWith('/creaprofilo'))).toHaveLength(1);
+});
+
+it.each([
+  ['lost on its second way is not called refused', 0, 0],
+  ['refused again is told once', 401, 1],
+])('what is %s', async (_, status, popups) => {
+  showAlertErrore.mockClear();
+  const ask = openServices(status);
+  const answers = await Promise.allSettled([ask('/carte/1'), ask('/carte/2')]);
+  expect(answers).toMatchObject(Array(2).fill({ reason: { status } }));
+  expect(showAlertErrore).toHaveBeenCalledTimes(popups);
 });

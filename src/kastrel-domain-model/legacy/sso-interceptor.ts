@@ -1,6 +1,7 @@
 import { HttpErrorResponse, HttpEvent, HttpInterceptorFn } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
 import { Observable, catchError, from, switchMap, throwError } from 'rxjs';
+import { changeFailure } from '../../kastrel-core/http/failure';
 
 /** The older services that want the customer to be known there first; "carte" begins several. */
 const BRIDGED = new RegExp(
@@ -19,9 +20,11 @@ export const ssoInterceptor: HttpInterceptorFn = (request, next) => {
   return next(request).pipe(
     catchError((failure: HttpErrorResponse): Observable<HttpEvent<unknown>> => {
       if (failure.status !== 401) return throwError(() => failure);
-      return from(import('./sso-service')).pipe(
-        switchMap(({ SsoService }) => injector.get(SsoService).sendAgain(request)),
-        catchError(() => throwError(() => failure)),
+      const service = import('./sso-service').catch(() => {
+        throw changeFailure(failure, { status: 0, error: null });
+      });
+      return from(service).pipe(
+        switchMap(({ SsoService }) => injector.get(SsoService).sendAgain(request, failure)),
       );
     }),
   );

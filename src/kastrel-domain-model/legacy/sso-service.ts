@@ -1,6 +1,6 @@
-import { HttpBackend, HttpEvent, HttpRequest } from '@angular/common/http';
+import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer, firstValueFrom, switchMap } from 'rxjs';
+import { Observable, catchError, defer, firstValueFrom, switchMap, tap, throwError } from 'rxjs';
 import { Platform } from '../../device/platform';
 import { Context } from '../../kastrel-core/http/context';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
@@ -35,18 +35,27 @@ export class SsoService {
 
   /** Requests that are refused at the same time share it. */
   private logon?: Promise<unknown>;
+  private notice?: Promise<void>;
 
-  sendAgain(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
-    return defer(() => this.logOn()).pipe(switchMap(() => this.backend.handle(request)));
+  /** What becomes of it now counts: an order may get lost on its second way. */
+  sendAgain(request: HttpRequest<unknown>, refusal: HttpErrorResponse): Observable<HttpEvent<unknown>> {
+    return defer(() => this.logOn()).pipe(
+      catchError(() => throwError(() => refusal)),
+      switchMap(() => this.backend.handle(request)),
+      tap({ error: ({ status }: HttpErrorResponse) => void (status === 401 && this.tell()) }),
+    );
+  }
+
+  /** Once for all that is refused meanwhile. */
+  private tell(): void {
+    this.notice ??= this.notify
+      .showAlertErrore(undefined, 'gestioneErroriRest.descrizioneErrore.descrizione')
+      .finally(() => (this.notice = undefined));
   }
 
   private logOn(): Promise<unknown> {
     this.logon ??= this.geSSOToken()
       .then((token) => this.createProfile(token))
-      .catch((failure: unknown) => {
-        void this.notify.showAlertErrore(undefined, 'gestioneErroriRest.descrizioneErrore.descrizione');
-        throw failure;
-      })
       .finally(() => (this.logon = undefined));
     return this.logon;
   }

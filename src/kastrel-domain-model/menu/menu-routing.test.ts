@@ -34,7 +34,10 @@ describe('the entries of the menu', () => {
           useValue: { has: (name: string) => name !== 'logged.transfer.estero', navigateTo },
         },
         { provide: LinkOpener, useValue: { open } },
-        { provide: GlobalServices, useValue: { prelogin: signal({ tourPrelogin: [] }) } },
+        {
+          provide: GlobalServices,
+          useValue: { prelogin: signal({ tourPrelogin: [] }), postlogin: signal({ mostraMenuVol: false }) },
+        },
         { provide: TranslateService, useValue: { instant: (key: string) => TEXTS[key] ?? key } },
         { provide: TourService, useValue: {} },
       ],
@@ -69,11 +72,30 @@ describe('the entries of the menu', () => {
     expect(routing.screenOf('menu.mav')).toBe('logged.mav');
   });
 
+  it('lead to the login first where only a customer may go', async () => {
+    const root = TestBed.inject(RootContext);
+    root.loggedIn.set(false);
+    for (const item of [
+      entry('mav'),
+      entry('contattaci', { loginNecessario: true }),
+      entry('impostazioni'),
+    ]) {
+      await routing.go(item);
+      navigateTo(root.redirectState());
+    }
+    expect(navigateTo.mock.calls.map(([name]) => name)).toEqual([
+      ...['app.auth.login', 'logged.mav'],
+      ...['app.auth.login', 'logged.contattaci'],
+      ...['app.auth.impostazioni', ''],
+    ]);
+  });
+
   it.each([
     ['menu.external_link_0', true],
     ['menu.external_link_29', true],
     ['menu.external_link_30', false],
     ['menu.tour', false],
+    ['menu.i_miei_prodotti.btn_01', false],
     ['menu.bonifico_estero', false],
     ['menu.rendimento_fondi', false],
   ])('%s leads on: %s', (id, leads) => expect(routing.leadsOn(id)).toBe(leads));

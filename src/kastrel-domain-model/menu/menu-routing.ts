@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../../device/link-opener';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
@@ -8,13 +8,15 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { MenuItem } from '../../kastrel-core/session/types';
 import { openLink } from '../../kastrel-core/utility/open-link';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
+import { PortaleVenditaService, portalCode } from './portale-vendita-service';
 
 /** Where the entries of the server's menu lead, before the login and after it. */
 @Injectable({ providedIn: 'root' })
 export class MenuRouting {
   private readonly navigation = inject(Navigation);
   private readonly rootContext = inject(RootContext);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly links = inject(LinkOpener);
   private readonly tour = inject(TourService);
@@ -29,19 +31,39 @@ export class MenuRouting {
     return !!(this.screenOf(id) ?? this.actionOf(id));
   }
 
-  /** Opens the screen of an entry or does what it stands for. */
-  async go({ id, tipoSubmenu, def, submenu = [] }: MenuItem): Promise<void> {
+  /**
+   * Opens the screen of an entry or does what it stands for. Before the login a screen of the session is reached
+   * through it.
+   */
+  async go({ id, tipoSubmenu, def, submenu = [], loginNecessario }: MenuItem): Promise<void> {
     const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
     const target = tab ? tab.id : id;
     const screen = this.screenOf(target);
-    await (screen
-      ? this.navigation.navigateTo(screen, { backState: 'logged.home' })
-      : this.actionOf(target)?.());
+    this.rootContext.redirectState.set('');
+    if (!screen) {
+      await this.actionOf(target)?.();
+    } else if (!this.rootContext.loggedIn() && (loginNecessario || screen.startsWith('logged.'))) {
+      await this.goToLogin(MENU_ROUTES[target]);
+    } else {
+      await this.navigation.navigateTo(screen, { backState: 'logged.home' });
+    }
+  }
+
+  /** The login leads on to a screen of the session, by default to the home. */
+  async goToLogin(redirect = ''): Promise<void> {
+    this.rootContext.redirectState.set(redirect);
+    await this.navigation.navigateTo('app.auth.login', { fromPrelogin: true });
   }
 
   private actionOf(id: string): (() => Promise<void>) | undefined {
     if (id === 'menu.tour') {
-      return this.settings().tourPrelogin.length ? () => this.tour.tour() : undefined;
+      return this.global.prelogin().tourPrelogin.length ? () => this.tour.tour() : undefined;
+    }
+    const portal = portalCode(id);
+    if (portal) {
+      return this.global.postlogin().mostraMenuVol
+        ? () => this.injector.get(PortaleVenditaService).open(portal)
+        : undefined;
     }
     // The bank may bring the address at any time: it is looked up when the entry is tapped.
     const number = /^menu\.external_link_([12]?\d)$/.exec(id)?.[1];

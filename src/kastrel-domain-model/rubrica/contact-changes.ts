@@ -65,10 +65,10 @@ export class ContactChanges {
     if (!change) return false;
     let dropped: Promise<void> | undefined;
     const send: typeof change.send = async (credential, by) => {
-      // Approved by a call, the server goes by the number alone.
-      const esito = await (by === 'call'
-        ? this.auth.autorizzaDispositiva(change.functionName, change.id!, credential)
-        : change.send(credential, by));
+      // Without a credential the server goes by the number alone.
+      const esito = await (by === 'credential'
+        ? change.send(credential, by)
+        : this.auth.autorizzaDispositiva(change.functionName, change.id!, credential));
       // The customer may leave the app on the outcome.
       dropped = this.dropOneClicks(contact);
       return esito;

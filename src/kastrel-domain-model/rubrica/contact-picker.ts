@@ -1,4 +1,13 @@
-import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline } from 'ionicons/icons';
@@ -8,6 +17,7 @@ import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { inFours } from '../../kastrel-kit/fields/iban/in-fours';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { GrowingList } from '../../kastrel-kit/list/growing-list';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
@@ -27,6 +37,7 @@ import { BookParameters } from './rubrica-services';
   styleUrl: 'contact-picker.css',
 })
 export class ContactPicker {
+  private readonly injector = inject(Injector);
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
   private readonly reading = inject(ContactReading);
@@ -41,18 +52,19 @@ export class ContactPicker {
   protected readonly waiting = [14, 18, 11, 16, 13].map((length) => 'n'.repeat(length));
 
   protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
-  /** By first letter, the contacts that have what is looked for in any of their fields. */
+  /** Those that have what is looked for in any of their fields. */
+  private readonly found = computed(
+    () => this.contacts.value()?.filter((listed) => isFound(listed, this.query().trim())) ?? [],
+  );
+  protected readonly letters = computed(() => [...new Set(this.found().map(initial))]);
+  protected readonly growing = new GrowingList(this.found, this.query);
+  /** By first letter. */
   protected readonly groups = computed(() => {
-    const found = this.contacts.value()?.filter((listed) => isFound(listed, this.query().trim()));
-    const letter = ({ title }: Listed) => [...title][0]!.toUpperCase();
-    return (
-      found &&
-      [...new Set(found.map(letter))].map(
-        (group) => [group, found.filter((one) => letter(one) === group)] as const,
-      )
+    const drawn = this.growing.drawn();
+    return [...new Set(drawn.map(initial))].map(
+      (letter) => [letter, drawn.filter((listed) => initial(listed) === letter)] as const,
     );
   });
-  protected readonly letters = computed(() => this.groups()?.map(([letter]) => letter) ?? []);
 
   protected readonly noneFound = computed(() => {
     if (this.query()) return 'generic.campo.nessunRisultato';
@@ -64,7 +76,9 @@ export class ContactPicker {
   }
 
   protected showLetter(letter: string): void {
-    this.list()?.nativeElement.querySelector(`[data-letter="${letter}"]`)?.scrollIntoView();
+    this.growing.reach(this.found().findIndex((listed) => initial(listed) === letter));
+    const heading = () => this.list()?.nativeElement.querySelector(`[data-letter="${letter}"]`);
+    afterNextRender(() => heading()?.scrollIntoView(), { injector: this.injector });
   }
 
   protected choose(listed: Listed): void {
@@ -92,6 +106,8 @@ export class ContactPicker {
     await this.contacts.load(this.book);
   }
 }
+
+const initial = ({ title }: Listed) => [...title][0]!.toUpperCase();
 
 /** An IBAN is looked for as it is shown, too: in groups of four. */
 function isFound({ contact, title, oneClick }: Listed, query: string): boolean {

@@ -55,6 +55,7 @@ it.each<[string, Parameters<typeof list>[0], string[]]>([
   ['the phone alone', { modo: 'RUBRICA_SMARTPHONE', contacts: refused }, ['-+', 'Carla+']],
   ['the own ones when the phone lets nobody read', { modo: BOTH, read: refused }, ['Bar', 'zoe*']],
   ['all without what is saved', { saved: refused }, ['Bar', 'zoe']],
+  ['all when the bank says nothing of it', { saved: async () => null }, ['Bar', 'zoe']],
 ])('lists %s', async (_, setting, titles) => {
   expect(await list(setting)).toEqual(titles);
 });

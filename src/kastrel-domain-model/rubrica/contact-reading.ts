@@ -32,14 +32,18 @@ export class ContactReading {
     picking,
     sources: { modo, senzaNumero = false },
   }: BookParameters): Promise<readonly Listed[]> {
-    const none = (error: unknown) => {
-      logError('The address book opens without a part of it', error);
-      return [];
+    const part = async <T>(read: Promise<readonly T[] | null>): Promise<readonly T[]> => {
+      try {
+        return (await read) ?? [];
+      } catch (error) {
+        logError('The address book opens without a part of it', error);
+        return [];
+      }
     };
     const [own, saved, phone] = await Promise.all([
       modo.includes('RUBRICA_QVD') ? this.rubrica.getContatti() : [],
-      picking ? [] : this.oneClick.getOperazionioneclick().catch(none),
-      modo.includes('RUBRICA_SMARTPHONE') ? this.phone.read(senzaNumero).catch(none) : [],
+      picking ? [] : part(this.oneClick.getOperazionioneclick()),
+      modo.includes('RUBRICA_SMARTPHONE') ? part(this.phone.read(senzaNumero)) : [],
     ]);
     const text = (key: string) => this.translate.instant(key) as string;
     const shortcuts = this.oneClick.buildOneclickList(saved).map((shortcut) => ({

@@ -10,11 +10,22 @@ import { DynamicBaseUrl } from '../../kastrel-core/resources/dynamic-base-url';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { LogoHeader } from '../../kastrel-kit/overlays/logo-header';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { TourSlide } from './tour-slide';
 
 /** A welcome and the bank's slides. Closes with true when the user has reached the end and begins. */
 @Component({
   selector: 'kst-tour',
-  imports: [CoreIcon, DynamicBaseUrl, IonButton, IonContent, LogoHeader, Slide, SlideBox, TranslatePipe],
+  imports: [
+    CoreIcon,
+    DynamicBaseUrl,
+    IonButton,
+    IonContent,
+    LogoHeader,
+    Slide,
+    SlideBox,
+    TourSlide,
+    TranslatePipe,
+  ],
   templateUrl: 'tour.html',
   styleUrl: 'tour.css',
 })

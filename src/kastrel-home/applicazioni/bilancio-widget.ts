@@ -17,6 +17,7 @@ import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core
 import { CoreSegment, Segment } from '../../kastrel-kit/fields/segment/core-segment';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { HomeData } from '../home-data';
+import { NoAccount } from '../no-account';
 import { AccountChoice } from './account-choice';
 import { WidgetFrame } from './widget-frame';
 
@@ -33,26 +34,30 @@ type TipoMovimento = 'entrate' | 'uscite';
 @Component({
   selector: 'bilancio-widget',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountChoice, CoreSegment, KastrelChart, WidgetFrame],
+  imports: [AccountChoice, CoreSegment, KastrelChart, NoAccount, WidgetFrame],
   template: `
-    <account-choice [accounts]="accounts.value()" [(chosen)]="idRapporto" />
-    <widget-frame [reading]="bilancio" (retry)="bilancio.begin(idRapporto()!)">
-      @if (bilancio.value(); as months) {
-        <core-segment
-          label="applicazioni.vrta-bilancio-widget"
-          [segments]="kinds"
-          [(chosen)]="tipoMovimento"
-        />
-        <kastrel-chart
-          kind="column"
-          height="13rem"
-          [label]="'applicazioni.' + tipoMovimento()"
-          [categories]="months.nomiMesi"
-          [series]="series()"
-          [format]="amount()"
-        />
-      }
-    </widget-frame>
+    @if (hasAccount()) {
+      <account-choice [accounts]="accounts.value()" [(chosen)]="idRapporto" />
+      <widget-frame [reading]="bilancio" (retry)="bilancio.begin(idRapporto()!)">
+        @if (bilancio.value(); as months) {
+          <core-segment
+            label="applicazioni.vrta-bilancio-widget"
+            [segments]="kinds"
+            [(chosen)]="tipoMovimento"
+          />
+          <kastrel-chart
+            kind="column"
+            height="13rem"
+            [label]="'applicazioni.' + tipoMovimento()"
+            [categories]="months.nomiMesi"
+            [series]="series()"
+            [format]="amount()"
+          />
+        }
+      </widget-frame>
+    } @else {
+      <no-account />
+    }
   `,
 })
 export class BilancioWidget {
@@ -61,6 +66,7 @@ export class BilancioWidget {
   private readonly language = inject(TranslateService).currentLang;
   private readonly home = inject(HomeData);
 
+  protected readonly hasAccount = this.home.hasAccount;
   protected readonly idRapporto = linkedSignal(() => this.home.account()?.id);
   protected readonly accounts = new Reading(() => this.movements.getAccounts());
   protected readonly bilancio = new Reading((id: number) =>

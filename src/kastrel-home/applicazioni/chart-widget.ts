@@ -42,21 +42,17 @@ export class ChartWidget implements OnInit {
     void this.charts.load();
   }
 
-  protected legend({ categories, series, shares, values }: WidgetChart) {
-    const language = this.translate.currentLang();
+  protected legend({ categories, series, shares }: WidgetChart) {
     const colours = KastrelCoreConsts.COLOR_SETS.slices();
-    return categories.map((name, index) => ({
-      name,
-      colour: colours[index % colours.length],
-      figures: this.masked()
-        ? ''
-        : [
-            this.slim && shares ? percent(shares[index], language, 0) : '',
-            values ? this.euro()(series[0]!.values[index]!) : '',
-          ]
-            .filter(Boolean)
-            .join(' · '),
-    }));
+    return categories.map((name, index) => {
+      const share =
+        this.slim && shares ? `${percent(shares[index], this.translate.currentLang(), 0)} · ` : '';
+      return {
+        name,
+        colour: colours[index % colours.length],
+        figures: this.masked() ? '******' : share + this.euro()(series[0]!.values[index]!),
+      };
+    });
   }
 
   protected total(value: number): string {

@@ -12,8 +12,6 @@ export interface WidgetChart {
   readonly series: readonly ChartSeries[];
   /** Of each slice, in per cent. */
   readonly shares?: readonly number[];
-  /** The slices' values stand beside their names. */
-  readonly values?: true;
   /** In the middle of the ring. */
   readonly total?: number;
 }
@@ -106,7 +104,6 @@ export const posizioneGlobaleWidget: ChartWidget = {
               ({ totaleSaldoDispElemento }) => totaleSaldoDispElemento,
             ),
             shares: dettaglioTotali.map(({ valorePercentuale }) => valorePercentuale),
-            values: true,
             total: totaleComplessivo,
           },
         ]

@@ -35,6 +35,7 @@ export const ERROR_HANDLER_CONST: {
 export const NEVER_SHOWN = [
   'autenticazione/dispo/PRELIEVOCARDLESS/autorizza',
   'prelievocardless/confermalettura',
+  'attivita_utente/token/',
   'resource/rest/public/trading/news/ultime',
 ];
 

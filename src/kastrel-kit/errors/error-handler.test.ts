@@ -50,21 +50,21 @@ describe('ErrorHandler', () => {
     // The step of the approval says that nobody knows.
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 0, null, undefined],
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 502, '<html></html>', undefined],
+    ['POST', `${user}/autenticazione/dispo/ANAGRAFICHE_MODIFICA/autorizza/7`, 500, {}, undefined],
     // The server failed in the middle of an order.
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 500, body, later],
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 400, body, text],
     ['POST', `${user}/ricaricacellulare/inviati`, 500, body, later],
     ['POST', `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`, 500, body, text],
-    [
-      'POST',
-      `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`,
-      500,
-      {},
-      'text of errore.OVERRIDE_ERROR_CODE_500',
-    ],
+    ['POST', `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`, 500, { idRigaErroreNonMappato: 12 }, later],
     ['POST', `${user}/autenticazione/dispo/PRELIEVOCARDLESS/autorizza/7`, 500, body, undefined],
     ['GET', legacy, 500, body, 'text of errore.NO'],
     ['GET', legacy, 401, body, undefined],
+    // While a call or another phone approves, and where the step of the approval says that nobody knows.
+    ['GET', legacy.replace('trading2/x', 'auth'), 0, null, undefined],
+    ['POST', legacy.replace('trading2/x', 'auth/credenziale'), 400, { stato: 'ATTENDERE' }, undefined],
+    ['POST', `${legacy}/richieste/0/autorizzazione`, 502, '<html></html>', undefined],
+    ['POST', `${legacy}/richieste`, 502, '<html></html>', unavailable],
     [
       'GET',
       'https://trading.example/hbws/seam/resource/rest/public/trading/news/ultime',

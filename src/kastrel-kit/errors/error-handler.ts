@@ -12,7 +12,9 @@ import { ServerError } from '../../kastrel-core/http/server-error';
 /** What no service has put into words. */
 const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
 
-const isAuthorisation = (url: string) => /\/(autorizza\/|operazioneAutenticata)/.test(url);
+/** The older services are asked under "auth", and carry out a request by its "autorizzazione". */
+const isAuthorisation = (url: string) =>
+  /\/(autorizza\/|operazioneAutenticata|resource\/rest\/auth\b)|\/richieste\/.*\/autorizzazione$/.test(url);
 
 /** An order that may have gone through although the server failed. */
 const mayBeDone = (url: string) =>
@@ -37,14 +39,19 @@ export class ErrorHandler {
     const isLegacy = url.includes('hbws/seam/resource/rest');
     const { codiceErrore, stato } = (error ?? {}) as ServerError & { readonly stato?: string };
     const saysNothing = url.includes('/autorizza/') && !codiceErrore && !stato;
-    const mayBeSent = status === 500 && method === 'POST' && (mayBeDone(url) || saysNothing);
+    const isUnknown = isAuthorisation(url) && isOutcomeUnknown(failure);
+    const mayBeSent = status === 500 && method === 'POST' && (mayBeDone(url) || (saysNothing && !isUnknown));
     if (
       NEVER_SHOWN.some((part) => url.includes(part)) ||
+      // So the older services say that there is no answer yet.
+      stato === 'ATTENDERE' ||
       !(isLegacy || mayBeSent || this.isListed(method, url)) ||
       // The login screen says that a session is over.
       (status === 401 && (isLegacy || !this.root.loggedIn())) ||
+      // He has just said no himself; whatever waits for his word tells him that it has heard.
+      codiceErrore === 'A_TRANSAZIONE_RIFIUTATA' ||
       // Whoever has something approved learns from the step of the approval that nobody knows.
-      (isAuthorisation(url) && isOutcomeUnknown(failure))
+      (isUnknown && !(mayBeSent && typeof error === 'object' && error))
     ) {
       return;
     }

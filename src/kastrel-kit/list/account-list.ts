@@ -31,7 +31,7 @@ export interface AccountListKind<Parameters, Account, Query, Answer, Item> {
  *       items: (payments) => payments,
  *     });
  *
- *     <smart-selector [items]="list.accounts()" [saldo]="list.saldo()" (itemSelected)="list.choose($event)" … />
+ *     <list-account [list]="list" />
  *     <list-filter [form]="form" (applied)="list.load()" …>…</list-filter>
  *     <item-list [items]="list.items()" [failed]="list.failed()" (retry)="list.load()" …>…</item-list>
  */

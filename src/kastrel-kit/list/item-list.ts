@@ -29,7 +29,7 @@ import { WaitingRows } from './waiting-rows';
  * opens the item's detail, whose arrows step through the whole list:
  *
  *     <item-list [items]="payments.value()" [entry]="entry" [failed]="payments.failed()" (retry)="load()"
- *       emptyText="elencopagamenti.nessunRisultato" detailTitle="elencopagamenti.dettagli">
+ *       emptyText="payments.none" detailTitle="payments.details">
  *       <ng-template let-payment><detail-rows [rows]="details(payment)" /></ng-template>
  *     </item-list>
  *

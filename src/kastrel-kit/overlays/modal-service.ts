@@ -1,4 +1,5 @@
 import { EnvironmentInjector, Injectable, Injector, Type, inject, reflectComponentType } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
 import { onRootEvent } from '../../kastrel-core/root-context';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
@@ -17,8 +18,14 @@ export class ModalService {
   private dismissing: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    onRootEvent('auth:user-logged-out', closeModals);
-    onRootEvent('auth:user-logged-out-token-expires', closeModals);
+    onRootEvent('auth:user-logged-out', () => closeModals());
+    onRootEvent('auth:user-logged-out-token-expires', () => closeModals());
+    inject(Router).events.subscribe((event) => {
+      // The browser's own back button takes the screen below away.
+      if (event instanceof NavigationStart && event.navigationTrigger !== 'imperative') {
+        closeModals(({ backdropDismiss }) => backdropDismiss);
+      }
+    });
   }
 
   /**
@@ -49,6 +56,7 @@ export class ModalService {
       return createModal(type, this.injector, injector, options);
     });
     void modal.onDidDismiss().then(() => settle(null));
+    shieldFromSecondTap();
     try {
       await modal.present();
     } catch (error) {
@@ -60,8 +68,8 @@ export class ModalService {
 }
 
 /** What modals show is the customer's, and belongs to the screen below. */
-export function closeModals(): void {
-  document.querySelectorAll('ion-modal').forEach((modal) => void modal.dismiss());
+export function closeModals(which: (modal: HTMLIonModalElement) => boolean = () => true): void {
+  [...document.querySelectorAll('ion-modal')].filter(which).forEach((modal) => void modal.dismiss());
 }
 
 async function load(component: ModalComponent): Promise<Type<unknown>> {

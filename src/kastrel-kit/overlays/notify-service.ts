@@ -109,6 +109,7 @@ export class NotifyService {
     });
     const closed = alert.onDidDismiss();
     void alert.onWillDismiss().then(shieldFromSecondTap);
+    shieldFromSecondTap();
     await alert.present();
     if (timer !== undefined) {
       setTimeout(() => void alert.dismiss(), timer);

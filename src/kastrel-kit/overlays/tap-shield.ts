@@ -1,7 +1,7 @@
 /** Within this time a second tap belongs to the first one. */
 const DOUBLE_TAP_MS = 400;
 
-/** What closes by a tap leaves the screen out of reach for a moment: a second tap would press what lay below. */
+/** What opens or closes by a tap is out of reach for a moment: a second tap would press what has come under it. */
 export function shieldFromSecondTap(): void {
   const shield = document.createElement('div');
   shield.className = 'tap-shield';

@@ -15,6 +15,7 @@ describe('AppLinking', () => {
   const navigateTo = vi.fn(async () => true);
   const showAlertErrore = vi.fn(async () => undefined);
   const recuperaOperazioniS44 = vi.fn(async () => 'SUCCESS');
+  const activate = vi.fn(async () => undefined);
   const currentState = signal<string | undefined>(undefined);
   const logged: unknown[] = [];
 
@@ -50,7 +51,9 @@ describe('AppLinking', () => {
           },
         },
         { provide: NotifyService, useValue: { showAlertErrore } },
-        token ? { provide: LinkedToken, useValue: { hasInstalledToken: token, recuperaOperazioniS44 } } : [],
+        token
+          ? { provide: LinkedToken, useValue: { hasInstalledToken: token, activate, recuperaOperazioniS44 } }
+          : [],
       ],
     });
     const followed = TestBed.inject(AppLinking).follow(link);

@@ -16,12 +16,14 @@ export class AppLinking {
 
   async follow(link: string): Promise<void> {
     const request = read(link);
-    if (!request) {
-      return;
-    }
     do {
       await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
     } while (!this.navigation.currentState() || this.navigation.esisteGiaUnaNavigazioneInCorso());
+
+    if (!request) {
+      await this.token?.activate(link);
+      return;
+    }
 
     if (!request.confirm_URI || !request.TPP_Redirect_URI) {
       await this.followEarlierForm(request);

@@ -16,6 +16,8 @@ export abstract class ApprovalStep<O = unknown> {
   /** What was approved last is being sent. */
   abstract readonly sending: Signal<boolean>;
 
+  /** Nothing else on the page keeps it from being approved. */
+  abstract isComplete(): boolean;
   /** Ends the try. It counts, too, when the customer has left the form meanwhile. */
   abstract approve(approval: Approval<O>): void;
   abstract goBack(): void;

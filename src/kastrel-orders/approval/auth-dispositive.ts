@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import {
   Component,
+  DestroyRef,
   ElementRef,
   Injector,
   afterNextRender,
@@ -12,8 +13,10 @@ import {
 } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
+import { SmartOtpForm } from '../authenticator/smart-otp-form';
 import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
 import { Approval, InformazioniAutenticazione } from './authorisation';
 import { CallForm } from './call/call-form';
@@ -29,6 +32,11 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
   { code: 'OTP', form: OtpForm },
   { code: 'OTP_PIN', form: OtpForm },
   { code: 'OTP_SIGNATURE_PSD2', form: Psd2Form },
+  {
+    code: 'OTP_SIGNATURE_PAYLOAD',
+    form: SmartOtpForm,
+    fits: ({ produttore }) => produttore === 'SCOTP_SW',
+  },
   { code: 'PASSWORD_DISPOSITIVA', form: OrderPasswordForm },
   { code: 'PIN_UTENTE', form: PinUtenteForm },
   ...['BASE', 'CODICE', 'CODICE_PSD2', 'BASE_ESTERO', 'CODICE_ESTERO', 'CODICE_ESTERO_PSD2'].map((kind) => ({
@@ -65,6 +73,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   private readonly deviceForms = inject(DEVICE_FORMS);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly life = inject(DestroyRef);
   private readonly loading = inject(LoadingService);
   private readonly settings = inject(GlobalServices).prelogin;
   private readonly tries = signal(0);
@@ -91,6 +100,13 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
 
   constructor() {
     this.rest(APPEARANCE_MS);
+    const { approvalsShown } = inject(RootContext);
+    approvalsShown.update((count) => count + 1);
+    this.life.onDestroy(() => approvalsShown.update((count) => count - 1));
+  }
+
+  isComplete(): boolean {
+    return !this.externalFormValidityCheck()?.invalid;
   }
 
   approve(approval: Approval<O>): void {
@@ -106,7 +122,8 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   }
 
   goBack(): void {
-    this.back.emit();
+    // A token may have been asked when the customer left.
+    if (!this.life.destroyed) this.back.emit();
   }
 
   private rest(milliseconds: number): void {

@@ -14,7 +14,10 @@ export interface InformazioniAutenticazione {
   readonly posizioniRichiestes?: readonly number[] | null;
   /** The code that a token with a keypad is given; during a call, a second one to compare or to key in. */
   readonly codiceApplicativo?: string | number;
+  /** Who has made the token; "SCOTP_SW" is the smart OTP. */
   readonly produttore?: string;
+  /** Base64 of a PNG picture, which the phone with the customer's token can scan. */
+  readonly qrCodeSecureCall?: string;
   /** Of a call: the number, and the code to key in. */
   readonly numeroDaChiamare?: string;
   readonly otp?: string;
@@ -22,6 +25,9 @@ export interface InformazioniAutenticazione {
   readonly mostraPrefisso?: boolean;
   /** Text key or text of the label that `codiceApplicativo` has during a call. */
   readonly codiceApplicativoLabel?: string;
+  /** Text keys for a call that has words of its own: what the customer does, and what `otp` is. */
+  readonly istruzioniLabel?: string;
+  readonly otpLabel?: string;
   /** Shown in place of `codiceApplicativo`, which is then only keyed in. */
   readonly codiceDaVerificare?: string;
   /** How long the codes of a call are valid, in a unit of the server's. */

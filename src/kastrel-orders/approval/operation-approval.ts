@@ -2,10 +2,9 @@ import { inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
-import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
-import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
+import { explainRefusal } from './explain-refusal';
 import { Operation } from './operation';
 
 /**
@@ -103,19 +102,6 @@ export class OperationApproval<O> {
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
     }
-    this.refusal.set(this.reason(refusal as EsitoAutorizzazione<O> | string | null));
-  }
-
-  private reason(refusal: EsitoAutorizzazione<O> | string | null): string {
-    if (refusal === ERRORE_CONNESSIONE) {
-      return this.operation()?.whenUnknown ?? 'generic.connessionePersaInAutorizzazione';
-    }
-    const isWrong = typeof refusal === 'object' && refusal?.stato === 'CREDENZIALE_ERRATA';
-    if (isWrong && !refusal.codiceErrore) {
-      return 'auth.erroriDispo.credenzialeErrata';
-    }
-    const message = buildErrorMessage(refusal, this.translate);
-    // "Errore" alone tells the customer nothing.
-    return message === this.translate.instant('GENERIC.ERROR') ? 'generic.operazioneRifiutata' : message;
+    this.refusal.set(explainRefusal(refusal, this.translate, this.operation()?.whenUnknown));
   }
 }

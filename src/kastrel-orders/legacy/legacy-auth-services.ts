@@ -1,15 +1,26 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
-import { rejectBody } from '../../kastrel-core/http/failure';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ERRORE_CONNESSIONE, isOutcomeUnknown } from '../../kastrel-core/session/ok-state';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { CallRequest, Operation } from '../approval/operation';
 import { InformazioniAutenticazione } from '../approval/authorisation';
-import { LegacyAuth, toInfo, toLegacyCredential } from './legacy-auth';
+import { LegacyAuth, SIGNATURE, codeOf, toInfo, toLegacyCredential } from './legacy-auth';
 
-type Answer = { readonly 'kastrel.hb.ws.auth.auth'?: LegacyAuth } | null;
+interface Answer {
+  readonly 'kastrel.hb.ws.auth.auth'?: LegacyAuth;
+  readonly qrCodeSecureCall?: string;
+}
+
+const BY_CALL = { 'kastrel.hb.ws.auth.credenzialeNumeroVerde': { captchaAnswer: '' } };
+/** The smart OTP of this phone has told the bank by itself. */
+const BY_TOKEN = { 'kastrel.hb.ws.auth.credenzialeOtp': {} };
+/** Its maker, as the newer services name it. */
+const SMART_OTP = 'SCOTP_SW';
 
 /** A call has brought no answer yet. */
 const waiting = (informazioniAutenticazioneDispositiva?: InformazioniAutenticazione) => ({
@@ -23,19 +34,35 @@ export class LegacyAuthServices {
   private readonly rest = inject(BaseApi);
   private readonly cache = inject(CacheService);
   private readonly endpoint = inject(Endpoint);
+  private readonly global = inject(GlobalServices);
+  private readonly notify = inject(NotifyService);
+  private readonly smartOtp = inject(SmartOTPServices);
 
   /** As something to approve: nothing is carried out before it is confirmed. */
   operation(): Pick<Operation<never>, 'ask' | 'send' | 'mayLapse'> {
+    let code: string | undefined;
+    let isTokenHere = false;
     return {
-      ask: (call) => (call ? this.startCall(call) : this.getInfoDispositivaOldGen().then(toInfo)),
+      ask: async (call) => {
+        if (call && code !== SIGNATURE) return this.startCall(call);
+        if (call) {
+          isTokenHere = await this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false);
+          return isTokenHere ? this.startToken() : this.askOtherPhone();
+        }
+        const auth = await this.describe();
+        code = codeOf(auth);
+        return { ...toInfo(auth), ...(this.isSmartOtp(code) && { produttore: SMART_OTP }) };
+      },
       send: async (credential, by) => {
         if (by === 'call') {
           await this.waitForCall();
-          await this.autorizzaDispositivaOldGen({
-            'kastrel.hb.ws.auth.credenzialeNumeroVerde': { captchaAnswer: '' },
-          });
-        } else if (Object.keys(credential).length) {
-          await this.autorizzaDispositivaOldGen(toLegacyCredential(credential));
+          await this.autorizzaDispositivaOldGen(BY_CALL);
+        } else if (by === 'token') {
+          // Another phone is asked for its yes by an empty credential.
+          await this.autorizzaDispositivaOldGen(isTokenHere ? BY_TOKEN : {});
+        } else if (code) {
+          const isCode = this.isSmartOtp(code);
+          await this.autorizzaDispositivaOldGen(isCode ? credential : toLegacyCredential(code, credential));
         }
         return { stato: 'OK' };
       },
@@ -44,7 +71,7 @@ export class LegacyAuthServices {
   }
 
   async getInfoDispositivaOldGen(): Promise<LegacyAuth> {
-    const answer = await this.rest.doGet<Answer>(this.address('')).catch(rejectBody);
+    const answer = await this.rest.doGet<Answer | null>(this.address(''));
     const auth = answer?.['kastrel.hb.ws.auth.auth'];
     if (!auth) throw new TypeError('The answer names no credential');
     return auth;
@@ -56,18 +83,48 @@ export class LegacyAuthServices {
     this.cache.resetCacheDispositive();
   }
 
+  /** Says it where no popup has: when there is no readable answer, or none for this customer. */
+  private async describe(): Promise<LegacyAuth> {
+    try {
+      return await this.getInfoDispositivaOldGen();
+    } catch (failure) {
+      const isRefusal = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
+      if (!isRefusal || failure.status === 401) void this.notify.showAlertErrore();
+      throw failure;
+    }
+  }
+
   private async startCall({ chiamataUscente: daEstero }: CallRequest): Promise<InformazioniAutenticazione> {
     const variant = { 'kastrel.hb.ws.auth.infoAuth': { daEstero } };
-    await this.rest.doPut(this.address('/info'), variant).catch(rejectBody);
-    const answer = await this.rest.doPost<Answer>(this.address('/inizializzaPasso')).catch(rejectBody);
-    return toInfo({ stato: 'Dispositiva', tipoPasso: 'NumeroVerde', ...answer?.['kastrel.hb.ws.auth.auth'] });
+    await this.rest.doPut(this.address('/info'), variant).catch(rejectUnlessLost);
+    const answer = await this.rest
+      .doPost<Answer | null>(this.address('/inizializzaPasso'))
+      .catch(rejectUnlessLost);
+    const call = answer?.['kastrel.hb.ws.auth.auth'];
+    if (!call) throw new TypeError('The answer tells of no call');
+    return toInfo({ ...call, stato: 'Dispositiva', tipoPasso: 'NumeroVerde' }, daEstero);
+  }
+
+  private isSmartOtp(code?: string): boolean {
+    return code === SIGNATURE && this.global.schemaS55();
+  }
+
+  /** The request becomes what waits for an answer on this phone. */
+  private async startToken(): Promise<InformazioniAutenticazione> {
+    await this.rest.doPost(this.address('/inizializzaPasso')).catch(rejectUnlessLost);
+    return {};
+  }
+
+  private async askOtherPhone(): Promise<InformazioniAutenticazione> {
+    const answer = await this.rest.doGet<Answer | null>(this.address('')).catch(rejectUnlessLost);
+    return { qrCodeSecureCall: answer?.qrCodeSecureCall };
   }
 
   /** Rejects as long as the customer is on the telephone, which may take the connection away from the app. */
   private async waitForCall(): Promise<void> {
     const auth = await this.getInfoDispositivaOldGen().catch((failure: unknown) => {
-      if (failure) throw failure;
-      throw navigator.onLine ? waiting() : ERRORE_CONNESSIONE;
+      if (!(failure instanceof HttpErrorResponse)) throw failure;
+      throw isOutcomeUnknown(failure) && navigator.onLine ? waiting() : whyRefused(failure);
     });
     if (auth['kastrel.hb.ws.auth.infoPassoNumeroVerde']?.esitoDisponibile !== 'true') {
       throw waiting(toInfo(auth));
@@ -79,7 +136,10 @@ export class LegacyAuthServices {
   }
 }
 
+const whyRefused = (failure: HttpErrorResponse): unknown =>
+  isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
+
 /** For `catch`: whether it was done is not known, or the body that says why not. */
 export function rejectUnlessLost(failure: HttpErrorResponse): never {
-  throw isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
+  throw whyRefused(failure);
 }

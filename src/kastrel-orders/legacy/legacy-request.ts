@@ -6,6 +6,7 @@ import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { WizardService } from '../../kastrel-kit/wizard/wizard-service';
 import { OperationApproval } from '../approval/operation-approval';
 import { LegacyAuthServices, rejectUnlessLost } from './legacy-auth-services';
@@ -37,6 +38,7 @@ export class LegacyRequest<Summary> {
   private readonly cache = inject(CacheService);
   private readonly endpoint = inject(Endpoint);
   private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
   private readonly rest = inject(BaseApi);
   private readonly wizard = inject(WizardService);
 
@@ -56,9 +58,7 @@ export class LegacyRequest<Summary> {
     await this.loading
       .during(async () => {
         const { type, toRequest, functionName, whenUnknown } = this.kind;
-        const id = await this.post('', { [type]: toRequest() });
-        // 0 is a number like any other.
-        const request = `/${encodeURIComponent(String(id))}`;
+        const request = `/${encodeURIComponent(await this.create({ [type]: toRequest() }))}`;
         const answer = await this.rest
           .doGet<Readonly<Record<string, Summary>> | null>(this.address(request))
           .catch(rejectBody);
@@ -77,6 +77,14 @@ export class LegacyRequest<Summary> {
 
   back(): void {
     this.wizard.prevStep(this.kind.wizardName, 'new');
+  }
+
+  /** The number of the new request; 0 is one like any other. */
+  private async create(body: object): Promise<string | number> {
+    const id = await this.post('', body);
+    if (typeof id === 'string' || typeof id === 'number') return id;
+    void this.notify.showAlertErrore();
+    throw new TypeError('The answer names no request');
   }
 
   private async confirm(request: string) {

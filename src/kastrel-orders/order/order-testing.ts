@@ -7,6 +7,7 @@ import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { STATES } from '../../kastrel-core/navigation/states';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
+import { TextSource } from '../../kastrel-core/texts/text-source';
 import { show } from '../../kastrel-kit/fields/field/field-testing';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { OrderPrefill } from './order';
@@ -37,6 +38,7 @@ export async function openOrder<T>(screen: Type<T>, { parameters, prefill = {}, 
     browserDevice,
     { provide: APP_CONSTS, useValue: { ENV: {} } },
     { provide: STATES, useValue: {} },
+    { provide: TextSource, useValue: { load: async () => undefined, loadParts: async () => undefined } },
     { provide: NotifyService, useValue: { showAlertBozzaSalvata: async () => undefined } },
     { provide: BaseApi, useValue: { doGet: read, doPost: write, doPut: write } },
     {
@@ -45,6 +47,7 @@ export async function openOrder<T>(screen: Type<T>, { parameters, prefill = {}, 
         prelogin: () => applyPrelogin({}),
         menuTabs: () => new Set(),
         schemaS55: () => false,
+        mostraSaldo: () => true,
         getProfiloUtente: async () => read('/profili'),
       },
     },

@@ -20,11 +20,11 @@ export class RevocaServices {
       .approve(
         {
           ...change,
-          // Approved by a call, the server goes by the number alone.
+          // Without a credential the server goes by the number alone.
           send: (credential, by) =>
-            by === 'call'
-              ? this.auth.autorizzaDispositiva(code, order.id ?? '', credential)
-              : change.send(credential, by),
+            by === 'credential'
+              ? change.send(credential, by)
+              : this.auth.autorizzaDispositiva(code, order.id ?? '', credential),
         },
         {
           title: 'GENERIC.CONFIRMREVOKETITLE',

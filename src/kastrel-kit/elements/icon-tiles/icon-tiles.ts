@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreIcon } from '../icon/core-icon';
+import { keyOutline } from '../icon/start-icons';
 
 export interface IconTile {
   /** Text key. */
@@ -10,6 +11,8 @@ export interface IconTile {
   readonly disabled?: boolean;
   /** How many new things wait there. */
   readonly badge?: number;
+  /** Only who logs in gets there. */
+  readonly locked?: boolean;
   readonly run: () => unknown;
 }
 
@@ -26,6 +29,9 @@ export interface IconTile {
           @if (tile.badge) {
             <em>{{ tile.badge > 99 ? '99+' : tile.badge }}</em>
           }
+          @if (tile.locked) {
+            <i><core-icon [icon]="keyIcon" /></i>
+          }
         </span>
         {{ tile.label | translate }}
       </button>
@@ -35,4 +41,6 @@ export interface IconTile {
 })
 export class IconTiles {
   readonly tiles = input.required<readonly IconTile[]>();
+
+  protected readonly keyIcon = keyOutline;
 }

@@ -4,6 +4,9 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 const LINES =
   '<style>.ionicon-fill-none{fill:none;stroke:black}.ionicon-stroke-width{stroke-width:32px}</style>';
 
+/** As a mask for who draws an icon without the element. */
+export const iconImage = (icon: string): string => `url("${icon.replace(/(<svg[^>]*>)/, `$1${LINES}`)}")`;
+
 /** An icon in the colour of the text around it: `<core-icon [icon]="eyeOutline" />`, data from 'ionicons/icons'. */
 @Component({
   selector: 'core-icon',
@@ -25,5 +28,5 @@ const LINES =
 export class CoreIcon {
   readonly icon = input.required<string>();
 
-  protected readonly image = computed(() => `url("${this.icon().replace(/(<svg[^>]*>)/, `$1${LINES}`)}")`);
+  protected readonly image = computed(() => iconImage(this.icon()));
 }

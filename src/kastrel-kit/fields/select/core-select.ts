@@ -28,7 +28,7 @@ export type { MultipleFilter, SelectOption };
   template: `
     <sheet-field
       [text]="text()"
-      [account]="accounts()"
+      [account]="accounts() && chosen().length < 2"
       [icon]="icon"
       [disabled]="!keyed() && !choices().length"
       [choose]="choose"
@@ -52,14 +52,14 @@ export class CoreSelect {
     const options = this.options();
     return Array.isArray(options) ? options : Object.entries(options).map(([id, label]) => ({ id, label }));
   });
-  protected readonly text = computed(() =>
-    this.chosen()
-      .map(({ label }) => label)
-      .join(', '),
-  );
+  protected readonly text = computed(() => {
+    const labels = this.chosen().map(({ label }) => label);
+    // Of several accounts the numbers will do.
+    return labels.map((label) => (this.accounts() && labels[1] ? label.split(' ')[0] : label)).join(', ');
+  });
 
   private readonly field = inject<FieldControl<unknown>>(FieldControl);
-  private readonly chosen = computed(() => {
+  protected readonly chosen = computed(() => {
     const value = this.field.value();
     if (this.multiple() && !Array.isArray(value)) {
       return this.choices().filter(({ selected }) => selected);

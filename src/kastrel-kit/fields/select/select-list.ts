@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  computed,
-  inject,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { checkmarkOutline, searchOutline } from 'ionicons/icons';
 import { folded } from '../../../kastrel-core/formats/text-filters';
@@ -15,6 +7,7 @@ import { CoreIcon } from '../../elements/icon/core-icon';
 import { AccountName } from '../../elements/smart-selector/account-name';
 import { CoreInput } from '../input/core-input';
 import { CoreSheet } from '../../elements/sheet/core-sheet';
+import { GrowingList } from '../../list/growing-list';
 
 /** An option of a `core-select`; `title` stands as a heading above it. */
 export interface SelectOption {
@@ -49,8 +42,6 @@ export interface SelectParameters {
 
 /** From so many options on, a search finds one faster than the eye. */
 const SEARCH_FROM = 10;
-/** More than a screen is high, however small the letters. */
-const DRAWN_AT_ONCE = 60;
 
 /** The options of a `core-select`. A single choice closes it at once, a multiple one waits for the button. */
 @Component({
@@ -73,18 +64,10 @@ export class SelectList {
     return this.parameters.options.filter(({ label }) => folded(label).includes(query));
   });
 
-  /** The list grows as it is scrolled: towns come by the thousand. */
-  private readonly length = linkedSignal({ source: this.found, computation: () => DRAWN_AT_ONCE });
-  protected readonly drawn = computed(() => this.found().slice(0, this.length()));
+  protected readonly list = new GrowingList(this.found, this.query);
 
   constructor() {
     this.parameters.field.onDestroy(() => this.modal.closeModal());
-  }
-
-  protected scrolled({ scrollTop, clientHeight, scrollHeight }: HTMLElement): void {
-    if (scrollTop + 3 * clientHeight >= scrollHeight && this.length() < this.found().length) {
-      this.length.update((length) => length + DRAWN_AT_ONCE);
-    }
   }
 
   protected choose(option: SelectOption): void {

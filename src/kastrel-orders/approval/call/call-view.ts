@@ -6,6 +6,7 @@ import { LinkOpener } from '../../../device/link-opener';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { CoreIcon } from '../../../kastrel-kit/elements/icon/core-icon';
 import { CoreSheet } from '../../../kastrel-kit/elements/sheet/core-sheet';
+import { ValidityMeter } from '../../../kastrel-kit/elements/validity-meter/validity-meter';
 import { ModalRef } from '../../../kastrel-kit/overlays/modal-ref';
 import { InformazioniAutenticazione } from '../authorisation';
 import { dialString, spokenCode } from './dial-string';
@@ -24,7 +25,7 @@ export interface CallParameters {
 @Component({
   selector: 'call-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, CoreSheet, IonButton, TranslatePipe],
+  imports: [CoreIcon, CoreSheet, IonButton, TranslatePipe, ValidityMeter],
   templateUrl: 'call-view.html',
   styleUrl: 'call-view.css',
 })

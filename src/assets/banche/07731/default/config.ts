@@ -42,6 +42,8 @@ export const config: AppEnvironment = {
   'PRELOGIN.SPLASHSCREEN': 'STANDARD',
   SSLPinning: 'none',
   chiaveQrSecureCall: 'kst-qr-07731-key',
+  chiaveSmartOtp: '5e0f7c31a9',
+  idServerChiamante: '07731a4c-6b1e90d2-4f83c75e-2d90b6a1',
   SWITCH_ACCOUNTS: { ADDESTRAMENTO: ['0773100001'], SVILUPPO: [] },
   paginaDiCortesiaConfigurazione: {
     testoItaliano:
@@ -96,5 +98,14 @@ export const config: AppEnvironment = {
         OTP_GENERATOR_TIME_INTERVAL: 60,
       },
     ),
+  },  SERVIZI_ESTERNI: {
+    ricercaLuoghi: 'https://places.kastrel.example/search',
+    daParametri: ['https://branches.kastrel.example', 'https://feeds.kastrel.example'],
+  },
+  PAGINE_SOCIAL: { twitter: 'https://twitter.com', youtube: 'https://www.youtube.com' },
+  MAPPA: {
+    tasselli: 'https://tiles.kastrel.example/{z}/{x}/{y}.png',
+    attribuzione: '© OpenStreetMap',
+    indicazioni: 'https://maps.kastrel.example/directions?to=',
   },
 };

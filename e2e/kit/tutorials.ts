@@ -1,0 +1,28 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { CustomerAwareness } from '../../src/kastrel-domain-model/awareness/customer-awareness';
+import { CustomerAwarenessDot } from '../../src/kastrel-domain-model/awareness/customer-awareness-dot';
+
+/** Tutorials and their bubbles, which no screen opens. */
+@Component({
+  selector: 'kit-tutorials',
+  imports: [CustomerAwarenessDot, IonButton],
+  template: `
+    <h2>Tutorial</h2>
+    <ion-button id="greet" fill="outline" (click)="greet()">Livia accede</ion-button>
+    <customer-awareness-dot code="home_mobile_applicazioni" />
+  `,
+})
+export class KitTutorials {
+  private readonly awareness = inject(CustomerAwareness);
+
+  protected greet(): void {
+    void this.awareness.saveCustomerAwarenessInfo({
+      datiUtente: {
+        codiceUtente: '1',
+        codiceProdotto: 'default',
+        datiPersonali: { descrizione: 'Livia', naturaGiuridica: 'FFF' },
+      },
+    });
+  }
+}

@@ -1,0 +1,126 @@
+// Who may debit the customer's accounts, in demo mode: a mandate is registered, found and revoked.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn } from './bank.mjs';
+import { tooWide, violations } from './checks.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const button = (page, name) => page.getByRole('button', { name });
+const field = (page, name) => page.getByRole('textbox', { name });
+const reads = (page, text) => page.getByText(text).first().waitFor();
+const open = (page, state) => page.evaluate((name) => (location.hash = `#/logged/mandatisdd/${name}`), state);
+const closed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
+const rows = (page) => page.locator('item-list list-row');
+
+async function openDemo(prepare) {
+  const page = await app.page('?nobackend', undefined, prepare);
+  page.setDefaultTimeout(10_000);
+  await logIn(page);
+  await page.waitForURL(/#\/logged\/home$/);
+  return page;
+}
+
+async function choose(page, name, option) {
+  await page.getByRole('combobox', { name }).click();
+  await page.locator('select-list').getByText(option, { exact: true }).click();
+  await page.locator('select-list').waitFor({ state: 'detached' });
+}
+
+async function showOnly(page, state) {
+  await button(page, 'Filtra la lista').click();
+  await choose(page, 'Seleziona stato', state);
+  await button(page, 'Applica filtri').click();
+  await closed(page);
+}
+
+test('a mandate for a contact is saved, registered, printed, and revoked from the list', async () => {
+  const page = await openDemo();
+  await open(page, 'nuovo');
+  await field(page, 'Nominativo debitore').waitFor();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Campo obbligatorio');
+  assert.deepEqual(await violations(page), []);
+  assert.deepEqual(await tooWide(page, '32px'), []);
+  await tooWide(page, '');
+  await page.locator('core-input', { hasText: 'Nominativo creditore' }).getByRole('button').last().click();
+  await button(page, /^\s*Gruppo Sportivo Valdirena/).click();
+  await closed(page);
+  await field(page, 'Numero mandato').fill('NUOTO-2027');
+  await button(page, 'Salva').click();
+  await reads(page, 'MANDATO SDD SALVATO');
+  await button(page, 'OK').click();
+
+  await field(page, 'Numero mandato').fill('');
+  await button(page, 'Bozze/Ultimi').click();
+  await button(page, 'Gruppo Sportivo Valdirena').first().click();
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('input')].some(({ value }) => value === 'NUOTO-2027'),
+  );
+  await field(page, 'Codice creditore').fill('IT27ZZZ000000773152');
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, 'nuoto@valdirena.example');
+  assert.equal(await page.getByText('Mandato SDD inserito il').count(), 0);
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  await reads(page, 'Mandato SDD inserito il');
+  const print = page.waitForEvent('download');
+  await button(page, 'Stampa').click();
+  assert.match((await print).suggestedFilename(), /^MANDATISDDDISPO_\d+\.pdf$/);
+
+  await open(page, 'elenco');
+  const swimming = rows(page).filter({ hasText: 'Gruppo Sportivo Valdirena' });
+  await swimming.filter({ hasText: 'In essere' }).waitFor();
+  assert.deepEqual(await violations(page), []);
+  assert.deepEqual(await tooWide(page, '32px'), []);
+  await tooWide(page, '');
+  await showOnly(page, 'Sospeso');
+  await swimming.waitFor({ state: 'detached' });
+  assert.match(await rows(page).innerText(), /Movara Palestre/);
+  await rows(page).click();
+  await reads(page, 'Dati schema');
+  assert.equal(await button(page, 'Revoca').count(), 0, 'it debits nothing');
+  await button(page, 'Chiudi').click();
+  await closed(page);
+
+  await showOnly(page, 'In essere');
+  await swimming.click();
+  await button(page, 'Revoca').click();
+  const approval = page.locator('approval-view');
+  await button(approval, 'Revoca').click();
+  await approval.locator('outcome-heading').waitFor();
+  await button(approval, 'Chiudi').click();
+  await closed(page);
+  await swimming.waitFor({ state: 'detached' });
+  await showOnly(page, 'Tutti');
+  await swimming.filter({ hasText: 'Cancellato' }).waitFor();
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('a bank that groups them has the mandates below their states, and the arrows stay within one', async () => {
+  const page = await openDemo((page) =>
+    page.route('**/stubs/mandatisdd-parametri.json', async (route) => {
+      const answer = await (await route.fetch()).json();
+      answer.parametri['MANDATISDDINFO.ABILITA_ACCORPAMENTO'] = true;
+      await route.fulfill({ json: answer });
+    }),
+  );
+  await open(page, 'elenco');
+  const group = (name) => page.getByRole('button', { name, expanded: false });
+  await group('In essere').click();
+  assert.deepEqual(await page.getByRole('button', { expanded: true }).or(group(/./)).allInnerTexts(), [
+    'In essere',
+    'Scaduto',
+    'Sospeso',
+  ]);
+  await button(page, 'Lumora Energia').click();
+  await reads(page, '2 di 2');
+  assert.ok(await button(page, 'Successivo').isDisabled());
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});

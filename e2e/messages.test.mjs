@@ -1,0 +1,139 @@
+// What the bank writes to its customers, and how they reach it.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { CUSTOMER, logIn, openLogin } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const button = (place, name) => place.getByRole('button', { name });
+
+/** Address of the page that opens beside the app. */
+async function opened(page, act) {
+  await page.context().route('https://*.kastrel.example/**', (route) => route.fulfill({ body: 'Outside' }));
+  const [other] = await Promise.all([page.context().waitForEvent('page'), act()]);
+  await other.waitForURL(/example/);
+  return other.url();
+}
+
+test('messages are read one by one, and the home counts what is left', async () => {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(10_000);
+  await logIn(page);
+  const tile = button(page, 'Messaggi');
+  const openTile = async (unread) => {
+    await button(page, 'Utilità').click();
+    await tile.getByText(unread, { exact: true }).waitFor();
+  };
+  await openTile('4');
+  await tile.click();
+
+  const rows = page.locator('messaggi-controller list-row');
+  await rows.nth(7).waitFor();
+  const filter = async (...names) => {
+    await page.locator('list-filter button').click();
+    for (const name of names) await page.getByRole('switch', { name }).click();
+    await button(page, 'Applica').click();
+    await page.locator('filter-sheet').waitFor({ state: 'detached' });
+  };
+  await filter('Solo non letti');
+  await rows.nth(4).waitFor({ state: 'detached' });
+
+  // Read, the first one leaves the list, and the one that takes its place is still unread.
+  await rows.first().click();
+  const detail = page.locator('item-detail');
+  await detail.getByText('giovedì fino alle 18.30').waitFor();
+  await rows.nth(3).waitFor({ state: 'detached' });
+  assert.equal(await rows.count(), 3);
+  await button(detail, 'Successivo').click();
+  await button(detail, 'Documento di sintesi').waitFor();
+  await rows.nth(2).waitFor({ state: 'detached' });
+  await button(detail, 'Chiudi').click();
+  await detail.waitFor({ state: 'detached' });
+  assert.deepEqual(await rows.count(), 2);
+
+  // Of the latest five one is unread.
+  await filter('Ultime 5 comunicazioni');
+  await rows.nth(1).waitFor({ state: 'detached' });
+  assert.match(await rows.innerText(), /falsi SMS/);
+  await button(page, 'Vai alla home').click();
+  await openTile('2');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('a customer blocks his access: refused first, then done, and the session is over', async () => {
+  const page = await openLogin(app, 'ROPC', {
+    '/postlogin': { body: { 'POSTLOGIN.BLOCCO_UTENTE_DA_HELP': true } },
+    '/bloccoUtenza GET': { body: { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 } },
+    '/bloccoUtenza POST': [{ body: { stato: 'CREDENZIALE_ERRATA' } }, { body: { stato: 'OK' } }],
+  });
+  await logIn(page);
+  await page.waitForURL(/logged\/home/);
+  await button(page, 'Aiuto e contatti').click();
+  await button(page, 'Blocco Utenza').click();
+  const block = async () => {
+    await page.locator('approval-view input').fill('123456');
+    await button(page, 'Blocca adesso').click();
+  };
+  await block();
+  await page.getByText('Le credenziali inserite sono errate').waitFor();
+  await block();
+  await page.getByText('Blocco Utenza avvenuto con successo').waitFor();
+  await page.waitForURL(/app\/auth\/login/);
+  await button(page, 'OK').click();
+  await page.locator('login-form').waitFor();
+  assert.equal(await page.locator('ion-modal').count(), 0);
+  await page.close();
+});
+
+test('without a session a card is blocked and the bank written to', async () => {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(10_000);
+  await button(page, 'Contatti').click();
+  await button(page, 'Invia email').click();
+  assert.equal(await button(page, 'Blocco Utenza').count(), 0);
+  await page.locator('help-ctrl').getByRole('button', { name: 'Blocca carte' }).click();
+  await page.locator('help-ctrl').waitFor({ state: 'detached' });
+  await button(page, 'Carte di debito').click();
+  await button(page, 'Chiudi').click();
+  await page.locator('login-form').waitFor();
+  // Nothing but these leaves the app.
+  while (page.problems.length < 2) await page.waitForTimeout(50);
+  assert.deepEqual(page.problems, [
+    'mailto:assistenza@kastrel.example?subject=Richiesta%20di%20assistenza&body=Buongiorno%2C%0A%0A',
+    'tel:0007731100',
+  ]);
+  await page.close();
+});
+
+test('a dynamic message leads to the sales portal, or the customer reads why not', async () => {
+  const message = (idMessaggio) => ({
+    idMessaggio,
+    titolo: `Offerta ${idMessaggio}`,
+    messaggioDinamico: true,
+    tipoMessaggio: `offerta_${idMessaggio}`,
+  });
+  const page = await openLogin(app, 'ROPC', {
+    '/messaggi/bloccanti': { body: [message(1), message(2)] },
+    '/portalevendite/registra': [
+      { status: 400, body: { codiceErrore: 'IGNOTO' } },
+      { body: { url: 'https://portale.kastrel.example/', token: `di-${CUSTOMER}` } },
+    ],
+  });
+  await logIn(page);
+  const proceed = button(page, 'Scopri di più');
+  await page.getByRole('heading', { name: 'Offerta 1' }).waitFor();
+  await proceed.click();
+  const popup = page.locator('ion-alert');
+  await popup.getByText('Non è stato possibile aprire il portale dei prodotti').waitFor();
+  await button(popup, 'OK').click();
+  await page.getByRole('heading', { name: 'Offerta 2' }).waitFor();
+  assert.equal(
+    await opened(page, () => proceed.click()),
+    `https://portale.kastrel.example/?TOKEN=di-${CUSTOMER}`,
+  );
+  await page.close();
+});

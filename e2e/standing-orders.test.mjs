@@ -1,0 +1,268 @@
+// Standing orders: in demo mode set up by months, suspended, found and changed; against a bank that answers badly.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { logIn, openLogin } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+const MONTHS =
+  'Gennaio Febbraio Marzo Aprile Maggio Giugno Luglio Agosto Settembre Ottobre Novembre Dicembre'.split(' ');
+const IBAN = 'IT60X0542811101000000123456';
+
+const button = (page, name, exact = false) => page.getByRole('button', { name, exact });
+const field = (page, name) => page.getByRole('textbox', { name });
+const reads = (page, text) => page.getByText(text).first().waitFor();
+const modalsClosed = (page) => page.locator('ion-modal').waitFor({ state: 'detached' });
+
+async function open(page, state) {
+  await button(page, 'Menu').waitFor();
+  await page.evaluate((hash) => (location.hash = hash), `#/logged/bonificiperiodici/${state}`);
+}
+
+async function choose(page, name, option) {
+  await page.getByRole('combobox', { name }).click();
+  await page.locator('ion-modal').getByText(option, { exact: true }).click();
+  await modalsClosed(page);
+}
+
+/** The rows of the calendar on a summary. */
+const instalments = (page) =>
+  page
+    .locator('detail-rows')
+    .filter({ hasText: 'Gestione rate' })
+    .last()
+    .locator('display-field')
+    .allInnerTexts();
+
+test('an order by months is set up, suspended and found; another one gets a new amount', async () => {
+  const page = await app.page('?nobackend');
+  page.setDefaultTimeout(15_000);
+  await logIn(page);
+  await open(page, 'nuovo');
+  await field(page, 'Nome beneficiario').fill('Lucia Moretti');
+  await field(page, 'IBAN beneficiario').fill(IBAN);
+  await field(page, 'Causale').fill('Affitto del garage');
+  await field(page, 'Importo').fill('50');
+
+  // An amount that varies has months of its own, each with a day that the month has.
+  await choose(page, 'Tipo importo', 'Variabile');
+  await button(page, 'Gestisci calendario').click();
+  const april = page.getByRole('group', { name: 'Aprile' }).getByRole('textbox');
+  await april.first().fill('31');
+  await april.last().fill('1.250,00');
+  await button(page, 'Applica').click();
+  await reads(page, 'Questo mese non ha questo giorno');
+  await april.first().fill('30');
+  await button(page, 'Applica').click();
+  await modalsClosed(page);
+  await choose(page, 'Tipo importo', 'Fisso');
+
+  await choose(page, 'Tipo periodicità', 'Variabile');
+  await field(page, 'Importo').fill('62,50');
+  await field(page, 'Causale').focus();
+  await reads(page, 'Calendario rateizzazione aggiornato');
+
+  const now = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
+  const first = Number(now.slice(5, 7)) - 1;
+  const month = (index) => page.getByRole('switch', { name: MONTHS[index % 12] });
+  await button(page, 'Gestisci calendario').click();
+  assert.ok(await month(first).isDisabled());
+  await month(first + 1).click();
+  await month(first + 2).click();
+  await button(page, 'Applica').click();
+  await modalsClosed(page);
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  const paid = (await instalments(page)).slice(1);
+  assert.equal(paid.length, 10);
+  assert.ok(paid.every((row) => row.includes('62,50')));
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+
+  await button(page, 'Sospendi', true).click();
+  await button(page, 'Sospendi ora').click();
+  await page.locator('ion-modal').getByText('Operazione effettuata').waitFor();
+  await button(page, 'Chiudi').last().click();
+  await modalsClosed(page);
+  await button(page, 'Riattiva', true).waitFor();
+  assert.equal(await button(page, 'Sospendi', true).count(), 0);
+
+  await open(page, 'elenco');
+  await button(page, /Lucia Moretti.*Sospeso/).waitFor();
+  await button(page, 'Filtra la lista').click();
+  await page.getByRole('combobox', { name: 'Stato' }).click();
+  await page.locator('ion-modal').last().getByText('Sospeso').click();
+  await button(page, 'Ok', true).click();
+  await button(page, 'Applica filtri').click();
+  await modalsClosed(page);
+  await reads(page, 'filtri attivi');
+  assert.equal(await button(page, /Attivo/).count(), 0);
+  await button(page, /Tommaso Vidalin/).click();
+  await button(page, 'Movimenti contabili').click();
+  await button(page, /Tommaso Vidalin.*Evaso/)
+    .first()
+    .waitFor();
+  await button(page, 'Indietro').click();
+
+  await button(page, /Gruppo Sportivo/).click();
+  await button(page, 'Modifica').click();
+  await field(page, 'Importo').fill('90');
+  assert.ok(await field(page, 'Nome beneficiario').isDisabled());
+  assert.equal(await button(page, 'Salva').count(), 0);
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  assert.deepEqual(
+    (await instalments(page)).slice(1, 4).map((row) => row.replace(/\s+/g, ' ').trim()),
+    ['31 gennaio 90,00 €', '28 febbraio 90,00 €', '31 marzo 90,00 €'],
+  );
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  await open(page, 'elenco');
+  await button(page, /Gruppo Sportivo.*90,00/).waitFor();
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+const account = { id: 7, numeroConto: '01/7', intestazione: 'LIVIA', servizio: 1, predefinito: true };
+const order = (code, payee, disposizione) => ({
+  id: code,
+  dataInserimento: '2026-03-02T10:00+0100',
+  ordinante: { contoAddebito: 7 },
+  beneficiario: { anagrafica: payee, codiceIban: IBAN },
+  descrizioneMotivazioneOrdine: 'Affitto',
+  disposizione: {
+    codiceDisposizione: `${code}`,
+    statoDisposizione: 'A',
+    descrizioneStato: 'Attivo',
+    importoBase: 40,
+    tipoDisposizione: 'R',
+    ...disposizione,
+  },
+});
+const variable = order(81, 'Vera', {
+  tipoImporto: 'V',
+  tipoPeriodo: 'V',
+  periodo: 'ME',
+  tabellaRate: [{ mese: 3, giorno: 9, importo: 70 }],
+});
+const quarterly = order(82, 'Quarto', { tipoImporto: 'F', tipoPeriodo: 'F', periodo: 'TR', tabellaRate: [] });
+
+/** A bank with these two orders. `sent` is what it was asked to check, approve or carry out. */
+async function openBank(state, answers = {}) {
+  const page = await openLogin(app, 'ROPC', {
+    // The first address that fits counts.
+    ...answers,
+    '/ripetitivi/parametri': {
+      body: {
+        rapporti: [{ rapporto: account }],
+        parametri: {
+          'BONIFICORIPETITIVO.NUMBONIFICI_AUTORIZZATI': 5,
+          'BONIFICORIPETITIVO.NUMBOZZE': 5,
+          'DEFAULT.BONIFICORIPETITIVO.TIPODATA': 'DEFAULT',
+          'DEFAULT.BONIFICORIPETITIVO.SOSPENDISUBITO': true,
+        },
+        tipoImporto: { F: 'Fisso', V: 'Variabile' },
+        tipoPeriodo: { F: 'Fissa', V: 'Variabile' },
+        periodo: { ME: 'Mensile', TR: 'Trimestrale' },
+      },
+    },
+    '/ripetitivi/inviati/81': { body: variable },
+    '/ripetitivi/inviati/82': { body: quarterly },
+    '/ripetitivi/inviati': { body: [variable, quarterly] },
+    '/ripetitivi/bozze': { body: [] },
+    '/rapporti/saldi': { body: { divisa: 'EUR', saldoDisponibile: 100, saldoContabile: 100 } },
+    '/dispo/BONIFICORIPETITIVO': { body: {} },
+  });
+  page.setDefaultTimeout(10_000);
+  const sent = [];
+  page.on('request', (request) => {
+    const [, path] =
+      /\/0773112345(\/(?:ripetitivi|autenticazione)[^?]*(?:\?codiceRapporto=\d+)?)/.exec(request.url()) ?? [];
+    if (path && /POST|PUT/.test(request.method())) sent.push([path, request.postDataJSON()]);
+  });
+  await logIn(page);
+  await open(page, state);
+  return { page, sent };
+}
+
+test('a quarterly order picked after a variable one is sent as quarterly', async () => {
+  const { page, sent } = await openBank('nuovo', { '/ripetitivi/controllo': { status: 500, body: {} } });
+  for (const payee of ['Vera', 'Quarto']) {
+    await button(page, 'Bozze/Ultimi').first().click();
+    await button(page, 'Ultimi', true).click();
+    await button(page, new RegExp(payee)).click();
+    await page.waitForFunction(
+      (name) => [...document.querySelectorAll('input')].some(({ value }) => value === name),
+      payee,
+    );
+  }
+  const checked = page.waitForRequest(/ripetitivi.controllo/);
+  await button(page, 'Procedi').click();
+  await checked;
+  const [[, { disposizione }]] = sent;
+  assert.deepEqual(
+    [disposizione.tipoImporto, disposizione.tipoPeriodo, disposizione.periodo, disposizione.tabellaRate],
+    ['F', 'F', 'TR', []],
+  );
+  await page.close();
+});
+
+test('a change is approved under its code', async () => {
+  const { page, sent } = await openBank('elenco', {
+    '/ripetitivi/inviati/81 PUT': {
+      body: {
+        id: { codiceDisposizione: '81', codiceRapporto: 7 },
+        customData: JSON.stringify({
+          importo: 45,
+          causale: 'Affitto',
+          codiceIban: IBAN,
+          tabellaRate: [{ mese: 3, giorno: 9, importo: 45 }],
+          condivisione: '[]',
+        }),
+      },
+    },
+    '/dispo/BONIFICORIPETITIVO_MODIFICA/autorizza/81': { body: { stato: 'OK', disposizione: {} } },
+  });
+  await button(page, /Vera/).click();
+  await button(page, 'Modifica').click();
+  await field(page, 'Importo').fill('45');
+  await button(page, 'Procedi').click();
+  await reads(page, 'a Vera');
+  await reads(page, '09 marzo');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.deepEqual(sent[0], [
+    '/ripetitivi/inviati/81?codiceRapporto=7',
+    {
+      codiceDisposizione: '81',
+      codiceRapporto: 7,
+      condivisione: [],
+      importo: 45,
+      codiceIban: IBAN,
+      causale: 'Affitto',
+      tabellaRate: [{ mese: 3, giorno: 9, importo: 45 }],
+    },
+  ]);
+  assert.equal(sent[1][0], '/autenticazione/dispo/BONIFICORIPETITIVO_MODIFICA/autorizza/81');
+  await page.close();
+});
+
+test('a suspension that is refused leaves order and list as they were', async () => {
+  const { page, sent } = await openBank('elenco', {
+    '/operazioneAutenticata': { status: 400, body: { codiceErroreHost: 'X1', stato: 'KO' } },
+  });
+  await button(page, /Quarto/).click();
+  await button(page, 'Sospendi', true).click();
+  await button(page, 'Sospendi ora').click();
+  await page.locator('auth-error-message, [role=alert]').first().waitFor();
+  assert.equal(sent.length, 1);
+  await button(page, 'Annulla').click();
+  await button(page, 'Sospendi', true).waitFor();
+  await button(page, 'Chiudi').first().click();
+  await modalsClosed(page);
+  await button(page, /Quarto.*Attivo/).waitFor();
+  await page.close();
+});

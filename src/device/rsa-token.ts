@@ -1,0 +1,57 @@
+/** A token installed on this phone. It is handed back to the library as it came. */
+export interface SoftToken {
+  /** Digits, zeros in front of them perhaps. */
+  readonly serialNumber: string;
+}
+
+export interface Passcode {
+  readonly passcode: string;
+  /** Seconds. */
+  readonly remainingTime: number;
+}
+
+interface PasscodeOptions {
+  readonly InfoOtpToken: SoftToken;
+  readonly pin: string;
+}
+
+interface SigningOptions {
+  readonly tdpPINText: string;
+  readonly tdpDataText: string;
+}
+
+/** What the library of the software token does: what it is given, and what it answers. */
+export interface RsaTokenOperations {
+  getDeviceID: [given: undefined, answer: string];
+  getTokenList: [given: undefined, answer: readonly SoftToken[]];
+  deleteToken: [given: { readonly serialNumber: string }, answer: unknown];
+  /** From the address and the code of an e-mail. */
+  importTokenFromCtkip: [
+    given: { readonly url: string; readonly authCode: string; readonly allowUntrustedCert: false },
+    answer: unknown,
+  ];
+  /** From the content that the server has sent, which a password opens. Answers the serial number. */
+  importTokenFromData: [given: { readonly filePath: string; readonly password: string }, answer: string];
+  generatePasscode: [given: PasscodeOptions, answer: Passcode];
+  generateNextPasscode: [given: PasscodeOptions, answer: Passcode];
+  supportsTransactionSigning: [given: { readonly tokenSerialNumber: string }, answer: unknown];
+  /** What an operation's data say, between marks of their own. */
+  getTDPRawData: [given: { readonly tdpDataText: string }, answer: string];
+  getTDPDataSignature: [given: SigningOptions, answer: string];
+  getTDPDataLongSignature: [given: SigningOptions, answer: string];
+  isLibraryInitialized: [
+    given: undefined,
+    answer: { readonly isRunning?: boolean; readonly mustPatch?: boolean },
+  ];
+  /** After a token has been renewed. */
+  applyPatch: [given: undefined, answer: unknown];
+}
+
+/** The software token with a PIN that lives inside the app. */
+export abstract class RsaToken {
+  abstract readonly available: boolean;
+  abstract call<Name extends keyof RsaTokenOperations>(
+    operation: Name,
+    options?: RsaTokenOperations[Name][0],
+  ): Promise<RsaTokenOperations[Name][1]>;
+}

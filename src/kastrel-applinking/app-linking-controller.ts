@@ -1,0 +1,136 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '../device/link-opener';
+import { SmartOTPServices } from '../kastrel-core/authenticators/smart-otp-services';
+import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
+import { RootContext } from '../kastrel-core/root-context';
+import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-heading';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { AppLinkingRequest } from '../kastrel-kit/platform/app-linking-request';
+import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { Authenticator } from '../kastrel-orders/authenticator/authenticator';
+import { SmartOtpApproval } from '../kastrel-orders/authenticator/smart-otp-approval';
+import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';
+import { OtpSoftwareTokenService, isSameSerial } from '../kastrel-rsatoken/otp-software-token-service';
+import { RsaApproval } from '../kastrel-rsatoken/rsa-approval';
+import { ProviderOutcome, isSafe } from './provider-outcome';
+
+/** The outcome stays for so long before the customer is back at the provider's. */
+const READING_MS = 3000;
+const MISSING = 'generic.tokenNonInstallato';
+
+/** A payment provider has opened the app: the customer approves with his token what he has begun there. */
+@Component({
+  selector: 'app-linking-controller',
+  host: { class: 'ion-page' },
+  imports: [IonButton, IonContent, OutcomeHeading, ScreenHeader, StepFooter, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <div class="steps">
+        @if (outcome() === undefined) {
+          <h1>{{ 'applinking.credenziali.title' | translate }}</h1>
+          @if (isApproved()) {
+            <p role="status">{{ 'applinking.attesaEsito' | translate }}</p>
+          }
+        } @else {
+          <outcome-heading [failed]="!!outcome()" [title]="text()" />
+        }
+        <step-footer>
+          <ion-button fill="outline" (click)="leave()">{{ 'generic.campo.chiudi' | translate }}</ion-button>
+        </step-footer>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .steps {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+  `,
+})
+export class AppLinkingController {
+  private readonly links = inject(LinkOpener);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly outcomes = inject(ProviderOutcome);
+  private readonly requests = inject(VadereDadudServices);
+  private readonly root = inject(RootContext);
+  private readonly rsa = inject(RsaApproval);
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly smartOtpApproval = inject(SmartOtpApproval);
+  private readonly translate = inject(TranslateService);
+  private readonly tokens = inject(OtpSoftwareTokenService);
+  private readonly life = new AbortController();
+  private readonly request: AppLinkingRequest = stateParams('app.applinking.rsa');
+
+  protected readonly isApproved = signal(false);
+  /** Empty when all went well. */
+  protected readonly outcome = signal<string | undefined>(undefined);
+  protected readonly text = computed(() => {
+    const code = this.outcome();
+    const key = `applinking.errore.${code}`;
+    if (code && this.translate.instant(key) !== key) return key;
+    return `applinking.${this.request.action === 'login' ? 'Login' : 'Dispo'}_${code ? 'KO' : 'OK'}`;
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.life.abort());
+    void this.start();
+  }
+
+  protected leave(): void {
+    this.life.abort();
+    void this.navigation.enter(this.root.loggedIn() ? 'logged.home' : 'app.auth.login');
+  }
+
+  private async start(): Promise<void> {
+    const { confirm_URI: address, payload = '' } = this.request;
+    // The earlier form has nobody to ask: the customer types the code that he gets.
+    const isTyped = !address;
+    try {
+      if (!isTyped && !isSafe(decodeURIComponent(address))) throw 'applinking.richiestaNonValida';
+      const [token, code] = await this.find(payload);
+      const isYes = await this.requests.ask(token, isTyped ? 'qrcode' : 'recupera', code);
+      if (isYes && !isTyped) await this.follow(decodeURIComponent(address));
+      else if (!this.life.signal.aborted) this.leave();
+    } catch (reason) {
+      const text = typeof reason === 'string' ? reason : 'applinking.richiestaNonValida';
+      await this.notify.showAlertErrore('ALERT.WARNING_TITLE', text, 'generic.campo.chiudi');
+      this.leave();
+    }
+  }
+
+  /** The token that is asked for, and what it is to approve. */
+  private async find(payload: string): Promise<[Authenticator, string]> {
+    const { tipoToken, action, tokenSerialNumber } = this.request;
+    if (tipoToken === 'SCOTP_SW') {
+      const account = await this.smartOtp.accountOnDevice();
+      if (!account) throw MISSING;
+      return [this.smartOtpApproval.for(account), atob(payload)];
+    }
+    if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo'))
+      throw 'applinking.richiestaNonValida';
+    const installed = await this.tokens.getTokenList();
+    if (!installed.some(({ serialNumber }) => isSameSerial(serialNumber, tokenSerialNumber))) throw MISSING;
+    return [this.rsa, action === 'login' ? '' : payload];
+  }
+
+  private async follow(address: string): Promise<void> {
+    this.isApproved.set(true);
+    const outcome = await this.outcomes.wait(address, this.life.signal);
+    if (outcome === undefined || this.life.signal.aborted) return;
+    this.outcome.set(outcome);
+    const { TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
+    const timer = setTimeout(() => {
+      // The provider may be another app.
+      void this.links.open((outcome ? afterFailure : after) ?? '');
+      this.leave();
+    }, READING_MS);
+    this.life.signal.addEventListener('abort', () => clearTimeout(timer));
+  }
+}

@@ -1,0 +1,32 @@
+import { Injectable, inject } from '@angular/core';
+import { ProviderHttp } from '../device/provider-http';
+import { poll } from '../kastrel-orders/approval/poll';
+
+const NOT_YET = 'ESITO_ANCORA_NON_DISPONIBILE';
+
+interface Answer {
+  readonly errore?: { readonly httpStatus?: number | string; readonly codiceErrore?: string } | null;
+}
+
+/** Only an address of the web that nobody else can read is asked for an outcome. */
+export const isSafe = (address?: string): address is string =>
+  !!address && URL.canParse(address) && new URL(address).protocol === 'https:';
+
+/** What has become of a request at the payment provider, once it has been approved here. */
+@Injectable({ providedIn: 'root' })
+export class ProviderOutcome {
+  private readonly http = inject(ProviderHttp);
+
+  /** Resolves with an empty text when all went well, else with the provider's code; undefined when given up. */
+  async wait(address: string, signal: AbortSignal): Promise<string | undefined> {
+    return poll(() => this.ask(address), { isOpen: (refusal) => refusal === NOT_YET, signal });
+  }
+
+  private async ask(address: string): Promise<string> {
+    const answer = (await this.http.post(address).catch(() => null)) as Answer | null;
+    if (typeof answer !== 'object' || !answer) return 'ERROR';
+    const { httpStatus, codiceErrore } = answer.errore ?? {};
+    if (Number(httpStatus) === 422 && codiceErrore === NOT_YET) throw NOT_YET;
+    return answer.errore ? (codiceErrore ?? 'ERROR') : '';
+  }
+}

@@ -1,0 +1,54 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AppInformation } from '../../device/app-information';
+import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { BaseApi } from '../../kastrel-core/http/base-api';
+import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { rejectBody } from '../../kastrel-core/http/failure';
+import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { getDeviceId } from '../../kastrel-core/utility/utility';
+
+/** What the authentication hub does for a token of the smart OTP, by the number of the activity. */
+const ACTIVITIES = {
+  attivazione: { code: 1, method: 'POST', path: 'attivazione/1' },
+  disattivazione: { code: 2, method: 'DELETE', path: 'disattivazione' },
+} as const;
+export type HubActivity = keyof typeof ACTIVITIES;
+
+/** Puts a second factor on the device, or takes it off, while the customer is not logged in yet. */
+@Injectable({ providedIn: 'root' })
+export class OtpEnrollmentServices {
+  private readonly api = inject(BaseApi);
+  private readonly endpoint = inject(Endpoint);
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly http = inject(HttpClient);
+  private readonly information = inject(AppInformation);
+
+  /** What one call to the hub is allowed with. Rejects when there is none. */
+  async getOneShotHubJWT(activity: HubActivity): Promise<string> {
+    const path = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale/{codiceIstituto}/{codiceUtente}/hub/accesstoken`;
+    const answer = await this.api
+      .doPost<{ readonly jwt?: string } | null>(path, { attivitaConsentite: [ACTIVITIES[activity].code] })
+      .catch(rejectBody);
+    if (!answer?.jwt) throw answer;
+    return answer.jwt;
+  }
+
+  /** The hub gives a token its PIN and sends the customer a code, or frees the place of his token. */
+  async callHub(activity: HubActivity, jwt: string, pin?: string): Promise<void> {
+    const { method, path } = ACTIVITIES[activity];
+    const { hubBaseUrl } = this.endpoint.getCurrentEndpoint();
+    await firstValueFrom(
+      this.http.request(method, `${hubBaseUrl}attivita_utente/token/${path}`, {
+        headers: { Authorization: `Bearer ${jwt}` },
+        params: {
+          idSessioneChiamante: `${Math.floor(Math.random() * Number.MAX_SAFE_INTEGER)}`,
+          idServerChiamante: this.env.idServerChiamante,
+          idOperazione: await getDeviceId(this.information),
+        },
+        body: pin && { pin, codiceApp: this.env.appIdNotifiche },
+      }),
+    ).catch(rejectBody);
+  }
+}

@@ -1,0 +1,103 @@
+import { Injectable, inject } from '@angular/core';
+import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { LanguageService } from '../../kastrel-core/texts/language-service';
+import { logError } from '../../kastrel-core/utility/log-error';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { LoginAttempt } from '../login/login-attempt';
+import { LoginOutcome } from '../login/login-outcome';
+import { TokenSoftwareEnrollmentServices } from './token-software-enrollment-services';
+
+const TEXTS = 'tokenSoftwareEnrll';
+const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
+
+/** A phone holds one token of the smart OTP, and a customer has one: the login finds out where his is. */
+@Injectable({ providedIn: 'root' })
+export class SmartOtpSeat {
+  private readonly attempt = inject(LoginAttempt);
+  private readonly enrolment = inject(TokenSoftwareEnrollmentServices);
+  private readonly languages = inject(LanguageService);
+  private readonly notify = inject(NotifyService);
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly smartOtp = inject(SmartOTPServices);
+
+  /** Resolves with nothing when the login can go on, with its end when the customer has left it. */
+  async settle(isToInstall: boolean): Promise<LoginOutcome | void> {
+    await this.languages.loadParts(['kastrel-authenticators']);
+    const next = await this.decide(isToInstall).catch((error: unknown) => {
+      logError('The smart OTP of this phone could not be settled', error);
+      throw 'SMARTOTP.ERRORE_PROCESSO_PRE-ENROLLMENT';
+    });
+    if (next === 'leave' || (next === 'enrol' && !(await this.enrolment.processEnrollment()))) return LEFT;
+  }
+
+  private async decide(isToInstall: boolean): Promise<'go on' | 'enrol' | 'leave'> {
+    const account = this.attempt.account();
+    const onDevice = await this.smartOtp.accountOnDevice();
+    if (!onDevice) {
+      return isToInstall ? 'enrol' : this.offerMove(account);
+    }
+    const isActive = await this.smartOtp.isSCOtpActiveOnDevice(onDevice);
+    const isOwn = onDevice === account;
+    if (isActive && !isOwn) {
+      return this.tellOfOther(isToInstall);
+    }
+    if (isActive && !isToInstall) {
+      return 'go on';
+    }
+    await this.enrolment.disattivazioneLicenza(onDevice);
+    return 'enrol';
+  }
+
+  /** The phone is another customer's: nobody takes his token away. */
+  private async tellOfOther(isToInstall: boolean): Promise<'go on' | 'leave'> {
+    if (isToInstall) {
+      await this.notify.showAlertErrore('smartOtp.tileAttenzione', 'smartOtp.descrizione');
+      return 'leave';
+    }
+    await this.notify.showAlertErrore(
+      `${TEXTS}.disinstallazione-licenza.title`,
+      `${TEXTS}.disinstallazione-licenza.descrizione1`,
+      `${TEXTS}.disinstallazione-licenza.btnProcedi`,
+    );
+    return 'go on';
+  }
+
+  /** The customer's token is on another phone. */
+  private async offerMove(account: string): Promise<'go on' | 'enrol' | 'leave'> {
+    if (await this.smartOtp.isSCOtpActiveOnDevice(account)) {
+      throw new Error('The token is here, but nobody has noted it');
+    }
+    if (this.attempt.way.hasDeclinedMove) return 'go on';
+    if (!this.settings().migrazioneToken) {
+      await this.notify.showAlertErrore(
+        `${TEXTS}.migrazione-licenza.title`,
+        `${TEXTS}.migrazione-licenza-disabilitata.descrizione1`,
+        `${TEXTS}.migrazione-licenza-disabilitata.btnKO`,
+      );
+      return 'leave';
+    }
+    const choice = await this.notify.choose(
+      `${TEXTS}.migrazione-licenza.title`,
+      `${TEXTS}.migrazione-licenza.descrizione1`,
+      {
+        move: `${TEXTS}.migrazione-licenza.btnOk`,
+        keep: `${TEXTS}.migrazione-licenza.btnKO`,
+        leave: 'GENERIC.CANCEL',
+      },
+    );
+    if (choice === 'move') {
+      await this.enrolment.resetLicenza();
+      return 'enrol';
+    }
+    if (choice === 'keep' && this.settings().smartOtpMigrazione) {
+      await this.notify.showAlertErrore(
+        'smartOtp.titlePopupMigrazioneAttenzione',
+        'smartOtp.descrizionePopupMigrazioneAttenzione',
+      );
+      return 'leave';
+    }
+    this.attempt.way = { hasDeclinedMove: choice === 'keep' };
+    return choice === 'keep' ? 'go on' : 'leave';
+  }
+}

@@ -1,0 +1,29 @@
+import { Injectable, inject } from '@angular/core';
+import { FingerprintService } from '../../kastrel-core/authenticators/fingerprint-service';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { CredentialOffer } from '../../kastrel-orders/authenticator/credential-offer';
+import { LoginAttempt } from '../login/login-attempt';
+
+/** Keeps what the customer has just logged in with for the next time, if he likes. */
+@Injectable({ providedIn: 'root' })
+export class KeepingCredentials {
+  private readonly attempt = inject(LoginAttempt);
+  private readonly fingerprint = inject(FingerprintService);
+  private readonly offer = inject(CredentialOffer);
+  private readonly settings = inject(GlobalServices).prelogin;
+
+  async run(): Promise<void> {
+    const { password = '', pin } = this.attempt.credentials();
+    const { wantsBiometrics } = this.attempt.way;
+    if (wantsBiometrics === false || (await this.fingerprint.getImpostazioniFingerprint('login'))) return;
+    const login = { code: 'PASSWORD', value: password };
+    const secrets = pin ? { login, loginstrong: { code: 'OTP_PIN', value: pin } } : { login };
+    if (!wantsBiometrics || !pin) {
+      await this.offer.memorizza(secrets);
+      return;
+    }
+    // He has said so when he installed his token.
+    const dispo = { code: 'OTP_SIGNATURE_PAYLOAD', value: pin };
+    await this.fingerprint.scrivi(this.settings().salvaFingerCompleto ? { ...secrets, dispo } : secrets);
+  }
+}

@@ -1,0 +1,43 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { Platform } from '../../device/platform';
+import { LanguageService } from '../../kastrel-core/texts/language-service';
+import { phonePortraitOutline } from '../../kastrel-kit/elements/icon/start-icons';
+import { RequestMode, VadereDadudServices } from '../../kastrel-orders/authenticator/vadere-dadud-services';
+import { PushNotificationServices } from '../../kastrel-pushnotification/push-notification-services';
+import { LoginElements } from '../login-elements';
+import { OfflineApproval } from './offline-approval';
+
+/** What the login page does on a phone that holds a smart OTP, whoever's it is. */
+@Injectable({ providedIn: 'root' })
+export class PhoneStart {
+  private readonly elements = inject(LoginElements);
+  private readonly languages = inject(LanguageService);
+  private readonly push = inject(PushNotificationServices);
+  private readonly requests = inject(VadereDadudServices);
+
+  private readonly mode = signal<RequestMode | undefined>(undefined);
+  /** Takes the place of the login: without a connection nobody gets in, but a scanned code can be approved. */
+  readonly insteadOfLogin = computed(() => (this.mode() === 'qrcode' ? OfflineApproval : undefined));
+
+  constructor() {
+    const look = () => void this.look();
+    addEventListener('online', look);
+    addEventListener('offline', look);
+    inject(Platform).onResume(look);
+  }
+
+  async begin(): Promise<void> {
+    await this.languages.loadParts(['kastrel-authenticators']);
+    void this.push.init(true);
+    await this.look();
+  }
+
+  async look(): Promise<void> {
+    const mode = await this.requests.modeNow();
+    this.mode.set(mode);
+    const run = () => this.requests.processRecuperaOperazione(mode!);
+    this.elements.ofSmartOtp.set(
+      mode && mode !== 'qrcode' ? { label: 'vadereDadud.icona', icon: phonePortraitOutline, run } : undefined,
+    );
+  }
+}

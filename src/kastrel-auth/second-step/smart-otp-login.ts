@@ -1,0 +1,37 @@
+import { Injectable, inject } from '@angular/core';
+import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { LanguageService } from '../../kastrel-core/texts/language-service';
+import { ApprovalModal, ApprovalTexts } from '../../kastrel-orders/approval/approval-modal';
+import { EsitoAutorizzazione } from '../../kastrel-orders/approval/authorisation';
+import { Operation } from '../../kastrel-orders/approval/operation';
+import { OtherPhone } from '../../kastrel-orders/authenticator/other-phone';
+import { SmartOtpOrder } from '../../kastrel-orders/authenticator/smart-otp-order';
+import { LoginAttempt } from '../login/login-attempt';
+
+/** The smart OTP approves the login: that of this phone, or of the one that holds the customer's token. */
+@Injectable({ providedIn: 'root' })
+export class SmartOtpLogin {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly attempt = inject(LoginAttempt);
+  private readonly languages = inject(LanguageService);
+  private readonly loading = inject(LoadingService);
+  private readonly orders = inject(SmartOtpOrder);
+  private readonly otherPhone = inject(OtherPhone);
+  private readonly smartOtp = inject(SmartOTPServices);
+
+  /** Resolves with nothing when the customer gives up. */
+  async approve(
+    operation: Operation<never>,
+    texts: ApprovalTexts,
+  ): Promise<EsitoAutorizzazione<never> | undefined> {
+    await this.languages.loadParts(['kastrel-authenticators']);
+    const isHere = await this.loading.during(this.smartOtp.isHere(this.attempt.account()).catch(() => false));
+    if (!isHere) return this.otherPhone.approve(operation);
+    // He has chosen it a moment ago, or his face or finger has unlocked it.
+    const { pin } = this.attempt.credentials();
+    return pin
+      ? this.loading.during(() => this.orders.carryOut(operation, pin))
+      : this.approvals.approve(operation, texts);
+  }
+}

@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, OnInit, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkOpener } from '../../device/link-opener';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import { logError } from '../../kastrel-core/utility/log-error';
+import { openLink } from '../../kastrel-core/utility/open-link';
+import { toBooleanSafe } from '../../kastrel-core/utility/utility';
+import { Offerta, OfferFeedback, OfferSession, WexaServices, productOf } from '../wexa-services';
+
+/** The transfer that the customer is about to approve, as its check has answered it. */
+export interface OfferOrder {
+  readonly nomeBeneficiario?: string | null;
+  readonly causale?: string | null;
+  readonly ibanBeneficiario?: string | null;
+  readonly contoAddebitoIban?: string | null;
+  readonly importo?: number | null;
+}
+
+/** What an offer needs to show. */
+type Shown = Offerta & Required<Pick<Offerta, 'bannerID' | 'immagine' | 'titolo'>>;
+
+const isShown = (offer?: Offerta): offer is Shown => !!(offer?.bannerID && offer.immagine && offer.titolo);
+
+/**
+ * An offer of the bank, where it has one for the customer; nothing else shows, whatever fails. Each banner has a
+ * session of offers of its own.
+ *
+ *     <wexa funzione="BONIFICO" [object]="order" />
+ */
+@Component({
+  selector: 'wexa',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.below]': "funzione() === 'BONIFICO'" },
+  imports: [TranslatePipe],
+  templateUrl: 'wexa.html',
+  styleUrl: 'wexa.css',
+})
+export class Wexa implements OnInit {
+  /** Where the banner stands: on the home, or below a transfer. */
+  readonly funzione = input.required<'LOGIN' | 'BONIFICO'>();
+  readonly object = input<OfferOrder | null>();
+
+  private readonly abi = inject(IstitutoService).getAbi();
+  private readonly global = inject(GlobalServices);
+  private readonly links = inject(LinkOpener);
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(WexaServices);
+
+  protected readonly offerta = signal<Shown | undefined>(undefined);
+  private session!: OfferSession;
+
+  ngOnInit(): void {
+    this.startSession().catch((error: unknown) => logError('There is no offer to show', error));
+  }
+
+  protected nonMiInteressa(): Promise<void> {
+    return this.answer('Non Interessato');
+  }
+
+  protected dopo(): Promise<void> {
+    return this.answer('Dopo');
+  }
+
+  /** Also when the bank does not hear of it, the customer gets where he wanted to go. */
+  protected async goToLink(): Promise<void> {
+    const offer = this.offerta()!;
+    await this.answer('Interessato');
+    const product = productOf(offer);
+    if (offer.responseType === 'WIDGET' && product) {
+      await this.navigation.navigateTo('logged.new-card-atm', { parametriVenditaProdotto: product });
+    } else if (offer.responseType === 'STANDARD' && offer.link) {
+      await openLink(this.links, offer.link);
+    }
+  }
+
+  private async startSession(): Promise<void> {
+    const profile = this.global.profiloUtente();
+    const ndg = profile?.datiUtente.ndg;
+    if (!toBooleanSafe(profile?.wexa) || !ndg) {
+      return;
+    }
+    const { wexaInteractionPointLogin, wexaInteractionPointBonifico } = this.global.prelogin();
+    const isTransfer = this.funzione() === 'BONIFICO';
+    this.session = { sessionID: this.services.makeid(), ndg, abi: this.abi };
+    await this.services.startSession(this.session);
+    const answer = await this.services.getOffers(
+      this.session,
+      isTransfer ? wexaInteractionPointBonifico : wexaInteractionPointLogin,
+      isTransfer ? this.context() : undefined,
+    );
+    const offer = answer?.offers?.[0];
+    if (isShown(offer)) {
+      this.offerta.set(offer);
+      await this.services.postEvent(this.session, 'Visto', offer);
+    }
+  }
+
+  private context(): object | undefined {
+    const order = this.object();
+    return order
+      ? {
+          beneficiario: order.nomeBeneficiario,
+          desc_causale: order.causale,
+          iban_beneficiario: order.ibanBeneficiario,
+          iban_ordinante: order.contoAddebitoIban,
+          val_bonifico: order.importo,
+        }
+      : undefined;
+  }
+
+  /** The offer is dealt with, and its session over. */
+  private async answer(feedback: OfferFeedback): Promise<void> {
+    const offer = this.offerta()!;
+    await this.loading.fetching(async () => {
+      await this.services.postEvent(this.session, feedback, offer).catch(() => undefined);
+      await this.services.endSession(this.session).catch(() => undefined);
+    });
+    this.offerta.set(undefined);
+  }
+}

@@ -1,0 +1,50 @@
+import { TranslateService } from '@ngx-translate/core';
+import { translate } from '../../kastrel-core/utility/utility';
+import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+
+/** What waits for the customer's word on this phone: a login or an order that was begun somewhere. */
+export interface PendingRequest {
+  readonly isOrder: boolean;
+  /** The kind of order. */
+  readonly title: string;
+  /** Of a login. */
+  readonly text: string;
+  /** Of an order. */
+  readonly rows: readonly DetailRow[];
+  /** As the authenticator gave it: it wants it back with the answer. */
+  readonly message: string;
+}
+
+const FIELD = 'PNjson.';
+
+/** An order comes as JSON whose fields begin like that; whatever else there may be is a login. */
+export function readRequest(message: string, texts: TranslateService): PendingRequest {
+  const fields = Object.entries(parse(message));
+  const order = fields.filter(([name]) => name.startsWith(FIELD));
+  if (!order.length) {
+    // A login without words says no more than that it has been found.
+    return { isOrder: false, title: '', text: fields.length ? '' : message, rows: [], message };
+  }
+  const { [`${FIELD}op`]: kind = '' } = Object.fromEntries(order);
+  return {
+    isOrder: true,
+    title: translate(texts, `smartOtp.dispo.${`${kind}`.trim()}`, `${kind}`.trim()),
+    text: '',
+    rows: order
+      .filter(([name]) => name !== `${FIELD}op`)
+      .map(([name, value]) => ({
+        label: translate(texts, `vadereDadud.dispositiva.${name}`, name.slice(FIELD.length)),
+        value: `${value ?? ''}`,
+      })),
+    message,
+  };
+}
+
+function parse(text: string): object {
+  try {
+    const value: unknown = JSON.parse(text);
+    return typeof value === 'object' && value ? value : {};
+  } catch {
+    return {};
+  }
+}

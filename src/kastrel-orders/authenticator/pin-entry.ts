@@ -1,0 +1,55 @@
+import { Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { SENSOR_ICONS } from '../../kastrel-kit/elements/icon/sensor-icons';
+import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { PinSource } from './pin-source';
+
+/** The PIN of the smart OTP has so many digits. */
+export const PIN_DIGITS = 5;
+
+/** The field for the PIN, or the way from the customer's face or finger to it. */
+@Component({
+  selector: 'pin-entry',
+  imports: [CoreIcon, CoreInput, ReactiveFormsModule, TranslatePipe],
+  template: `
+    @if (source().unlocking(); as sensor) {
+      <button type="button" class="link" (click)="source().change(true)">
+        {{ (sensor === 'face' ? 'auth.dispo.dispoNoFaceid' : 'auth.dispo.dispoNoFingerprint') | translate }}
+      </button>
+    } @else {
+      <core-input
+        type="number"
+        masked
+        required
+        label="auth.dispoSmartOtp.inserisciCodicePin"
+        placeholder="auth.dispoSmartOtp.inserisciCodicePin"
+        patternValidation="[0-9]*"
+        [formControl]="source().pin"
+        [maxlengthValidation]="digits()"
+      />
+      @if (source().sensor(); as sensor) {
+        <button type="button" class="link" (click)="source().change(false)">
+          <core-icon [icon]="icons[sensor]" />
+          {{ (sensor === 'face' ? 'auth.dispo.conFaceid' : 'auth.dispo.conFingerprint') | translate }}
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .link {
+      margin-bottom: 8px;
+    }
+  `,
+})
+export class PinEntry {
+  readonly source = input.required<PinSource>();
+  readonly digits = input(PIN_DIGITS);
+
+  protected readonly icons = SENSOR_ICONS;
+}

@@ -1,0 +1,52 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { SmartOTPServices, SmartOtpRefusal } from '../../kastrel-core/authenticators/smart-otp-services';
+import { Authenticator } from './authenticator';
+import { PendingRequest, readRequest } from './pending-request';
+
+const say = (refusal: unknown): never => {
+  throw refusal instanceof SmartOtpRefusal ? refusal.message : refusal;
+};
+
+/** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
+@Injectable({ providedIn: 'root' })
+export class SmartOtpApproval {
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly translate = inject(TranslateService);
+
+  /** `isJudged`: a server is asked afterwards, and says what is to be said of a wrong PIN. */
+  for(account: string, isJudged = false): Authenticator {
+    return {
+      fetch: async (code) => {
+        const message = await this.smartOtp.getMessage(account, code).catch(say);
+        return readRequest(message, this.translate);
+      },
+      getOtp: ({ message }, pin) => this.smartOtp.getOtp(account, pin, message).catch(say),
+      answer: (request, pin, isYes) => this.answer(account, request, pin, isYes, isJudged).catch(say),
+    };
+  }
+
+  private async answer(
+    account: string,
+    { message }: PendingRequest,
+    pin: string,
+    isYes: boolean,
+    isJudged: boolean,
+  ): Promise<boolean> {
+    let isWrong = false;
+    const otp = await this.smartOtp.getOtp(account, pin, message).catch((refusal: SmartOtpRefusal) => {
+      isWrong = isJudged && refusal.resultCode === 'DECRYPTION_ERROR' && !!refusal.otp;
+      if (!isWrong) throw refusal;
+      return refusal.otp!;
+    });
+    try {
+      await this.smartOtp.closeOperation(account, isYes, otp);
+    } catch (refusal) {
+      const { resultCode } = refusal as SmartOtpRefusal;
+      // So it confirms a no.
+      if (resultCode === 'OPERATION_CANCELED_BY_USER') return !isYes;
+      if (!isWrong || resultCode !== 'WRONG_DATA') throw refusal;
+    }
+    return true;
+  }
+}

@@ -1,0 +1,66 @@
+import { Injectable, inject } from '@angular/core';
+import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { LS_KEYS } from '../../kastrel-core/storage/consts';
+import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { Operation } from '../approval/operation';
+import { CredentialOffer } from './credential-offer';
+import { PinSource } from './pin-source';
+import { SmartOtpApproval } from './smart-otp-approval';
+
+/** The token of this phone approves what is done on this phone. */
+@Injectable({ providedIn: 'root' })
+export class SmartOtpOrder {
+  private readonly approval = inject(SmartOtpApproval);
+  private readonly loading = inject(LoadingService);
+  private readonly offer = inject(CredentialOffer);
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly storage = inject(StorageService);
+
+  /** Resolves with nothing when the customer does not give his PIN, or takes his yes back. */
+  async approve<O>(operation: Operation<O>, pins: PinSource): Promise<EsitoAutorizzazione<O> | undefined> {
+    const isKept = !!pins.sensor();
+    const pin = await this.loading.during(() => pins.take());
+    if (!pin) return undefined;
+    try {
+      const esito = await this.loading.during(() => this.carryOut(operation, pin));
+      if (esito && !isKept) void this.keep(operation, pin);
+      return esito;
+    } catch (refusal) {
+      await pins.judge(refusal);
+      throw refusal;
+    }
+  }
+
+  /** With the PIN alone: the login knows it already. */
+  async carryOut<O>(operation: Operation<O>, pin: string): Promise<EsitoAutorizzazione<O> | undefined> {
+    return (await this.answer(operation, pin, true)) ? operation.send({}, 'token') : undefined;
+  }
+
+  async refuse(operation: Operation, pin: string): Promise<void> {
+    await this.loading.during(() => this.answer(operation, pin, false));
+  }
+
+  /** The bank hands the operation to the token, which then has it answered. */
+  private async answer(operation: Operation, pin: string, isYes: boolean): Promise<boolean> {
+    await operation.ask({ eseguiInit: true });
+    const token = this.approval.for(this.smartOtp.accountOf(), true);
+    const request = await token.fetch();
+    // Another request of the customer's has come in between: it is not this one that he answers here.
+    // The older services hand over their orders as a plain text, too.
+    const isText = operation.functionName === 'LOGIN' || !!operation.confirm;
+    if (request.isOrder === isText) {
+      throw 'pluginSmartOtp.message.NO_PENDING_OPERATIONS';
+    }
+    return token.answer(request, pin, isYes);
+  }
+
+  private async keep(operation: Operation, pin: string): Promise<void> {
+    if (operation.approvedWith) {
+      operation.approvedWith(pin);
+    } else if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
+      await this.offer.memorizza({ dispo: { code: 'OTP_PIN', value: pin } });
+    }
+  }
+}

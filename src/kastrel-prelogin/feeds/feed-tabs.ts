@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Feed } from '../../kastrel-core/session/prelogin-settings';
+import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
+
+/** The sources of news that the bank has. */
+@Component({
+  selector: 'feed-tabs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreSegment],
+  template: `
+    @if (segments().length > 1) {
+      <core-segment
+        label="prelogin.titoloPagina.newsEsocial"
+        [segments]="segments()"
+        [chosen]="chosen()?.tipoFeed ?? ''"
+        (chosenChange)="choose($event)"
+      />
+    }
+  `,
+  // The names of four networks fit beside each other.
+  styles: `
+    :host {
+      display: block;
+      font-size: var(--kst-text-small);
+    }
+  `,
+})
+export class FeedTabs {
+  readonly chosen = input.required<Feed | undefined>();
+  readonly chosenChange = output<Feed>();
+
+  private readonly settings = inject(GlobalServices).prelogin;
+  protected readonly segments = computed(() =>
+    this.settings().feeds.map(({ tipoFeed }) => ({
+      id: tipoFeed as string,
+      label: `prelogin.feeds.tabTitle.${tipoFeed}`,
+    })),
+  );
+
+  /** For who is being created. */
+  static first(): Feed | undefined {
+    return inject(GlobalServices).prelogin().feeds[0];
+  }
+
+  protected choose(kind: string): void {
+    this.chosenChange.emit(this.settings().feeds.find(({ tipoFeed }) => tipoFeed === kind)!);
+  }
+}

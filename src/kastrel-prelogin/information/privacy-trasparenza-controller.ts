@@ -1,0 +1,65 @@
+import { Location } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { documentTextOutline, openOutline } from 'ionicons/icons';
+import { InAppBrowser } from '../../device/in-app-browser';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { RootContext } from '../../kastrel-core/root-context';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { PaginaPrivacy } from '../../kastrel-core/session/postlogin-settings';
+import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { openLink } from '../../kastrel-core/utility/open-link';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { ItemList } from '../../kastrel-kit/list/item-list';
+import { ListEntry } from '../../kastrel-kit/list/list-entry';
+
+/** The bank's pages on privacy and transparency. Before the login they are those of the last session. */
+@Component({
+  selector: 'privacy-trasparenza-controller',
+  host: { class: 'ion-page' },
+  imports: [IonContent, ItemList, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header backButton settingsButton (back)="location.back()" />
+    <ion-content class="ion-padding">
+      <h1>{{ 'prelogin.titoloPagina.privacyEtrasparenza' | translate }}</h1>
+      <item-list
+        emptyText="generic.campo.nessunRisultato"
+        [items]="pages()"
+        [entry]="entry"
+        [leadsTo]="goToDettagli"
+      />
+    </ion-content>
+  `,
+})
+export class PrivacyTrasparenzaController {
+  private readonly browser = inject(InAppBrowser);
+  private readonly loggedIn = inject(RootContext).loggedIn;
+  private readonly navigation = inject(Navigation);
+  private readonly translate = inject(TranslateService);
+  protected readonly location = inject(Location);
+
+  protected readonly pages = signal<readonly PaginaPrivacy[] | undefined>(undefined);
+
+  constructor() {
+    if (this.loggedIn()) {
+      this.pages.set(inject(GlobalServices).postlogin().privacyTrasparenza);
+    } else {
+      void inject(StorageService)
+        .getItem<readonly PaginaPrivacy[]>('privacy-trasparenza')
+        .then((pages) => this.pages.set(pages ?? []));
+    }
+  }
+
+  protected readonly entry = ({ testo, href }: PaginaPrivacy): ListEntry => ({
+    title: this.translate.instant(testo),
+    icon: href ? openOutline : documentTextOutline,
+  });
+
+  protected readonly goToDettagli = (pagina: PaginaPrivacy): void => {
+    const area = this.loggedIn() ? 'logged' : 'app.auth';
+    void (pagina.href
+      ? openLink(this.browser, pagina.href)
+      : this.navigation.navigateTo(`${area}.impostazioniprivacytrasparenza.dettagli`, { pagina }));
+  };
+}

@@ -1,0 +1,84 @@
+import { Injectable, inject } from '@angular/core';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { QuickLink, Sfondo } from '../../kastrel-core/session/prelogin-settings';
+import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+
+const KEY = 'personalizzazione-prelogin';
+
+/** The styles behind the page; `thumb` tells which one of the bank's it is. */
+export interface Background {
+  readonly thumb?: string;
+  readonly background?: string;
+  readonly backgroundColor?: string;
+  readonly backgroundImage?: string;
+  readonly backgroundSize?: string;
+  readonly backgroundPosition?: string;
+}
+
+/** An emptied place keeps its position. */
+export type Slot = QuickLink | { readonly id: null; readonly label: null };
+
+export interface StartPage {
+  /** The page as the bank has made it, and not with the customer's own shortcuts. */
+  readonly isClassic: boolean;
+  readonly showsLogin: boolean;
+  readonly background: Background;
+  readonly slots: readonly Slot[];
+}
+
+/** As the device keeps it. */
+interface KeptPage {
+  readonly 'prelogin-classica'?: boolean;
+  readonly 'mostra-collegamento'?: boolean;
+  readonly 'custom-bg'?: Background;
+  readonly 'quick-links'?: readonly Slot[];
+}
+
+/** How the customer wants the page before the login. */
+@Injectable({ providedIn: 'root' })
+export class StartPages {
+  private readonly istituto = inject(IstitutoService);
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly storage = inject(StorageService);
+
+  async read(): Promise<StartPage> {
+    const kept = (await this.storage.getItem<KeptPage>(KEY)) ?? {};
+    return {
+      isClassic: kept['prelogin-classica'] !== false,
+      showsLogin: kept['mostra-collegamento'] !== false,
+      background: kept['custom-bg'] ?? {},
+      slots: kept['quick-links'] ?? this.standardLinks(),
+    };
+  }
+
+  /** Rejects when the device does not keep it. */
+  keep({ isClassic, showsLogin, background, slots }: StartPage): Promise<void> {
+    const page: KeptPage = {
+      'prelogin-classica': isClassic,
+      'mostra-collegamento': showsLogin,
+      'custom-bg': background,
+      'quick-links': slots,
+    };
+    return this.storage.setItem(KEY, page);
+  }
+
+  standardLinks(): readonly QuickLink[] {
+    return this.settings().quickLinks.filter((link) => link.default);
+  }
+
+  backgroundOf({ thumb, img, colore1, colore2 }: Sfondo): Background {
+    if (img) {
+      const folder = `assets/banche/${this.istituto.getAbi()}/${this.istituto.brandOriginale}/images/prelogin`;
+      return {
+        thumb,
+        backgroundImage: `url(${folder}/${img})`,
+        backgroundSize: 'cover',
+        backgroundPosition: 'center center',
+      };
+    }
+    return colore2
+      ? { thumb, background: `linear-gradient(${colore1}, ${colore2})` }
+      : { thumb, backgroundColor: colore1 };
+  }
+}

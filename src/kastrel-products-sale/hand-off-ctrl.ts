@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkOpener } from '../device/link-opener';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { Endpoint } from '../kastrel-core/http/endpoint';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { stateParams } from '../kastrel-core/navigation/navigation';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+
+/** Page of the bank's web front end, which knows by the token who comes and what for. */
+const PAGE = '/queltomc/mobile.html?token=';
+
+interface HandOff {
+  /** Where the texts stand. */
+  readonly texts: string;
+  /** Gives the token. */
+  readonly path: string;
+  /** Posted; without one the token is only asked for. */
+  readonly body?: object;
+}
+
+const SALE = { texts: 'productsSale.bridgePage', path: '/venditaprodotti/token' };
+
+/** By state. */
+const HAND_OFFS: Readonly<Record<string, HandOff>> = {
+  'logged.web-collaboration': { texts: 'webCollaboration.bridgePage', path: '/webcollaboration/token' },
+  'logged.products-sale-list': { ...SALE, body: { step: 'ELENCO' } },
+  'logged.products-sale-list-rinnovodocumenti': {
+    ...SALE,
+    texts: 'productsSale.rinnovodocumentiPage',
+    body: { step: 'STATELESS', funzione: 'SSOMODULISTICA' },
+  },
+  'logged.new-card-atm': { ...SALE, body: { step: 'NUOVO' } },
+  'logged.wexa.firmadocumenti': { texts: 'productsSale.bridgePage', path: '/firmadocumenti/token' },
+};
+
+/** Hands the customer over to the bank's web pages, in a browser of their own, and is there when he comes back. */
+@Component({
+  selector: 'hand-off-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [IonContent, ReadingState, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      @if (opened.value()) {
+        <h1>{{ texts + '.afterRedirectionMessage' | translate }}</h1>
+        <p>{{ texts + '.backToOtherFunctions' | translate }}</p>
+      } @else {
+        @if (!opened.failed()) {
+          <h1 role="status">{{ texts + '.redirectionMessage' | translate }}</h1>
+        }
+        <reading-state
+          message="productsSale.bridgePage.nonDisponibile"
+          [reading]="opened"
+          (retry)="opened.begin()"
+        />
+      }
+    </ion-content>
+  `,
+})
+export class HandOffCtrl {
+  private readonly api = inject(BaseApi);
+  private readonly endpoint = inject(Endpoint);
+  private readonly links = inject(LinkOpener);
+  private readonly product = stateParams('logged.new-card-atm').parametriVenditaProdotto;
+  private readonly handOff = HAND_OFFS[inject(ActivatedRoute).snapshot.data['name'] as string]!;
+
+  protected readonly texts = this.handOff.texts;
+  protected readonly opened = new Reading(async () => {
+    const { path, body } = this.handOff;
+    const address = KDM_CONSTS.ABI_USER_URL_PREFIX + path;
+    const answer = await (body
+      ? this.api.doPost<{ readonly token?: string } | null>(address, { ...body, ...this.product })
+      : this.api.doGet<{ readonly token?: string } | null>(address));
+    if (!answer?.token) {
+      throw new Error('The answer holds no token');
+    }
+    await this.links.open(this.endpoint.getCurrentEndpoint().default_base_url + PAGE + answer.token);
+    return true;
+  });
+
+  constructor() {
+    void this.opened.load();
+  }
+}

@@ -1,0 +1,128 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { Platform } from '../device/platform';
+import { PushNotifications } from '../device/push-notifications';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import { SmartOTPServices } from '../kastrel-core/authenticators/smart-otp-services';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { RootContext } from '../kastrel-core/root-context';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { StorageService } from '../kastrel-core/storage/storage-service';
+import { IstitutoService } from '../kastrel-core/texts/istituto-service';
+import { logError } from '../kastrel-core/utility/log-error';
+
+/** False once the customer has switched notifications on, true once he has switched them off. */
+const SWITCHED_OFF = 'notifiche-disattivate-da-impostazioni-per-login';
+const REGISTRATION_ID = 'registrationId';
+/** Whose RSA token is on this phone. */
+const RSA_ON_DEVICE = 'rsaAttivoSuDevice';
+
+const PROVIDERS = { ios: 'apple', android: 'google', browser: 'microsoft' };
+
+/** Notifications tell the phone that a login or an order waits for its approval. */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationServices {
+  private readonly api = inject(BaseApi);
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
+  private readonly istituto = inject(IstitutoService);
+  private readonly platform = inject(Platform);
+  private readonly push = inject(PushNotifications);
+  private readonly root = inject(RootContext);
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly storage = inject(StorageService);
+
+  /** The notification service has this device in its list. */
+  private registrationKaleyra = false;
+
+  permission(): ReturnType<PushNotifications['permission']> {
+    return this.push.permission();
+  }
+
+  async isOn(): Promise<boolean> {
+    return (await this.storage.getItem(SWITCHED_OFF)) === false;
+  }
+
+  registrationId(): Promise<string | null> {
+    return this.storage.getItem<string>(REGISTRATION_ID);
+  }
+
+  /** The customer wants notifications. */
+  async switchOn(): Promise<void> {
+    this.registrationKaleyra = false;
+    await this.storage.setItem(SWITCHED_OFF, false);
+    await this.init(false);
+  }
+
+  async switchOff(): Promise<void> {
+    await this.storage.setItem(SWITCHED_OFF, true);
+    await this.stopNotifiche();
+  }
+
+  /** Listens, where notifications are switched on. Nobody waits for it: what fails is tried at the next start. */
+  async init(isPrelogin: boolean): Promise<void> {
+    if (!(await this.isOn())) return;
+    try {
+      const handlers = {
+        registered: (id: string) => void this.register(id, isPrelogin),
+        received: () => void this.answer(),
+      };
+      await this.push.start(handlers, this.global.prelogin().abilitaChannel?.android.channels ?? []);
+    } catch (error) {
+      logError('Notifications could not be switched on', error);
+    }
+  }
+
+  /** Tells whoever sends the notifications how to reach this device. */
+  async register(registrationId: string, isPrelogin: boolean): Promise<void> {
+    try {
+      await this.storage.setItem(REGISTRATION_ID, registrationId);
+      if (this.global.prelogin().rsaPushKaleyra) {
+        await this.sendDeviceTokenToKaleyra(registrationId, isPrelogin);
+      } else {
+        const account = await this.smartOtp.accountOnDevice();
+        if (account) await this.smartOtp.registerDeviceToken(account, registrationId);
+      }
+    } catch (error) {
+      logError('The device could not be registered for notifications', error);
+    }
+  }
+
+  private async stopNotifiche(): Promise<void> {
+    await this.push.stop().catch((error: unknown) => logError('Notifications could not be stopped', error));
+    await this.storage.removeItem(REGISTRATION_ID);
+  }
+
+  private async sendDeviceTokenToKaleyra(deviceToken: string, isPrelogin: boolean): Promise<void> {
+    const codiceUtente =
+      this.global.credenziali().username || (await this.storage.getItem<string>(RSA_ON_DEVICE));
+    if (this.registrationKaleyra || !codiceUtente) return;
+    const { userAdded } = await this.api.doPost<{ readonly userAdded?: boolean }>(
+      `${KDM_CONSTS.API_BASE_URL}/public/${this.istituto.getCodiceIstituto()}/notify/deviceToken`,
+      {
+        codiceUtente,
+        providerId: PROVIDERS[this.platform.kind],
+        appId: this.env.appIdNotifiche,
+        productId: 'MB',
+        deviceToken,
+        isPrelogin,
+      },
+    );
+    this.registrationKaleyra = !!userAdded;
+  }
+
+  /** What the notification says does not count: the authenticator knows what waits. */
+  private async answer(): Promise<void> {
+    if (this.root.startOperazione()) return;
+    this.root.notificaInArrivo.set(true);
+    try {
+      const { VadereDadudServices } = await import('../kastrel-orders/authenticator/vadere-dadud-services');
+      await this.injector.get(VadereDadudServices).processRecuperaOperazione('recupera');
+    } catch (error) {
+      logError('What a notification tells of could not be shown', error);
+    } finally {
+      this.root.notificaInArrivo.set(false);
+    }
+  }
+}

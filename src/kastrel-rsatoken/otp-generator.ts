@@ -1,0 +1,173 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BarcodeScanner } from '../device/barcode-scanner';
+import { SoftToken } from '../device/rsa-token';
+import { Share } from '../device/share';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { Endpoint } from '../kastrel-core/http/endpoint';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
+import { ValidityMeter } from '../kastrel-kit/elements/validity-meter/validity-meter';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { OtpSoftwareTokenService } from './otp-software-token-service';
+import { TokenWindows } from './token-windows';
+
+/** A passcode is looked after so often. */
+const REFRESH_MS = 500;
+const TEXTS = 'vadereDadudPSD2';
+
+interface InstalledToken {
+  readonly token: SoftToken;
+  readonly canSign: boolean;
+}
+
+/** Shows the passcodes of the token on this phone, and signs the orders that the bank's pages show as a QR code. */
+@Component({
+  selector: 'otp-generator',
+  imports: [CoreInput, CoreSheet, IonButton, ReactiveFormsModule, ReadingState, TranslatePipe, ValidityMeter],
+  templateUrl: 'templates/otp-generator.html',
+  styleUrl: 'templates/otp-generator.css',
+})
+export class OtpGenerator {
+  private readonly clipboard = inject(Share);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly scanner = inject(BarcodeScanner);
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly tokens = inject(OtpSoftwareTokenService);
+  private readonly windows = inject(TokenWindows);
+  private refresh?: ReturnType<typeof setInterval>;
+
+  protected readonly modal = inject<ModalRef<void>>(ModalRef);
+  protected readonly mayCopy = this.settings().mostraCopiaToken;
+  /** The bank may have logins and orders wait for the token. */
+  protected readonly mayRecover = this.settings().rsaPushKaleyra || this.settings().enablePendingOperations;
+  /** Seconds that a passcode lasts. */
+  protected readonly interval = inject(Endpoint).getCurrentEndpoint().OTP_GENERATOR_TIME_INTERVAL;
+
+  protected readonly installed = new Reading(() => this.find());
+  protected readonly view = signal<'choice' | 'pin' | 'passcode' | 'signature'>('choice');
+  protected readonly form = new FormGroup({ pin: new FormControl('', { nonNullable: true }) });
+
+  /** The order that is signed; none while it is about passcodes. */
+  protected readonly order = signal<{ readonly data: string; readonly text: string } | undefined>(undefined);
+  protected readonly code = signal('');
+  protected readonly left = signal(0);
+  /** The one after it, which shows until its time has come. */
+  protected readonly next = signal('');
+  protected readonly validity = computed(() => this.left() / this.interval);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearInterval(this.refresh));
+    this.start();
+  }
+
+  protected start(): void {
+    void this.installed.begin().then(() => {
+      if (!this.installed.value()?.canSign) this.view.set('pin');
+    });
+  }
+
+  protected confirm(): void {
+    if (this.form.invalid) {
+      this.form.markAllAsTouched();
+    } else if (this.order()) {
+      void this.sign();
+    } else {
+      void this.show();
+    }
+  }
+
+  protected askPin(): void {
+    this.order.set(undefined);
+    this.view.set('pin');
+  }
+
+  protected async scan(): Promise<void> {
+    const scan = await this.scanner.scan('qr');
+    if (scan === 'cancelled') return;
+    if (typeof scan === 'string') {
+      await this.refuse('QRCODEerroreGenerico');
+      return;
+    }
+    try {
+      const text = await this.loading.during(this.tokens.describe(scan.text));
+      this.order.set({ data: scan.text, text });
+      this.view.set('pin');
+    } catch {
+      await this.refuse('QRCODEerrato');
+    }
+  }
+
+  protected recover(): void {
+    void this.windows.recuperaOperazioniS44();
+  }
+
+  protected async showNext(): Promise<void> {
+    const { token } = this.installed.value()!;
+    const { passcode } = await this.tokens.generateNextPasscode(token, this.form.getRawValue().pin);
+    this.next.set(passcode);
+  }
+
+  protected async copy(): Promise<void> {
+    if (await this.clipboard.copy(this.code())) {
+      await this.notify.showAlert('rsaToken.tokenCopiato', '', null);
+    }
+  }
+
+  /** From now on the passcode is fresh until the window closes. */
+  private async show(): Promise<void> {
+    clearInterval(this.refresh);
+    if (await this.read()) {
+      this.view.set('passcode');
+      this.refresh = setInterval(() => void this.read(), REFRESH_MS);
+    }
+  }
+
+  private async read(): Promise<boolean> {
+    const { token } = this.installed.value()!;
+    try {
+      const { passcode, remainingTime } = await this.tokens.generatePasscode(
+        token,
+        this.form.getRawValue().pin,
+      );
+      if (passcode !== this.code()) this.next.set('');
+      this.code.set(passcode);
+      this.left.set(remainingTime);
+      return true;
+    } catch {
+      clearInterval(this.refresh);
+      await this.refuse('generazioneFallita');
+      return false;
+    }
+  }
+
+  private async sign(): Promise<void> {
+    try {
+      const { data } = this.order()!;
+      this.code.set(await this.loading.during(this.tokens.sign(this.form.getRawValue().pin, data)));
+      this.view.set('signature');
+    } catch {
+      await this.refuse('QRCODEerrato');
+    }
+  }
+
+  /** Begins again once it has been read. */
+  private async refuse(reason: string): Promise<void> {
+    await this.notify.showAlertErrore(undefined, `${TEXTS}.${reason}`);
+    this.form.reset();
+    this.order.set(undefined);
+    this.view.set(this.installed.value()?.canSign ? 'choice' : 'pin');
+  }
+
+  private async find(): Promise<InstalledToken | null> {
+    const [token] = await this.tokens.getTokenList();
+    return token ? { token, canSign: await this.tokens.supportsTransactionSigning(token) } : null;
+  }
+}

@@ -1,0 +1,29 @@
+import { Injectable, Injector, Provider, inject } from '@angular/core';
+import { LinkedToken } from '../kastrel-kit/platform/linked-token';
+
+/** The token comes with the first link that is about it. */
+@Injectable()
+class LinkedRsaToken implements LinkedToken {
+  private readonly injector = inject(Injector);
+
+  async hasInstalledToken(): Promise<boolean> {
+    const { OtpSoftwareTokenService } = await import('./otp-software-token-service');
+    return this.injector.get(OtpSoftwareTokenService).hasInstalledToken();
+  }
+
+  async recuperaOperazioniS44(): Promise<void> {
+    const { TokenWindows } = await import('./token-windows');
+    await this.injector.get(TokenWindows).recuperaOperazioniS44();
+  }
+
+  async activate(link: string): Promise<void> {
+    const [{ readActivationLink }, { TokenWindows }] = await Promise.all([
+      import('./activation-link'),
+      import('./token-windows'),
+    ]);
+    const parameters = readActivationLink(link);
+    if (parameters) await this.injector.get(TokenWindows).openRsaTokenModal(parameters);
+  }
+}
+
+export const provideRsaToken = (): Provider => ({ provide: LinkedToken, useClass: LinkedRsaToken });

@@ -1,0 +1,97 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { KstdatePipe } from '../kastrel-core/formats/dates';
+import { AuthErrorMessage } from '../kastrel-kit/elements/auth-error-message/auth-error-message';
+import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-heading';
+import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { OtpSoftwareTokenService } from './otp-software-token-service';
+
+export interface ActivationParameters {
+  /** The e-mail with both is on its way, and is good until then. */
+  readonly dataScadenza?: string;
+  /** What the e-mail says, when a link of it has opened the app. */
+  readonly activationLink?: string;
+  readonly activationCode?: string;
+}
+
+const TEXTS = 'rsaToken.initToken.errors';
+
+/** Installs the software token from the address and the code of an e-mail. Closes with true once it is there. */
+@Component({
+  selector: 'token-activation',
+  imports: [
+    AuthErrorMessage,
+    CoreInput,
+    CoreSheet,
+    IonButton,
+    KstdatePipe,
+    OutcomeHeading,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/token-activation.html',
+  styles: `
+    section {
+      overflow-y: auto;
+      padding: 0 var(--kst-gap) var(--kst-gap);
+    }
+
+    p {
+      margin: 0 0 12px;
+    }
+  `,
+})
+export class TokenActivation {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly tokens = inject(OtpSoftwareTokenService);
+
+  protected readonly modal = inject<ModalRef<true, ActivationParameters>>(ModalRef);
+  protected readonly isMailSent = signal(!!this.modal.parameters.dataScadenza);
+  protected readonly isInstalled = signal(false);
+  protected readonly error = signal('');
+  protected readonly form = new FormGroup({
+    url: new FormControl(this.modal.parameters.activationLink ?? '', { nonNullable: true }),
+    authCode: new FormControl(this.modal.parameters.activationCode ?? '', { nonNullable: true }),
+  });
+
+  constructor() {
+    this.form.valueChanges.subscribe(() => this.error.set(''));
+  }
+
+  protected async install(): Promise<void> {
+    if (this.form.invalid) {
+      this.form.markAllAsTouched();
+      return;
+    }
+    if (!this.tokens.available) {
+      this.error.set(`${TEXTS}.unsupportedPlatform`);
+      return;
+    }
+    const { url, authCode } = this.form.getRawValue();
+    try {
+      const [former] = await this.loading.during(this.tokens.getTokenList());
+      if (former) {
+        const isToGo = await this.notify.ask(
+          'rsaToken.alert.WARNING_TITLE',
+          'rsaToken.alert.message',
+          'rsaToken.alert.conferma',
+          'rsaToken.alert.annulla',
+        );
+        if (!isToGo) return;
+        await this.loading.during(this.tokens.deleteToken(former));
+      }
+      await this.loading.during(this.tokens.importTokenFromCtkip(url, authCode));
+      this.isInstalled.set(await this.tokens.hasInstalledToken());
+    } catch {
+      this.isInstalled.set(false);
+    }
+    if (!this.isInstalled()) this.error.set(`${TEXTS}.importTokenError`);
+  }
+}

@@ -1,0 +1,54 @@
+import { Injectable, inject } from '@angular/core';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { LanguageService } from '../kastrel-core/texts/language-service';
+import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';
+import { OtpSoftwareTokenService } from './otp-software-token-service';
+import { RsaApproval } from './rsa-approval';
+import type { ActivationParameters } from './token-activation';
+
+/** What the software token shows of itself, wherever the customer is. */
+@Injectable({ providedIn: 'root' })
+export class TokenWindows {
+  private readonly languages = inject(LanguageService);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly approval = inject(RsaApproval);
+  private readonly requests = inject(VadereDadudServices);
+  private readonly tokens = inject(OtpSoftwareTokenService);
+
+  /** The generator; who has no token yet installs one. */
+  async open(): Promise<void> {
+    try {
+      const isInstalled = await this.loading.fetching(this.tokens.hasInstalledToken());
+      await (isInstalled ? this.openSoftwareTokenGenerator() : this.openRsaTokenModal({}));
+    } catch {
+      await this.notify.showAlertErrore(undefined, 'auth.login.erroreTokenSoftware');
+    }
+  }
+
+  async openSoftwareTokenGenerator(): Promise<void> {
+    await this.prepare();
+    await this.modals.show(() => import('./otp-generator').then((m) => m.OtpGenerator), undefined, SHEET);
+  }
+
+  /** Resolves with true once a token is installed. */
+  async openRsaTokenModal(parameters: ActivationParameters): Promise<boolean> {
+    await this.prepare();
+    const activation = () => import('./token-activation').then((m) => m.TokenActivation);
+    return !!(await this.modals.show<true>(activation, parameters, SHEET));
+  }
+
+  /** What was begun elsewhere and waits for this token. */
+  async recuperaOperazioniS44(): Promise<void> {
+    await this.prepare();
+    await this.requests.ask(this.approval, 'recupera');
+  }
+
+  private prepare(): Promise<unknown> {
+    return this.loading.fetching(this.languages.loadParts(['kastrel-rsatoken']));
+  }
+}

@@ -1,0 +1,18 @@
+import { Feature } from '../kastrel-domain-model/feature';
+
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.wexa.vetrina': NoParams;
+  }
+}
+
+export const offersFeature: Feature = {
+  states: {
+    'logged.wexa.vetrina': {
+      url: 'logged/wexa/vetrina',
+      load: () => import('./wexa-vetrina-controller').then((m) => m.WexaVetrinaController),
+      parts: ['kastrel-wexa'],
+    },
+  },
+  demo: () => import('./demo').then((m) => m.demo),
+};

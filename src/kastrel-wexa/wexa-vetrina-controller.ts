@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '../device/link-opener';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { openLink } from '../kastrel-core/utility/open-link';
+import { translate } from '../kastrel-core/utility/utility';
+import { OffertaVetrina, WexaServices, productOf } from '../kastrel-domain-model/wexa-services';
+import { CollapseContainer } from '../kastrel-kit/elements/collapse/collapse-container';
+import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { linkedMarkup } from './linked-markup';
+
+/** What only the bank can say stands below this key of its texts. */
+const BANK = 'venditaProdotti.lbl';
+const CONTACTS = [
+  ['whatsapp', '', 'indirizzoWhatsApp'],
+  ['telefono', 'tel:', 'contattoTelefono'],
+  ['email', 'mailto:', 'indirizzoMail'],
+] as const;
+
+/** All that the bank offers the customer. */
+@Component({
+  selector: 'wexa-vetrina-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CollapseContainer, IonButton, IonContent, ReadingState, RichText, ScreenHeader, TranslatePipe],
+  templateUrl: 'templates/wexa-vetrina.html',
+  styleUrl: 'templates/wexa-vetrina.css',
+})
+export class WexaVetrinaController {
+  private readonly global = inject(GlobalServices);
+  private readonly links = inject(LinkOpener);
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(WexaServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly offerte = new Reading(async () => {
+    const { wexaInteractionPointVetrina } = this.global.prelogin();
+    return (await this.services.startAndGetOffers(wexaInteractionPointVetrina))?.offers ?? [];
+  });
+  protected readonly mostraContatti = signal(false);
+  protected readonly altriProdotti = linkedMarkup(
+    translate(this.translate, `${BANK}.vetrinaNuovaSezione`, ''),
+  );
+  /** As far as the bank names them. */
+  protected readonly contatti = computed(() =>
+    CONTACTS.flatMap(([name, scheme, key]) => {
+      const text = translate(this.translate, `${BANK}.${key}`, '');
+      return text && this.mostraContatti() ? [{ label: `wexa.vetrina.${name}`, address: scheme + text }] : [];
+    }),
+  );
+  protected readonly productOf = productOf;
+
+  constructor() {
+    void this.offerte.load();
+    this.global.getParametri().then(
+      ({ parametri }) => this.mostraContatti.set(!!parametri['SSOVENDITAPRODOTTI_MOSTRACONTATTI']),
+      () => undefined,
+    );
+  }
+
+  protected acquista(offerta: OffertaVetrina): void {
+    const parametriVenditaProdotto = productOf(offerta);
+    void this.navigation.navigateTo('logged.new-card-atm', { parametriVenditaProdotto });
+  }
+
+  protected open(address: string): void {
+    void openLink(this.links, address);
+  }
+}
