@@ -64,6 +64,23 @@ test('messages are read one by one, and the home counts what is left', async () 
   await page.close();
 });
 
+test('what the server keeps back comes when the customer asks again', async () => {
+  const message = { idMessaggio: 7, titolo: 'Avviso', dataInserimento: '2026-01-02T10:00+0100' };
+  const page = await openLogin(app, 'ROPC', {
+    [`/${CUSTOMER}/messaggi GET`]: [{ status: 500 }, { body: [{ ...message, body: 'Il testo' }] }],
+    '/messaggi/7 PUT': [{ status: 500 }, {}],
+  });
+  await logIn(page);
+  await page.waitForURL(/logged\/home/);
+  await page.evaluate(() => (location.hash = '#/logged/messaggi'));
+  await button(page.locator('messaggi-controller'), 'Riprova').click();
+  await button(page, 'Avviso').click();
+  await button(page.locator('ion-alert'), 'OK').click();
+  await button(page.locator('item-detail'), 'Riprova').click();
+  await page.getByText('Il testo').waitFor();
+  await page.close();
+});
+
 test('a customer blocks his access: refused first, then done, and the session is over', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/postlogin': { body: { 'POSTLOGIN.BLOCCO_UTENTE_DA_HELP': true } },

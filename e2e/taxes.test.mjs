@@ -28,7 +28,7 @@ test('taxes are found by their codes, saved, paid and paid again', async () => {
   const total = (amount) => page.getByText(amount).last().waitFor();
 
   await logIn(page);
-  await button('Menu').waitFor();
+  await page.waitForURL(/#\/logged\/home/);
   await page.evaluate(() => (location.hash = '#/logged/f24-new'));
   await button('Motivo del pagamento').click();
   await button('Saldo finale').click();
@@ -82,8 +82,5 @@ test('taxes are found by their codes, saved, paid and paid again', async () => {
   await button('Contribuente').waitFor();
   await button('Motivo del pagamento').click();
   await total('120,50');
-  assert.deepEqual(
-    page.problems.filter((problem) => !problem.includes('prelievocardless')),
-    [],
-  );
+  assert.deepEqual(page.problems, []);
 });

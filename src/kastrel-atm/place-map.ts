@@ -47,7 +47,7 @@ const SIZES = { own: [24, 24], searched: [36, 44], found: [40, 48] } as const;
   encapsulation: ViewEncapsulation.None,
   imports: [CoreIcon, TranslatePipe],
   template: `
-    <div #ground class="ground"></div>
+    <div #ground class="ground" role="region" [attr.aria-label]="'atm.mappa.titolo' | translate"></div>
     <div class="buttons">
       <ng-content />
       <button type="button" [attr.aria-label]="'atm.mappa.ingrandisci' | translate" (click)="map?.zoomIn()">

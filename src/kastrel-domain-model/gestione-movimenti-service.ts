@@ -11,6 +11,10 @@ import type { Movimento, MovimentiParametri } from './accounts/movimenti';
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 const RULES = `${USER}/categorization-rule`;
 
+/** In place of an account's id. */
+export const ALL_ACCOUNTS = 'TUTTI';
+export type ChosenAccount = number | typeof ALL_ACCOUNTS;
+
 export type Comparto = 'ENTRATE' | 'USCITE' | 'INVESTIMENTI';
 
 /** A movement of any of the customer's accounts. */

@@ -1,9 +1,10 @@
 import { Feature } from '../kastrel-domain-model/feature';
-import type { RapportoDaWidget } from '../kastrel-domain-model/rapporto-da-widget';
+import type { ChosenAccount } from '../kastrel-domain-model/gestione-movimenti-service';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
-    'logged.situazione.movimenti': { rapportoDaWidget?: RapportoDaWidget };
+    /** With the account that the customer looked at on the home. */
+    'logged.situazione.movimenti': { rapportoDaWidget?: ChosenAccount };
   }
 }
 

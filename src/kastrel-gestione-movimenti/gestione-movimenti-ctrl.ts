@@ -8,13 +8,13 @@ import { CacheService } from '../kastrel-core/http/cache-service';
 import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
 import { movementEntry } from '../kastrel-domain-model/accounts/movement-entry';
 import {
+  ALL_ACCOUNTS,
   AccountWithLabel,
   GestioneMovimentiService,
   MovimentoGestito,
   PeriodoMovimenti,
 } from '../kastrel-domain-model/gestione-movimenti-service';
 import { MovementDetail } from '../kastrel-domain-model/movement-detail/movement-detail';
-import { ALL_ACCOUNTS } from '../kastrel-domain-model/rapporto-da-widget';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
@@ -150,8 +150,8 @@ export class GestioneMovimentiCtrl {
 
   private chosenAtFirst(accounts: readonly AccountWithLabel[]): readonly AccountWithLabel[] {
     const { given } = this;
-    return given && given.id !== ALL_ACCOUNTS
-      ? accounts.filter(({ iban }) => iban === given.label)
+    return given && given !== ALL_ACCOUNTS
+      ? accounts.filter(({ id }) => id === given)
       : accounts.slice(0, given ? undefined : 1);
   }
 }

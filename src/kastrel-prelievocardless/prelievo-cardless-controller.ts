@@ -4,7 +4,6 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
-  computed,
   inject,
   signal,
   viewChild,
@@ -102,11 +101,6 @@ export class PrelievoCardlessController {
   protected readonly limits = new Reading(async (account: WithdrawalAccount) =>
     limitRows(await this.services.infoprelievo(this.entry.value()!.contract, account, null)),
   );
-  private readonly typed = signal('');
-  /** The bank's proposals; those with the digits that the customer types. */
-  protected readonly amounts = computed(
-    () => this.entry.value()?.amounts.filter(({ amount }) => `${amount}`.includes(this.typed())) ?? [],
-  );
   /** What is withdrawn, once the bank knows of it. */
   protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
   protected readonly summary = signal<readonly DetailRow[]>([]);
@@ -125,8 +119,7 @@ export class PrelievoCardlessController {
   protected readonly link = inject(TranslateService).instant(LINK).replace(LINK, '');
 
   constructor() {
-    const { contoDiAddebito, importo } = this.form.controls;
-    importo.valueChanges.subscribe((amount) => this.typed.set(`${amount ?? ''}`));
+    const { contoDiAddebito } = this.form.controls;
     contoDiAddebito.valueChanges.subscribe((account) => account && void this.limits.begin(account));
     void this.begin();
   }
@@ -142,7 +135,6 @@ export class PrelievoCardlessController {
     for (const field of [importo, tipoScontrino]) field[isLocked ? 'disable' : 'enable']();
     this.form.setValue({ contoDiAddebito: accounts[0] ?? null, importo: amount, tipoScontrino: receipt });
     this.form.markAsUntouched();
-    this.typed.set('');
     this.withdrawal.set(pending);
     if (pending && !isLocked) this.wizard().next('stato');
   }

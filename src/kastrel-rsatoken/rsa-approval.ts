@@ -5,7 +5,7 @@ import type { PendingRequest } from '../kastrel-orders/authenticator/pending-req
 import { OtpSoftwareTokenService } from './otp-software-token-service';
 
 const TEXTS = 'vadereDadudPSD2';
-const LOGIN: PendingRequest = { isOrder: false, title: '', text: '', rows: [], message: '' };
+const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' };
 
 /** For `catch`: what went wrong, as a text key. */
 const say = (reason: string) => () => {
@@ -35,7 +35,7 @@ export class RsaApproval implements Authenticator {
       const message = atob(payload);
       const value = await this.tokens.describe(message);
       const rows = [{ label: `${TEXTS}.datiDellaDispositivaDaApprovare`, value }];
-      return { isOrder: true, title: '', text: '', rows, message };
+      return { isOrder: true, text: '', rows, message };
     } catch {
       throw `${TEXTS}.QRCODEerrato`;
     }

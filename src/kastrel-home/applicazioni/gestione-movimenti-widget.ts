@@ -7,8 +7,11 @@ import { percent } from '../../kastrel-core/formats/tradnumber';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ApplicazioniServices } from '../../kastrel-domain-model/applicazioni-services';
-import { GestioneMovimentiService } from '../../kastrel-domain-model/gestione-movimenti-service';
-import { ALL_ACCOUNTS, RapportoDaWidget } from '../../kastrel-domain-model/rapporto-da-widget';
+import {
+  ALL_ACCOUNTS,
+  ChosenAccount,
+  GestioneMovimentiService,
+} from '../../kastrel-domain-model/gestione-movimenti-service';
 import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core-consts';
 import { ShareBar } from '../../kastrel-kit/elements/share-bar/share-bar';
 import { Reading } from '../../kastrel-kit/list/reading';
@@ -47,10 +50,11 @@ export class GestioneMovimentiWidget {
   protected readonly accounts = new Reading(() => this.movements.getAccounts());
   protected readonly options = computed(() => {
     const accounts = this.accounts.value();
-    const all = { id: ALL_ACCOUNTS, label: this.translate.instant('pfm.gestioneMovimenti.tuttiIConti') };
-    return accounts && [all, ...accounts.map(({ id, label }) => ({ id: id as number | string, label }))];
+    const all = this.translate.instant('pfm.gestioneMovimenti.tuttiIConti') as string;
+    const option = (id: ChosenAccount, label: string) => ({ id, label });
+    return accounts && [option(ALL_ACCOUNTS, all), ...accounts.map(({ id, label }) => option(id, label))];
   });
-  protected readonly chosen = signal<number | string | undefined>(undefined);
+  protected readonly chosen = signal<ChosenAccount>(ALL_ACCOUNTS);
   protected readonly spent = new Reading((iban: string | undefined) =>
     this.services.getDatiMovimentiMgmt<Uscite>({ ...(iban && { accounts: [iban] }), isWidget: true }),
   );
@@ -77,26 +81,16 @@ export class GestioneMovimentiWidget {
   });
 
   constructor() {
-    void this.start();
+    void this.accounts.load().then(() => this.choose(this.accounts.value()?.[0]?.id ?? ALL_ACCOUNTS));
   }
 
-  protected async start(): Promise<void> {
-    await this.accounts.begin();
-    await this.choose(this.accounts.value()?.[0]?.id ?? ALL_ACCOUNTS);
-  }
-
-  protected async choose(id: number | string | undefined): Promise<void> {
-    this.chosen.set(id);
-    await this.spent.begin(this.choosable ? this.account()?.iban : undefined);
+  protected async choose(account: ChosenAccount = ALL_ACCOUNTS): Promise<void> {
+    this.chosen.set(account);
+    const iban = this.accounts.value()?.find(({ id }) => id === account)?.iban;
+    await this.spent.begin(this.choosable ? iban : undefined);
   }
 
   protected openMovements(): void {
-    const { id = ALL_ACCOUNTS, iban: label = ALL_ACCOUNTS } = this.account() ?? {};
-    const rapportoDaWidget: RapportoDaWidget = { id, label };
-    void this.navigation.navigateTo('logged.situazione.movimenti', { rapportoDaWidget });
-  }
-
-  private account() {
-    return this.accounts.value()?.find(({ id }) => id === this.chosen());
+    void this.navigation.navigateTo('logged.situazione.movimenti', { rapportoDaWidget: this.chosen() });
   }
 }

@@ -5,8 +5,6 @@ import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 /** What waits for the customer's word on this phone: a login or an order that was begun somewhere. */
 export interface PendingRequest {
   readonly isOrder: boolean;
-  /** The kind of order. */
-  readonly title: string;
   /** Of a login. */
   readonly text: string;
   /** Of an order. */
@@ -23,19 +21,19 @@ export function readRequest(message: string, texts: TranslateService): PendingRe
   const order = fields.filter(([name]) => name.startsWith(FIELD));
   if (!order.length) {
     // A login without words says no more than that it has been found.
-    return { isOrder: false, title: '', text: fields.length ? '' : message, rows: [], message };
+    return { isOrder: false, text: fields.length ? '' : message, rows: [], message };
   }
-  const { [`${FIELD}op`]: kind = '' } = Object.fromEntries(order);
   return {
     isOrder: true,
-    title: translate(texts, `smartOtp.dispo.${`${kind}`.trim()}`, `${kind}`.trim()),
     text: '',
-    rows: order
-      .filter(([name]) => name !== `${FIELD}op`)
-      .map(([name, value]) => ({
+    rows: order.map(([name, value]) => {
+      const text = `${value ?? ''}`.trim();
+      return {
         label: translate(texts, `vadereDadud.dispositiva.${name}`, name.slice(FIELD.length)),
-        value: `${value ?? ''}`,
-      })),
+        value: name === `${FIELD}op` ? translate(texts, `smartOtp.dispo.${text}`, text) : text,
+        format: name === `${FIELD}iban` ? 'iban' : 'text',
+      };
+    }),
     message,
   };
 }

@@ -51,9 +51,9 @@ describe('the smart OTP', () => {
       '{"PNjson.op":" BONIFICO","PNjson.importo":"20,00","PNjson.cro":7,"resultCode":"SUCCESS"}',
       {
         isOrder: true,
-        title: 'BONIFICO',
         text: '',
         rows: [
+          { label: 'op', value: 'BONIFICO' },
           { label: 'Importo', value: '20,00' },
           { label: 'cro', value: '7' },
         ],

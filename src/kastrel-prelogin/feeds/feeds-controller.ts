@@ -54,9 +54,9 @@ export class FeedsController {
 
   protected readonly feed = signal<Feed | undefined>(undefined);
   protected readonly answer = new Reading(async (feed: Feed): Promise<Answer> =>
-    feed.tipoFeed === 'MILANOFINANZA'
-      ? { news: await this.services.getNews(feed) }
-      : { page: await this.social.read(feed) },
+    ['FACEBOOK', 'TWITTER', 'YOUTUBE'].includes(feed.tipoFeed)
+      ? { page: await this.social.read(feed) }
+      : { news: await this.services.getNews(feed) },
   );
 
   constructor() {

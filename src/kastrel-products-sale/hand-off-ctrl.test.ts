@@ -1,0 +1,48 @@
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { LinkOpener } from '../device/link-opener';
+import { APP_CONSTS } from '../kastrel-core/app-consts';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { Endpoint } from '../kastrel-core/http/endpoint';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { show } from '../kastrel-kit/fields/field/field-testing';
+import { HandOffCtrl } from './hand-off-ctrl';
+
+const product = { productId: 'P1', attributiProdotto: { colore: 'blu' } };
+
+it.each<[string, object, string, object | undefined]>([
+  ['logged.web-collaboration', {}, '/webcollaboration/token', undefined],
+  ['logged.new-card-atm', {}, '/venditaprodotti/token', { step: 'NUOVO' }],
+  [
+    'logged.new-card-atm',
+    { parametriVenditaProdotto: product },
+    '/venditaprodotti/token',
+    { step: 'NUOVO', ...product },
+  ],
+])('%s with %o opens the page with its token, once there is one', async (name, params, path, body) => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const ask = vi.fn().mockResolvedValueOnce({}).mockResolvedValue({ token: 'a+b=' });
+  const open = vi.fn();
+  const page = await show(HandOffCtrl, [
+    provideRouter([]),
+    { provide: ActivatedRoute, useValue: { snapshot: { data: { name } } } },
+    { provide: APP_CONSTS, useValue: { ENV: {} } },
+    { provide: BaseApi, useValue: { doGet: ask, doPost: ask } },
+    {
+      provide: Endpoint,
+      useValue: { getCurrentEndpoint: () => ({ default_base_url: 'https://bank.example' }) },
+    },
+    { provide: GlobalServices, useValue: { prelogin: () => ({}), mostraLogoHeader: () => false } },
+    { provide: LinkOpener, useValue: { open } },
+    { provide: Navigation, useValue: { takeParams: () => params, has: () => false } },
+  ]);
+  await vi.waitFor(() => expect(page.find('[role=alert]')).toBeTruthy());
+  expect(open).not.toHaveBeenCalled();
+  await page.click('ion-button');
+  await vi.waitFor(() =>
+    expect(open).toHaveBeenCalledExactlyOnceWith('https://bank.example/queltomc/mobile.html?token=a+b='),
+  );
+  const [address, sent] = ask.mock.lastCall!;
+  expect([address.endsWith(path), sent]).toEqual([true, body]);
+  await vi.waitFor(() => expect(page.text('h1')).toContain('afterRedirectionMessage'));
+});
