@@ -158,7 +158,7 @@ test('a branch near the phone shows the way to it', async () => {
   );
   await button(page, 'Vai alla mia posizione').waitFor();
   assert.deepEqual(await violations(page), []);
-  await button(page, 'Filiale 44.5,11.3').click();
+  await button(page, 'Filiale 44.5,11.3').press('Enter');
   await page.context().route('https://maps.kastrel.example/**', (route) => route.fulfill({ body: 'Map' }));
   const [map] = await Promise.all([
     page.context().waitForEvent('page'),

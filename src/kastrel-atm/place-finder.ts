@@ -38,6 +38,7 @@ export class PlaceFinder {
     option: new FormControl<SelectOption | null>(this.source.option),
   });
 
+  private hasSearched = false;
   protected readonly own = signal<Coordinates | undefined>(undefined);
   protected readonly view = signal<MapView>({ at: this.source.around ?? MILAN });
   protected readonly found = new Reading(async (search: PlaceSearch) => ({
@@ -62,6 +63,7 @@ export class PlaceFinder {
   }
 
   protected async search(zoom?: number): Promise<void> {
+    this.hasSearched = true;
     const { text, option } = this.form.getRawValue();
     const around = this.own() ?? this.source.around;
     await this.found.begin({ text: text.trim(), around, option });
@@ -75,7 +77,7 @@ export class PlaceFinder {
     void this.search(this.source.zoomOf(this.form.value.option ?? null, true));
   }
 
-  /** Who has typed a place meanwhile stays there. */
+  /** Who has looked for a place meanwhile stays there. */
   private async start(): Promise<void> {
     const own = await this.position.read(this.source.precise);
     if (this.life.destroyed) {
@@ -85,7 +87,7 @@ export class PlaceFinder {
     if (!own) {
       void this.notify.showAlertErrore('avvisi.titolo', this.source.noPosition);
     }
-    if (!this.form.value.text) {
+    if (!this.form.value.text || !this.hasSearched) {
       await this.search(this.source.zoomOf(this.form.value.option ?? null, true));
     }
   }

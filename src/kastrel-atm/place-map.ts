@@ -117,7 +117,10 @@ export class PlaceMap {
           iconAnchor: [width / 2, kind === 'own' ? height / 2 : height],
         }),
       });
-      if (tapped) pin.on('click', tapped);
+      if (tapped) {
+        pin.on('click', tapped);
+        pin.on('keypress', ({ originalEvent }) => originalEvent.key === 'Enter' && tapped());
+      }
       pin.addTo(this.layer);
     }
   }

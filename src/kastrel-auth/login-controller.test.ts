@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { InAppBrowser } from '../device/in-app-browser';
@@ -35,7 +36,10 @@ describe('the start of the login', () => {
       providers: [
         provideTranslateService(),
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
-        { provide: GlobalServices, useValue: { ...global, mostraLogoHeader: () => false } },
+        {
+          provide: GlobalServices,
+          useValue: { ...global, credenziali: signal({}), mostraLogoHeader: () => false },
+        },
         { provide: InAppBrowser, useValue: {} },
         { provide: LanguageService, useValue: { configureLanguage: vi.fn() } },
         { provide: ModalService, useValue: { show: async () => undefined } },

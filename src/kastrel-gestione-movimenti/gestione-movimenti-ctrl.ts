@@ -91,7 +91,7 @@ export class GestioneMovimentiCtrl {
 
   private readonly movementEntry = movementEntry();
   protected readonly entry = (movement: MovimentoGestito): ListEntry => ({
-    ...this.movementEntry(movement),
+    ...this.movementEntry(movement, this.accountOf(movement)?.divisa),
     kind: movement.comparto && `${TEXTS}.comparti.${movement.comparto}`,
   });
   protected readonly key = ({ nativeId }: MovimentoGestito) => nativeId;
@@ -125,10 +125,14 @@ export class GestioneMovimentiCtrl {
     return this.read('load');
   }
 
-  protected details({ strumento, comparto, causale, tipo }: MovimentoGestito): readonly DetailRow[] {
-    const account = this.accounts.value()?.find(({ id }) => `${id}` === `${strumento}`);
+  protected details(movement: MovimentoGestito): readonly DetailRow[] {
+    const { strumento, comparto, causale, tipo } = movement;
     return [
-      { label: `${TEXTS}.strumento`, value: account?.label ?? strumento, format: 'account' },
+      {
+        label: `${TEXTS}.strumento`,
+        value: this.accountOf(movement)?.label ?? strumento,
+        format: 'account',
+      },
       { label: `${TEXTS}.comparto`, value: comparto && `${TEXTS}.comparti.${comparto}`, format: 'key' },
       // A code tells nobody anything.
       { label: `${TEXTS}.causale`, value: causale, hidden: causale === tipo },
@@ -137,6 +141,10 @@ export class GestioneMovimentiCtrl {
 
   protected apriGestioneRegola(): void {
     void this.modals.show(() => import('./nuova-regola').then((m) => m.NuovaRegola), undefined, SHEET);
+  }
+
+  private accountOf({ strumento }: MovimentoGestito): AccountWithLabel | undefined {
+    return this.accounts.value()?.find(({ id }) => `${id}` === `${strumento}`);
   }
 
   private async read(how: 'begin' | 'load'): Promise<void> {

@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Type, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,14 +11,12 @@ import { ParameterMap } from '../kastrel-core/session/parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { HOME_SECTIONS, HomeSection } from '../kastrel-domain-model/home-section';
-import { Wexa } from '../kastrel-domain-model/offers/wexa';
 import { GlobalSearch } from '../kastrel-domain-model/search/global-search';
 import { HomeData } from './home-data';
 import { HomeCard } from './home-card';
 import { ownSections, shownSections } from './home-sections';
 import { HomeServices } from './home-services';
 import { HomeStart } from './home-start';
-import { WebCollaborationButton } from './web-collaboration-button';
 
 interface Card {
   readonly section: HomeSection;
@@ -30,16 +29,7 @@ interface Card {
   selector: 'home-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [
-    CoreIcon,
-    GlobalSearch,
-    HomeCard,
-    IonContent,
-    ScreenHeader,
-    TranslatePipe,
-    WebCollaborationButton,
-    Wexa,
-  ],
+  imports: [CoreIcon, GlobalSearch, HomeCard, IonContent, NgComponentOutlet, ScreenHeader, TranslatePipe],
   providers: [HomeData],
   templateUrl: 'templates/home.html',
 })
@@ -56,13 +46,16 @@ export class HomeCtrl {
   /** The balance does not wait for what the bank says of the others. */
   protected readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
 
+  /** What comes once the cards are there. */
+  protected readonly later = signal<{ readonly button?: Type<unknown>; readonly offer?: Type<unknown> }>({});
+
   protected readonly nlpVisibile = computed(() => this.home.settings()?.nlpVisibile);
 
   constructor() {
     const start = inject(HomeStart);
     void this.home.configure().then((parameters) => {
       void start.run();
-      void this.showSections(parameters);
+      void this.showSections(parameters).then(() => this.showRest());
     });
   }
 
@@ -74,6 +67,15 @@ export class HomeCtrl {
       content: section.isOpen?.(parameters) ? await section.load().catch(() => undefined) : undefined,
     }));
     this.cards.set(await Promise.all(cards));
+  }
+
+  /** Nobody misses what cannot be loaded. */
+  private async showRest(): Promise<void> {
+    const [button, offer] = await Promise.all([
+      import('./web-collaboration-button').then((m) => m.WebCollaborationButton),
+      import('../kastrel-domain-model/offers/wexa').then((m) => m.Wexa),
+    ]).catch(() => []);
+    this.later.set({ button, offer });
   }
 
   protected async apriChat(): Promise<void> {

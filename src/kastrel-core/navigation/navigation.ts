@@ -16,7 +16,14 @@ import { logError } from '../utility/log-error';
 const TAP_BLOCK_MS = 350;
 
 /** Parameters that prefill a screen once; a step back to the screen does not use them again. */
-const ONE_TIME = ['repeat', 'oneClick', 'externalOp', 'parseSearchResults', 'modificaBonifico', 'parametriVenditaProdotto'];
+const ONE_TIME = [
+  'repeat',
+  'oneClick',
+  'externalOp',
+  'parseSearchResults',
+  'modificaBonifico',
+  'parametriVenditaProdotto',
+];
 
 /** A navigation that ends like this has given way to another one, which now holds the lock. */
 const REPLACED: (NavigationCancellationCode | undefined)[] = [

@@ -98,7 +98,8 @@ export const config: AppEnvironment = {
         OTP_GENERATOR_TIME_INTERVAL: 60,
       },
     ),
-  },  SERVIZI_ESTERNI: {
+  },
+  SERVIZI_ESTERNI: {
     ricercaLuoghi: 'https://places.kastrel.example/search',
     daParametri: ['https://branches.kastrel.example', 'https://feeds.kastrel.example'],
   },
