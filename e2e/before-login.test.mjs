@@ -96,6 +96,8 @@ test('one item of news opens; a source that fails leaves the others', async () =
   });
   await button(page, 'Mutui in calo').click();
   await page.locator('rich-text').getByText('Il resto della notizia.').waitFor();
+  await button(page, 'News').click();
+  await button(page, 'Borsa in rialzo').waitFor();
   await button(page, 'Facebook').click();
   await page.getByText('Non è stato possibile leggere i dati').waitFor();
   await button(page, 'News').click();

@@ -247,6 +247,11 @@ test('an offer is put off, another one taken, and leads to the bank once there i
   const opened = page.context().waitForEvent('request', (request) => request.url().includes('mobile.html'));
   await button(page, 'Riprova').click();
   assert.equal((await opened).url(), 'https://gateway.kastrel.example/queltomc/mobile.html?token=demo');
-  await page.getByText('Ti trovi nuovamente nella App di Mobile Banking.').waitFor();
+  const back = page.getByText('Ti trovi nuovamente nella App di Mobile Banking.');
+  await back.waitFor();
+
+  await go(page, 'wexa/vetrina');
+  await page.getByRole('button', { name: /^Carta Viaggi/ }).click();
+  await back.waitFor();
   await page.close();
 });

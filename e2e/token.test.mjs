@@ -1,7 +1,8 @@
 // The software token of this phone, whose library a script plays.
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { openLogin } from './bank.mjs';
+import { logIn, openLogin } from './bank.mjs';
+import { checkTransfer, order as transfer, transferBank } from './checked-transfer.mjs';
 import { openApp } from './support.mjs';
 
 let app;
@@ -159,3 +160,88 @@ for (const [why, fields, text] of [
     await button(page, 'Mobile token').waitFor();
   });
 }
+
+const RSA = { tokenSoftware: true, sdtid: true, tokenSerialNumber: '123' };
+const credential = { codiceCredenziale: 'OTP_SIGNATURE_PAYLOAD', tokenSerialNumber: '123' };
+
+/** A customer who approves with the RSA token; `serials` are those on this phone. */
+const openCustomer = (serials, answers = {}) =>
+  openLogin(
+    app,
+    'ROPC',
+    {
+      '/public/prelogin': {
+        body: {
+          'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC',
+          'PRELOGIN.APP_RSAVASCO_OAG_ENABLED': true,
+          'rsa.push.kaleyra.enabled': true,
+        },
+      },
+      '/tokensoftware/': { body: RSA },
+      '/infoAutenticazioneLogin/': { body: { SCHEMAAUTENTICAZIONE: 'S44' } },
+      '/getInfoPSD2': { body: { esito: 'OK', loginType: 'FULL', loginSteps: ['PASSWORD', 'OTP_PIN'] } },
+      ...answers,
+    },
+    (page) => page.addInitScript(library, serials),
+  );
+
+async function enterHere(page) {
+  await logIn(page);
+  await page.locator('rsa-form input').fill('1234');
+  await button(page, 'Procedi').click();
+}
+
+const bodiesOf = (page, part) => {
+  const bodies = [];
+  page.on('request', (one) => {
+    if (one.method() === 'POST' && one.url().includes(part)) bodies.push(one.postDataJSON());
+  });
+  return bodies;
+};
+
+test('the token of this phone lets its customer in, and signs what he has read', async () => {
+  const payload = btoa('Bonifico a Lucia');
+  const page = await openCustomer(['00123'], {
+    ...transferBank({ ...credential, otpSignaturePayload: payload }),
+    '/autorizza/': { body: { stato: 'OK', disposizione: transfer } },
+  });
+  const codes = [];
+  page.on('request', (one) => one.url().includes('/validatePSD2') && codes.push(one.headers().tokencode));
+  const bodies = bodiesOf(page, '/autorizza/');
+  await checkTransfer(page, enterHere);
+  assert.match(codes.at(-1), /^10000\d$/);
+  await reads(page, 'Bonifico a Lucia');
+  await page.locator('rsa-form input').fill('1234');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.deepEqual(bodies, [{ otp: '1234-16' }]);
+});
+
+test('the phone that holds the token approves the login and the order', async () => {
+  const wait = { status: 400, body: { stato: 'ATTENDERE' } };
+  const page = await openCustomer([], {
+    ...transferBank(credential),
+    '/validatePSD2': [{ body: { esito: 'WAIT' } }, { body: { esito: 'OK' } }],
+    '/autorizza/': [wait, { body: { stato: 'OK', disposizione: transfer } }],
+  });
+  await checkTransfer(page, async () => {
+    await logIn(page);
+    await button(page, 'Procedi').click();
+    await reads(page, 'È stata mandata una notifica');
+  });
+  await button(page, 'Autorizza').click();
+  await reads(page, 'È stata mandata una notifica');
+  await reads(page, 'Operazione effettuata');
+});
+
+test('who gets no notification types the code of his other phone', async () => {
+  const page = await openCustomer([], {
+    '/validatePSD2': [{ body: { esito: 'WAIT' } }, { body: { esito: 'OK' } }],
+  });
+  await logIn(page);
+  await button(page, 'Procedi').click();
+  await button(page, 'Inserisci il codice OTP').click();
+  await page.locator('other-phone-view input').fill('445566');
+  await button(page, 'Conferma').click();
+  await page.waitForURL(/#\/logged\/home/);
+});

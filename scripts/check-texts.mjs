@@ -51,7 +51,7 @@ const SHELL = ['kastrel-main', 'kastrel-messaggi'];
 const WITHIN = [
   [/-views\.ts$/, 'kastrel-saldomovimenti'],
   [/\/rubrica\//, ['kastrel-rubrica', 'kastrel-home']],
-  [/\/kastrel-rsatoken\//, 'kastrel-rsatoken'],
+  [/\/kastrel-rsatoken\//, ['kastrel-rsatoken', 'kastrel-authenticators']],
   [/\/authenticators?\/|\/kastrel-auth\/(enrolment|on-phone|second-step)\//, 'kastrel-authenticators'],
 ];
 

@@ -68,7 +68,7 @@ export class AtmSource extends PlaceSource {
         latitude: center?.latitude,
         longitude: center?.longitude,
         radius: option?.id === 'NONE' ? EVERYWHERE : Number(option?.id ?? EVERYWHERE),
-        mirdot: this.settings().atmMirdotAbilitato || undefined,
+        mirdot: this.settings().atmMirdotAbilitato,
       },
     );
     return { center, places: found.flatMap((atm) => toPlace(atm) ?? []) };

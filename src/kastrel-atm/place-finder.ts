@@ -21,6 +21,7 @@ const MILAN: Coordinates = { latitude: 45.46, longitude: 9.19 };
 /** Finds places around the phone or around a place that the user types. Its owner provides the `PlaceSource`. */
 @Component({
   selector: 'place-finder',
+  host: { role: 'main' },
   imports: [CoreIcon, CoreInput, CoreSelect, PlaceMap, ReactiveFormsModule, ReadingState, TranslatePipe],
   templateUrl: 'templates/place-finder.html',
   styleUrl: 'templates/place-finder.css',
@@ -88,7 +89,7 @@ export class PlaceFinder {
       void this.notify.showAlertErrore('avvisi.titolo', this.source.noPosition);
     }
     if (!this.form.value.text || !this.hasSearched) {
-      await this.search(this.source.zoomOf(this.form.value.option ?? null, true));
+      await this.search(own && this.source.zoomOf(this.form.value.option ?? null, true));
     }
   }
 

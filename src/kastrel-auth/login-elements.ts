@@ -41,9 +41,9 @@ export class LoginElements {
   private readonly settings = inject(GlobalServices).prelogin;
 
   /** On a phone with a smart OTP: it takes the place of the other ways to approve. */
-  readonly ofSmartOtp = signal<IconTile | undefined>(undefined);
+  readonly ofSmartOtp = signal<readonly IconTile[] | undefined>(undefined);
   readonly tiles = computed<readonly IconTile[]>(() => [
-    ...(this.ofSmartOtp() ? [this.ofSmartOtp()!] : this.approvals()),
+    ...(this.ofSmartOtp() ?? this.approvals()),
     ...(this.settings().personalizzazioneLogin.elementi ?? [])
       .filter(({ visibile }) => visibile)
       .sort((one, other) => one.ordine - other.ordine)

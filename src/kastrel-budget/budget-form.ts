@@ -78,8 +78,8 @@ const EMAIL = 2;
   `,
 })
 export class BudgetForm implements OnInit {
-  /** Text key. */
-  readonly label = input.required<string>();
+  /** Where the texts stand that each of the two has of its own. */
+  readonly texts = input.required<string>();
   /** Screen of who cancels. */
   readonly leavesTo = input.required<'logged.home' | 'logged.budget'>();
   readonly budget = input<Budget>();

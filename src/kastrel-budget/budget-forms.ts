@@ -7,7 +7,7 @@ import { BudgetForm } from './budget-form';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
   imports: [BudgetForm],
-  template: '<budget-form label="budget.nuovoBudget.title" leavesTo="logged.home" />',
+  template: '<budget-form texts="budget.nuovoBudget" leavesTo="logged.home" />',
 })
 export class NuovoBudgetController {}
 
@@ -19,7 +19,7 @@ export class NuovoBudgetController {}
   imports: [BudgetForm],
   template: `
     @if (budget) {
-      <budget-form label="budget.modificaBudget.title" leavesTo="logged.budget" [budget]="budget" />
+      <budget-form texts="budget.modificaBudget" leavesTo="logged.budget" [budget]="budget" />
     }
   `,
 })

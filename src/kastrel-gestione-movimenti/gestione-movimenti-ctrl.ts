@@ -27,7 +27,7 @@ import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { ManagementFilter } from './management-filter';
-import { Criteria, managementForm, passes } from './movement-criteria';
+import { Criteria, compartoLabel, managementForm, passes } from './movement-criteria';
 
 const TEXTS = 'pfm.gestioneMovimenti';
 /** Days of a period that the bank does not set. */
@@ -92,7 +92,7 @@ export class GestioneMovimentiCtrl {
   private readonly movementEntry = movementEntry();
   protected readonly entry = (movement: MovimentoGestito): ListEntry => ({
     ...this.movementEntry(movement, this.accountOf(movement)?.divisa),
-    kind: movement.comparto && `${TEXTS}.comparti.${movement.comparto}`,
+    kind: movement.comparto && compartoLabel(movement.comparto),
   });
   protected readonly key = ({ nativeId }: MovimentoGestito) => nativeId;
 
@@ -133,7 +133,7 @@ export class GestioneMovimentiCtrl {
         value: this.accountOf(movement)?.label ?? strumento,
         format: 'account',
       },
-      { label: `${TEXTS}.comparto`, value: comparto && `${TEXTS}.comparti.${comparto}`, format: 'key' },
+      { label: `${TEXTS}.comparto`, value: comparto && compartoLabel(comparto), format: 'key' },
       // A code tells nobody anything.
       { label: `${TEXTS}.causale`, value: causale, hidden: causale === tipo },
     ];

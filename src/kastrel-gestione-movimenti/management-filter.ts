@@ -8,7 +8,7 @@ import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { FieldPair } from '../kastrel-kit/list/field-pair';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
 import { PeriodFields, periodText } from '../kastrel-kit/list/period-fields';
-import { COMPARTI, Criteria, ManagementForm, isNarrowed } from './movement-criteria';
+import { COMPARTI, Criteria, ManagementForm, compartoLabel, isNarrowed } from './movement-criteria';
 
 /** Narrows the movements by period, kind, keyword, category, tag and amount. */
 @Component({
@@ -29,6 +29,7 @@ export class ManagementFilter {
   private readonly translate = inject(TranslateService);
 
   protected readonly comparti = COMPARTI;
+  protected readonly compartoLabel = compartoLabel;
   protected readonly categorie = signal<readonly SelectOption[]>([]);
   protected readonly tags = signal<readonly SelectOption[]>([]);
   protected readonly filtriVeloci: readonly MultipleFilter[] = [

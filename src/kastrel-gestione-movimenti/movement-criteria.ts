@@ -25,6 +25,9 @@ export type Criteria = ManagementForm['value'];
 
 export const COMPARTI: readonly Comparto[] = ['ENTRATE', 'USCITE', 'INVESTIMENTI'];
 
+/** Text key. */
+export const compartoLabel = (comparto: Comparto) => `pfm.gestioneMovimenti.filtri.${comparto.toLowerCase()}`;
+
 /** Whether the filter lets a movement through. The keyword is looked for as it is written. */
 export function passes(movement: MovimentoGestito, criteria: Criteria): boolean {
   const { comparto, idCategoriaPfm, tags, descrizione, descrizioneAggiuntiva } = movement;

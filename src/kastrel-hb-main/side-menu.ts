@@ -53,7 +53,7 @@ export class SideMenu {
   private readonly calls = inject(CallCode);
   private readonly injector = inject(Injector);
   protected readonly rootContext = inject(RootContext);
-  private readonly routing = inject(MenuRouting);
+  protected readonly routing = inject(MenuRouting);
   private readonly tokens = inject(TokenWindows);
 
   protected readonly menu = this.modal.parameters;

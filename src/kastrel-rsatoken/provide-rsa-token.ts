@@ -1,5 +1,8 @@
 import { Injectable, Injector, Provider, inject } from '@angular/core';
 import { LinkedToken } from '../kastrel-kit/platform/linked-token';
+import { ApprovalForm, DEVICE_FORMS } from '../kastrel-orders/approval/approval-step';
+import type { InformazioniAutenticazione } from '../kastrel-orders/approval/authorisation';
+import { RsaStep } from './approval/rsa-step';
 
 /** The token comes with the first link that is about it. */
 @Injectable()
@@ -26,4 +29,17 @@ class LinkedRsaToken implements LinkedToken {
   }
 }
 
-export const provideRsaToken = (): Provider => ({ provide: LinkedToken, useClass: LinkedRsaToken });
+const forms: readonly ApprovalForm[] = [
+  { code: 'OTP_SIGNATURE_PAYLOAD', form: RsaStep, fits: ({ produttore }) => produttore !== 'SCOTP_SW' },
+  ...['OTP', 'OTP_PIN'].map((code) => ({
+    code,
+    form: RsaStep,
+    fits: ({ tokenSerialNumber, otpNuovoPinRichiesto }: InformazioniAutenticazione) =>
+      !!tokenSerialNumber && !otpNuovoPinRichiesto,
+  })),
+];
+
+export const provideRsaToken = (): Provider[] => [
+  { provide: LinkedToken, useClass: LinkedRsaToken },
+  { provide: DEVICE_FORMS, useValue: forms },
+];

@@ -47,6 +47,11 @@ export class WexaVetrinaController {
   protected readonly altriProdotti = linkedMarkup(
     translate(this.translate, `${BANK}.vetrinaNuovaSezione`, ''),
   );
+  protected readonly titoloContatti = translate(
+    this.translate,
+    `${BANK}.contattaFiliale`,
+    'wexa.vetrina.contattaFiliale',
+  );
   /** As far as the bank names them. */
   protected readonly contatti = computed(() =>
     CONTACTS.flatMap(([name, scheme, key]) => {

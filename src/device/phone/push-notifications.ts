@@ -1,10 +1,10 @@
-import type { PluginListenerHandle } from '@capacitor/core';
+import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import type { Importance } from '@capacitor/push-notifications';
 import type { PushNotifications } from '../push-notifications';
 
 /**
  * The Android project names the icon in its manifest (`com.google.firebase.messaging.default_notification_icon`), and
- * the colour beside it.
+ * the colour beside it. The plug-in knows no VoIP pushes: an iPhone shows the usual ones.
  */
 const load = async () => (await import('@capacitor/push-notifications')).PushNotifications;
 
@@ -31,7 +31,9 @@ export const pushNotifications: PushNotifications = {
       plugin.addListener('pushNotificationActionPerformed', received),
     ]);
     if ((await plugin.requestPermissions()).receive !== 'granted') return;
-    for (const { id, description, importance, vibration } of channels) {
+    // An iPhone knows no channels, and refuses them.
+    const known = Capacitor.getPlatform() === 'android' ? channels : [];
+    for (const { id, description, importance, vibration } of known) {
       await plugin.createChannel({
         id,
         name: description,

@@ -2,6 +2,7 @@ import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FingerprintService } from '../../kastrel-core/authenticators/fingerprint-service';
 import { CredentialPolicy } from '../../kastrel-core/formats/credential-pattern';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
@@ -52,6 +53,7 @@ export class CambioCredenzialiController {
   private readonly attempt = inject(LoginAttempt);
   private readonly changes = inject(CredentialChange);
   private readonly credentials = inject(CredentialServices);
+  private readonly fingerprint = inject(FingerprintService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
@@ -103,6 +105,8 @@ export class CambioCredenzialiController {
   }
 
   private goOn(): void {
+    // The old credentials lie behind his face or finger.
+    void this.fingerprint.rimuoviCompletamenteFingerprint();
     const { code } = this.due()!;
     const done = `cambioCredenziali.${code}.cambioPasswordSuccesso`;
     if (code === 'PASSWORD') this.newPassword = this.change.value()?.form.value.nuovaCredenziale;
@@ -123,6 +127,7 @@ export class CambioCredenzialiController {
   private judge(): void {
     const refusal = this.approval.refusal();
     if (FINAL_REFUSALS.includes(refusal)) {
+      void this.fingerprint.rimuoviCompletamenteFingerprint();
       this.root.emit('auth:user-logged-out');
       void this.notify.showAlertErrore(undefined, refusal);
     }

@@ -87,9 +87,9 @@ describe('the login', () => {
     ],
     [
       'an RSA token',
-      '/infoAutenticazioneLogin/',
-      { body: { SCHEMAAUTENTICAZIONE: 'S44' } },
-      'DISPOSITIVO_NON_DISPONIBILE',
+      '/tokensoftware/',
+      { body: { tokenSoftware: true, sdtid: 'true', tokenSerialNumber: '123' } },
+      'SUCCESS',
     ],
     ['a call', '/infoAutenticazioneLogin/', { body: { TIPO: 'NUMERO_VERDE_CODICE' } }, 'GESTIONE_STEP2'],
     [

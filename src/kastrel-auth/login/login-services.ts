@@ -22,6 +22,7 @@ interface TokenSoftware {
   readonly tokenSoftwareDaInstallare?: boolean;
   readonly sdtid?: boolean | string;
   readonly smartOtp?: boolean | string;
+  readonly tokenSerialNumber?: string | null;
 }
 
 /** The credentials of a second step that need no device of this app's own. */
@@ -124,14 +125,15 @@ export class LoginServices {
     if (!token) {
       throw token;
     }
-    const { tokenSoftware, tokenSoftwareDaInstallare, sdtid, smartOtp } = token;
+    const { tokenSoftware, tokenSoftwareDaInstallare, sdtid, smartOtp, tokenSerialNumber } = token;
+    this.global.tokenSerialNumber.set(tokenSerialNumber ?? '');
     if (!tokenSoftware) return;
     const isRsa = toBooleanSafe(sdtid);
     if (toBooleanSafe(smartOtp) && !(tokenSoftwareDaInstallare && isRsa) && this.smartOtp.available) {
       const { SmartOtpSeat } = await import('../enrolment/smart-otp-seat');
       return this.injector.get(SmartOtpSeat).settle(!!tokenSoftwareDaInstallare);
     }
-    if (tokenSoftwareDaInstallare || isRsa || toBooleanSafe(smartOtp)) {
+    if (tokenSoftwareDaInstallare || toBooleanSafe(smartOtp)) {
       return NO_DEVICE;
     }
   }
@@ -161,12 +163,12 @@ export class LoginServices {
     if (info.TIPO?.startsWith('NUMERO_VERDE_')) {
       return { type: 'GESTIONE_STEP2', data: { codice: info.TIPO, info } };
     }
-    return schemeOf(info).needsDevice ? NO_DEVICE : undefined;
+    return undefined;
   }
 
-  /** What the gateway wants to know. It hands the login to the customer's smart OTP, if he has one. */
+  /** What the gateway wants to know. It hands the login to the customer's token, if he has one. */
   getGatewayInfo(info: InfoAutenticazioneLogin): Promise<GatewayInfo | null> {
-    const isOtp = hasOwnOtp(info) || schemeOf(info).isSmartOtp;
+    const isOtp = schemeOf(info).check === 'PSD2';
     return this.gateway.getInfo(isOtp ? 'PSD2' : '', {
       ...this.attempt.config,
       offline: isOtp ? false : undefined,
@@ -179,13 +181,10 @@ export class LoginServices {
     const gateway = await this.getGatewayInfo(info);
     const codice = gateway?.loginSteps?.[1];
     if (gateway?.loginType === 'FULL' && codice) {
-      const isPushed = codice === 'OTP_PIN' && !isTyped && this.global.prelogin().rsaPush;
       const isApproved = codice === 'OTP_SIGNATURE_PAYLOAD' && schemeOf(info).isSmartOtp;
       const isPossible =
         isTyped || isApproved || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
-      return isPossible && !isPushed
-        ? { type: 'GESTIONE_STEP2', data: { codice, info, gateway } }
-        : NO_DEVICE;
+      return isPossible ? { type: 'GESTIONE_STEP2', data: { codice, info, gateway } } : NO_DEVICE;
     }
     if (gateway?.loginType !== 'LIGHT' && gateway?.loginType !== 'FULL') {
       throw gateway;

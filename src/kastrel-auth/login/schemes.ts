@@ -4,9 +4,8 @@ import { InfoAutenticazioneLogin } from './login-outcome';
 export interface Scheme {
   /** Which of the gateway's checks it passes: "PSD2" is for one-time passwords, "SC" for calls. */
   readonly check: '' | 'PSD2' | 'SC';
-  /** It is on a device that this app cannot use: the customer reads so. */
-  readonly needsDevice?: boolean;
   /** It is a token in this app, on this phone or on another one. */
+  readonly isRsa?: boolean;
   readonly isSmartOtp?: boolean;
 }
 
@@ -16,7 +15,7 @@ const SCHEMES: Readonly<Record<string, Scheme>> = {
   S21: CALL,
   S37: CALL,
   /** RSA software token. */
-  S44: { check: 'PSD2', needsDevice: true },
+  S44: { check: 'PSD2', isRsa: true },
   /** A one-time password from a token of the customer's own. */
   S46: { check: 'PSD2' },
   S47: CALL,
@@ -31,6 +30,6 @@ export const schemeOf = ({ SCHEMAAUTENTICAZIONE = '' }: InfoAutenticazioneLogin)
 
 /** The customer types a one-time password, whatever credential the gateway names. */
 export const hasOwnOtp = (info: InfoAutenticazioneLogin): boolean => {
-  const { check, needsDevice, isSmartOtp } = schemeOf(info);
-  return check === 'PSD2' && !needsDevice && !isSmartOtp;
+  const { check, isRsa, isSmartOtp } = schemeOf(info);
+  return check === 'PSD2' && !isRsa && !isSmartOtp;
 };

@@ -36,8 +36,8 @@ export class PhoneStart {
     const mode = await this.requests.modeNow();
     this.mode.set(mode);
     const run = () => this.requests.processRecuperaOperazione(mode!);
-    this.elements.ofSmartOtp.set(
-      mode && mode !== 'qrcode' ? { label: 'vadereDadud.icona', icon: phonePortraitOutline, run } : undefined,
-    );
+    const tile = { label: 'vadereDadud.icona', icon: phonePortraitOutline, run };
+    // Without a connection the offer stands in the place of the login.
+    this.elements.ofSmartOtp.set(mode && (mode === 'qrcode' ? [] : [tile]));
   }
 }

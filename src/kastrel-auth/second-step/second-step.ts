@@ -27,7 +27,7 @@ export class SecondStep {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   private readonly services = inject(LoginServices);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly global = inject(GlobalServices);
   private readonly smartOtp = inject(SmartOtpLogin);
   private readonly translate = inject(TranslateService);
   private readonly validation = inject(LoginValidation);
@@ -42,7 +42,10 @@ export class SecondStep {
     };
     const esito = await (bySmartOtp
       ? this.smartOtp.approve(this.tokenOperation(step), texts)
-      : this.approvals.approve(this.operation(step), texts));
+      : this.approvals.approve(
+          step.codice === 'OTP_PIN' ? this.tokenOperation(step) : this.operation(step),
+          texts,
+        ));
     if (esito) await this.loading.during(this.services.aggiornaProfiloUtente());
     return !!esito;
   }
@@ -73,7 +76,8 @@ export class SecondStep {
           step = { ...step, gateway: gateway ?? undefined };
         }
         isUsed ||= !!call;
-        return { ...this.describe(step), produttore: 'SCOTP_SW', qrCodeSecureCall: step.gateway?.qrCode };
+        const produttore = step.codice === 'OTP_SIGNATURE_PAYLOAD' ? 'SCOTP_SW' : undefined;
+        return { ...this.describe(step), produttore, qrCodeSecureCall: step.gateway?.qrCode };
       },
       send: (credential) => this.judge(this.validation.validate(step, credential)),
       approvedWith: (pin) => this.attempt.approvedWith(pin),
@@ -81,9 +85,10 @@ export class SecondStep {
   }
 
   private describe({ codice, info, gateway = {} }: SecondoPasso): InformazioniAutenticazione {
-    const { facilitaAccessoPinUtente, facilitaAccessoDurata } = this.settings();
+    const { facilitaAccessoPinUtente, facilitaAccessoDurata } = this.global.prelogin();
     return {
       codiceCredenziale: hasOwnOtp(info) ? 'OTP' : codice,
+      tokenSerialNumber: hasOwnOtp(info) ? undefined : this.global.tokenSerialNumber(),
       otpLunghezzaTokenCode: gateway.otpLunghezzaTokenCode,
       otpNextTokenCodeRichiesto: gateway.isNextTokenCodeRichiesto,
       otpNuovoPinRichiesto: gateway.isNuovoPinRichiesto,

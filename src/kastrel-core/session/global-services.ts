@@ -76,6 +76,8 @@ export class GlobalServices {
   readonly schemaS44 = computed(() => this.schemaAutenticazione() === 'S44');
   /** The customer approves with the smart OTP. */
   readonly schemaS55 = computed(() => this.schemaAutenticazione() === 'S55');
+  /** Of the customer's RSA software token, if he has one. */
+  readonly tokenSerialNumber = this.session('');
   /** The next question about an S44 approval also asks the server to start it. */
   readonly eseguiInitS44 = this.session(false);
   /** What the customer wants to keep behind his face or finger: he is offered so when he types it next. */

@@ -176,7 +176,8 @@ const PRELOGIN = {
   wexaInteractionPointBonifico: text('PRELOGIN.WEXA.INTPOINT.BONIFICO', 'IP_HB_BN1'),
   wexaInteractionPointVetrina: text('PRELOGIN.WEXA.INTPOINT.VETRINA', 'IP_HP_VP1'),
   mostraSceltaRapporti: bool('ABILITAZIONE_RAPPORTO_WIDGETS'),
-  atmMirdotAbilitato: bool('ATM_MIRDOT_ABILITA'),
+  /** Unset, the search for cash machines leaves it to the server. */
+  atmMirdotAbilitato: { ...bool('ATM_MIRDOT_ABILITA'), standard: undefined as boolean | undefined },
   parametriAtmStandard: json<{
     readonly RAGGIO_KM: { readonly raggi: readonly (number | 'NONE')[]; readonly raggio_default: string };
   }>('PRELOGIN.RICERCA_ATM.STANDARD.PARAMETRI', {

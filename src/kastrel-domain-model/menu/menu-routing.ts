@@ -10,6 +10,12 @@ import { openLink } from '../../kastrel-core/utility/open-link';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
 import { PortaleVenditaService, portalCode } from './portale-vendita-service';
 
+/** A screen with tabs opens at one of them. */
+function targetOf({ id, tipoSubmenu, def, submenu = [] }: MenuItem): string {
+  const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
+  return tab ? tab.id : id;
+}
+
 /** Where the entries of the server's menu lead, before the login and after it. */
 @Injectable({ providedIn: 'root' })
 export class MenuRouting {
@@ -31,18 +37,20 @@ export class MenuRouting {
     return !!(this.screenOf(id) ?? this.actionOf(id));
   }
 
-  /**
-   * Opens the screen of an entry or does what it stands for. Before the login a screen of the session is reached
-   * through it.
-   */
-  async go({ id, tipoSubmenu, def, submenu = [], loginNecessario }: MenuItem): Promise<void> {
-    const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
-    const target = tab ? tab.id : id;
+  /** Before the login a screen of the session is reached through it, whether or not the bank says so. */
+  needsLogin(item: MenuItem): boolean {
+    const isOfSession = this.screenOf(targetOf(item))?.startsWith('logged.');
+    return !this.rootContext.loggedIn() && !!(item.loginNecessario || isOfSession);
+  }
+
+  /** Opens the screen of an entry or does what it stands for. */
+  async go(item: MenuItem): Promise<void> {
+    const target = targetOf(item);
     const screen = this.screenOf(target);
     this.rootContext.redirectState.set('');
     if (!screen) {
       await this.actionOf(target)?.();
-    } else if (!this.rootContext.loggedIn() && (loginNecessario || screen.startsWith('logged.'))) {
+    } else if (this.needsLogin(item)) {
       await this.goToLogin(MENU_ROUTES[target]);
     } else {
       await this.navigation.navigateTo(screen, { backState: 'logged.home' });

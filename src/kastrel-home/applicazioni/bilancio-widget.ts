@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ApplicazioniServices } from '../../kastrel-domain-model/applicazioni-services';
 import { GestioneMovimentiService } from '../../kastrel-domain-model/gestione-movimenti-service';
 import { KastrelChart } from '../../kastrel-kit/elements/chart/kastrel-chart';
@@ -91,7 +92,9 @@ export class BilancioWidget {
   });
 
   constructor() {
-    void this.accounts.load();
+    if (inject(GlobalServices).prelogin().mostraSceltaRapporti) {
+      void this.accounts.load();
+    }
     effect(() => {
       const id = this.idRapporto();
       if (id) {

@@ -47,7 +47,10 @@ export class GestioneMovimentiWidget {
     inject(HomeData).settings()?.gestioneMovimentiModifica &&
     this.navigation.has('logged.situazione.movimenti');
 
-  protected readonly accounts = new Reading(() => this.movements.getAccounts());
+  /** The server tells them apart by their IBAN: without one it would answer for all. */
+  protected readonly accounts = new Reading(async () =>
+    (await this.movements.getAccounts()).filter(({ iban }) => iban),
+  );
   protected readonly options = computed(() => {
     const accounts = this.accounts.value();
     const all = this.translate.instant('pfm.gestioneMovimenti.tuttiIConti') as string;

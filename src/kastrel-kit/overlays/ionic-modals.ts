@@ -27,5 +27,12 @@ export async function createModal(
     const heading = modal.querySelector('h1')?.textContent?.trim();
     modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', heading || document.title);
   });
+  // Of two that close at once each leaves it to the other to uncover the screen below for screen readers.
+  void modal.onDidDismiss().then(() => {
+    const others = [...document.querySelectorAll('ion-modal, ion-alert')].filter(
+      (overlay) => overlay !== modal && !overlay.classList.contains('overlay-hidden'),
+    );
+    if (!others.length) document.getElementById('ion-view-container-root')?.removeAttribute('aria-hidden');
+  });
   return modal;
 }

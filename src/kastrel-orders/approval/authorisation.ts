@@ -16,6 +16,8 @@ export interface InformazioniAutenticazione {
   readonly codiceApplicativo?: string | number;
   /** Who has made the token; "SCOTP_SW" is the smart OTP. */
   readonly produttore?: string;
+  /** Base64 of what the RSA token signs. */
+  readonly otpSignaturePayload?: string | null;
   /** Base64 of a PNG picture, which the phone with the customer's token can scan. */
   readonly qrCodeSecureCall?: string;
   /** Of a call: the number, and the code to key in. */

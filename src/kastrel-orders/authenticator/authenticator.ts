@@ -4,6 +4,8 @@ import { PendingRequest } from './pending-request';
 export interface Authenticator {
   /** A no costs it nothing. */
   readonly refusesWithoutPin?: boolean;
+  /** How long its PIN is, if that is always the same. */
+  readonly pinDigits?: number;
   /** The latest request that waits, or the one that a scanned code stands for. */
   fetch(code?: string): Promise<PendingRequest>;
   /** Says yes or no. False when the yes has been withdrawn: there is nothing to say about it. */

@@ -28,6 +28,7 @@ import type { OtherPhoneParameters } from './other-phone';
 export class OtherPhoneView {
   protected readonly modal = inject<ModalRef<void, OtherPhoneParameters>>(ModalRef);
   protected readonly qrCode = this.modal.parameters.qrCode;
+  protected readonly hasOtp = this.modal.parameters.hasOtp;
   protected readonly visualizzaQrCode = signal(false);
   protected readonly refusal = signal('');
   protected readonly form = new FormGroup({ otp: new FormControl('', { nonNullable: true }) });

@@ -17,6 +17,8 @@ export const REFUSED_ELSEWHERE = 'A_TRANSAZIONE_RIFIUTATA';
 export interface OtherPhoneParameters {
   /** Base64 of a PNG picture: the other phone makes a code of it. */
   readonly qrCode: string;
+  /** The other phone makes codes without a picture, too. */
+  readonly hasOtp: boolean;
   /** The window closes with it. */
   readonly answer: Promise<unknown>;
   /** The customer types the code: the other phone is asked no more. */
@@ -41,7 +43,9 @@ export class OtherPhone {
     refused?: () => void,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     await this.languages.loadParts(['kastrel-authenticators']);
-    const { qrCodeSecureCall = '' } = await this.loading.during(() => operation.ask({ eseguiInit: true }));
+    const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
+      operation.ask({ eseguiInit: true }),
+    );
     const asking = new AbortController();
     let settle!: (esito: Promise<EsitoAutorizzazione<O>> | undefined) => void;
     const typed = new Promise<EsitoAutorizzazione<O> | undefined>((resolve) => (settle = resolve));
@@ -59,6 +63,7 @@ export class OtherPhone {
     const open = async (answer: Promise<unknown>) => {
       const parameters: OtherPhoneParameters = {
         qrCode: qrCodeSecureCall,
+        hasOtp: codiceCredenziale === 'OTP_PIN',
         answer,
         stopWaiting: () => asking.abort(),
         send,
@@ -76,6 +81,8 @@ export class OtherPhone {
         if (typeof refusal !== 'object' || refusal?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
         const text =
           operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
+        // A popup that opens while the window still closes leaves the screen below hidden from screen readers.
+        while (document.querySelector('other-phone-view')) await new Promise((done) => setTimeout(done, 50));
         await this.notify.showAlertErrore(undefined, `login.${text}`);
         refused?.();
         return undefined;

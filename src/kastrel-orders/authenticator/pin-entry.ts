@@ -49,7 +49,8 @@ export const PIN_DIGITS = 5;
 })
 export class PinEntry {
   readonly source = input.required<PinSource>();
-  readonly digits = input(PIN_DIGITS);
+  /** None: any number of them. */
+  readonly digits = input<number | undefined>(PIN_DIGITS);
 
   protected readonly icons = SENSOR_ICONS;
 }

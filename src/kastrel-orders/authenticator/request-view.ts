@@ -56,7 +56,7 @@ export class RequestView {
   private readonly scanner = inject(BarcodeScanner);
   protected readonly modal = inject<ModalRef<boolean, RequestParameters>>(ModalRef);
 
-  private readonly token: Authenticator = this.modal.parameters.token;
+  protected readonly token: Authenticator = this.modal.parameters.token;
   protected readonly mode = signal<RequestMode>(this.modal.parameters.mode);
   protected readonly request = new Reading((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { SmartOtp } from '../../device/smart-otp';
@@ -16,6 +17,7 @@ const succeed = () => JSON.stringify({ resultCode: 'SUCCESS' });
 
 describe('the smart OTP', () => {
   const library: Record<string, (...values: unknown[]) => unknown> = {};
+  const prelogin = signal({ funzioniSmartAttive: true });
   const call = vi.fn(async (name: string, ...values: unknown[]) => library[name]?.(...values));
 
   beforeEach(() => {
@@ -30,7 +32,7 @@ describe('the smart OTP', () => {
         { provide: SmartOtp, useValue: { available: true, call } },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
         { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ smartOtpUrl: 'https://otp' }) } },
-        { provide: GlobalServices, useValue: {} },
+        { provide: GlobalServices, useValue: { prelogin } },
         { provide: IstitutoService, useValue: {} },
         { provide: LanguageService, useValue: { loadParts: async () => undefined } },
         { provide: StorageService, useValue: {} },
@@ -111,5 +113,15 @@ describe('the smart OTP', () => {
     expect(await token.answer(request, '1', isYes).catch((reason) => reason)).toBe(result);
     const calls = call.mock.calls.filter(([name]) => name === 'closeOperation');
     expect(calls[0]?.slice(2)).toEqual(closed);
+  });
+
+  it.each([
+    [true, []],
+    [false, [['closeOperation', 'a', true, '654321']]],
+  ])('makes a code to type elsewhere, with the smart functions %s', async (funzioniSmartAttive, closed) => {
+    prelogin.set({ funzioniSmartAttive });
+    const token = TestBed.inject(SmartOtpApproval).for('a');
+    expect(await token.getOtp(await token.fetch(), '1')).toBe('654321');
+    expect(call.mock.calls.filter(([name]) => name === 'closeOperation')).toEqual(closed);
   });
 });

@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { SmartOTPServices, SmartOtpRefusal } from '../../kastrel-core/authenticators/smart-otp-services';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { Authenticator } from './authenticator';
 import { PendingRequest, readRequest } from './pending-request';
+import { PIN_DIGITS } from './pin-entry';
 
 const say = (refusal: unknown): never => {
   throw refusal instanceof SmartOtpRefusal ? refusal.message : refusal;
@@ -11,19 +13,28 @@ const say = (refusal: unknown): never => {
 /** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpApproval {
+  private readonly settings = inject(GlobalServices).prelogin;
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
   /** `isJudged`: a server is asked afterwards, and says what is to be said of a wrong PIN. */
   for(account: string, isJudged = false): Authenticator {
     return {
+      pinDigits: PIN_DIGITS,
       fetch: async (code) => {
         const message = await this.smartOtp.getMessage(account, code).catch(say);
         return readRequest(message, this.translate);
       },
-      getOtp: ({ message }, pin) => this.smartOtp.getOtp(account, pin, message).catch(say),
+      getOtp: ({ message }, pin) => this.makeOtp(account, message, pin).catch(say),
       answer: (request, pin, isYes) => this.answer(account, request, pin, isYes, isJudged).catch(say),
     };
+  }
+
+  /** The password is typed on the other device; only the smart functions close the operation with it there. */
+  private async makeOtp(account: string, message: string, pin: string): Promise<string> {
+    const otp = await this.smartOtp.getOtp(account, pin, message);
+    if (!this.settings().funzioniSmartAttive) await this.smartOtp.closeOperation(account, true, otp);
+    return otp;
   }
 
   private async answer(

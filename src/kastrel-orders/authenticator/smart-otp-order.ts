@@ -1,11 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { LS_KEYS } from '../../kastrel-core/storage/consts';
-import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
-import { CredentialOffer } from './credential-offer';
+import { PinApproval } from './pin-approval';
 import { PinSource } from './pin-source';
 import { SmartOtpApproval } from './smart-otp-approval';
 
@@ -14,23 +12,12 @@ import { SmartOtpApproval } from './smart-otp-approval';
 export class SmartOtpOrder {
   private readonly approval = inject(SmartOtpApproval);
   private readonly loading = inject(LoadingService);
-  private readonly offer = inject(CredentialOffer);
+  private readonly pinApproval = inject(PinApproval);
   private readonly smartOtp = inject(SmartOTPServices);
-  private readonly storage = inject(StorageService);
 
   /** Resolves with nothing when the customer does not give his PIN, or takes his yes back. */
-  async approve<O>(operation: Operation<O>, pins: PinSource): Promise<EsitoAutorizzazione<O> | undefined> {
-    const isKept = !!pins.sensor();
-    const pin = await this.loading.during(() => pins.take());
-    if (!pin) return undefined;
-    try {
-      const esito = await this.loading.during(() => this.carryOut(operation, pin));
-      if (esito && !isKept) void this.keep(operation, pin);
-      return esito;
-    } catch (refusal) {
-      await pins.judge(refusal);
-      throw refusal;
-    }
+  approve<O>(operation: Operation<O>, pins: PinSource): Promise<EsitoAutorizzazione<O> | undefined> {
+    return this.pinApproval.approve(operation, pins, (pin) => this.carryOut(operation, pin));
   }
 
   /** With the PIN alone: the login knows it already. */
@@ -54,13 +41,5 @@ export class SmartOtpOrder {
       throw 'pluginSmartOtp.message.NO_PENDING_OPERATIONS';
     }
     return token.answer(request, pin, isYes);
-  }
-
-  private async keep(operation: Operation, pin: string): Promise<void> {
-    if (operation.approvedWith) {
-      operation.approvedWith(pin);
-    } else if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
-      await this.offer.memorizza({ dispo: { code: 'OTP_PIN', value: pin } });
-    }
   }
 }

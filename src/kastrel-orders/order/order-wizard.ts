@@ -197,7 +197,15 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const prefill = Object.fromEntries(taken) as OrderPrefill;
     const given = givenOrder(prefill);
     if (given) {
-      if (prefill.modificaBonifico) this.kind.changes?.(given.order as O);
+      const { brief, changes } = this.kind;
+      if (prefill.modificaBonifico && changes) {
+        const order = given.order as O;
+        if (!this.accounts().some(({ id }) => id === brief(order).account)) {
+          // Another one would be debited from then on.
+          throw new Error('The account of the order to change is not offered');
+        }
+        changes(order);
+      }
       this.fill(given.order as O);
       this.oneClick = given.oneClick;
       void this.show('new');

@@ -27,7 +27,8 @@ import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
   `,
 })
 export class FeedTabs {
-  readonly chosen = input.required<Feed | undefined>();
+  /** None while an article shows: each of them leads back to a list. */
+  readonly chosen = input<Feed>();
   readonly chosenChange = output<Feed>();
 
   private readonly settings = inject(GlobalServices).prelogin;

@@ -16,7 +16,7 @@ import { FeedTabs } from './feed-tabs';
   template: `
     <screen-header backButton settingsButton (back)="location.back()" />
     <ion-content class="ion-padding">
-      <feed-tabs [chosen]="first" (chosenChange)="open($event)" />
+      <feed-tabs (chosenChange)="open($event)" />
       @if (news; as news) {
         <h1 [innerHTML]="news.title"></h1>
         <rich-text [text]="news.description" />
@@ -29,7 +29,6 @@ export class FeedsDettagliController {
   private readonly navigation = inject(Navigation);
   protected readonly location = inject(Location);
 
-  protected readonly first = FeedTabs.first();
   protected readonly news = stateParams('logged.feeds.detail').dettaglio;
 
   protected open(tab: Feed): void {

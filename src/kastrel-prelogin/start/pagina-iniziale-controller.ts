@@ -72,7 +72,7 @@ export class PaginaInizialeController {
   }
 
   protected async addQuickLink(index: number): Promise<void> {
-    const links = this.settings().quickLinks;
+    const links = this.pages.offeredLinks();
     const taken = this.page()!.slots.flatMap(({ id }) => id ?? []);
     const link = await this.modals.show<QuickLink>(
       () => import('./quick-link-picker').then((m) => m.QuickLinkPicker),

@@ -60,7 +60,7 @@ export class PreloginController {
   }
 
   private async start(pages: StartPages): Promise<void> {
-    const [page] = await Promise.all([pages.read(), this.navigation.allStates()]);
+    const page = await pages.read();
     this.page.set(page);
     const feed = this.settings().feeds.find(({ tipoFeed }) => tipoFeed === this.settings().feedPrelogin);
     if (page.isClassic && feed?.tipoFeed === 'MILANOFINANZA') {
@@ -76,7 +76,7 @@ export class PreloginController {
       .map((item) => ({
         label: item.label,
         icon: MENU_ICONS[item.id] ?? linkOutline,
-        locked: item.loginNecessario,
+        locked: this.routing.needsLogin(item),
         run: () => this.routing.go(item),
       }));
   }

@@ -1,12 +1,15 @@
 import { TestBed } from '@angular/core/testing';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
 import { StartPages } from './start-page';
 
 const LINKS = [
   { id: 'a', label: 'A', default: true },
   { id: 'b', label: 'B' },
+  { id: 'nowhere', label: 'C', default: true },
 ];
 const EMPTIED = { id: null, label: null };
 
@@ -19,6 +22,8 @@ describe('the start page', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: GlobalServices, useValue: { prelogin: () => ({ quickLinks: LINKS }) } },
+        { provide: MenuRouting, useValue: { leadsOn: (id: string) => id !== 'nowhere' } },
+        { provide: Navigation, useValue: { allStates: async () => undefined } },
         { provide: IstitutoService, useValue: { getAbi: () => '07731', brandOriginale: 'default' } },
         {
           provide: StorageService,

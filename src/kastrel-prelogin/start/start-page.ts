@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { QuickLink, Sfondo } from '../../kastrel-core/session/prelogin-settings';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
+import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
 
 const KEY = 'personalizzazione-prelogin';
 
@@ -39,11 +41,14 @@ interface KeptPage {
 @Injectable({ providedIn: 'root' })
 export class StartPages {
   private readonly istituto = inject(IstitutoService);
+  private readonly navigation = inject(Navigation);
+  private readonly routing = inject(MenuRouting);
   private readonly settings = inject(GlobalServices).prelogin;
   private readonly storage = inject(StorageService);
 
   async read(): Promise<StartPage> {
-    const kept = (await this.storage.getItem<KeptPage>(KEY)) ?? {};
+    const [stored] = await Promise.all([this.storage.getItem<KeptPage>(KEY), this.navigation.allStates()]);
+    const kept = stored ?? {};
     return {
       isClassic: kept['prelogin-classica'] !== false,
       showsLogin: kept['mostra-collegamento'] !== false,
@@ -63,8 +68,13 @@ export class StartPages {
     return this.storage.setItem(KEY, page);
   }
 
+  /** What the bank offers and the app can open. */
+  offeredLinks(): readonly QuickLink[] {
+    return this.settings().quickLinks.filter(({ id }) => this.routing.leadsOn(id));
+  }
+
   standardLinks(): readonly QuickLink[] {
-    return this.settings().quickLinks.filter((link) => link.default);
+    return this.offeredLinks().filter((link) => link.default);
   }
 
   backgroundOf({ thumb, img, colore1, colore2 }: Sfondo): Background {

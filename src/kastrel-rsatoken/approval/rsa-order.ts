@@ -1,0 +1,65 @@
+import { Injectable, inject } from '@angular/core';
+import { SoftToken } from '../../device/rsa-token';
+import {
+  CredenzialeDispositiva,
+  InformazioniAutenticazione,
+} from '../../kastrel-orders/approval/authorisation';
+import { Operation } from '../../kastrel-orders/approval/operation';
+import { OtpSoftwareTokenService, isSameSerial } from '../otp-software-token-service';
+
+const TEXTS = 'vadereDadudPSD2';
+
+/** The token of this phone that approves, and what it says that it is about to sign. */
+export interface TokenHere {
+  readonly token: SoftToken;
+  readonly text: string;
+}
+
+export const isSigned = ({ codiceCredenziale }: InformazioniAutenticazione) =>
+  codiceCredenziale === 'OTP_SIGNATURE_PAYLOAD';
+
+/** What the software token makes of the customer's PIN for an operation that he approves on this phone. */
+@Injectable({ providedIn: 'root' })
+export class RsaOrder {
+  private readonly tokens = inject(OtpSoftwareTokenService);
+
+  /** "unusable": it is here, but the library signs with the only token of a phone alone. */
+  async find(info: InformazioniAutenticazione): Promise<TokenHere | 'unusable' | undefined> {
+    const installed = await this.tokens.getTokenList();
+    const token = installed.find(({ serialNumber }) => isSameSerial(serialNumber, info.tokenSerialNumber));
+    if (!token || !isSigned(info)) return token && { token, text: '' };
+    if (installed.length > 1) return 'unusable';
+    const { otpSignaturePayload: payload } = info;
+    return { token, text: payload ? await this.tokens.describe(atob(payload)) : '' };
+  }
+
+  /** Rejects with a text key when the token does not take the PIN. */
+  async makeCredential(
+    operation: Operation,
+    info: InformazioniAutenticazione,
+    token: SoftToken,
+    pin: string,
+  ): Promise<CredenzialeDispositiva> {
+    if (isSigned(info)) return { otp: await this.sign(operation, info, pin) };
+    try {
+      const { passcode: otp } = await this.tokens.generatePasscode(token, pin);
+      if (!info.otpNextTokenCodeRichiesto) return { otp };
+      const { passcode: otpNextTokenCode } = await this.tokens.generateNextPasscode(token, pin);
+      return { otp, otpNextTokenCode };
+    } catch {
+      throw `${TEXTS}.generazioneFallita`;
+    }
+  }
+
+  /** The bank may hand out what is to be signed only once the customer approves. */
+  private async sign(operation: Operation, info: InformazioniAutenticazione, pin: string): Promise<string> {
+    const payload =
+      info.otpSignaturePayload || (await operation.ask({ eseguiInit: true })).otpSignaturePayload;
+    if (!payload) throw `${TEXTS}.getPendingError`;
+    try {
+      return await this.tokens.sign(pin, atob(payload));
+    } catch {
+      throw `${TEXTS}.payloadErrato`;
+    }
+  }
+}
