@@ -72,6 +72,15 @@ describe('the login', () => {
     expect(TestBed.inject(IstitutoService).getBrand()).toBe('giovani');
   });
 
+  it('goes on with an RSA token, and remembers which one it is', async () => {
+    const outcome = login({ username: '0773104417' });
+    await answerAll({
+      '/tokensoftware/': { body: { tokenSoftware: true, sdtid: 'true', tokenSerialNumber: '123' } },
+    });
+    expect(await outcome).toBe('SUCCESS');
+    expect(TestBed.inject(GlobalServices).tokenSerialNumber()).toBe('123');
+  });
+
   it.each<[string, string, Answer, string]>([
     [
       'a software token to install',
@@ -84,12 +93,6 @@ describe('the login', () => {
       '/tokensoftware/',
       { body: { tokenSoftware: true, smartOtp: 'S' } },
       'DISPOSITIVO_NON_DISPONIBILE',
-    ],
-    [
-      'an RSA token',
-      '/tokensoftware/',
-      { body: { tokenSoftware: true, sdtid: 'true', tokenSerialNumber: '123' } },
-      'SUCCESS',
     ],
     ['a call', '/infoAutenticazioneLogin/', { body: { TIPO: 'NUMERO_VERDE_CODICE' } }, 'GESTIONE_STEP2'],
     [

@@ -10,7 +10,10 @@ export function outsideAddress(address: string | null | undefined): string | und
 }
 
 /** Opens such an address outside the app, or over it. */
-export async function openLink(links: LinkOpener | InAppBrowser, address: string | null | undefined): Promise<void> {
+export async function openLink(
+  links: LinkOpener | InAppBrowser,
+  address: string | null | undefined,
+): Promise<void> {
   const known = outsideAddress(address);
   if (known) {
     await links.open(known);

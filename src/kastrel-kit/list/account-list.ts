@@ -80,7 +80,11 @@ export class AccountList<
   readonly items = computed(() => {
     const answer = this.answer();
     const items = answer ? this.kind.items(answer) : undefined;
-    return Array.isArray(items) ? (items as readonly Item[]).filter((item) => item != null) : this.accounts()?.length === 0 ? [] : undefined;
+    return Array.isArray(items)
+      ? (items as readonly Item[]).filter((item) => item != null)
+      : this.accounts()?.length === 0
+        ? []
+        : undefined;
   });
   /** Also when there is an answer, but no list in it. */
   readonly failed = computed(
