@@ -30,7 +30,7 @@ async function openDemo() {
   const page = await app.page('?nobackend');
   page.setDefaultTimeout(10_000);
   await logIn(page);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   return page;
 }
 
@@ -190,7 +190,7 @@ test('late amounts of the operator before never show, and a failed approval says
     await route.fulfill({ headers, json: isSlow ? amounts(99) : amounts(10, 20) });
   });
   await logIn(page);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   await open(page, 'ricaricacellulare');
   await field(page, 'Numero cellulare').fill('3004417613');
   await choose(page, 'operatore', 'Lumaca Mobile');
@@ -232,7 +232,7 @@ test('after a search that fails nothing of the biller before can be paid', async
     if (request.url().includes('/controllo')) checks.push(request.postDataJSON());
   });
   await logIn(page);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   await open(page, 'cbill/ricerca');
   await button(page, /Buona Luce/)
     .first()
@@ -299,7 +299,7 @@ test('the tax that the calendar leads to is paid for a plate, with its receipt',
     ...COMMON,
   });
   await logIn(page);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   await open(page, 'bolloaci');
   await choose(page, 'Tipologia mezzo', 'Motoveicolo');
   await field(page, 'Numero targa').pressSequentially('zx417kw12345');

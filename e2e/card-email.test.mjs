@@ -29,7 +29,7 @@ test('the address of a card is changed with a one-time password', async () => {
   page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   await change(page);
   await page.locator('otp-form input').fill('123456');
   await button(page, 'Autorizza').click();
@@ -68,7 +68,7 @@ async function openCards(answers, prepare) {
   });
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   return { page, bodies, count: (part) => sent.filter((one) => one.includes(part)).length };
 }
 

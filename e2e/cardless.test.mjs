@@ -27,7 +27,7 @@ test('cash comes out of a machine, also for who has left in between', async () =
   await reads(page, 'Riepilogo operazione');
 
   await open(page, 'home');
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   await open(page, 'prelievocardless');
   await reads(page, 'Prelievo esistente');
   await button(page, 'Prosegui').click();

@@ -135,7 +135,7 @@ const BANK = {
 async function openList(answers) {
   const page = await openLogin(app, 'ROPC', { ...answers, ...BANK });
   await logIn(page);
-  await button(page, 'Menu').waitFor();
+  await page.waitForURL(/#\/logged\//);
   return page;
 }
 
