@@ -150,7 +150,7 @@ test('the car tax wants the plate only, and knows it the next time', async () =>
   await field(page, 'Targa').waitFor();
   assert.equal(await field(page, 'Targa').inputValue(), '');
   await button(page, 'Bozze/Ultimi').click();
-  await button(page, 'Ultimi').last().click();
+  await page.getByRole('button', { name: 'Ultimi', exact: true }).click();
   await button(page, /BA2AB12345/).click();
   await choice(page, 'Tipo di veicolo').filter({ hasText: 'Motoveicolo' }).waitFor();
   assert.equal(await field(page, 'Targa').inputValue(), 'AB12345');

@@ -267,28 +267,37 @@ describe('the code that the bank shows in the place of the number of a call', ()
   const scanned = (page, text) => page.evaluate((scan) => (globalThis.kastrelDevice = { scan }), { text });
 
   test('is dialled from the login and from the menu, and nothing else is opened', async () => {
-    const page = await openLogin(app, 'ROPC', FACILITATED);
-    const dialled = await watchDialler(page);
-    const scan = button(page, 'Secure call facilitata');
-    for (const text of [lock('https://a.example/?tel:1'), lock('telnet://a.example'), 'tel:800123456']) {
-      await scanned(page, text);
+    const number = lock('TEL:800123456;4711#');
+    const dials = async (page, scan, dialled) => {
+      await scanned(page, number);
       await scan.click();
-      await reads(page, 'Questo codice non contiene un numero da chiamare');
-      await button(page, 'OK').click();
-      await page.locator('ion-alert').waitFor({ state: 'detached' });
+      await waitUntil(() => dialled.length === 1);
+      assert.deepEqual(dialled, ['tel:800123456;4711%23']);
+      // After a call the browser takes no more taps for a while.
+      await page.close();
+    };
+    const open = async () => {
+      const page = await openLogin(app, 'ROPC', FACILITATED);
+      return [page, button(page, 'Secure call facilitata'), await watchDialler(page)];
+    };
+
+    const [login, scan, dialled] = await open();
+    for (const text of [lock('https://a.example/?tel:1'), lock('telnet://a.example'), 'tel:800123456']) {
+      await scanned(login, text);
+      await scan.click();
+      await reads(login, 'Questo codice non contiene un numero da chiamare');
+      await button(login, 'OK').click();
+      await login.locator('ion-alert').waitFor({ state: 'detached' });
     }
     assert.deepEqual(dialled, []);
-    await scanned(page, lock('TEL:800123456;4711#'));
-    await scan.click();
-    await waitUntil(() => dialled.length === 1);
+    await dials(login, scan, dialled);
 
-    await logIn(page);
-    await page.waitForURL(/#\/logged\/home/);
-    await button(page, 'Menu').first().click();
-    await scan.click();
-    await waitUntil(() => dialled.length === 2);
-    assert.deepEqual(dialled, Array(2).fill('tel:800123456;4711%23'));
-    await page.close();
+    const [home, entry, dialledAtHome] = await open();
+    await logIn(home);
+    // The login before has a menu, too.
+    await reads(home, 'Operazioni Frequenti');
+    await button(home, 'Menu').click();
+    await dials(home, entry, dialledAtHome);
   });
 });
 

@@ -32,7 +32,9 @@ async function chooseApplications(page, names) {
   const sheet = page.locator('personalizza-applicazioni');
   const save = sheet.locator('ion-button');
   await sheet.locator('[aria-pressed=true]').first().waitFor();
-  const chosen = await sheet.locator('[aria-pressed=true]').evaluateAll((all) => all.map((one) => one.innerText));
+  const chosen = await sheet
+    .locator('[aria-pressed=true]')
+    .evaluateAll((all) => all.map((one) => one.innerText));
   for (const name of chosen) {
     await sheet.getByRole('button', { name: name.trim(), exact: true }).click();
   }
