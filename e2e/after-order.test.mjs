@@ -23,7 +23,7 @@ const tile = (page, name) =>
   page.locator('pulsanti-azione').last().getByRole('button', { name, exact: true });
 
 async function openDemo() {
-  const page = await app.page('?nobackend', undefined, (page) => page.setDefaultTimeout(10_000));
+  const page = await app.page('?nobackend');
   await logIn(page);
   await button(page, 'Tutti i movimenti').waitFor();
   return page;
@@ -194,6 +194,9 @@ test('a revocation that is refused, or lost on its way, leaves the order revocab
   await reads(page, /controlla lo stato dell'ordine/);
   await approval.getByRole('button', { name: 'Annulla' }).click();
   await approval.waitFor({ state: 'detached' });
+  // What showed may be out of date by now.
+  await page.locator('item-detail').waitFor({ state: 'detached' });
+  await page.locator('item-list').getByText('Movement 0').click();
   await tile(page, 'Revoca').click();
   await revoke('333333');
   await reads(page, 'Operazione revocata');

@@ -57,7 +57,6 @@ export async function openLogin(app, flow, answers = {}, prepare = async () => u
     ...answers,
   });
   return app.page('', undefined, async (page) => {
-    page.setDefaultTimeout(10_000);
     await page.route('https://*.kastrel.example/**', (route) => {
       const request = route.request();
       const address = `${new URL(request.url()).pathname} ${request.method()}`;

@@ -88,6 +88,16 @@ test('the start page leads through the login to where the customer wanted, and k
   await page.close();
 });
 
+test('reloaded on a page that shows what the bank has set, the app asks the bank again', async () => {
+  const page = await openLogin(app, 'ROPC', { '/public/prelogin': { body: SETTINGS } });
+  await button(page, 'MAV').waitFor();
+  await page.evaluate(() => (location.hash = '#/app/auth/contattaci'));
+  await page.getByRole('heading', { name: 'Contatti' }).waitFor();
+  await page.reload();
+  await button(page, 'MAV').waitFor();
+  await page.close();
+});
+
 test('one item of news opens; a source that fails leaves the others', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/public/prelogin': { body: SETTINGS },
@@ -167,5 +177,11 @@ test('a branch near the phone shows the way to it', async () => {
     button(page, 'Indicazioni stradali').click(),
   ]);
   await map.waitForURL('https://maps.kastrel.example/directions?to=44.51,11.31');
+  await page.bringToFront();
+  await button(page.locator('place-detail'), 'Chiudi').click();
+  // The phone is somewhere else by now.
+  await page.evaluate(() => (window.kastrelDevice.position = { latitude: 40.8, longitude: 14.2 }));
+  await button(page, 'Vai alla mia posizione').click();
+  await button(page, 'Filiale 40.8,14.2').waitFor();
   await page.close();
 });

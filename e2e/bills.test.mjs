@@ -28,7 +28,6 @@ async function choose(page, name, option) {
 
 async function openDemo() {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\//);
   return page;

@@ -16,7 +16,6 @@ const cents = (text) => Number(text.replace(/\D/g, ''));
 
 test('a MAV is saved, found again, paid and printed, and the account shows it', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   const balance = page.locator('picked-balance strong');
   await balance.filter({ hasText: '€' }).waitFor();

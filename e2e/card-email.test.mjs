@@ -26,7 +26,6 @@ async function change(page) {
 
 test('the address of a card is changed with a one-time password', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
   await page.waitForURL(/#\/logged\//);
@@ -102,6 +101,58 @@ test('who is refused there, too, is told once', async () => {
   await button(page, 'Riprova').waitFor();
 });
 
+test('who goes back while it is being sent hears what came of it, and finds a new form', async () => {
+  const { page } = await openCards({
+    '/auth GET': auth('PasswordDispositiva'),
+    '/auth/credenziale': { body: {} },
+  });
+  await change(page);
+  let goOn;
+  const left = new Promise((resolve) => (goOn = resolve));
+  await page.route('**/auth/credenziale', (route) => left.then(() => route.fallback()));
+  await page.locator('order-password-form input').fill('giusta');
+  const sent = page.waitForRequest('**/auth/credenziale');
+  await button(page, 'Autorizza').click();
+  await sent;
+  await page.goBack();
+  await page.waitForURL(/#\/logged\/home/);
+  await page.evaluate(() => (location.hash = '#/logged/cartaconto/modificaemail'));
+  await field(page, 'Nuova E-mail').waitFor();
+  goOn();
+  await page.locator('ion-alert').getByText('Operazione effettuata').waitFor();
+  await button(page, 'Ok').click();
+  await field(page, 'Nuova E-mail').waitFor();
+});
+
+/** "Cambia posta" as a QR code. */
+const PICTURE =
+  'iVBORw0KGgoAAAANSUhEUgAAADIAAAAyAQAAAAA2RLUcAAAArElEQVR42oWQuwrCQBBF75ptAguzYJsyYGvAMpJ8oq3/4QckfYK2QpqArbDBgTQJayHuAwunGQ7M64ywAIB2g0/85EkcayE9J5YvlQnqJOmpjvq6eA4fIl5SRY3nVcx5qz2T7ZRdHEuu05kHz+q8u6/sGGZfXpE0XxYvbW4q7109nhkewX5FI3Tm5026GrEN/VaiLvTjgiMfdepjPyR56EdUDqEfF/D3ij//fgPejTWMXOTs5wAAAABJRU5ErkJggg==';
+
+test('the RSA token of this phone signs what the picture for other phones says', async () => {
+  const token = { serialNumber: 123, signatureQrCodeBase64: PICTURE };
+  const { page, bodies } = await openCards(
+    {
+      '/auth GET': auth('OtpSignaturePayload', { [`${HB}auth.infoPassoOtp`]: token }),
+      '/auth/credenziale': { body: {} },
+    },
+    (page) =>
+      page.addInitScript(() => {
+        const library = {
+          getTokenList: () => [{ serialNumber: '00123' }],
+          getTDPRawData: ({ tdpDataText }) => `tdpTransactionData:${tdpDataText}tdpTransactionID`,
+          getTDPDataSignature: ({ tdpPINText, tdpDataText }) => `${tdpPINText}-${tdpDataText}`,
+        };
+        globalThis.kastrelDevice = { rsaToken: (operation, options) => library[operation](options) };
+      }),
+  );
+  await change(page);
+  await reads(page, 'Cambia posta');
+  await page.locator('rsa-form input').fill('1234');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: { firmaCorta: '1234-Cambia posta' } }]);
+});
+
 test('a call approves, although an answer is lost meanwhile; one that is given up approves nothing', async () => {
   const call = (esitoDisponibile) =>
     auth('NumeroVerde', {
@@ -120,7 +171,7 @@ test('a call approves, although an answer is lost meanwhile; one that is given u
   await page.locator('ion-modal').waitFor({ state: 'detached' });
   assert.equal(count('/0/autorizzazione'), 0);
   await button(page, 'Autorizza').click();
-  await page.getByText('Operazione effettuata').waitFor({ timeout: 15_000 });
+  await page.getByText('Operazione effettuata').waitFor();
   assert.equal(count('/0/autorizzazione'), 1);
 });
 

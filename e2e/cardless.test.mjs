@@ -14,7 +14,6 @@ const open = (page, state) => page.evaluate((hash) => (location.hash = hash), `#
 
 test('cash comes out of a machine, also for who has left in between', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
   await open(page, 'prelievocardless');

@@ -21,7 +21,6 @@ async function holds(page, name, value) {
 
 async function openDemo(viewport) {
   const page = await app.page('?nobackend', viewport);
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home$/);
   return page;

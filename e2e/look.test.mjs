@@ -21,7 +21,6 @@ async function settled(page) {
 
 async function openDemo(viewport, prepare) {
   const page = await app.page('?nobackend', viewport, prepare);
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home$/);
   return page;

@@ -18,7 +18,6 @@ const rows = (page) => page.locator('item-list list-row');
 
 async function openDemo(prepare) {
   const page = await app.page('?nobackend', undefined, prepare);
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home$/);
   return page;

@@ -20,7 +20,6 @@ async function opened(page, act) {
 
 test('messages are read one by one, and the home counts what is left', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   const tile = button(page, 'Messaggi');
   const openTile = async (unread) => {
@@ -108,7 +107,6 @@ test('a customer blocks his access: refused first, then done, and the session is
 
 test('without a session a card is blocked and the bank written to', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await button(page, 'Contatti').click();
   await button(page, 'Invia email').click();
   assert.equal(await button(page, 'Blocco Utenza').count(), 0);

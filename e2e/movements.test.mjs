@@ -23,7 +23,6 @@ test('a phone held sideways shows what came and went, and what a column is made 
   const page = await app.page('?nobackend', UPRIGHT, (page) =>
     page.addInitScript(() => (window.orientation = 0)),
   );
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.getByRole('button', { name: 'Tutti i movimenti' }).click();
   const list = page.locator('saldo-movimenti-ctrl item-list').first();

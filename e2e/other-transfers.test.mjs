@@ -29,7 +29,6 @@ async function choose(page, name, option, within = page) {
 /** `answers` changes what the demo says, by the name of its file. */
 async function openDemo(screen, answers = {}) {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   for (const [name, change] of Object.entries(answers)) {
     await page.route(`**/stubs/${name}.json`, async (route) => {
       const answer = await (await route.fetch()).json();

@@ -17,7 +17,6 @@ const cents = (text) => Number(text.replace(/\D/g, ''));
 /** The demo at this entry among the payments; `held` reads what the main account holds, in cents. */
 async function open(...entries) {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   // Who goes elsewhere during the login is not logged in.
   await page.waitForURL(/#\/logged\/home$/);

@@ -29,7 +29,6 @@ async function lists(page, ...expected) {
 
 test('what is paid stands on top, is found by the filter and shows in full, to be paid again', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.waitForURL(/#\/logged\/home$/);
   await open(page, 'mav');
@@ -61,8 +60,9 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
     const kind = await detail.locator('h2').first().innerText();
     if (left.delete(kind)) await detail.getByText(expected[kind]).waitFor();
     if (left.size) {
+      const before = await detail.innerText();
       await button(page, 'Successivo').click();
-      await detail.locator('h2').first().waitFor();
+      await page.waitForFunction((text) => document.querySelector('item-detail').innerText !== text, before);
     }
   }
   await button(page, 'Chiudi').click();

@@ -116,6 +116,14 @@ describe('the first login', () => {
     await again();
     await isHome(page);
 
+    // Who has not been judged keeps what his face stands for.
+    await page.route(/getInfoPSD2/, (route) => route.abort());
+    await again();
+    await reads(page, 'Non è stato possibile eseguire');
+    await page.unroute(/getInfoPSD2/);
+    await button(page, 'Accedi').click();
+    await isHome(page);
+
     await again('cancelled');
     await button(page, 'Accedi con la password').click();
     await password(page).fill('segreta');
@@ -159,6 +167,24 @@ test('who must change his password after installing the token gets in without ty
   await button(page, 'Procedi').click();
   assert.equal(new URLSearchParams((await grant).postData()).get('password'), 'segreta2');
   await isHome(page);
+  await page.close();
+});
+
+test('the PIN says yes to the login of this phone, not to one begun elsewhere while he types', async () => {
+  // The app was ended before it could note whose token is here.
+  const page = await open({ '/tokensoftware/': installed }, ACTIVE);
+  await logIn(page);
+  await field(page, 'PIN del token software').fill(PIN);
+  await page.evaluate(() => (globalThis.phone.waiting = 'Accesso da un altro paese'));
+  // The gateway hands the newest login to the token.
+  await page.route(/getInfoPSD2/, async (route) => {
+    await page.evaluate(() => (globalThis.phone.waiting = 'Accesso'));
+    await route.fallback();
+  });
+  await button(page, 'Procedi').click();
+  await isHome(page);
+  const messages = (await callsOf(page, 'getOTPWithMessageCheck')).map((call) => call.at(-1));
+  assert.deepEqual(messages, ['Accesso']);
   await page.close();
 });
 
@@ -207,6 +233,24 @@ describe('a token that is elsewhere', () => {
     await isHome(page);
     await page.close();
   });
+});
+
+test('the link of a payment page gets a code to type there', async () => {
+  const copying = parameters({ 'TOKENRSA.COPIA_TOKEN': true });
+  const page = await open({ '/public/prelogin': copying }, ACTIVE, owned(ACCOUNT));
+  await password(page).waitFor();
+  const link = `kastrel://kastrel-psd2-payments/default/authorization?tipoToken=SCOTP_SW&payload=${btoa('1')}`;
+  await page.evaluate((address) => globalThis.kastrelDevice.openLink(address), link);
+  await reads(page, ACTIVE.waiting);
+  const pin = field(page, 'PIN del token software');
+  await pin.pressSequentially(`${PIN}1`);
+  assert.equal(await pin.inputValue(), PIN);
+  await button(page, 'Genera OTP').click();
+  await reads(page, '654321');
+  await button(page, 'Copia il codice').waitFor();
+  await button(page, 'Ok').click();
+  await password(page).waitFor();
+  await page.close();
 });
 
 describe('a transfer', () => {
@@ -302,13 +346,26 @@ describe('a notification', () => {
     await button(page, 'Conferma').click();
     await reads(page, 'Il PIN inserito è errato');
     await pin.fill(PIN);
+    // One that comes while he says yes is not what he has said yes to: it waits.
+    const another = 'Accesso da un telefono';
+    await page.evaluate((message) => {
+      const device = globalThis.kastrelDevice;
+      const { smartOtp } = device;
+      device.smartOtp = (operation, ...values) => {
+        if (operation === 'closeOperation') {
+          device.smartOtp = smartOtp;
+          globalThis.phone.waiting = message;
+          device.push.receive();
+        }
+        return smartOtp(operation, ...values);
+      };
+    }, another);
     await button(page, 'Conferma').click();
     await reads(page, 'Richiesta approvata');
     await page.locator('request-view').getByRole('button', { name: 'Ok', exact: true }).click();
+    await reads(page, another);
 
     // The newest request counts.
-    await notify(page, login);
-    await reads(page, login);
     await notify(page, JSON.stringify({ 'PNjson.op': 'Bonifico', 'PNjson.importo': '20,00' }));
     await reads(page, '20,00');
     await pin.fill(PIN);

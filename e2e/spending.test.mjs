@@ -14,7 +14,6 @@ const go = (page, address) => page.evaluate((hash) => (location.hash = hash), `#
 
 async function openHome() {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   await logIn(page);
   await page.locator('picked-balance strong').waitFor();
   return page;
@@ -206,6 +205,11 @@ test('the movements of two accounts, narrowed on the phone, one of them filed el
   await rows.filter({ hasText: 'Carburanti Velga' }).waitFor({ state: 'detached' });
   const all = ['Lumora Energia', 'Acque Tresina', 'Idraulica Benassuti', 'Gas Valdirena'];
   assert.deepEqual((await titles()).sort(), [...all].sort());
+  // What is no amount goes with the sheet: nothing else would be let through.
+  await button(page, /^Filtri/).click();
+  await page.locator('filter-sheet').getByLabel('Minimo').fill('venti');
+  await button(page.locator('filter-sheet'), 'Chiudi').click();
+  await closed(page);
   await filter((sheet) => sheet.getByLabel('Massimo').fill('70'));
   await rows.filter({ hasText: 'Lumora' }).waitFor({ state: 'detached' });
   assert.deepEqual(await titles(), ['Acque Tresina', 'Gas Valdirena']);

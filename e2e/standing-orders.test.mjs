@@ -1,7 +1,7 @@
 // Standing orders: in demo mode set up by months, suspended, found and changed; against a bank that answers badly.
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { logIn, openLogin } from './bank.mjs';
+import { DOWN, logIn, openLogin } from './bank.mjs';
 import { openApp } from './support.mjs';
 
 let app;
@@ -39,7 +39,6 @@ const instalments = (page) =>
 
 test('an order by months is set up, suspended and found; another one gets a new amount', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(15_000);
   await logIn(page);
   await open(page, 'nuovo');
   await field(page, 'Nome beneficiario').fill('Lucia Moretti');
@@ -178,7 +177,6 @@ async function openBank(state, answers = {}) {
     '/rapporti/saldi': { body: { divisa: 'EUR', saldoDisponibile: 100, saldoContabile: 100 } },
     '/dispo/BONIFICORIPETITIVO': { body: {} },
   });
-  page.setDefaultTimeout(10_000);
   const sent = [];
   page.on('request', (request) => {
     const [, path] =
@@ -252,9 +250,13 @@ test('a change is approved under its code', async () => {
   await page.close();
 });
 
-test('a suspension that is refused leaves order and list as they were', async () => {
+test('a suspension that is refused leaves all as it was; after a lost one the list says what the bank has', async () => {
   const { page, sent } = await openBank('elenco', {
-    '/operazioneAutenticata': { status: 400, body: { codiceErroreHost: 'X1', stato: 'KO' } },
+    '/operazioneAutenticata': [{ status: 400, body: { codiceErroreHost: 'X1', stato: 'KO' } }, DOWN],
+    '/ripetitivi/inviati GET': [
+      { body: [variable, quarterly] },
+      { body: [variable, order(82, 'Quarto', { descrizioneStato: 'Sospeso' })] },
+    ],
   });
   await button(page, /Quarto/).click();
   await button(page, 'Sospendi', true).click();
@@ -262,9 +264,11 @@ test('a suspension that is refused leaves order and list as they were', async ()
   await page.locator('auth-error-message, [role=alert]').first().waitFor();
   assert.equal(sent.length, 1);
   await button(page, 'Annulla').click();
-  await button(page, 'Sospendi', true).waitFor();
-  await button(page, 'Chiudi').first().click();
-  await modalsClosed(page);
-  await button(page, /Quarto.*Attivo/).waitFor();
+  await button(page, 'Sospendi', true).click();
+  assert.equal(await page.getByText('Sospeso').count(), 0);
+  await button(page, 'Sospendi ora').click();
+  await reads(page, 'potrebbe essere già stata eseguita');
+  await button(page, 'Annulla').click();
+  await button(page, /Quarto.*Sospeso/).waitFor();
   await page.close();
 });

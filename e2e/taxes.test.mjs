@@ -10,7 +10,6 @@ after(() => app?.close());
 
 test('taxes are found by their codes, saved, paid and paid again', async () => {
   const page = await app.page('?nobackend');
-  page.setDefaultTimeout(10_000);
   const button = (name, exact = false) => page.getByRole('button', { name, exact });
   const field = (name) => page.getByRole('textbox', { name });
   const reads = (text) => page.getByText(text).first().waitFor();

@@ -1,7 +1,7 @@
 // The software token of this phone, whose library a script plays.
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { logIn, openLogin } from './bank.mjs';
+import { DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
 import { checkTransfer, order as transfer, transferBank } from './checked-transfer.mjs';
 import { openApp } from './support.mjs';
 
@@ -15,17 +15,24 @@ const reads = (page, text) => page.getByText(text).first().waitFor();
 /** A library that counts the periods of its passcodes; `asked` tells how often it was asked for one. */
 const library = (serials) => {
   let asked = 0;
-  const tokens = serials.map((serialNumber) => ({ serialNumber }));
+  // They last when the page is loaded again.
+  const read = () => JSON.parse(localStorage.getItem('tokens-of-the-test') ?? JSON.stringify(serials));
+  const write = (changed) => localStorage.setItem('tokens-of-the-test', JSON.stringify(changed));
   const answers = {
-    getTokenList: () => tokens,
-    deleteToken: () => tokens.pop(),
+    getTokenList: () => read().map((serialNumber) => ({ serialNumber })),
+    deleteToken: ({ serialNumber }) => write(read().filter((one) => one !== serialNumber)),
     importTokenFromCtkip: ({ url, authCode }) => {
       if (authCode !== '4417') throw new Error(`${url} refuses`);
-      tokens.push({ serialNumber: '00123' });
+      write([...read(), '00123']);
+    },
+    importTokenFromData: ({ filePath, password }) => {
+      if (`${filePath} ${password}` !== 'content aB3') throw new Error('Password');
+      write([...read(), '00123']);
+      return '00123';
     },
     supportsTransactionSigning: () => true,
     generatePasscode: ({ pin }) => {
-      if (pin !== '1234') throw new Error('PIN');
+      if (pin && pin !== '1234') throw new Error('PIN');
       const period = Math.floor(++asked / 4);
       return { passcode: `10000${period}`, remainingTime: 30 - 10 * (asked % 4) };
     },
@@ -81,18 +88,19 @@ test('an order that is scanned is read before it is signed', async () => {
   await reads(page, '1234-20');
 });
 
+const followActivation = (page, code) =>
+  page.evaluate(
+    (activationCode) =>
+      globalThis.kastrelDevice.openLink(
+        `kastrel://activate?url=https%3A%2F%2Frsa.example%2Fctkip&activationCode=${activationCode}`,
+      ),
+    code,
+  );
+
 test('the link of an e-mail brings all that the installation needs', async () => {
   const page = await open([]);
   await button(page, 'Mobile token').waitFor();
-  const follow = (code) =>
-    page.evaluate(
-      (activationCode) =>
-        globalThis.kastrelDevice.openLink(
-          `kastrel://activate?url=https%3A%2F%2Frsa.example%2Fctkip&activationCode=${activationCode}`,
-        ),
-      code,
-    );
-  await follow('0000');
+  await followActivation(page, '0000');
   await button(page, 'Conferma').click();
   await reads(page, "Errore nell'importazione del token");
   const code = page.getByRole('textbox', { name: 'Activation Code' });
@@ -170,10 +178,13 @@ const openCustomer = (serials, answers = {}) =>
     app,
     'ROPC',
     {
+      // The first part that fits counts.
+      ...answers,
       '/public/prelogin': {
         body: {
           'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC',
           'PRELOGIN.APP_RSAVASCO_OAG_ENABLED': true,
+          'PRELOGIN.MIGRAZIONE_TOKEN': true,
           'rsa.push.kaleyra.enabled': true,
         },
       },
@@ -189,6 +200,12 @@ async function enterHere(page) {
   await logIn(page);
   await page.locator('rsa-form input').fill('1234');
   await button(page, 'Procedi').click();
+}
+
+/** The token stays on the other phone. */
+async function enterElsewhere(page) {
+  await logIn(page);
+  await button(page, "Lascialo sull'altro").click();
 }
 
 const bodiesOf = (page, part) => {
@@ -225,8 +242,7 @@ test('the phone that holds the token approves the login and the order', async ()
     '/autorizza/': [wait, { body: { stato: 'OK', disposizione: transfer } }],
   });
   await checkTransfer(page, async () => {
-    await logIn(page);
-    await button(page, 'Procedi').click();
+    await enterElsewhere(page);
     await reads(page, 'È stata mandata una notifica');
   });
   await button(page, 'Autorizza').click();
@@ -238,10 +254,215 @@ test('who gets no notification types the code of his other phone', async () => {
   const page = await openCustomer([], {
     '/validatePSD2': [{ body: { esito: 'WAIT' } }, { body: { esito: 'OK' } }],
   });
-  await logIn(page);
-  await button(page, 'Procedi').click();
+  await enterElsewhere(page);
   await button(page, 'Inserisci il codice OTP').click();
   await page.locator('other-phone-view input').fill('445566');
   await button(page, 'Conferma').click();
   await page.waitForURL(/#\/logged\/home/);
+});
+
+const toInstall = (more) => ({ body: { tokenSoftware: true, tokenSoftwareDaInstallare: true, ...more } });
+
+test('a token is installed in the login, which then goes on; the next one takes the PIN alone', async () => {
+  const page = await openCustomer(['00998', '00999'], {
+    '/enrollment/deploy': { body: { deployContent: 'content' } },
+    '/enrollment/conferma': [{ body: {} }, { body: { increment: true } }],
+    '/tokensoftware/': [toInstall({ sdtid: true }), { body: RSA }],
+  });
+  await logIn(page);
+  await reads(page, 'Vuoi reinizializzarlo?');
+  await button(page, 'Conferma').click();
+  await button(page, 'Procedi').click();
+  const secret = page.getByRole('textbox', { name: 'password di installazione' });
+  for (const [typed, refusal] of [
+    ['wrong', 'Controlla la password'],
+    ['aB3', 'La banca non ha confermato'],
+  ]) {
+    await secret.fill(typed);
+    await button(page, 'Conferma').click();
+    await reads(page, refusal);
+  }
+  // What was there before stays.
+  const installed = () => page.evaluate(() => localStorage.getItem('tokens-of-the-test'));
+  assert.equal(await installed(), '["00999"]');
+  await button(page, 'Conferma').click();
+  await reads(page, 'Token installato');
+  assert.equal(await installed(), '["00999","00123"]');
+  await button(page, 'Procedi').click();
+  const enter = async () => {
+    await page.locator('rsa-form input').fill('1234');
+    await button(page, 'Procedi').click();
+    await page.waitForURL(/#\/logged\/home/);
+  };
+  await enter();
+
+  await page.goto(page.url().replace(/#.*/, '#/app/auth/login'));
+  await page.reload();
+  await logIn(page);
+  await enter();
+});
+
+test('a token that is on another phone is freed there before it is installed here', async () => {
+  const page = await openCustomer([], { '/renew': { body: {} } });
+  const bodies = bodiesOf(page, '/renew');
+  await logIn(page);
+  await button(page, 'Sposta qui').click();
+  await reads(page, 'è necessario installare il token software RSA');
+  assert.deepEqual(bodies, [{ canale: 'mobile' }]);
+  // Who leaves it there is not logged in.
+  await button(page, 'Chiudi').click();
+  await password(page).waitFor();
+});
+
+test('who has to choose the PIN of his token types no code for it, and then is in', async () => {
+  const due = { STATOCREDENZIALI: { OTP_PIN: 'INIZIALIZZAZIONE_OBBLIGATORIA' } };
+  const page = await openCustomer(['00999', '00123'], {
+    '/infoAutenticazioneLogin/': [
+      { body: { SCHEMAAUTENTICAZIONE: 'S44', ...due } },
+      { body: { SCHEMAAUTENTICAZIONE: 'S44' } },
+    ],
+    '/policies/': { body: { lunghezzaMinima: 4, lunghezzaMassima: 4 } },
+    '/public/credenziali/': { body: {} },
+    '/OTP_PIN/cambioCredenziale': { body: { stato: 'OK' } },
+  });
+  const bodies = bodiesOf(page, '/OTP_PIN/cambioCredenziale');
+  await logIn(page);
+  const fields = page.locator('change-fields input');
+  await fields.first().waitFor();
+  assert.equal(await fields.count(), 2);
+  for (const index of [0, 1]) await fields.nth(index).fill('1234');
+  await button(page, 'Procedi').click();
+  await page.waitForURL(/#\/logged\/home/);
+  assert.deepEqual(
+    bodies.map(({ nuovaCredenziale, otp }) => [nuovaCredenziale, otp]),
+    [['1234', '100000']],
+  );
+});
+
+test('a login waits for the activation of the token, and begins anew when that is left', async () => {
+  const page = await openCustomer([], {
+    '/tokensoftware/': toInstall({ dataScadenza: '2027-01-31T18:00:00' }),
+  });
+  await logIn(page);
+  await reads(page, 'Aprila su questo telefono');
+  await page.keyboard.press('Escape');
+  await page.locator('token-activation').waitFor({ state: 'detached' });
+  assert.equal(await userCode(page).inputValue(), '');
+  await logIn(page);
+  await reads(page, 'Aprila su questo telefono');
+  await followActivation(page, '4417');
+  await button(page, 'Conferma').click();
+  await button(page, 'Torna alla pagina iniziale').click();
+  await page.locator('rsa-form input').waitFor();
+});
+
+test('a refusal or a lost connection on the way to the other phone leads back', async () => {
+  const page = await openCustomer([], {
+    ...transferBank(credential),
+    '/validatePSD2': [
+      { body: { esito: 'KO', codiceFallimento: 'TRANSAZIONE_RIFIUTATA' } },
+      { body: { esito: 'OK' } },
+    ],
+    '/autorizza/': [{ status: 400, body: { stato: 'ATTENDERE' } }, DOWN],
+  });
+  await enterElsewhere(page);
+  await reads(page, "rifiutato sull'altro telefono");
+  await button(page, 'Ok').click();
+  // A screen reader finds it, too.
+  await userCode(page).waitFor();
+  await button(page, 'Accedi').first().waitFor();
+  // Where something has loaded, the return key rests for a moment.
+  await page.waitForTimeout(500);
+  await checkTransfer(page, enterElsewhere);
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Connessione');
+  await button(page, 'Ok').click();
+  await page.waitForURL(/#\/logged\/home/);
+});
+
+test('the token of this phone gets a new PIN in the login', async () => {
+  const wanted = { isNuovoPinRichiesto: true, loginSteps: ['PASSWORD', 'OTP_PIN'] };
+  const page = await openCustomer(['00123'], {
+    '/getInfoPSD2': { body: { esito: 'OK', loginType: 'FULL', ...wanted } },
+  });
+  await logIn(page);
+  const entries = page.locator('rsa-form input');
+  await entries.first().waitFor();
+  for (const index of [0, 1]) await entries.nth(index).fill('86420');
+  const sent = page.waitForRequest(/validatePSD2/);
+  await button(page, 'Procedi').click();
+  const { newpin, tokencode } = (await sent).headers();
+  assert.match(`${newpin} ${tokencode}`, /^86420 10000\d$/);
+  await page.waitForURL(/#\/logged\/home/);
+});
+
+test('a finger signs where the bank has the sensor ask by itself', async () => {
+  const page = await openCustomer(['00123'], {
+    ...transferBank({ ...credential, otpSignaturePayload: btoa('Bonifico a Lucia') }),
+    '/public/prelogin': {
+      body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC', 'BIOM.DISPO.SENSOREAUTOMATICO': true },
+    },
+    '/autorizza/': { body: { stato: 'OK', disposizione: transfer } },
+  });
+  const bodies = bodiesOf(page, '/autorizza/');
+  await checkTransfer(page, async () => {
+    await enterHere(page);
+    await page.waitForURL(/#\/logged\/home/);
+    await page.evaluate(() => {
+      localStorage.setItem('kastrel_fingerprint-dispo', '"OTP_PIN"');
+      const kept = { kvxkeylogin: '{"dispo":"1234"}' };
+      globalThis.kastrelDevice.biometrics = { sensor: 'touch', kept };
+    });
+  });
+  await reads(page, 'Operazione effettuata');
+  assert.deepEqual(bodies, [{ otp: '1234-16' }]);
+});
+
+test("a provider's login is confirmed or refused in the middle of a session, which goes on", async () => {
+  const hub = '/token/07731/RSA/123';
+  const page = await openCustomer(['00123'], {
+    [`${hub} DELETE`]: DOWN,
+    [hub]: [{ status: 400 }, { body: {} }],
+  });
+  await enterHere(page);
+  await page.waitForURL(/#\/logged\/home/);
+  await page.evaluate(() => {
+    globalThis.asked = 0;
+    globalThis.kastrelDevice.provider = () => {
+      globalThis.asked++;
+      return { errore: { httpStatus: 400, codiceErrore: 'CREDENZIALE_ERRATA' } };
+    };
+    globalThis.open = (address) => (globalThis.opened = address);
+  });
+  await button(page, 'Menu').click();
+  await button(page, 'Mobile token').click();
+  await button(page, 'QRCODE').waitFor();
+
+  const link = request({
+    ...order,
+    action: 'login',
+    payload: '',
+    'TPP-Nok-Redirect-URI': btoa('https://provider.example/failed'),
+  });
+  const openLink = () => page.evaluate((address) => globalThis.kastrelDevice.openLink(address), link);
+  await openLink();
+  const pin = page.locator('request-view input');
+  await pin.fill('1234');
+  await button(page, 'Conferma').click();
+  await reads(page, "L'accesso non è stato confermato");
+  assert.equal(await pin.inputValue(), '');
+  await pin.fill('1234');
+  const confirmed = page.waitForRequest((one) => one.url().includes(hub) && one.method() === 'POST');
+  await button(page, 'Conferma').click();
+  assert.match((await confirmed).postData(), /^{"tokencode":"10000\d","pin":null}$/);
+  await reads(page, 'Credenziale errata');
+  await page.waitForURL(/#\/logged\/home/);
+  assert.equal(await page.evaluate(() => globalThis.opened), 'https://provider.example/failed');
+
+  await openLink();
+  const refused = page.waitForRequest((one) => one.url().includes(hub) && one.method() === 'DELETE');
+  await button(page, 'Rifiuta').click();
+  await refused;
+  await page.waitForURL(/#\/logged\/home/);
+  assert.equal(await page.evaluate(() => globalThis.asked), 1);
 });

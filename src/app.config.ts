@@ -2,6 +2,8 @@ import { ApplicationConfig } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
 import { provideIonic } from './kastrel-kit/overlays/provide-ionic';
 import { noTextsNotice } from './kastrel-kit/overlays/no-texts-notice';
+import { tapToOpen } from './kastrel-kit/overlays/tap-to-open';
+import { outsideLinks } from './kastrel-kit/elements/rich-text/outside-links';
 import { appConsts } from './app-consts';
 import { APP_CONSTS } from './kastrel-core/app-consts';
 import { httpErrorHandlerInterceptor } from './kastrel-kit/errors/http-error-handler-interceptor';
@@ -27,6 +29,8 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideTexts(),
     noTextsNotice,
+    outsideLinks,
+    tapToOpen,
     provideKastrelHttp(
       httpErrorHandlerInterceptor,
       httpAccessTokenInterceptor,

@@ -46,7 +46,9 @@ for (const file of files) {
     problems.push(`${file} is not JSON.`);
   }
   for (const [iban] of text.matchAll(/\b[A-Z]{2}\d{2}[A-Z0-9]{11,30}\b/g)) {
-    if (!isValidIBAN(iban)) problems.push(`${file}: ${iban} is not a valid IBAN.`);
+    // A creditor's identifier begins like one.
+    const isCreditor = iban.startsWith('ZZZ', 4);
+    if (!isCreditor && !isValidIBAN(iban)) problems.push(`${file}: ${iban} is not a valid IBAN.`);
   }
 }
 

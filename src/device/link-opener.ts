@@ -1,13 +1,19 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, InjectionToken, inject } from '@angular/core';
 import { Platform } from './platform';
 
 /** Addresses that would run or show something inside the app. */
 const INSIDE = ['javascript:', 'data:', 'blob:', 'file:', 'about:'];
 
+/** Has the user tap again: a browser opens no page long after the tap that asked for it, and says nothing. */
+export const TAP_TO_OPEN = new InjectionToken<() => Promise<unknown>>('TAP_TO_OPEN', {
+  factory: () => async () => undefined,
+});
+
 /** Opens an address outside the app: in the system browser, the dialler, the mail program or another app. */
 @Injectable({ providedIn: 'root' })
 export class LinkOpener {
   private readonly platform = inject(Platform);
+  private readonly waitForTap = inject(TAP_TO_OPEN);
 
   /** Rejects what is not such an address. */
   async open(address: string): Promise<void> {
@@ -19,6 +25,9 @@ export class LinkOpener {
       // The page stays: the system takes over every address that is not the app's own.
       location.assign(href);
     } else {
+      if (navigator.userActivation?.isActive === false) {
+        await this.waitForTap();
+      }
       window.open(href, '_blank', 'noopener');
     }
   }

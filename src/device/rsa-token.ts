@@ -20,6 +20,24 @@ interface SigningOptions {
   readonly tdpDataText: string;
 }
 
+/** Where the library is on its way through the permissions that it needs. */
+export interface PermissionStep {
+  readonly nextAction?: 'showModal' | 'askPermission' | 'sendLog';
+  /** What the user reads before the system asks him. */
+  readonly permissionMessage?: string;
+  readonly permissionGrant?: boolean;
+  /** What he reads once he has said no. */
+  readonly permissionMessageDenied?: string;
+  /** Without this permission the app ends. */
+  readonly isMandatory?: boolean;
+}
+
+export interface LibraryLog {
+  readonly logString?: object;
+  readonly isRunning?: boolean;
+  readonly libraryLogString?: object;
+}
+
 /** What the library of the software token does: what it is given, and what it answers. */
 export interface RsaTokenOperations {
   getDeviceID: [given: undefined, answer: string];
@@ -45,6 +63,12 @@ export interface RsaTokenOperations {
   ];
   /** After a token has been renewed. */
   applyPatch: [given: undefined, answer: unknown];
+  /** Answers a `PermissionStep` as JSON. The bank sets the options. */
+  requestPermission: [given: object, answer: string];
+  requestCurrentPermission: [given: undefined, answer: unknown];
+  getNextPermission: [given: undefined, answer: unknown];
+  systemExit: [given: undefined, answer: unknown];
+  getAvailableLog: [given: undefined, answer: LibraryLog | false];
 }
 
 /** The software token with a PIN that lives inside the app. */

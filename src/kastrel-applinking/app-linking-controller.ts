@@ -8,6 +8,7 @@ import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
 import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { closeModals } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { AppLinkingRequest } from '../kastrel-kit/platform/app-linking-request';
 import { StepFooter } from '../kastrel-kit/wizard/step-footer';
@@ -16,11 +17,12 @@ import { SmartOtpApproval } from '../kastrel-orders/authenticator/smart-otp-appr
 import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';
 import { OtpSoftwareTokenService, isSameSerial } from '../kastrel-rsatoken/otp-software-token-service';
 import { RsaApproval } from '../kastrel-rsatoken/rsa-approval';
-import { ProviderOutcome, isSafe } from './provider-outcome';
+import { ProviderOutcome, isSafe, leadsBack } from './provider-outcome';
 
 /** The outcome stays for so long before the customer is back at the provider's. */
 const READING_MS = 3000;
 const MISSING = 'generic.tokenNonInstallato';
+const UNUSABLE = 'applinking.richiestaNonValida';
 
 /** A payment provider has opened the app: the customer approves with his token what he has begun there. */
 @Component({
@@ -80,41 +82,45 @@ export class AppLinkingController {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.life.abort());
+    // They belong to the screen that the request has taken the place of.
+    closeModals();
     void this.start();
   }
 
   protected leave(): void {
+    if (this.life.signal.aborted) return;
     this.life.abort();
     void this.navigation.enter(this.root.loggedIn() ? 'logged.home' : 'app.auth.login');
   }
 
   private async start(): Promise<void> {
-    const { confirm_URI: address, payload = '' } = this.request;
+    const { confirm_URI, TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
     // The earlier form has nobody to ask: the customer types the code that he gets.
-    const isTyped = !address;
+    const isTyped = !confirm_URI || !after;
     try {
-      if (!isTyped && !isSafe(decodeURIComponent(address))) throw 'applinking.richiestaNonValida';
-      const [token, code] = await this.find(payload);
+      const address = decodeURIComponent(confirm_URI ?? '');
+      const isUsable = isSafe(address) && leadsBack(after) && leadsBack(afterFailure);
+      if (!isTyped && !isUsable) throw UNUSABLE;
+      const [token, code] = await this.find();
       const isYes = await this.requests.ask(token, isTyped ? 'qrcode' : 'recupera', code);
-      if (isYes && !isTyped) await this.follow(decodeURIComponent(address));
-      else if (!this.life.signal.aborted) this.leave();
+      if (isYes && !isTyped) await this.follow(address);
+      else this.leave();
     } catch (reason) {
-      const text = typeof reason === 'string' ? reason : 'applinking.richiestaNonValida';
+      const text = typeof reason === 'string' ? reason : UNUSABLE;
       await this.notify.showAlertErrore('ALERT.WARNING_TITLE', text, 'generic.campo.chiudi');
       this.leave();
     }
   }
 
   /** The token that is asked for, and what it is to approve. */
-  private async find(payload: string): Promise<[Authenticator, string]> {
-    const { tipoToken, action, tokenSerialNumber } = this.request;
+  private async find(): Promise<[Authenticator, string]> {
+    const { tipoToken, action, tokenSerialNumber, payload = '' } = this.request;
     if (tipoToken === 'SCOTP_SW') {
       const account = await this.smartOtp.accountOnDevice();
       if (!account) throw MISSING;
       return [this.smartOtpApproval.for(account), atob(payload)];
     }
-    if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo'))
-      throw 'applinking.richiestaNonValida';
+    if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo')) throw UNUSABLE;
     const installed = await this.tokens.getTokenList();
     if (!installed.some(({ serialNumber }) => isSameSerial(serialNumber, tokenSerialNumber))) throw MISSING;
     return [this.rsa, action === 'login' ? '' : payload];

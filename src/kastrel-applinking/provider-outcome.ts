@@ -12,6 +12,10 @@ interface Answer {
 export const isSafe = (address?: string): address is string =>
   !!address && URL.canParse(address) && new URL(address).protocol === 'https:';
 
+/** The customer goes back to a page of the provider's, or to its app. */
+export const leadsBack = (address?: string): boolean =>
+  !!address && URL.canParse(address) && new URL(address).protocol !== 'http:';
+
 /** What has become of a request at the payment provider, once it has been approved here. */
 @Injectable({ providedIn: 'root' })
 export class ProviderOutcome {

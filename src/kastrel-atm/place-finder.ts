@@ -73,14 +73,16 @@ export class PlaceFinder {
     if (at) this.view.set({ at, zoom });
   }
 
+  /** The phone may have moved since it was asked last. */
   protected locate(): void {
     this.form.controls.text.setValue('');
-    void this.search(this.source.zoomOf(this.form.value.option ?? null, true));
+    this.found.value.set(undefined);
+    void this.start();
   }
 
   /** Who has looked for a place meanwhile stays there. */
   private async start(): Promise<void> {
-    const own = await this.position.read(this.source.precise);
+    const own = (await this.position.read(this.source.precise)) ?? this.own();
     if (this.life.destroyed) {
       return;
     }

@@ -8,6 +8,8 @@ declare module '../kastrel-core/navigation/states' {
     'app.auth.login': { fromPrelogin?: boolean };
     'app.auth.cambioCredenziali': { info?: CambioObbligatorio };
     'app.auth.autosblocco': Partial<BlockedUser>;
+    'app.auth.loginZez': object;
+    'app.auth.displayCredentialZez': object;
   }
 }
 
@@ -29,6 +31,17 @@ export const authFeature: Feature = {
     'app.auth.autosblocco': {
       url: 'app/auth/autosblocco',
       load: () => import('./unlock/autosblocco-controller').then((m) => m.AutosbloccoController),
+      parts: ['kastrel-auth-credentials'],
+    },
+    'app.auth.loginZez': {
+      url: 'app/auth/login-zez',
+      load: () => import('./migrated/login-zez-controller').then((m) => m.LoginZezController),
+      parts: ['kastrel-auth-credentials'],
+    },
+    'app.auth.displayCredentialZez': {
+      url: 'app/auth/display-zez',
+      load: () =>
+        import('./migrated/display-credential-zez-controller').then((m) => m.DisplayCredentialZezController),
       parts: ['kastrel-auth-credentials'],
     },
   },

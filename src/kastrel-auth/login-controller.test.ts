@@ -59,8 +59,6 @@ describe('the start of the login', () => {
     });
   });
   afterEach(() => vi.unstubAllGlobals());
-  // The form loads it ahead; were it still on its way at the end, the next test file would fail.
-  afterAll(() => import('./login-submission'), 60_000);
 
   /** Whether the form shows before the bank has answered, and after that; and where the start has led. */
   async function start(settings: object) {

@@ -44,7 +44,7 @@ export class LoginController {
   protected readonly tiles = inject(LoginElements).tiles;
   protected readonly ready = signal(false);
 
-  /** Knows what a phone that holds a smart OTP offers here. */
+  /** Knows what a phone that holds a token offers here. */
   protected readonly phone = signal<PhoneStart | undefined>(undefined);
 
   private readonly form = viewChild(LoginForm);
@@ -56,7 +56,10 @@ export class LoginController {
   }
 
   private async greetPhone(): Promise<void> {
-    if (!(await this.storage.getItem('smartOtpAttivoSuDevice'))) return;
+    const isApproving = await Promise.all(
+      ['smartOtpAttivoSuDevice', 'rsaAttivoSuDevice'].map((key) => this.storage.getItem(key)),
+    );
+    if (!isApproving.some(Boolean)) return;
     const { PhoneStart } = await import('./on-phone/phone-start');
     const phone = this.injector.get(PhoneStart);
     await phone.begin();

@@ -17,6 +17,7 @@ import { AuthErrorMessage } from '../kastrel-kit/elements/auth-error-message/aut
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { LoadingService } from '../kastrel-core/async/loading-service';
+import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext, onRootEvent } from '../kastrel-core/root-context';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
 import { LoginAttempt } from './login/login-attempt';
@@ -47,6 +48,7 @@ export class LoginForm {
   private readonly remembered = inject(RememberedUsers);
   private readonly rootContext = inject(RootContext);
 
+  protected readonly navigation = inject(Navigation);
   protected readonly settings = inject(GlobalServices).prelogin;
   protected readonly user = this.remembered.user;
   protected readonly mostraSaldo = this.remembered.mostraSaldo;

@@ -1,12 +1,14 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Biometrics } from '../device/biometrics';
+import { RsaToken } from '../device/rsa-token';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
 import { logError } from '../kastrel-core/utility/log-error';
 import { UNREACHABLE } from '../kastrel-domain-model/auth/login-refusal';
+import { isWrongCredential } from '../kastrel-orders/authenticator/is-wrong-credential';
 import { credentialsDue } from './login/credentials-due';
 import { OammsAuthService } from '../kastrel-domain-model/auth/oamms-auth-service';
 import { explainFailure } from './login/explain-failure';
@@ -21,6 +23,8 @@ export interface Refusal {
   readonly message: string;
   /** What the customer can do; it takes the form of the login. */
   readonly wayBack?: Type<unknown>;
+  /** What he has given is wrong: it must not be sent again and again. */
+  readonly isWrong?: boolean;
 }
 
 /** What happens when the customer taps on the login's button. The code comes while he types. */
@@ -35,23 +39,26 @@ export class LoginSubmission {
   private readonly navigation = inject(Navigation);
   private readonly remembered = inject(RememberedUsers);
   private readonly root = inject(RootContext);
+  private readonly rsaToken = inject(RsaToken);
   private readonly services = inject(LoginServices);
   private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
 
   /** Resolves with nothing when the customer is in or has left. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
-    const { approvalsShown } = this.root;
-    approvalsShown.update((count) => count + 1);
-    try {
-      const message = await this.lead(credentials, isToRemember);
-      return message ? { message } : undefined;
-    } catch (failure) {
-      this.attempt.leave();
-      return { message: explainFailure(failure, this.translate), wayBack: await this.findWayBack() };
-    } finally {
-      approvalsShown.update((count) => count - 1);
-    }
+    return this.root.whileApproving(async () => {
+      try {
+        const message = await this.lead(credentials, isToRemember);
+        return message ? { message } : undefined;
+      } catch (failure) {
+        this.attempt.leave();
+        return {
+          message: explainFailure(failure, this.translate),
+          wayBack: await this.findWayBack(),
+          isWrong: !!this.auth.refusal || isWrongCredential(failure),
+        };
+      }
+    });
   }
 
   private async lead(credentials: Credenziali, isToRemember: boolean): Promise<string | undefined> {
@@ -84,7 +91,8 @@ export class LoginSubmission {
       .catch(() => undefined);
   }
 
-  private async changeCredentials(info: CambioObbligatorio): Promise<string | undefined> {
+  /** Resolves with what is in the way, if anything is. */
+  async changeCredentials(info: CambioObbligatorio): Promise<string | undefined> {
     const canChange = credentialsDue(info).length > 0;
     if (canChange && (await this.navigation.navigateTo('app.auth.cambioCredenziali', { info }))) {
       return undefined;
@@ -101,6 +109,15 @@ export class LoginSubmission {
     } catch (error) {
       logError('The credentials could not be kept', error);
     }
+  }
+
+  /** The bank may want every phone with an RSA token to have them. */
+  private async forceNotifications(): Promise<void> {
+    const { rsaPushKaleyra, forzaNotifichePush } = this.global.prelogin();
+    if (!rsaPushKaleyra || !forzaNotifichePush || !this.rsaToken.available) return;
+    const { PushNotificationServices } =
+      await import('../kastrel-pushnotification/push-notification-services');
+    await this.injector.get(PushNotificationServices).switchOn();
   }
 
   private async passSecondStep(step: SecondoPasso): Promise<boolean> {
@@ -120,6 +137,7 @@ export class LoginSubmission {
         await this.remembered.keep().catch(() => undefined);
       }
       this.global.mostraSaldo.set(this.remembered.mostraSaldo());
+      void this.forceNotifications();
       return (await this.session.start()) ? undefined : UNREACHABLE;
     });
   }

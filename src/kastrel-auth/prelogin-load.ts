@@ -1,11 +1,12 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Platform } from '../device/platform';
+import { RsaToken } from '../device/rsa-token';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { GlobalServices, PreloginQuery } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
-import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { PreloginSettings, applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 import { LanguageService } from '../kastrel-core/texts/language-service';
@@ -83,6 +84,8 @@ export class PreloginLoad {
       return false;
     }
     const settings = applyPrelogin(map ?? {});
+    // Before anybody is asked for his face or finger.
+    if (!this.isAnswered && settings.preloginRichiestaPermission) await this.prepareToken(settings);
     this.global.prelogin.set(settings);
     void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
     if (!this.isAnswered) {
@@ -92,6 +95,13 @@ export class PreloginLoad {
       await this.notes.overlayRilascio();
     }
     return true;
+  }
+
+  private async prepareToken(settings: PreloginSettings): Promise<void> {
+    if (!this.injector.get(RsaToken).available) return;
+    await this.languages.configureLanguage(settings.lingue);
+    const code = await import('./on-phone/rsa-library').catch(() => undefined);
+    await (code && this.injector.get(code.RsaLibrary).start(settings));
   }
 
   private async read(query: PreloginQuery): Promise<ParameterMap | null> {

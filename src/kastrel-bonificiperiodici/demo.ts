@@ -42,7 +42,7 @@ function fits(order: StandingOrder, asked: Pick<URLSearchParams, 'get'>): boolea
     (importoBase ?? 0) >= Number(asked.get('importoMinimo') ?? 0) &&
     (importoBase ?? 0) <= Number(asked.get('importoMassimo') ?? Infinity) &&
     includes(order.beneficiario?.anagrafica, 'beneficiario') &&
-    includes(order.descrizioneMotivazioneOrdine ?? order.disposizione?.motivazioneOrdine, 'causale')
+    includes(order.descrizioneMotivazioneOrdine, 'causale')
   );
 }
 
@@ -65,6 +65,7 @@ POST   BONIFICO_RIPETITIVO_AUTORIZZA ~/autenticazione/dispo/BONIFICORIPETITIVO/a
 `,
   checks: {
     '/ripetitivi/controllo': ({ id, disposizione }: StandingOrder) => ({
+      descrizioneMotivazioneOrdine: disposizione?.motivazioneOrdine,
       disposizione: {
         ...disposizione,
         codiceDisposizione: `${id}`,

@@ -67,7 +67,7 @@ export class ElencoBonificiPeriodiciController {
     const { importoBase, descrizionePeriodo, descrizioneStato, statoDisposizione } = order.disposizione ?? {};
     return {
       title: order.beneficiario?.anagrafica ?? '',
-      kind: descrizionePeriodo,
+      kind: [descrizionePeriodo, order.descrizioneMotivazioneOrdine].filter(Boolean).join(' · '),
       day: order.dataInserimento,
       amount: importoBase,
       icon: repeatOutline,

@@ -1,4 +1,4 @@
-import { Component, ElementRef, Injector, afterNextRender, inject } from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -48,6 +48,10 @@ const NO_SUCH_DAY = 'bonificiperiodici.gestioneRate.giornoInesistente';
       color: var(--kst-ink-soft);
     }
 
+    [role='alert'] {
+      color: var(--kst-negative);
+    }
+
     footer {
       flex: none;
       padding: 8px var(--kst-gap);
@@ -69,7 +73,13 @@ export class InstalmentsSheet {
     form: this.formOf(month),
   }));
 
+  /** It would never pay. */
+  protected readonly isEmpty = signal(false);
+
   protected apply(): void {
+    const hasMonth = this.months.some(({ form }) => form.getRawValue().selected);
+    this.isEmpty.set(!hasMonth && !this.parameters.isChange);
+    if (this.isEmpty()) return;
     const asked = this.parameters.hasOwnAmounts ? this.months : [];
     const wrong = asked.filter(({ form }) => form.getRawValue().selected && form.invalid);
     if (wrong.length) {

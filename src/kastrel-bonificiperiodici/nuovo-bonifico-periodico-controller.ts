@@ -91,6 +91,7 @@ export class NuovoBonificoPeriodicoController {
       ordinante: { contoAddebito: id, codiceIban: iban, anagrafica: intestazione },
     }),
     toOrder: () => {
+      this.schedule.renewDay();
       // The return key sends a form whose amount has not been left.
       this.schedule.followAmount();
       return toStandingOrder(this.form.getRawValue(), this.schedule.settings());

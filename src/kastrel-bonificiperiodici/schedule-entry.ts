@@ -49,6 +49,8 @@ export class ScheduleEntry {
   readonly followed = signal(false);
   /** The one that the calendar last took. */
   private amount: number | null = null;
+  /** The day on which the form was last filled. */
+  private day = today();
 
   constructor(
     readonly form: StandingOrderForm,
@@ -73,6 +75,7 @@ export class ScheduleEntry {
 
   fill(order: StandingOrder): void {
     const { tipoImporto, tipoPeriodo, periodo, tabellaRate } = order.disposizione ?? {};
+    this.day = today();
     this.form.patchValue(toForm(order, this.settings(), this.isChange()));
     this.choose({ tipoImporto, tipoPeriodicita: tipoPeriodo, periodicita: periodo });
     if (this.hasCalendar() && (tabellaRate?.length || this.isChange())) {
@@ -89,6 +92,17 @@ export class ScheduleEntry {
     if (isOther) this.form.controls.rate.setValue(withAmount(this.form.controls.rate.value, amount));
     this.amount = amount;
     this.followed.set(isOther);
+  }
+
+  /** A form left open past midnight has yesterday as its "today". */
+  renewDay(): void {
+    const { dataPrimoPagamento, tipoGiorno } = this.form.controls;
+    const isToday = dataPrimoPagamento.value === this.day && !tipoGiorno.value;
+    if (isToday && this.day < today() && !this.isChange()) {
+      dataPrimoPagamento.setValue(today());
+      this.followDay();
+    }
+    this.day = today();
   }
 
   firstPaymentPicked(): void {

@@ -76,17 +76,19 @@ export class StandingOrderFilter {
     const { importoMinimo, importoMassimo, causale, beneficiario, elencoStato } = this.asked() ?? {};
     return !!elencoStato || [importoMinimo, importoMassimo, causale, beneficiario].some((one) => one != null);
   });
-  protected readonly states = computed(() => this.optionsOf(this.parameters()?.statiAttivi));
-  protected readonly pastStates = computed(() => this.optionsOf(this.parameters()?.statiStorici));
+  protected readonly states = computed(() => this.optionsOf('stati', this.parameters()?.statiAttivi));
+  protected readonly pastStates = computed(() =>
+    this.optionsOf('statiStorici', this.parameters()?.statiStorici),
+  );
   protected readonly quick: readonly MultipleFilter[] = [
     { label: 'bonificiperiodici.filtri.tutti', value: 'all' },
     { label: 'bonificiperiodici.filtri.nessuno', value: 'none' },
   ];
 
-  private optionsOf(codes: Texts = {}): readonly SelectOption[] {
+  private optionsOf(texts: string, codes: Texts = {}): readonly SelectOption[] {
     return Object.keys(codes).map((id) => ({
       id,
-      label: this.translate.instant(`bonificiperiodici.stati.${id}`),
+      label: this.translate.instant(`bonificiperiodici.${texts}.${id}`),
     }));
   }
 }

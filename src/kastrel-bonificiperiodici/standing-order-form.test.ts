@@ -7,12 +7,15 @@ beforeEach(() => void vi.useFakeTimers({ now: new Date('2027-01-05T09:00:00Z') }
 afterEach(() => void vi.useRealTimers());
 
 const first = { dataPrimaRata: '2027-03-10' };
+const ended = { disposizione: { tipoDisposizione: 'S', dataFineDisposizione: '2026-12-31' } };
 const draft = { dataUltimaModifica: '2027-01-01' };
 
 it.each<[string, string, boolean, StandingOrder, object]>([
   ['one made again begins today', '', false, { disposizione: first }, { dataPrimoPagamento: '2027-01-05' }],
   ['a draft keeps its day', '', false, { disposizione: first, bozza: draft }, first],
   ['so does one that is changed', '', true, { disposizione: first }, first],
+  ['an end that has passed is chosen anew', '', false, ended, { dataScadenza: null }],
+  ['unless the order is changed', '', true, ended, { dataScadenza: '2026-12-31' }],
   [
     'the end of the month, as the simple choice says it',
     '',

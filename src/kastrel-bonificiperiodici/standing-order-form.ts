@@ -105,6 +105,7 @@ export function toForm(order: StandingOrder, settings: StandingOrderSettings, is
   const { dataPrimaRata, giornoSelezionato, numeroRateTotali, tipoData } = disposizione ?? {};
   const isFull = settings.tipoData === 'DEFAULT';
   const isEnd = !!(disposizione?.fineMese || disposizione?.flagFineMese);
+  const end = toDay(disposizione?.dataFineDisposizione);
   // One that is made again begins today.
   const first = bozza ? nextExecution(dataPrimaRata) : today();
   return {
@@ -119,7 +120,8 @@ export function toForm(order: StandingOrder, settings: StandingOrderSettings, is
     giorno: isFull && isEnd ? null : `${giornoSelezionato || 1}`,
     fineMese: isFull && isEnd,
     tipoDisposizione: disposizione?.tipoDisposizione || 'R',
-    dataScadenza: toDay(disposizione?.dataFineDisposizione),
+    // An end that has passed is to be chosen anew.
+    dataScadenza: isChange || (end && end >= today()) ? end : null,
     numeroRate: `${numeroRateTotali ?? ''}`,
   };
 }

@@ -1,4 +1,5 @@
 import { closeCircleOutline, createOutline, pauseOutline, playOutline } from 'ionicons/icons';
+import { toDay, today } from '../kastrel-core/formats/dates';
 import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import type { StandingOrderChange } from './bonifici-periodici-funzioni-services';
 import type { StandingOrder } from './standing-order';
@@ -20,7 +21,7 @@ export function allowedActions(order: StandingOrder): FlagAzioni {
       return { riattivabile: true };
     case 'R':
       // Until then it pays.
-      return { riattivabile: new Date(order.dataInserimentoRevoca ?? 0) > new Date() };
+      return { riattivabile: (toDay(order.dataInserimentoRevoca) ?? '') > today() };
     default:
       return {};
   }

@@ -15,9 +15,9 @@ const CASA = 'IT60X0542811101000000123456';
 const navigateTo = vi.fn();
 const putBudget = vi.fn();
 
-async function open(detail: object) {
+function showBudget(detail: object | null) {
   vi.clearAllMocks();
-  const page = await show(ModificaBudgetController, [
+  return show(ModificaBudgetController, [
     provideHttpClient(),
     provideHttpClientTesting(),
     provideRouter([]),
@@ -46,6 +46,10 @@ async function open(detail: object) {
       },
     },
   ]);
+}
+
+async function open(detail: object) {
+  const page = await showBudget(detail);
   await vi.waitFor(() => expect(page.find('form')).toBeTruthy());
   const form = page.fixture.debugElement.children[0]!.componentInstance as { form: BudgetForm['form'] };
   await page.fixture.whenStable();
@@ -94,4 +98,11 @@ it('asks for the share that is missing, and keeps a budget that the server refus
   await vi.waitFor(() => expect(putBudget).toHaveBeenCalledOnce());
   await page.fixture.whenStable();
   expect([navigateTo.mock.calls.length, form.value.importo]).toEqual([0, 1000]);
+});
+
+it.each([null, {}])('offers no empty form for a budget that is answered as %j', async (answer) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const page = await showBudget(answer);
+  await vi.waitFor(() => expect(page.text('reading-state')).toContain('Riprova'));
+  expect(page.find('form')).toBeNull();
 });

@@ -112,10 +112,15 @@ export class BudgetForm implements OnInit {
       this.pfm.getAllCategoriesData(),
       budget && this.services.getBudget(budget.id),
     ]);
+    if (budget && !detail?.budget) {
+      // An empty form would pass for the budget.
+      throw new Error('The answer holds no budget');
+    }
     const categories = data
       .flatMap(({ subcategories }) => subcategories ?? [])
       .map(({ value: id, label }): Option<string | number> => ({ id, label }));
-    return { accounts, categories, detail };
+    // The server tells accounts apart by their IBAN: one without it would stand for all.
+    return { accounts: accounts.filter(({ iban }) => iban), categories, detail };
   });
 
   constructor() {
@@ -171,7 +176,7 @@ export class BudgetForm implements OnInit {
     const percent = categoryRule?.percent ?? null;
     this.form.patchValue({
       categoria: choices.categories.find(({ id }) => Number(id) === Number(budget.category)) ?? null,
-      rapporti: choices.accounts.filter(({ iban }) => !!iban && accounts.includes(iban)),
+      rapporti: choices.accounts.filter(({ iban }) => accounts?.includes(iban!)),
       importo: readItalianAmount(budget.budget),
       superatoLimite: !!categoryRule?.reached,
       raggiuntoPercentuale: percent !== null,

@@ -22,7 +22,7 @@ export interface BudgetDetail {
     readonly budget: string | number;
   };
   /** IBANs; none stands for all accounts. */
-  readonly accounts: readonly string[];
+  readonly accounts: readonly string[] | null;
   readonly categoryRule?: CategoryRule | null;
 }
 

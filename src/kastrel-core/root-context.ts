@@ -7,6 +7,8 @@ export interface RootEvents {
   /** The login form empties. */
   clear_field: void;
   'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
+  /** Nobody knows whether what was to be approved has been done: what shows of it may be out of date. */
+  'app:outcome-unknown': void;
 }
 
 type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;
@@ -36,6 +38,16 @@ export class RootContext {
   readonly appVersion = signal<string | undefined>(undefined);
 
   private readonly handlers = new Map<keyof RootEvents, Set<Handler<never>>>();
+
+  /** For what takes as long as its promise. */
+  async whileApproving<T>(work: () => Promise<T>): Promise<T> {
+    this.approvalsShown.update((count) => count + 1);
+    try {
+      return await work();
+    } finally {
+      this.approvalsShown.update((count) => count - 1);
+    }
+  }
 
   emit<E extends keyof RootEvents>(
     event: E,

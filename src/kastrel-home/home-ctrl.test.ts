@@ -98,7 +98,7 @@ describe('the home', () => {
   }
 
   const shows = (home: ComponentFixture<HomeCtrl>, ...texts: string[]) =>
-    vi.waitFor(() => texts.forEach((text) => expect(textOf(home)).toContain(text)), 4000);
+    vi.waitFor(() => texts.forEach((text) => expect(textOf(home)).toContain(text)));
 
   it.each<[string, unknown, string[], string]>([
     ['postlogin', {}, ['C2 Livia', '222', 'home.noMovimenti'], ''],

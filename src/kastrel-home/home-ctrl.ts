@@ -6,6 +6,7 @@ import { chatbubblesOutline } from 'ionicons/icons';
 import { LinkOpener } from '../device/link-opener';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
@@ -36,6 +37,7 @@ interface Card {
 export class HomeCtrl {
   private readonly home = inject(HomeData);
   private readonly links = inject(LinkOpener);
+  private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly services = inject(HomeServices);
 
@@ -79,7 +81,7 @@ export class HomeCtrl {
   }
 
   protected async apriChat(): Promise<void> {
-    const chat = await this.services.getChat().catch(() => undefined);
+    const chat = await this.loading.fetching(this.services.getChat()).catch(() => undefined);
     if (chat) {
       await openLink(this.links, chat.url);
     }

@@ -2,6 +2,8 @@ import { Order } from '../kastrel-orders/order/order';
 
 /** The customer lets a creditor debit an account by himself. */
 export interface Mandate extends Order {
+  /** A draft has a heading of its own. */
+  readonly bozza?: (NonNullable<Order['bozza']> & { readonly intestazione?: string | null }) | null;
   readonly nominativoDebitore?: string | null;
   readonly schema?: string | null;
   readonly codiceMandato?: string | null;

@@ -57,4 +57,8 @@ export class MandatiSDDServices extends OrderClient<OrderParameters, Mandate> {
   override aggiornaBozza(mandate: Mandate): Promise<Mandate> {
     return super.aggiornaBozza(asDraft(mandate));
   }
+
+  override eliminaBozza(mandate: Mandate): Promise<unknown> {
+    return super.eliminaBozza(mandate, { codiceRapporto: mandate.contoAddebito });
+  }
 }

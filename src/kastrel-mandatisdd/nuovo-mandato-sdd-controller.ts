@@ -63,9 +63,9 @@ export class NuovoMandatoSDDController {
       mandate.stato
         ? this.services.getDettagli({ codiceRapporto: this.form.value.contoDiAddebito?.id }, mandate.id)
         : mandate,
-    brief: ({ contoAddebito, nominativoCreditore, dataFirma }) => ({
+    brief: ({ contoAddebito, nominativoCreditore, dataFirma, bozza }) => ({
       account: contoAddebito,
-      title: nominativoCreditore ?? '',
+      title: bozza?.intestazione || (nominativoCreditore ?? ''),
       date: dataFirma,
     }),
     headline: ({ nominativoCreditore }) => ({ text: nominativoCreditore ?? '' }),

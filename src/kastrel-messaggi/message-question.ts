@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,6 +7,9 @@ import { LogoHeader } from '../kastrel-kit/overlays/logo-header';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { MessageView } from './message-view';
 import type { BankMessage } from './messaggi-services';
+
+/** Nobody reads a message in less: a tap that comes earlier was meant for the one before. */
+const APPEARANCE_MS = 1000;
 
 export interface Question {
   readonly message: BankMessage;
@@ -31,6 +34,7 @@ export interface Question {
       @for (answer of answers; track answer) {
         <ion-button
           expand="block"
+          [disabled]="resting()"
           [fill]="$first ? 'solid' : 'outline'"
           (click)="modal.closeModal(answer[0])"
         >
@@ -53,4 +57,10 @@ export class MessageQuestion {
   protected readonly modal = inject<ModalRef<string, Question>>(ModalRef);
   protected readonly question = this.modal.parameters;
   protected readonly answers = Object.entries(this.question.answers);
+  protected readonly resting = signal(true);
+
+  constructor() {
+    const timer = setTimeout(() => this.resting.set(false), APPEARANCE_MS);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -66,6 +66,7 @@ const HAND_OFFS: Readonly<Record<string, HandOff>> = {
 export class HandOffCtrl {
   private readonly api = inject(BaseApi);
   private readonly endpoint = inject(Endpoint);
+  private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly product = stateParams('logged.new-card-atm').parametriVenditaProdotto;
   private readonly handOff = HAND_OFFS[inject(ActivatedRoute).snapshot.data['name'] as string]!;
@@ -80,7 +81,10 @@ export class HandOffCtrl {
     if (!answer?.token) {
       throw new Error('The answer holds no token');
     }
-    await this.links.open(this.endpoint.getCurrentEndpoint().default_base_url + PAGE + answer.token);
+    // Who has left meanwhile is doing something else.
+    if (!this.life.destroyed) {
+      await this.links.open(this.endpoint.getCurrentEndpoint().default_base_url + PAGE + answer.token);
+    }
     return true;
   });
 

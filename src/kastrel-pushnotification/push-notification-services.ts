@@ -3,6 +3,7 @@ import { Platform } from '../device/platform';
 import { PushNotifications } from '../device/push-notifications';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { SmartOTPServices } from '../kastrel-core/authenticators/smart-otp-services';
+import { RSA_ON_DEVICE, SWITCHED_OFF } from '../kastrel-core/authenticators/token-software';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { RootContext } from '../kastrel-core/root-context';
@@ -11,11 +12,7 @@ import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 import { logError } from '../kastrel-core/utility/log-error';
 
-/** False once the customer has switched notifications on, true once he has switched them off. */
-const SWITCHED_OFF = 'notifiche-disattivate-da-impostazioni-per-login';
 const REGISTRATION_ID = 'registrationId';
-/** Whose RSA token is on this phone. */
-const RSA_ON_DEVICE = 'rsaAttivoSuDevice';
 
 const PROVIDERS = { ios: 'apple', android: 'google', browser: 'microsoft' };
 
@@ -112,13 +109,17 @@ export class PushNotificationServices {
     this.registrationKaleyra = !!userAdded;
   }
 
-  /** What the notification says does not count: the authenticator knows what waits. */
+  /** What the notification says does not count: the authenticators of this phone know what waits. */
   private async answer(): Promise<void> {
     if (this.root.startOperazione()) return;
     this.root.notificaInArrivo.set(true);
     try {
       const { VadereDadudServices } = await import('../kastrel-orders/authenticator/vadere-dadud-services');
       await this.injector.get(VadereDadudServices).processRecuperaOperazione('recupera');
+      if ((await this.storage.getItem(RSA_ON_DEVICE)) && (await this.isOn())) {
+        const { TokenWindows } = await import('../kastrel-rsatoken/token-windows');
+        await this.injector.get(TokenWindows).recuperaOperazioniS44();
+      }
     } catch (error) {
       logError('What a notification tells of could not be shown', error);
     } finally {

@@ -4,7 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BarcodeScanner } from '../device/barcode-scanner';
 import { SoftToken } from '../device/rsa-token';
-import { Share } from '../device/share';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Endpoint } from '../kastrel-core/http/endpoint';
 import { GlobalServices } from '../kastrel-core/session/global-services';
@@ -15,6 +14,8 @@ import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
+import { CopyCode } from '../kastrel-orders/authenticator/copy-code';
 import { OtpSoftwareTokenService } from './otp-software-token-service';
 import { TokenWindows } from './token-windows';
 
@@ -30,12 +31,21 @@ interface InstalledToken {
 /** Shows the passcodes of the token on this phone, and signs the orders that the bank's pages show as a QR code. */
 @Component({
   selector: 'otp-generator',
-  imports: [CoreInput, CoreSheet, IonButton, ReactiveFormsModule, ReadingState, TranslatePipe, ValidityMeter],
+  imports: [
+    CopyCode,
+    CoreInput,
+    CoreSheet,
+    IonButton,
+    ReactiveFormsModule,
+    ReadingState,
+    TranslatePipe,
+    ValidityMeter,
+  ],
   templateUrl: 'templates/otp-generator.html',
   styleUrl: 'templates/otp-generator.css',
 })
 export class OtpGenerator {
-  private readonly clipboard = inject(Share);
+  private readonly life = inject(DestroyRef);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   private readonly scanner = inject(BarcodeScanner);
@@ -45,7 +55,6 @@ export class OtpGenerator {
   private refresh?: ReturnType<typeof setInterval>;
 
   protected readonly modal = inject<ModalRef<void>>(ModalRef);
-  protected readonly mayCopy = this.settings().mostraCopiaToken;
   /** The bank may have logins and orders wait for the token. */
   protected readonly mayRecover = this.settings().rsaPushKaleyra || this.settings().enablePendingOperations;
   /** Seconds that a passcode lasts. */
@@ -64,7 +73,7 @@ export class OtpGenerator {
   protected readonly validity = computed(() => this.left() / this.interval);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearInterval(this.refresh));
+    this.life.onDestroy(() => clearInterval(this.refresh));
     this.start();
   }
 
@@ -111,20 +120,18 @@ export class OtpGenerator {
 
   protected async showNext(): Promise<void> {
     const { token } = this.installed.value()!;
-    const { passcode } = await this.tokens.generateNextPasscode(token, this.form.getRawValue().pin);
-    this.next.set(passcode);
-  }
-
-  protected async copy(): Promise<void> {
-    if (await this.clipboard.copy(this.code())) {
-      await this.notify.showAlert('rsaToken.tokenCopiato', '', null);
+    try {
+      const { passcode } = await this.tokens.generateNextPasscode(token, this.form.getRawValue().pin);
+      this.next.set(passcode);
+    } catch {
+      await this.refuse('generazioneFallita');
     }
   }
 
   /** From now on the passcode is fresh until the window closes. */
   private async show(): Promise<void> {
     clearInterval(this.refresh);
-    if (await this.read()) {
+    if ((await this.read()) && !this.life.destroyed) {
       this.view.set('passcode');
       this.refresh = setInterval(() => void this.read(), REFRESH_MS);
     }
@@ -142,7 +149,6 @@ export class OtpGenerator {
       this.left.set(remainingTime);
       return true;
     } catch {
-      clearInterval(this.refresh);
       await this.refuse('generazioneFallita');
       return false;
     }
@@ -153,6 +159,8 @@ export class OtpGenerator {
       const { data } = this.order()!;
       this.code.set(await this.loading.during(this.tokens.sign(this.form.getRawValue().pin, data)));
       this.view.set('signature');
+      // "Ok" is where he has just tapped.
+      shieldFromSecondTap();
     } catch {
       await this.refuse('QRCODEerrato');
     }
@@ -160,6 +168,8 @@ export class OtpGenerator {
 
   /** Begins again once it has been read. */
   private async refuse(reason: string): Promise<void> {
+    clearInterval(this.refresh);
+    if (this.life.destroyed) return;
     await this.notify.showAlertErrore(undefined, `${TEXTS}.${reason}`);
     this.form.reset();
     this.order.set(undefined);

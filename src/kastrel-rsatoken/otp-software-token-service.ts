@@ -2,9 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Passcode, RsaToken, SoftToken } from '../device/rsa-token';
 import { transactionText } from './transaction-text';
 
-/** A serial number may have zeros in front. */
-export const isSameSerial = (one?: string | number | null, other?: string | number | null) =>
-  one != null && other != null && `${one}`.trim() !== '' && Number(one) === Number(other);
+export { isSameSerial } from '../kastrel-core/authenticators/token-software';
 
 /** The software token of this phone. What the library fails in, each of these rejects. */
 @Injectable({ providedIn: 'root' })

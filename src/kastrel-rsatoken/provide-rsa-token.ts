@@ -34,8 +34,7 @@ const forms: readonly ApprovalForm[] = [
   ...['OTP', 'OTP_PIN'].map((code) => ({
     code,
     form: RsaStep,
-    fits: ({ tokenSerialNumber, otpNuovoPinRichiesto }: InformazioniAutenticazione) =>
-      !!tokenSerialNumber && !otpNuovoPinRichiesto,
+    fits: ({ tokenSerialNumber }: InformazioniAutenticazione) => !!tokenSerialNumber,
   })),
 ];
 

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { HubToken, PendingOperationServices } from '../kastrel-core/session/pending-operation-services';
+import { logError } from '../kastrel-core/utility/log-error';
 import type { Authenticator } from '../kastrel-orders/authenticator/authenticator';
 import type { PendingRequest } from '../kastrel-orders/authenticator/pending-request';
 import { OtpSoftwareTokenService } from './otp-software-token-service';
@@ -43,7 +44,7 @@ export class RsaApproval implements Authenticator {
 
   async answer({ isOrder, message }: PendingRequest, pin: string, isYes: boolean): Promise<boolean> {
     if (!isYes) {
-      await this.hub.annullaPendingOperation(await this.identify()).catch(say('sendFirmaError'));
+      void this.refuse();
     } else if (isOrder) {
       const firma = await this.tokens.sign(pin, message, true).catch(say('payloadErrato'));
       await this.hub.confermaPendingOperation(await this.identify(), { firma }).catch(say('sendFirmaError'));
@@ -54,6 +55,15 @@ export class RsaApproval implements Authenticator {
         .catch(say('sendOtpError'));
     }
     return true;
+  }
+
+  /** What nobody approves lapses: the customer need not wait until the bank has heard of his no. */
+  private async refuse(): Promise<void> {
+    try {
+      await this.hub.annullaPendingOperation(await this.identify());
+    } catch (error) {
+      logError('The bank has not heard of a refusal', error);
+    }
   }
 
   getOtp({ message }: PendingRequest, pin: string): Promise<string> {

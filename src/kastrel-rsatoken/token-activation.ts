@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, Signal, effect, inject, linkedSignal, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,7 +9,7 @@ import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
-import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { FormerToken } from './former-token';
 import { OtpSoftwareTokenService } from './otp-software-token-service';
 
 export interface ActivationParameters {
@@ -45,24 +45,33 @@ const TEXTS = 'rsaToken.initToken.errors';
     p {
       margin: 0 0 12px;
     }
+
+    ion-button + ion-button {
+      margin-top: 12px;
+    }
   `,
 })
 export class TokenActivation {
+  private readonly former = inject(FormerToken);
   private readonly loading = inject(LoadingService);
-  private readonly notify = inject(NotifyService);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  protected readonly modal = inject<ModalRef<true, ActivationParameters>>(ModalRef);
-  protected readonly isMailSent = signal(!!this.modal.parameters.dataScadenza);
+  protected readonly modal = inject<ModalRef<true, Signal<ActivationParameters>>>(ModalRef);
+  protected readonly parameters = this.modal.parameters;
+  protected readonly isMailSent = linkedSignal(() => !!this.parameters().dataScadenza);
   protected readonly isInstalled = signal(false);
   protected readonly error = signal('');
   protected readonly form = new FormGroup({
-    url: new FormControl(this.modal.parameters.activationLink ?? '', { nonNullable: true }),
-    authCode: new FormControl(this.modal.parameters.activationCode ?? '', { nonNullable: true }),
+    url: new FormControl('', { nonNullable: true }),
+    authCode: new FormControl('', { nonNullable: true }),
   });
 
   constructor() {
     this.form.valueChanges.subscribe(() => this.error.set(''));
+    effect(() => {
+      const { activationLink: url = '', activationCode: authCode = '' } = this.parameters();
+      this.form.setValue({ url, authCode });
+    });
   }
 
   protected async install(): Promise<void> {
@@ -76,17 +85,9 @@ export class TokenActivation {
     }
     const { url, authCode } = this.form.getRawValue();
     try {
-      const [former] = await this.loading.during(this.tokens.getTokenList());
-      if (former) {
-        const isToGo = await this.notify.ask(
-          'rsaToken.alert.WARNING_TITLE',
-          'rsaToken.alert.message',
-          'rsaToken.alert.conferma',
-          'rsaToken.alert.annulla',
-        );
-        if (!isToGo) return;
-        await this.loading.during(this.tokens.deleteToken(former));
-      }
+      const former = await this.former.askFor();
+      if (former === 'kept') return;
+      if (former) await this.loading.during(this.tokens.deleteToken(former));
       await this.loading.during(this.tokens.importTokenFromCtkip(url, authCode));
       this.isInstalled.set(await this.tokens.hasInstalledToken());
     } catch {

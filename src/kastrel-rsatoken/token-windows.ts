@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
@@ -20,6 +20,9 @@ export class TokenWindows {
   private readonly requests = inject(VadereDadudServices);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
+  private readonly activated = signal<ActivationParameters>({});
+  private activation?: Promise<boolean>;
+
   /** The generator; who has no token yet installs one. */
   async open(): Promise<void> {
     try {
@@ -35,17 +38,22 @@ export class TokenWindows {
     await this.modals.show(() => import('./otp-generator').then((m) => m.OtpGenerator), undefined, SHEET);
   }
 
-  /** Resolves with true once a token is installed. */
-  async openRsaTokenModal(parameters: ActivationParameters): Promise<boolean> {
-    await this.prepare();
-    const activation = () => import('./token-activation').then((m) => m.TokenActivation);
-    return !!(await this.modals.show<true>(activation, parameters, SHEET));
+  /** Resolves with true once a token is installed. What a link says meanwhile goes into the window that is open. */
+  openRsaTokenModal(parameters: ActivationParameters): Promise<boolean> {
+    this.activated.set(parameters);
+    return (this.activation ??= this.activate().finally(() => (this.activation = undefined)));
   }
 
   /** What was begun elsewhere and waits for this token. */
   async recuperaOperazioniS44(): Promise<void> {
     await this.prepare();
     await this.requests.ask(this.approval, 'recupera');
+  }
+
+  private async activate(): Promise<boolean> {
+    await this.prepare();
+    const activation = () => import('./token-activation').then((m) => m.TokenActivation);
+    return !!(await this.modals.show<true>(activation, this.activated.asReadonly(), SHEET));
   }
 
   private prepare(): Promise<unknown> {

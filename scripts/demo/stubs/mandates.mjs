@@ -14,6 +14,14 @@ const CREDITORS = {
   'Nuvolario Archivi': [511, 'NA-10447', 'Casella postale 41, Tresina'],
 };
 
+/** Of an Italian company: the number that it is taxed by, behind two digits that guard against slips. */
+function creditorCode(company) {
+  const number = String(company).padStart(16, '0');
+  // "IT00" in digits.
+  const check = 98n - (BigInt(`${number}182900`) % 97n);
+  return `IT${String(check).padStart(2, '0')}ZZZ${number}`;
+}
+
 const mandates = accounts
   .flatMap(({ rapporto }) =>
     movementsOf({ rapporto })
@@ -49,7 +57,7 @@ export default {
       schema: 'CORE',
       tipoRelazione: 'R',
       codiceMandato: `SDD${contract.replace('-', '')}`,
-      codiceIdentificativoCreditore: `IT${String(31 + index)}ZZZ07731${String(41 + index)}`,
+      codiceIdentificativoCreditore: creditorCode(7731041 + index),
       stato: state,
       dataFirma: `@-${signed}bT10:30`,
       dataInserimento: `@-${signed - 3}b`,
@@ -76,7 +84,7 @@ export default {
       tipoRelazione: 'R',
       dataFirma: '@-9dT12:00',
       codiceMandato: 'SDDGS0125',
-      codiceIdentificativoCreditore: 'IT27ZZZ0773152',
+      codiceIdentificativoCreditore: creditorCode(7731052),
       nominativoDebitore: `${customer.name} ${customer.surname}`,
       codiceFiscale: customer.taxCode,
       nominativoCreditore: 'Gruppo Sportivo Valdirena',

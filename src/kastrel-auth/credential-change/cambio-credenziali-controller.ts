@@ -1,7 +1,8 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, Injector, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RsaToken } from '../../device/rsa-token';
 import { FingerprintService } from '../../kastrel-core/authenticators/fingerprint-service';
 import { CredentialPolicy } from '../../kastrel-core/formats/credential-pattern';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
@@ -54,14 +55,20 @@ export class CambioCredenzialiController {
   private readonly changes = inject(CredentialChange);
   private readonly credentials = inject(CredentialServices);
   private readonly fingerprint = inject(FingerprintService);
+  private readonly injector = inject(Injector);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
+  private readonly rsaToken = inject(RsaToken);
   private readonly info = stateParams('app.auth.cambioCredenziali').info;
 
   private readonly all = credentialsDue(this.info ?? {});
   private readonly position = signal(0);
-  private newPassword?: string;
+  /** What he logs in with next. */
+  private readonly changed: { password?: string; pin?: string } = {};
+  /** He has these credentials from another bank, and is still to learn his user code here. */
+  private readonly isMigrated = !!this.attempt.credentials().migrazione;
+  private isOver = false;
   protected readonly due = computed(() => this.all[this.position()]);
   protected readonly texts = computed(() => {
     const { code, type } = this.due() ?? {};
@@ -74,7 +81,7 @@ export class CambioCredenzialiController {
   });
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.attempt.leave());
+    inject(DestroyRef).onDestroy(() => this.isOver || this.attempt.leave());
     // Who has reloaded the page has no login under way any more.
     if (this.due() && this.attempt.credentials().username) {
       this.read();
@@ -99,9 +106,16 @@ export class CambioCredenzialiController {
         ? this.credentials.domandeSegreteInfo<DomandeSegreteInfo>(codiceIstituto, username)
         : undefined,
     ]);
-    const change = new ChangeForm(due, policy, questions);
+    const makeOtp = due.code === 'OTP_PIN' ? await this.findOtpMaker() : undefined;
+    const change = new ChangeForm(due, policy, questions, !this.isMigrated, makeOtp);
     await this.approval.start(this.changes.operation(this.info!, change));
     return change;
+  }
+
+  private async findOtpMaker() {
+    if (!this.rsaToken.available) return undefined;
+    const { RsaPasscode } = await import('./rsa-passcode');
+    return this.injector.get(RsaPasscode).findMaker();
   }
 
   private goOn(): void {
@@ -109,12 +123,20 @@ export class CambioCredenzialiController {
     void this.fingerprint.rimuoviCompletamenteFingerprint();
     const { code } = this.due()!;
     const done = `cambioCredenziali.${code}.cambioPasswordSuccesso`;
-    if (code === 'PASSWORD') this.newPassword = this.change.value()?.form.value.nuovaCredenziale;
+    const { form, makeOtp } = this.change.value()!;
+    const { nuovaCredenziale } = form.value;
+    if (code === 'PASSWORD') this.changed.password = nuovaCredenziale;
+    // The token that takes it is here.
+    if (makeOtp) this.changed.pin = nuovaCredenziale;
     this.position.update((position) => position + 1);
     if (this.due()) {
       this.read();
       void this.notify.showAlert(done, '', null);
-    } else if (this.attempt.startAgain(this.newPassword)) {
+    } else if (this.isMigrated) {
+      this.isOver = true;
+      void this.navigation.navigateTo('app.auth.displayCredentialZez');
+      void this.notify.showAlert(done, '', null);
+    } else if (this.attempt.startAgain(this.changed)) {
       void this.navigation.enter('app.auth.login');
       void this.notify.showAlert(done, '', null);
     } else {

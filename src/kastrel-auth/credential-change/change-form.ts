@@ -43,6 +43,9 @@ export class ChangeForm {
     readonly due: CredentialDue,
     readonly policy: CredentialPolicy,
     { domandeSegrete = [], secret_answer_min_questions }: DomandeSegreteInfo = {},
+    asksOldPassword = true,
+    /** His token is on this phone: it makes the code that he would have to type. */
+    readonly makeOtp?: () => Promise<string>,
   ) {
     const { regexp } = transformResponsePassword(policy);
     // The rules take up no text by themselves.
@@ -55,14 +58,15 @@ export class ChangeForm {
         : null,
     );
     const nuovaCredenziale = text();
+    const hasOld = due.type === 'MODIFICA_OBBLIGATORIA' && (due.code !== 'PASSWORD' || asksOldPassword);
     this.form =
       due.code === SECRET_QUESTIONS
         ? new FormGroup({ answers: this.answers })
         : new FormGroup({
-            ...(due.type === 'MODIFICA_OBBLIGATORIA' && { vecchiaCredenziale: text() }),
+            ...(hasOld && { vecchiaCredenziale: text() }),
             nuovaCredenziale,
             confermaNuovaCredenziale: repetition(nuovaCredenziale),
-            ...(due.code === 'OTP_PIN' && { otp: new FormControl('', Validators.required) }),
+            ...(due.code === 'OTP_PIN' && !makeOtp && { otp: new FormControl('', Validators.required) }),
           });
   }
 

@@ -36,6 +36,7 @@ export class CredentialChange {
     const { codiceIstituto, username, SCHEMAAUTENTICAZIONE = '' } = info;
     const { code } = change.due;
     let codiceDaVerificare = '';
+    let otp: Promise<string> | undefined;
     const ask = async (call?: CallRequest) => {
       const approval = await this.credentials.publicInfoAutenticazione<InformazioniAutenticazione>(
         codiceIstituto,
@@ -44,7 +45,16 @@ export class CredentialChange {
         { eseguiInit: BEGUN_AT_ONCE.includes(SCHEMAAUTENTICAZIONE), ...call },
       );
       codiceDaVerificare = `${approval?.codiceApplicativo ?? ''}`;
+      // Ahead of the change: the token may have to make another one to approve it.
+      otp = change.makeOtp?.();
+      void otp?.catch(() => undefined);
       return approval;
+    };
+    /** A tap waits for it. After a failure the next tap has another one made. */
+    const takeOtp = async () => {
+      const made = otp ?? change.makeOtp?.();
+      otp = undefined;
+      return made && { otp: await made };
     };
     return {
       functionName: 'INIT_CREDENZIALI',
@@ -53,7 +63,7 @@ export class CredentialChange {
         const body =
           by !== 'credential'
             ? { ...change.values(), ...NO_CODE, credenziali: { ...BY_CALL, codiceDaVerificare } }
-            : { ...change.values(), credenziali: credential };
+            : { ...change.values(), ...(await takeOtp()), credenziali: credential };
         const answer = await this.credentials
           .initCredenziale<EsitoAutorizzazione<never>>(codiceIstituto, username, code, body)
           .catch((refusal: EsitoAutorizzazione<never> | string | null) => refusal);

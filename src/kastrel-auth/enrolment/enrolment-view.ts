@@ -20,6 +20,8 @@ export interface EnrolmentField {
   readonly placeholder: string;
   /** So many digits, no more and no less. */
   readonly digits?: number;
+  /** Takes more than digits. */
+  readonly isText?: boolean;
   /** Name of the field before, which this one must repeat. */
   readonly repeats?: string;
   readonly messages?: FieldMessages;
@@ -43,10 +45,14 @@ export interface EnrolmentChoices {
   readonly biometrica: boolean;
 }
 
+/** Where the bank has notifications switched on or off by itself, there is less to choose, or nothing. */
+export type OfferedChoices = 'all' | 'biometrica' | 'none';
+
 export interface EnrolmentParameters {
   readonly steps: readonly EnrolmentStep[];
   /** Where his face or finger may stand for the credentials. */
   readonly sensor?: Sensor;
+  readonly choices: OfferedChoices;
 }
 
 /** Puts a token on this phone, step by step. The last one is the same for every token: notifications and biometrics. */
@@ -82,6 +88,7 @@ export class EnrolmentView {
   private readonly loading = inject(LoadingService);
   private readonly modal = inject<ModalRef<EnrolmentChoices, EnrolmentParameters>>(ModalRef);
 
+  protected readonly offered = this.modal.parameters.choices;
   protected readonly sensor = this.modal.parameters.sensor;
   private readonly position = signal(0);
   /** None on the last one. */
@@ -96,12 +103,20 @@ export class EnrolmentView {
   protected async goOn(): Promise<void> {
     const { run } = this.step()!;
     if (this.form().invalid) return;
-    if (!run || (await this.attempt(() => run(this.form().getRawValue())))) {
+    if (run && !(await this.attempt(() => run(this.form().getRawValue())))) return;
+    if (this.offered === 'none' && this.position() === this.modal.parameters.steps.length - 1) {
+      this.modal.closeModal();
+    } else {
       this.position.update((position) => position + 1);
     }
   }
 
-  protected async attempt(work: () => Promise<void>): Promise<boolean> {
+  /** What was typed belongs to what was sent before. */
+  protected async resend(run: () => Promise<void>): Promise<void> {
+    if (await this.attempt(run)) this.form().reset();
+  }
+
+  private async attempt(work: () => Promise<void>): Promise<boolean> {
     this.refusal.set('');
     try {
       await this.loading.during(work);

@@ -16,6 +16,9 @@ const ACTIVITIES = {
 } as const;
 export type HubActivity = keyof typeof ACTIVITIES;
 
+const PUBLIC = `${KDM_CONSTS.API_BASE_URL}/public/tokensoftware/{codiceIstituto}/{codiceUtente}/enrollment`;
+const PARTIAL = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale`;
+
 /** Puts a second factor on the device, or takes it off, while the customer is not logged in yet. */
 @Injectable({ providedIn: 'root' })
 export class OtpEnrollmentServices {
@@ -27,7 +30,7 @@ export class OtpEnrollmentServices {
 
   /** What one call to the hub is allowed with. Rejects when there is none. */
   async getOneShotHubJWT(activity: HubActivity): Promise<string> {
-    const path = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale/{codiceIstituto}/{codiceUtente}/hub/accesstoken`;
+    const path = `${PARTIAL}/{codiceIstituto}/{codiceUtente}/hub/accesstoken`;
     const answer = await this.api
       .doPost<{ readonly jwt?: string } | null>(path, { attivitaConsentite: [ACTIVITIES[activity].code] })
       .catch(rejectBody);
@@ -50,5 +53,28 @@ export class OtpEnrollmentServices {
         body: pin && { pin, codiceApp: this.env.appIdNotifiche },
       }),
     ).catch(rejectBody);
+  }
+
+  /** An RSA token for this phone, closed with a password that the customer gets by e-mail. */
+  async deploy(deviceId: string): Promise<string> {
+    const answer = await this.api
+      .doPost<{ readonly deployContent?: string } | null>(`${PUBLIC}/deploy`, { deviceId })
+      .catch(rejectBody);
+    if (!answer?.deployContent) throw answer;
+    return answer.deployContent;
+  }
+
+  /** The RSA token is on this phone: whether the bank counts it. */
+  async conferma(): Promise<boolean> {
+    const answer = await this.api
+      .doPost<{ readonly increment?: boolean } | null>(`${PUBLIC}/conferma`)
+      .catch(rejectBody);
+    return answer?.increment === true;
+  }
+
+  /** Frees the customer's RSA token from the phone that holds it. */
+  async tokenReset(): Promise<void> {
+    const path = `${PARTIAL}/tokensoftware/{codiceIstituto}/{codiceUtente}/renew`;
+    await this.api.doPost(path, { canale: 'mobile' }).catch(rejectBody);
   }
 }

@@ -6,6 +6,7 @@ import { logError } from '../../kastrel-core/utility/log-error';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginOutcome } from '../login/login-outcome';
+import { TokenMove } from './token-move';
 import { TokenSoftwareEnrollmentServices } from './token-software-enrollment-services';
 
 const TEXTS = 'tokenSoftwareEnrll';
@@ -17,6 +18,7 @@ export class SmartOtpSeat {
   private readonly attempt = inject(LoginAttempt);
   private readonly enrolment = inject(TokenSoftwareEnrollmentServices);
   private readonly languages = inject(LanguageService);
+  private readonly move = inject(TokenMove);
   private readonly notify = inject(NotifyService);
   private readonly settings = inject(GlobalServices).prelogin;
   private readonly smartOtp = inject(SmartOTPServices);
@@ -63,41 +65,15 @@ export class SmartOtpSeat {
     return 'go on';
   }
 
-  /** The customer's token is on another phone. */
+  /** The customer's token is on another phone, unless the app was ended before it could note that it is here. */
   private async offerMove(account: string): Promise<'go on' | 'enrol' | 'leave'> {
     if (await this.smartOtp.isSCOtpActiveOnDevice(account)) {
-      throw new Error('The token is here, but nobody has noted it');
+      await this.smartOtp.note(account);
+      return 'go on';
     }
-    if (this.attempt.way.hasDeclinedMove) return 'go on';
-    if (!this.settings().migrazioneToken) {
-      await this.notify.showAlertErrore(
-        `${TEXTS}.migrazione-licenza.title`,
-        `${TEXTS}.migrazione-licenza-disabilitata.descrizione1`,
-        `${TEXTS}.migrazione-licenza-disabilitata.btnKO`,
-      );
-      return 'leave';
-    }
-    const choice = await this.notify.choose(
-      `${TEXTS}.migrazione-licenza.title`,
-      `${TEXTS}.migrazione-licenza.descrizione1`,
-      {
-        move: `${TEXTS}.migrazione-licenza.btnOk`,
-        keep: `${TEXTS}.migrazione-licenza.btnKO`,
-        leave: 'GENERIC.CANCEL',
-      },
-    );
-    if (choice === 'move') {
-      await this.enrolment.resetLicenza();
-      return 'enrol';
-    }
-    if (choice === 'keep' && this.settings().smartOtpMigrazione) {
-      await this.notify.showAlertErrore(
-        'smartOtp.titlePopupMigrazioneAttenzione',
-        'smartOtp.descrizionePopupMigrazioneAttenzione',
-      );
-      return 'leave';
-    }
-    this.attempt.way = { hasDeclinedMove: choice === 'keep' };
-    return choice === 'keep' ? 'go on' : 'leave';
+    const choice = await this.move.offer(this.settings().smartOtpMigrazione);
+    if (choice !== 'move') return choice;
+    await this.enrolment.resetLicenza();
+    return 'enrol';
   }
 }

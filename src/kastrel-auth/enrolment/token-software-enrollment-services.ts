@@ -1,16 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AppInformation } from '../../device/app-information';
-import { FingerprintService, SECRET_KEYS } from '../../kastrel-core/authenticators/fingerprint-service';
 import { SmartOTPServices, SmartOtpRefusal } from '../../kastrel-core/authenticators/smart-otp-services';
 import { AuditingServices } from '../../kastrel-core/session/auditing-services';
-import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
-import { ModalService } from '../../kastrel-kit/overlays/modal-service';
-import { PushNotificationServices } from '../../kastrel-pushnotification/push-notification-services';
 import { explainFailure } from '../login/explain-failure';
 import { LoginAttempt } from '../login/login-attempt';
-import { EnrolmentChoices, EnrolmentParameters, EnrolmentStep } from './enrolment-view';
+import type { EnrolmentStep } from './enrolment-view';
+import { EnrolmentWindow } from './enrolment-window';
 import { HubActivity, OtpEnrollmentServices } from './otp-enrollment-services';
 
 const TEXTS = 'tokenSoftwareEnrll';
@@ -25,42 +22,27 @@ const EVENTS: Readonly<Record<HubActivity, string>> = {
 export class TokenSoftwareEnrollmentServices {
   private readonly attempt = inject(LoginAttempt);
   private readonly auditing = inject(AuditingServices);
-  private readonly fingerprint = inject(FingerprintService);
   private readonly hub = inject(OtpEnrollmentServices);
   private readonly information = inject(AppInformation);
   private readonly istituto = inject(IstitutoService);
-  private readonly modals = inject(ModalService);
-  private readonly push = inject(PushNotificationServices);
   private readonly smartOtp = inject(SmartOTPServices);
-  private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
+  private readonly window = inject(EnrolmentWindow);
 
   /** False when the customer has left before the token was installed. */
-  async processEnrollment(): Promise<boolean> {
-    await this.fingerprint.rimuoviCompletamenteFingerprint();
-    const sensor = await this.fingerprint.isAvailable();
-    const isAdmitted = sensor && this.fingerprint.isAdmitted('login', ['PASSWORD', 'OTP_PIN'], sensor);
+  processEnrollment(): Promise<boolean> {
     let pin = '';
     let isActive = false;
     const activate = async (codiceSmsEnrl: string) => {
       await this.activate(pin, codiceSmsEnrl);
       isActive = true;
     };
-    const parameters: EnrolmentParameters = {
-      sensor: isAdmitted ? sensor : undefined,
+    return this.window.run({
       steps: this.steps(async (chosen = pin) => this.askHub('attivazione', (pin = chosen)), activate),
-    };
-    const choices = await this.modals.show<EnrolmentChoices>(
-      () => import('./enrolment-view').then((m) => m.EnrolmentView),
-      parameters,
-      { backdropDismiss: false },
-    );
-    if (!isActive) return false;
-    this.attempt.enrolled(pin, !!choices?.biometrica);
-    if (parameters.sensor) await this.storage.setItem(SECRET_KEYS.refused('login'), !choices?.biometrica);
-    // The login waits for neither the permission nor the registration.
-    void (choices?.notifiche ? this.push.switchOn() : this.push.switchOff());
-    return true;
+      choices: 'all',
+      isInstalled: () => isActive,
+      pin: () => pin,
+    });
   }
 
   /** Frees the place of the customer's token, so that he can have it here. */

@@ -1,9 +1,12 @@
 import { TranslateService } from '@ngx-translate/core';
 import { buildErrorMessage } from '../../kastrel-core/utility/utility';
+import { explainRefusal } from '../../kastrel-orders/approval/explain-refusal';
+import { isWrongCredential } from '../../kastrel-orders/authenticator/is-wrong-credential';
 
 /** What the customer reads. A failure that has no words of its own is one of the login at least. */
 export function explainFailure(failure: unknown, translate: TranslateService): string {
-  const message = buildErrorMessage(failure, translate);
+  const explain = isWrongCredential(failure) ? explainRefusal : buildErrorMessage;
+  const message = explain(failure, translate);
   const saysNothing = ['GENERIC.ERROR', 'generic.operazioneRifiutata'].some(
     (key) => message === translate.instant(key),
   );

@@ -13,11 +13,15 @@ import { LoginOutcome } from './login-outcome';
  */
 export type LoginStep = (signal: AbortSignal) => Promise<LoginOutcome | void>;
 
+const DEAD_ENDS: readonly LoginOutcome['type'][] = ['DISPOSITIVO_NON_DISPONIBILE', 'ABBANDONATO'];
+
 /** What the customer has gone through on his way in. */
 export interface WayIn {
   /** He leaves his token on the other phone: he is not asked again. */
   readonly hasDeclinedMove?: boolean;
-  /** He has installed his token here; true when his face or finger is to stand for his credentials. */
+  /** He has installed his token here. */
+  readonly hasInstalled?: boolean;
+  /** Whether his face or finger is to stand for his credentials, if he was asked with that. */
   readonly wantsBiometrics?: boolean;
 }
 
@@ -43,7 +47,7 @@ export class LoginAttempt {
   next?: { readonly credentials: Credenziali; readonly way: WayIn };
 
   /** A PIN that is still to be used stays only for the customer that it belongs to. */
-  begin({ username = '', password, otpPin, pin }: Credenziali): void {
+  begin({ username = '', password, otpPin, pin, migrazione }: Credenziali): void {
     const former = this.credentials();
     const isSame = [former.originalUsername, former.username].some(
       (code) => code?.toUpperCase() === username.toUpperCase(),
@@ -59,7 +63,13 @@ export class LoginAttempt {
       password,
       otpPin,
       pin: pin ?? (isSame ? former.pin : undefined),
+      migrazione,
     });
+  }
+
+  /** A customer whose bank has been taken over goes on under the user code that he has here. */
+  moved(username = this.credentials().originalUsername): void {
+    this.global.credenziali.update((credentials) => ({ ...credentials, username }));
   }
 
   /** When no step has an objection the customer is in. After a failure or a dead end nothing of the attempt stays. */
@@ -70,7 +80,7 @@ export class LoginAttempt {
         const outcome = await step(signal);
         signal.throwIfAborted();
         if (outcome) {
-          if (outcome.type === 'DISPOSITIVO_NON_DISPONIBILE') this.leave();
+          if (DEAD_ENDS.includes(outcome.type)) this.leave();
           return outcome;
         }
       }
@@ -90,10 +100,10 @@ export class LoginAttempt {
     return buildAccountSmartOTP(this.credentials().username ?? '', this.istituto.getAbi());
   }
 
-  /** The PIN that he has just chosen approves the rest of this login. */
-  enrolled(pin: string, wantsBiometrics: boolean): void {
-    this.approvedWith(pin);
-    this.way = { wantsBiometrics };
+  /** A PIN that he has just chosen approves the rest of this login. */
+  enrolled(pin?: string, wantsBiometrics?: boolean): void {
+    if (pin) this.approvedWith(pin);
+    this.way = { hasInstalled: true, wantsBiometrics };
   }
 
   /** He has typed it in this login, and may want to keep it. */
@@ -102,11 +112,12 @@ export class LoginAttempt {
   }
 
   /** Who had to change a credential after his token was settled gets in without typing it all again. */
-  startAgain(newPassword?: string): boolean {
+  startAgain(changed: Pick<Credenziali, 'password' | 'pin'> = {}): boolean {
     const { way } = this;
+    const isNotified = this.global.schemaS44() && this.global.prelogin().rsaPush;
+    if (!way.hasDeclinedMove && !way.hasInstalled && !isNotified) return false;
     const { username, password, pin } = this.credentials();
-    if (!way.hasDeclinedMove && way.wantsBiometrics === undefined) return false;
-    this.next = { credentials: { username, password: newPassword ?? password, pin }, way };
+    this.next = { credentials: { username, password, pin, ...changed }, way };
     return true;
   }
 

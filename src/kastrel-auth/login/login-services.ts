@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { RsaToken } from '../../device/rsa-token';
 import { SmartOtp } from '../../device/smart-otp';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { BaseApi } from '../../kastrel-core/http/base-api';
@@ -23,6 +24,8 @@ interface TokenSoftware {
   readonly sdtid?: boolean | string;
   readonly smartOtp?: boolean | string;
   readonly tokenSerialNumber?: string | null;
+  /** The e-mail that brings it is good until then. */
+  readonly dataScadenza?: string;
 }
 
 /** The credentials of a second step that need no device of this app's own. */
@@ -47,6 +50,7 @@ export class LoginServices {
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
+  private readonly rsaToken = inject(RsaToken);
   private readonly smartOtp = inject(SmartOtp);
   private readonly validation = inject(LoginValidation);
 
@@ -107,18 +111,27 @@ export class LoginServices {
     if (!this.bankOf(username)) {
       throw 'auth.form.utenteNonAbilitato';
     }
+    this.setContext();
+  }
+
+  /** From here on the server's calls are about this customer. */
+  setContext(): void {
     this.attempt.config = { ...this.attempt.config, abi: this.istituto.getAbi() };
     this.context.resetContext();
-    this.context.setContextVariable('codiceUtente', username);
+    this.context.setContextVariable('codiceUtente', this.attempt.credentials().username ?? '');
     this.context.setContextVariable('codiceIstituto', this.istituto.getCodiceIstituto());
     if (this.env.DEFAULT_CONTEXT_VALUES) {
       this.context.setDefaultParams(this.env.DEFAULT_CONTEXT_VALUES);
     }
   }
 
-  private async checkInstallazioneTokenSoftware(signal: AbortSignal): Promise<LoginOutcome | void> {
+  async checkInstallazioneTokenSoftware(signal: AbortSignal): Promise<LoginOutcome | void> {
     const path = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale/tokensoftware/{codiceIstituto}/{codiceUtente}`;
     const ask = () => this.api.doPost<TokenSoftware | null>(path);
+    if (this.rsaToken.available) {
+      const { RsaLibrary } = await import('../on-phone/rsa-library');
+      await this.injector.get(RsaLibrary).repair();
+    }
     const first = await ask().catch(() => null);
     signal.throwIfAborted();
     const token = first ?? (await ask());
@@ -129,16 +142,23 @@ export class LoginServices {
     this.global.tokenSerialNumber.set(tokenSerialNumber ?? '');
     if (!tokenSoftware) return;
     const isRsa = toBooleanSafe(sdtid);
-    if (toBooleanSafe(smartOtp) && !(tokenSoftwareDaInstallare && isRsa) && this.smartOtp.available) {
+    const isSmartOtp = toBooleanSafe(smartOtp) && !(tokenSoftwareDaInstallare && isRsa);
+    if (isSmartOtp && this.smartOtp.available) {
       const { SmartOtpSeat } = await import('../enrolment/smart-otp-seat');
       return this.injector.get(SmartOtpSeat).settle(!!tokenSoftwareDaInstallare);
+    }
+    if (!isSmartOtp && (isRsa || tokenSoftwareDaInstallare) && this.rsaToken.available) {
+      const { RsaSeat } = await import('../enrolment/rsa-seat');
+      const seat = this.injector.get(RsaSeat);
+      if (!tokenSoftwareDaInstallare) return seat.look();
+      return isRsa ? seat.install() : seat.activate(token.dataScadenza);
     }
     if (tokenSoftwareDaInstallare || toBooleanSafe(smartOtp)) {
       return NO_DEVICE;
     }
   }
 
-  private async getInfoAutenticazione(): Promise<InfoAutenticazioneLogin> {
+  async getInfoAutenticazione(): Promise<InfoAutenticazioneLogin> {
     const { username = '' } = this.attempt.credentials();
     const codiceIstituto = this.istituto.getCodiceIstituto();
     const info = await this.credentialServices.infoAutenticazioneLogin<InfoAutenticazioneLogin | null>(
@@ -154,7 +174,7 @@ export class LoginServices {
   }
 
   /** What is due comes before the second credential; a call needs nothing that the gateway could tell. */
-  private judge(info: InfoAutenticazioneLogin): LoginOutcome | undefined {
+  judge(info: InfoAutenticazioneLogin): LoginOutcome | undefined {
     if (isChangeForced(info)) {
       const { username = '' } = this.attempt.credentials();
       const codiceIstituto = this.istituto.getCodiceIstituto();
@@ -167,12 +187,15 @@ export class LoginServices {
   }
 
   /** What the gateway wants to know. It hands the login to the customer's token, if he has one. */
-  getGatewayInfo(info: InfoAutenticazioneLogin): Promise<GatewayInfo | null> {
-    const isOtp = schemeOf(info).check === 'PSD2';
-    return this.gateway.getInfo(isOtp ? 'PSD2' : '', {
-      ...this.attempt.config,
-      offline: isOtp ? false : undefined,
-    });
+  async getGatewayInfo(info: InfoAutenticazioneLogin): Promise<GatewayInfo | null> {
+    const { check, isRsa } = schemeOf(info);
+    if (check !== 'PSD2') return this.gateway.getInfo('', this.attempt.config);
+    let offline = false;
+    if (isRsa && this.rsaToken.available) {
+      const { RsaRecord } = await import('./rsa-record');
+      offline = await this.injector.get(RsaRecord).keep();
+    }
+    return this.gateway.getInfo('PSD2', { ...this.attempt.config, offline });
   }
 
   /** Who has no second factor is through when the gateway says so. */

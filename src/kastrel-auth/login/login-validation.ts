@@ -33,6 +33,9 @@ export class LoginValidation {
         CAPTCHAREQUIRED: gateway.isCaptchaRequired,
         idWorkflow: gateway.idWorkflow,
         tipoCredenzialeDaRichiedere: gateway.tipoCredenzialeDaRichiedere,
+        nextValue: otpNextTokenCode,
+        pin,
+        newPin: otpNuovoPin,
         // The code that another phone has made of a picture.
         ...(codice === 'OTP_SIGNATURE_PAYLOAD' ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
       });

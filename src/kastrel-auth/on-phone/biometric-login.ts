@@ -16,7 +16,6 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
-import { UNREACHABLE } from '../../kastrel-domain-model/auth/login-refusal';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { SENSOR_ICONS } from '../../kastrel-kit/elements/icon/sensor-icons';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
@@ -109,11 +108,11 @@ export class BiometricLogin {
       this.isTyping().set(true);
       await this.notify.showAlertErrore(undefined, `${failure}`);
     }
-    if (!secrets) return;
+    // A request that has come meanwhile lies over the login: his face or finger may have been meant for that.
+    if (!secrets || this.root.notificaInArrivo()) return;
     const { login, loginstrong } = secrets;
     const refusal = await this.submit()({ password: login ?? '', pin: loginstrong ?? undefined });
-    // What the bank refuses must not be sent again and again; without a connection it has said nothing.
-    if (refusal && refusal.message !== UNREACHABLE) await this.fingerprint.rimuoviCompletamenteFingerprint();
+    if (refusal?.isWrong) await this.fingerprint.rimuoviCompletamenteFingerprint();
   }
 
   private async look(languages: LanguageService): Promise<void> {

@@ -1,5 +1,6 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { Platform } from '../../device/platform';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { phonePortraitOutline } from '../../kastrel-kit/elements/icon/start-icons';
 import { RequestMode, VadereDadudServices } from '../../kastrel-orders/authenticator/vadere-dadud-services';
@@ -7,7 +8,7 @@ import { PushNotificationServices } from '../../kastrel-pushnotification/push-no
 import { LoginElements } from '../login-elements';
 import { OfflineApproval } from './offline-approval';
 
-/** What the login page does on a phone that holds a smart OTP, whoever's it is. */
+/** What the login page does on a phone that holds a token, whoever's it is. */
 @Injectable({ providedIn: 'root' })
 export class PhoneStart {
   private readonly elements = inject(LoginElements);
@@ -24,6 +25,10 @@ export class PhoneStart {
     addEventListener('online', look);
     addEventListener('offline', look);
     inject(Platform).onResume(look);
+    // The settings say who sends the notifications of an RSA token, and may come late.
+    const { prelogin } = inject(GlobalServices);
+    const isOfRsa = computed(() => prelogin().rsaPushKaleyra);
+    effect(() => isOfRsa() && untracked(() => void this.push.init(true)));
   }
 
   async begin(): Promise<void> {

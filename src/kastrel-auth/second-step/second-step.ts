@@ -16,6 +16,7 @@ import { LoginValidation } from '../login/login-validation';
 import { LoginAttempt } from '../login/login-attempt';
 import { hasOwnOtp } from '../login/schemes';
 import { LoginCall } from './login-call';
+import { RsaLogin } from './rsa-login';
 import { SmartOtpLogin } from './smart-otp-login';
 
 /** The second step of the login: an operation like any other that a credential approves. */
@@ -26,6 +27,7 @@ export class SecondStep {
   private readonly call = inject(LoginCall);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
+  private readonly rsa = inject(RsaLogin);
   private readonly services = inject(LoginServices);
   private readonly global = inject(GlobalServices);
   private readonly smartOtp = inject(SmartOtpLogin);
@@ -42,10 +44,9 @@ export class SecondStep {
     };
     const esito = await (bySmartOtp
       ? this.smartOtp.approve(this.tokenOperation(step), texts)
-      : this.approvals.approve(
-          step.codice === 'OTP_PIN' ? this.tokenOperation(step) : this.operation(step),
-          texts,
-        ));
+      : step.codice === 'OTP_PIN'
+        ? this.rsa.approve(this.tokenOperation(step), texts)
+        : this.approvals.approve(this.operation(step), texts));
     if (esito) await this.loading.during(this.services.aggiornaProfiloUtente());
     return !!esito;
   }
@@ -61,10 +62,14 @@ export class SecondStep {
     };
   }
 
-  /** The gateway has handed the login to the token already; for another try it does so again. */
+  /**
+   * The gateway has handed the login to the token already. It does so again for another try, and after the customer
+   * has taken his time over a PIN: a smart OTP says yes to the newest request, which may be somebody else's by then.
+   */
   private tokenOperation(first: SecondoPasso): Operation<never> {
     let step = first;
     let isUsed = false;
+    const isSmartOtp = step.codice === 'OTP_SIGNATURE_PAYLOAD';
     return {
       functionName: 'LOGIN',
       mayLapse: true,
@@ -75,8 +80,8 @@ export class SecondStep {
             .catch((failure) => this.fail(failure));
           step = { ...step, gateway: gateway ?? undefined };
         }
-        isUsed ||= !!call;
-        const produttore = step.codice === 'OTP_SIGNATURE_PAYLOAD' ? 'SCOTP_SW' : undefined;
+        isUsed ||= !!call || isSmartOtp;
+        const produttore = isSmartOtp ? 'SCOTP_SW' : undefined;
         return { ...this.describe(step), produttore, qrCodeSecureCall: step.gateway?.qrCode };
       },
       send: (credential) => this.judge(this.validation.validate(step, credential)),
@@ -89,6 +94,7 @@ export class SecondStep {
     return {
       codiceCredenziale: hasOwnOtp(info) ? 'OTP' : codice,
       tokenSerialNumber: hasOwnOtp(info) ? undefined : this.global.tokenSerialNumber(),
+      produttore: gateway.produttore,
       otpLunghezzaTokenCode: gateway.otpLunghezzaTokenCode,
       otpNextTokenCodeRichiesto: gateway.isNextTokenCodeRichiesto,
       otpNuovoPinRichiesto: gateway.isNuovoPinRichiesto,

@@ -32,7 +32,7 @@ interface Carta {
   host: { class: 'ion-page' },
   imports: [CoreInput, CoreSelect, ReactiveFormsModule, ReadingState, RequestPage, TranslatePipe],
   template: `
-    <request-page label="cartaconto.modificaemail.modificaEmail" [request]="request">
+    <request-page [request]="request">
       @if (cards.value(); as cards) {
         <p>{{ 'cartaconto.modificaemail.inserisciIlNuovoIndirizzoEmail' | translate }}</p>
         <ng-container [formGroup]="form">
@@ -87,6 +87,7 @@ export class CartaContoModificaEmailController {
 
   protected readonly request = new LegacyRequest({
     wizardName: 'modificaemailCartaContoWz',
+    label: `${TEXTS}.modificaEmail`,
     functionName: 'CARTACONTOMODIFICAEMAIL',
     path: () => PATH,
     type: `${TYPE}Richiesta`,

@@ -43,6 +43,19 @@ describe('LoadingService', () => {
     expect(loading.level()).toBe(0);
   });
 
+  it('shows only what is new while the customer has something to do, and still takes the taps below', async () => {
+    void loading.during(new Promise(() => undefined));
+    let finish!: () => void;
+    const task = loading.pause(new Promise<void>((resolve) => (finish = resolve)));
+    expect([loading.veil(), loading.level() > 0]).toEqual([0, true]);
+    loading.startLoading();
+    expect(loading.veil()).toBeGreaterThan(0);
+    loading.stopLoading();
+    finish();
+    await task;
+    expect(loading.veil()).toBeGreaterThan(0);
+  });
+
   describe('on a screen', () => {
     const tapped: string[] = [];
     const tap = (id: string) => document.getElementById(id)!.click();

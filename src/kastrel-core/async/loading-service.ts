@@ -31,12 +31,18 @@ interface Load {
 @Injectable({ providedIn: 'root' })
 export class LoadingService {
   private readonly loads = signal<readonly Load[]>([]);
+  private readonly paused = signal<readonly Load[]>([]);
   private readonly started: Load[] = [];
 
   /** The highest level that waits; 0 when nothing is under way. */
   readonly level = computed(() => Math.max(0, ...this.loads().map((load) => load.level)));
   /** The same of what the overlay shows. */
-  readonly veil = computed(() => Math.max(0, ...this.loads().map((load) => (load.veiled ? load.level : 0))));
+  readonly veil = computed(() =>
+    Math.max(
+      0,
+      ...this.loads().map((load) => (load.veiled && !this.paused().includes(load) ? load.level : 0)),
+    ),
+  );
 
   constructor() {
     const listening = new AbortController();
@@ -61,6 +67,12 @@ export class LoadingService {
   /** Without the overlay: what a tap asks for is on its way, and a second tap does nothing. */
   fetching<T>(work: Promise<T> | (() => Promise<T>)): Promise<T> {
     return this.during(work, false);
+  }
+
+  /** The customer has something to do before the work under way can go on: meanwhile the overlay hides. */
+  pause<T>(task: Promise<T>): Promise<T> {
+    this.paused.set(this.loads());
+    return task.finally(() => this.paused.set([]));
   }
 
   /** Where `during` does not fit. Every start needs its `stopLoading`, on success and on failure. */

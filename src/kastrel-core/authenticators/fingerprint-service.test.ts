@@ -71,6 +71,12 @@ describe('the secrets behind the sensor', () => {
     expect(Object.keys(stored).filter((key) => key in marks)).toEqual(['fingerprint-dispo']);
   });
 
+  it("drop another customer's, which the keychain has kept after the app was removed", async () => {
+    stored = {};
+    await fingerprint.scrivi({ login: { code: 'PASSWORD', value: 'mine' } });
+    expect(kept()).toEqual({ login: 'mine', loginstrong: null, dispo: null });
+  });
+
   it.each<UnlockedText>(['cancelled', 'locked', 'failed'])(
     'stay as they are when the read is %s',
     async (result) => {

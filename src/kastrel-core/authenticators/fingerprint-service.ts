@@ -89,10 +89,16 @@ export class FingerprintService {
     const unlocked = await this.biometrics.unlock(Consts.FINGERPRINTLOGINKEY, await this.prompt());
     if (typeof unlocked === 'string') return unlocked;
     try {
-      return { secrets: (JSON.parse(unlocked.text) as Secrets | null) ?? {} };
+      return { secrets: await this.marked((JSON.parse(unlocked.text) as Secrets | null) ?? {}) };
     } catch {
       return 'gone';
     }
+  }
+
+  /** The keychain may outlive the app: what has no mark any more was perhaps somebody else's. */
+  private async marked(secrets: Secrets): Promise<Secrets> {
+    const marks = await Promise.all(USES.map((use) => this.storage.getItem(SECRET_KEYS.kept(use))));
+    return Object.fromEntries(USES.filter((_, index) => marks[index]).map((use) => [use, secrets[use]]));
   }
 
   /** Adds secrets to those that are kept. False when he does not unlock those: then nothing changes. */

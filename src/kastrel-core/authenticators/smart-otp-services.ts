@@ -77,6 +77,11 @@ export class SmartOTPServices {
   async activate(account: string, pin: string, smsCode: string): Promise<void> {
     const { transactionData = '' } = await this.done('getActivationQRCode', account, smsCode);
     await this.done('activateDevice', account, pin, smsCode, transactionData);
+    await this.note(account);
+  }
+
+  /** Whose authenticator is active here: the library does not say it. */
+  async note(account: string): Promise<void> {
     await this.storage.setItem(SMART_OTP_ON_DEVICE, { account });
   }
 

@@ -18,4 +18,6 @@ export interface ServerError {
   readonly otpRequired?: boolean;
   readonly inviato?: string;
   readonly utenzaBloccata?: boolean;
+  /** Of a refused customer whose bank has been taken over. */
+  readonly extraData?: { readonly utenteCondiviso?: boolean; readonly dataDiNascitaRequired?: boolean };
 }

@@ -37,6 +37,16 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
   };
 }
 
-/** Who has logged in finds no login, nor the page before it: the way back from the home page ends there. */
-export const outOfSession: CanActivateFn = ({ data }) =>
-  !['app.auth.login', 'app.auth.prelogin'].includes(data['name']) || !inject(RootContext).loggedIn();
+/**
+ * Who has logged in finds no login, nor the page before it: the way back from the home page ends there. The app begins
+ * with the login, wherever it is reloaded: that reads from the bank what the other pages show.
+ */
+export const outOfSession: CanActivateFn = ({ data }) => {
+  const router = inject(Router);
+  const isLogin = data['name'] === 'app.auth.login';
+  const isOpenedByApp = !!router.currentNavigation()?.extras.info;
+  if (!isLogin && !isOpenedByApp && !inject(Navigation).currentState()) {
+    return router.parseUrl('/app/auth/login');
+  }
+  return !(isLogin || data['name'] === 'app.auth.prelogin') || !inject(RootContext).loggedIn();
+};

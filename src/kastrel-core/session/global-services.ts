@@ -22,6 +22,15 @@ export interface Credenziali {
   readonly password?: string;
   readonly pin?: string;
   readonly otpPin?: string;
+  /** The customer has them from another bank, which this one has taken over. */
+  readonly migrazione?: Migrazione;
+}
+
+export interface Migrazione {
+  /** That bank. */
+  readonly istitutoMigrazione: string;
+  /** DD-MM-YYYY, once the bank has asked for it. */
+  readonly dataDiNascita?: string;
 }
 
 /** Transfers and postal bulletins may be tabs of one screen each; these are the tabs that the menu offers. */

@@ -26,7 +26,6 @@ interface ListOfAccount {
     <smart-selector
       sharable
       saldoVisible
-      [disponibile]="disponibile()"
       dropdownTitle="saldomovimenti.conto.label"
       [items]="list().accounts()"
       [itemMapper]="render"
@@ -44,8 +43,6 @@ export class ListAccount {
   readonly list = input.required<ListOfAccount>();
   /** The details tell branch, address and BIC, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });
-  /** What can be spent, in place of what is booked. */
-  readonly disponibile = input(false, { transform: booleanAttribute });
 
   protected readonly render = inject(AccountRender).smartSelectorRender;
 }

@@ -15,6 +15,8 @@ export interface IdentitySession {
   readonly server: string;
   /** Credential of this installation of the app. */
   readonly client: string;
+  /** The user code that the server has given a customer of a bank taken over. */
+  readonly newUser?: string;
 }
 
 /** Who logs in, as the gateway's calls say it in their headers. */
@@ -22,6 +24,7 @@ export type LoginConfig = Readonly<Record<string, string>>;
 
 interface Token {
   readonly 'X-Idaas-Rest-Token-Value': string;
+  readonly 'X-Idaas-Rest-User-Principal'?: string;
 }
 
 type Fields = Readonly<Record<string, string>>;
@@ -45,7 +48,7 @@ export class IdentityServer {
     { OAMMS }: EndpointConfig,
     resource: string,
     config: LoginConfig,
-    { username = '', password = '', otpPin }: Credenziali,
+    { username = '', password = '', otpPin, migrazione }: Credenziali,
   ): Promise<IdentitySession | undefined> {
     const refusal = await firstValueFrom(this.http.get(resource, { headers: config })).then(
       () => undefined,
@@ -65,15 +68,17 @@ export class IdentityServer {
       clientId: OAMMS.APP_CLIENT_ID,
       'X-Idaas-Rest-Subject-Type': 'USERCREDENTIAL',
     });
-    const user: Fields = {
-      codiceIstituto: this.istituto.getCodiceIstituto(),
-      ...(otpPin && { otp: otpPin }),
-    };
+    const codiceIstituto = this.istituto.getCodiceIstituto();
+    const user: Fields = { codiceIstituto, ...(otpPin && { otp: otpPin }), ...migrazione };
 
-    const handle = await this.ask(`${server}/register`, subject('CLIENTREGHANDLE'), { ...DOMAIN, ...user });
+    const registration = subject('CLIENTREGHANDLE');
+    const { value: handle } = await this.ask(`${server}/register`, registration, { ...DOMAIN, ...user });
     const client = btoa(`${OAMMS.APP_CLIENT_ID}:${handle}`);
     const headers = clientHeaders(client);
-    const userToken = await this.ask(`${server}/authenticate`, subject('USERTOKEN'), { ...headers, ...user });
+    const { value: userToken } = await this.ask(`${server}/authenticate`, subject('USERTOKEN'), {
+      ...headers,
+      ...user,
+    });
     const access = {
       'X-Idaas-Rest-New-Token-Type-To-Create': 'ACCESSTOKEN',
       'X-Idaas-Rest-Application-Resource': resource,
@@ -83,7 +88,11 @@ export class IdentityServer {
       handles: {},
       'X-Idaas-Rest-Subject-Type': 'TOKEN',
     };
-    return { accessToken: await this.ask(`${server}/access`, access, headers), userToken, server, client };
+    const { value: accessToken, newUser } = await this.ask(`${server}/access`, access, {
+      ...headers,
+      ...(migrazione && { codiceIstituto, istitutoMigrazione: migrazione.istitutoMigrazione }),
+    });
+    return { accessToken, newUser, userToken, server, client };
   }
 
   /** Fails as the request does. */
@@ -107,15 +116,19 @@ export class IdentityServer {
     );
   }
 
-  private async ask(address: string, body: object, headers: Fields): Promise<string> {
+  private async ask(
+    address: string,
+    body: object,
+    headers: Fields,
+  ): Promise<{ readonly value: string; readonly newUser?: string }> {
     const answer = await firstValueFrom(
       this.http.post<Token | null>(address, body, { headers, context: ownAuthorization() }),
     );
-    const token = answer?.['X-Idaas-Rest-Token-Value'];
-    if (!token) {
+    const value = answer?.['X-Idaas-Rest-Token-Value'];
+    if (!value) {
       throw UNREACHABLE;
     }
-    return token;
+    return { value, newUser: answer['X-Idaas-Rest-User-Principal'] };
   }
 
   private async deviceProfile(): Promise<object> {

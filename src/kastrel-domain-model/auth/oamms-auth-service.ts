@@ -5,6 +5,7 @@ import { BaseApi } from '../../kastrel-core/http/base-api';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { ServerError } from '../../kastrel-core/http/server-error';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
+import { isOutcomeUnknown } from '../../kastrel-core/session/ok-state';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { ownAuthorization } from './http-access-token-interceptor';
 import { IdentityServer, LoginConfig } from './identity-server';
@@ -33,7 +34,9 @@ export class OammsAuthService {
   async startAuth(config: LoginConfig, credentials: Credenziali): Promise<void> {
     const { signal } = this.tokens;
     this.refusal = undefined;
-    const { modoFlussoLogin, rsaPush } = this.global.prelogin();
+    const { modoFlussoLogin: usual, rsaPush } = this.global.prelogin();
+    // Only the identity server knows the customers of a bank taken over.
+    const modoFlussoLogin = credentials.migrazione ? 'DORVENT' : usual;
     const endpoint = this.endpoint.getCurrentEndpoint();
     const isPasswordGrant = modoFlussoLogin === 'ROPC';
     const { default_base_url, url, translationUrl } = isPasswordGrant ? endpoint.ROPC : endpoint.OAMMS;
@@ -44,14 +47,15 @@ export class OammsAuthService {
         this.hold(await this.passwordGrant.login(endpoint, credentials), signal);
         return;
       }
-      const info = `${default_base_url}/gw-rest-ng/${rsaPush ? 'getInfoPSD2' : 'getInfo'}`;
+      const info = `${default_base_url}/gw-rest-ng/${rsaPush && !credentials.migrazione ? 'getInfoPSD2' : 'getInfo'}`;
       const identity = await this.identityServer.login(endpoint, info, config, credentials);
       signal.throwIfAborted();
       this.tokens.identity = identity;
       this.tokens.authorization =
         identity && `${modoFlussoLogin === 'DORVENT' ? 'OAM-Auth' : 'Bearer'} ${identity.accessToken}`;
     } catch (failure) {
-      this.refusal = failure instanceof HttpErrorResponse ? (failure.error ?? undefined) : undefined;
+      const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
+      this.refusal = isRefused ? (failure.error ?? {}) : undefined;
       throw loginRefusal(failure);
     }
   }

@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { AppInformation } from '../../device/app-information';
 import { Platform } from '../../device/platform';
+import { RsaToken } from '../../device/rsa-token';
 import { SmartOtp } from '../../device/smart-otp';
 import { APP_CONSTS, AppEnvironment, EndpointConfig } from '../../kastrel-core/app-consts';
 import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http';
@@ -52,6 +53,7 @@ export function provideTestBank(kind: Platform['kind'] = 'browser'): (Provider |
     { provide: AppInformation, useValue: { device: async () => ({ platform: 'Android' }) } },
     { provide: NotifyService, useValue: { showAlertErrore: async () => undefined } },
     { provide: Platform, useValue: { kind, onResume: () => () => undefined } },
+    { provide: RsaToken, useValue: { available: false } },
     { provide: SmartOtp, useValue: { available: false } },
     { provide: STATES, useValue: {} },
     { provide: TranslateService, useValue: { instant: (key: string) => key } },

@@ -9,12 +9,13 @@ import {
 } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of, throwError } from 'rxjs';
+import { Observable, Subject, firstValueFrom, of, throwError } from 'rxjs';
 import { Platform } from '../../device/platform';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { Tokens } from '../auth/tokens';
 import { ssoInterceptor } from './sso-interceptor';
 
 const OLDER = 'https://trading.example/hbws/seam/resource/rest';
@@ -22,13 +23,15 @@ const OLDER = 'https://trading.example/hbws/seam/resource/rest';
 const showAlertErrore = vi.fn(async () => undefined);
 let asked: string[];
 
-/** What fails once the customer is known does so with this status. */
-function openServices(later?: number) {
+/** What fails once the customer is known does so with this status. `logons` answer first, where they are given. */
+function openServices(later?: number, logons: Observable<HttpResponse<unknown>>[] = []) {
   asked = [];
   let isKnown = false;
   const handle = (request: HttpRequest<unknown>) => {
     asked.push(request.url);
     if (request.url.endsWith('/creaprofilo')) isKnown = true;
+    const logon = request.url.endsWith('/sso/hb1') && logons.shift();
+    if (logon) return logon;
     const status = request.url.startsWith(`${OLDER}/carte`) ? (isKnown ? later : 401) : undefined;
     return status === undefined
       ? of(new HttpResponse({ body: { token: 'sso', url: request.url } }))
@@ -68,4 +71,18 @@ it.each([
   const answers = await Promise.allSettled([ask('/carte/1'), ask('/carte/2')]);
   expect(answers).toMatchObject(Array(2).fill({ reason: { status } }));
   expect(showAlertErrore).toHaveBeenCalledTimes(popups);
+});
+
+it('makes nobody known with the token of who was logged in before him', async () => {
+  const late = new Subject<HttpResponse<unknown>>();
+  const ask = openServices(undefined, [late]);
+  const ofFormer = ask('/carte/1').catch(() => 'dropped');
+  await vi.waitFor(() => expect(asked).toHaveLength(2));
+  TestBed.inject(Tokens).resetAuthentication();
+  const known = () => asked.filter((url) => url.endsWith('/creaprofilo')).length;
+  const [answer] = await Promise.all([ask('/carte/2'), vi.waitFor(() => expect(known()).toBe(1))]);
+  expect(answer.url).toBe(`${OLDER}/carte/2`);
+  late.next(new HttpResponse({ body: { token: 'former' } }));
+  expect(await ofFormer).toBe('dropped');
+  expect(known()).toBe(1);
 });

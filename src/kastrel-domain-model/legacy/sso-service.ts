@@ -33,8 +33,8 @@ export class SsoService {
   private readonly platform = inject(Platform);
   private readonly tokens = inject(Tokens);
 
-  /** Requests that are refused at the same time share it. */
-  private logon?: Promise<unknown>;
+  /** By session: requests that are refused at the same time share it. */
+  private readonly logons = new Map<AbortSignal, Promise<unknown>>();
   private notice?: Promise<void>;
 
   /** What becomes of it now counts: an order may get lost on its second way. */
@@ -54,10 +54,18 @@ export class SsoService {
   }
 
   private logOn(): Promise<unknown> {
-    this.logon ??= this.geSSOToken()
-      .then((token) => this.createProfile(token))
-      .finally(() => (this.logon = undefined));
-    return this.logon;
+    const { signal } = this.tokens;
+    const logon =
+      this.logons.get(signal) ??
+      this.geSSOToken()
+        .then((token) => {
+          // Whoever is logged in by now is somebody else.
+          signal.throwIfAborted();
+          return this.createProfile(token);
+        })
+        .finally(() => this.logons.delete(signal));
+    this.logons.set(signal, logon);
+    return logon;
   }
 
   private async geSSOToken(): Promise<string> {

@@ -63,6 +63,13 @@ describe('ErrorHandler', () => {
     // While a call or another phone approves, and where the step of the approval says that nobody knows.
     ['GET', legacy.replace('trading2/x', 'auth'), 0, null, undefined],
     ['POST', legacy.replace('trading2/x', 'auth/credenziale'), 400, { stato: 'ATTENDERE' }, undefined],
+    [
+      'POST',
+      legacy.replace('trading2/x', 'auth/credenziale'),
+      400,
+      { stato: 'CREDENZIALE_ERRATA' },
+      undefined,
+    ],
     ['POST', `${legacy}/richieste/0/autorizzazione`, 502, '<html></html>', undefined],
     ['POST', `${legacy}/richieste`, 502, '<html></html>', unavailable],
     [
@@ -83,6 +90,18 @@ describe('ErrorHandler', () => {
     if (shown?.includes('OVERRIDE')) {
       expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
     }
+  });
+
+  it('says once why calls have failed that were sent together', async () => {
+    const fail = (codiceErrore: string, idRigaErroreNonMappato?: number) =>
+      TestBed.inject(ErrorHandler).showHttpError(
+        new HttpErrorResponse({ status: 500, error: { codiceErrore, idRigaErroreNonMappato } }),
+        new HttpRequest<unknown>('PUT', `${user}/anything`, null),
+      );
+    await Promise.all([fail('NO', 12), fail('NO', 13), fail('NEVER')]);
+    expect(showAlertErrore.mock.calls.map(([, message]) => message)).toEqual([text, 'text of errore.NEVER']);
+    await fail('NO');
+    expect(showAlertErrore).toHaveBeenCalledTimes(3);
   });
 
   it('shows one uncaught exception at a time, and no call that failed unheeded', async () => {

@@ -29,6 +29,8 @@ export class ErrorHandler {
   private readonly translate = inject(TranslateService);
 
   private exceptionShown = false;
+  /** What the open popups say. */
+  private readonly told = new Set<string>();
 
   /**
    * Every failure that follows a tap is told here, once: those of the listed calls, whatever has answered them or
@@ -45,6 +47,8 @@ export class ErrorHandler {
       NEVER_SHOWN.some((part) => url.includes(part)) ||
       // So the older services say that there is no answer yet.
       stato === 'ATTENDERE' ||
+      // The step of the approval says it; here it would look like a service that is not available.
+      (isAuthorisation(url) && stato === 'CREDENZIALE_ERRATA' && !codiceErrore) ||
       !(isLegacy || mayBeSent || this.isListed(method, url)) ||
       // The login screen says that a session is over.
       (status === 401 && (isLegacy || !this.root.loggedIn())) ||
@@ -61,13 +65,22 @@ export class ErrorHandler {
       body.codiceErrore = 'OVERRIDE_ERROR_CODE_500';
     }
     const message = buildErrorMessage(body, this.translate);
+    if (this.told.has(message)) {
+      // Calls that were sent and failed together.
+      return;
+    }
     const lines = [message === this.translate.instant('GENERIC.ERROR') ? UNAVAILABLE : message];
     if (!isLegacy && body.idRigaErroreNonMappato) {
       lines.push(
         `${this.translate.instant('ERRORPOPUP.IDRIGAERRORENONMAPPATO')}: ${body.idRigaErroreNonMappato}`,
       );
     }
-    await this.notify.showAlertErrore(undefined, lines.join('\n'));
+    this.told.add(message);
+    try {
+      await this.notify.showAlertErrore(undefined, lines.join('\n'));
+    } finally {
+      this.told.delete(message);
+    }
   }
 
   /** One at a time: the first exception often brings others along. */

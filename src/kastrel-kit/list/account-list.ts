@@ -1,4 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
+import { onRootEvent } from '../../kastrel-core/root-context';
 import { SaldoServices } from '../../kastrel-core/session/saldo-services';
 import type { Saldo } from '../../kastrel-core/session/types';
 import { ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
@@ -93,6 +94,7 @@ export class AccountList<
 
   constructor(private readonly kind: AccountListKind<Parameters, Account, Query, Answer, Item>) {
     void this.settings.load();
+    onRootEvent('app:outcome-unknown', () => void this.load());
   }
 
   async choose(account: Account): Promise<void> {

@@ -18,6 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 import { KstdatePipe } from '../../kastrel-core/formats/dates';
 import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
+import { onRootEvent } from '../../kastrel-core/root-context';
 import { CoreIcon } from '../elements/icon/core-icon';
 import { DetailRows } from '../elements/rows/detail-rows';
 import { ScreenHeader } from '../elements/screen-header/screen-header';
@@ -95,6 +96,7 @@ export class ItemDetail<T> {
 
   constructor() {
     this.parameters.list.onDestroy(() => this.modal.closeModal());
+    onRootEvent('app:outcome-unknown', () => this.modal.closeModal());
     if (this.parameters.read) {
       effect(() => {
         this.subject();

@@ -18,7 +18,8 @@ import type { FilterParameters } from './filter-sheet';
 
 /**
  * What the list is narrowed to, in one line; a tap opens the fields, which stand in the template inside. What the
- * user changes there stays, whether applied or not, and counts when the list is next read.
+ * user changes there stays, whether applied or not, and counts when the list is next read. When he leaves something
+ * that the fields refuse, all is as it was before: it would hide the whole list, and could not be seen any more.
  *
  *     <list-filter texts="elencopagamenti.filtri" [form]="filter" [summary]="period()" (applied)="list.load()">
  *       <ng-template><core-input [formControl]="filter.controls.descrizione" … /></ng-template>
@@ -69,9 +70,11 @@ export class ListFilter {
 
   protected async open(): Promise<void> {
     this.opened.emit();
+    const form = this.form();
+    const before: unknown = form.getRawValue();
     const parameters: FilterParameters = {
       texts: this.texts(),
-      form: this.form(),
+      form,
       fields: this.fields(),
       list: this.destroyRef,
     };
@@ -82,6 +85,8 @@ export class ListFilter {
     );
     if (applied) {
       this.applied.emit();
+    } else if (form.invalid) {
+      form.reset(before);
     }
   }
 }

@@ -21,8 +21,6 @@ class Choice {
 describe('ModalService', () => {
   let modals: ModalService;
 
-  // On a busy machine Ionic's modal takes longer to load than a test may.
-  beforeAll(() => import('./ionic-modals'), 60_000);
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideIonic({ animated: false })] });
     modals = TestBed.inject(ModalService);
@@ -42,10 +40,10 @@ describe('ModalService', () => {
     ['null when the session ends', () => TestBed.inject(RootContext).emit('auth:user-logged-out'), null],
   ])('resolves with %s', async (_, act, result) => {
     const answer = modals.show<string>(() => Promise.resolve(Choice), { name: 'Lucia' });
-    await vi.waitFor(() => expect(document.querySelector('ion-modal p')?.textContent).toBe('LUCIA'), 4000);
+    await vi.waitFor(() => expect(document.querySelector('ion-modal p')?.textContent).toBe('LUCIA'));
     void act();
     expect(await answer).toBe(result);
-    await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull(), 4000);
+    await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
   });
 
   it.each([

@@ -6,8 +6,6 @@ import { provideIonic } from './provide-ionic';
 describe('NotifyService', () => {
   let notify: NotifyService;
 
-  // On a busy machine Ionic's popup takes longer to load than a test may.
-  beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [provideTranslateService({ lang: 'it' }), provideIonic({ animated: false })],
@@ -24,7 +22,7 @@ describe('NotifyService', () => {
       const message = alert.querySelector('.alert-message')!;
       expect(message.textContent).not.toBe('');
       return { alert, message };
-    }, 4000);
+    });
 
   it.each([
     ['confirm', true],

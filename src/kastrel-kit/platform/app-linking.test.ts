@@ -12,7 +12,7 @@ const RETURN = 'provider-app://done';
 const HAND_OFF = `confirm-URI=${btoa(CONFIRM)}&TPP-Redirect-URI=${encodeURIComponent(btoa(RETURN))}`;
 
 describe('AppLinking', () => {
-  const navigateTo = vi.fn(async () => true);
+  const openAnew = vi.fn(async () => true);
   const showAlertErrore = vi.fn(async () => undefined);
   const recuperaOperazioniS44 = vi.fn(async () => 'SUCCESS');
   const activate = vi.fn(async () => undefined);
@@ -47,7 +47,7 @@ describe('AppLinking', () => {
             currentState,
             esisteGiaUnaNavigazioneInCorso: signal(false),
             has: () => states,
-            navigateTo,
+            openAnew,
           },
         },
         { provide: NotifyService, useValue: { showAlertErrore } },
@@ -68,7 +68,7 @@ describe('AppLinking', () => {
     ['SCOTP_SW', 'app.applinking.smartotp'],
   ])('hands the request of a %s link to its screen', async (tipoToken, state) => {
     await follow(`${ROUTE}?${HAND_OFF}&payload=a+b/c==&action=login&tipoToken=${tipoToken}`);
-    expect(navigateTo).toHaveBeenCalledExactlyOnceWith(
+    expect(openAnew).toHaveBeenCalledExactlyOnceWith(
       state,
       expect.objectContaining({
         confirm_URI: CONFIRM,
@@ -89,9 +89,9 @@ describe('AppLinking', () => {
   it.each<[string, string, Phone, 'opens' | 'approves' | 'refuses' | 'nothing']>([
     ['a hand-off of another token', `?${HAND_OFF}&tipoToken=X`, {}, 'nothing'],
     ['a hand-off without its screen', `?${HAND_OFF}&tipoToken=RSA`, { states: false }, 'refuses'],
-    ['the earlier form without a token', '?tipoToken=SCOTP_SW', { token: async () => false }, 'refuses'],
+    ['the earlier form without a token', '?action=login', { token: async () => false }, 'refuses'],
     ['the earlier form without the feature', '?action=login', {}, 'refuses'],
-    ['the earlier form of the smart OTP', '?tipoToken=SCOTP_SW', { token: installed }, 'opens'],
+    ['the earlier form of the smart OTP', '?tipoToken=SCOTP_SW', {}, 'opens'],
     ['the earlier form of an order', '?action=dispo&tipoToken=RSA', { token: installed }, 'approves'],
     ['another action', '?action=secret', { token: installed }, 'nothing'],
     ['a token that does not answer', '?action=login', { token: failing }, 'nothing'],
@@ -106,7 +106,7 @@ describe('AppLinking', () => {
   ])('%s: %s', async (_, rest, phone, outcome) => {
     await follow(ROUTE + rest, phone);
     expect({
-      opens: navigateTo.mock.calls.length,
+      opens: openAnew.mock.calls.length,
       approves: recuperaOperazioniS44.mock.calls.length,
       refuses: showAlertErrore.mock.calls.length,
     }).toEqual({ opens: 0, approves: 0, refuses: 0, ...(outcome !== 'nothing' && { [outcome]: 1 }) });
@@ -117,9 +117,9 @@ describe('AppLinking', () => {
     currentState.set(undefined);
     await follow(`${ROUTE}?${HAND_OFF}&tipoToken=RSA`);
     await vi.advanceTimersByTimeAsync(5000);
-    expect(navigateTo).not.toHaveBeenCalled();
+    expect(openAnew).not.toHaveBeenCalled();
     currentState.set('app.auth.login');
     await vi.advanceTimersByTimeAsync(100);
-    expect(navigateTo).toHaveBeenCalledOnce();
+    expect(openAnew).toHaveBeenCalledOnce();
   });
 });

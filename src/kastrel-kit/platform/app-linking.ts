@@ -36,6 +36,10 @@ export class AppLinking {
 
   /** Without addresses to return to: the provider's page waits for a code that the user types there. */
   private async followEarlierForm(request: AppLinkingRequest): Promise<void> {
+    if (request.tipoToken === 'SCOTP_SW') {
+      await this.open('app.applinking.smartotp.generateotp', request);
+      return;
+    }
     let isInstalled;
     try {
       isInstalled = await this.token?.hasInstalledToken();
@@ -45,8 +49,6 @@ export class AppLinking {
     }
     if (!isInstalled) {
       await this.refuse();
-    } else if (request.tipoToken === 'SCOTP_SW') {
-      await this.open('app.applinking.smartotp.generateotp', request);
     } else if (request.action === 'login' || request.action === 'dispo') {
       await this.token?.recuperaOperazioniS44();
     } else {
@@ -55,7 +57,7 @@ export class AppLinking {
   }
 
   private async open(state: string, request: AppLinkingRequest): Promise<void> {
-    await (this.navigation.has(state) ? this.navigation.navigateTo(state, request) : this.refuse());
+    await (this.navigation.has(state) ? this.navigation.openAnew(state, request) : this.refuse());
   }
 
   private refuse(): Promise<void> {

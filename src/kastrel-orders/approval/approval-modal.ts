@@ -1,6 +1,7 @@
 import { Injectable, Injector, Type, inject, runInInjectionContext } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { RootContext } from '../../kastrel-core/root-context';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { EsitoAutorizzazione } from './authorisation';
 import { Operation } from './operation';
@@ -34,6 +35,7 @@ export class ApprovalModal {
   private readonly injector = inject(Injector);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
+  private readonly root = inject(RootContext);
 
   /**
    * Resolves once the customer is through: with what the server answered, or with nothing when the operation was
@@ -52,6 +54,7 @@ export class ApprovalModal {
       fields,
     });
     if (!operation.mayLapse) await approval.settled();
+    if (approval.mayBeDone && !approval.outcome()) this.root.emit('app:outcome-unknown');
     return approval.outcome();
   }
 }

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { BaseApi, Query } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { rejectBody } from '../../kastrel-core/http/failure';
@@ -18,12 +18,14 @@ export class AuthServices {
   private readonly rest = inject(BaseApi);
   private readonly cache = inject(CacheService);
   private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
 
   /** Which credential approves an operation. With `eseguiInit` the server also sends it to the customer's device. */
-  getInfoDispositiva(funzione: string, query?: Query): Promise<InformazioniAutenticazione> {
+  async getInfoDispositiva(funzione: string, query?: Query): Promise<InformazioniAutenticazione> {
     const eseguiInit = this.global.schemaS55() ? false : undefined;
+    const ofToken = this.global.schemaS44() ? await this.queryOfToken() : {};
     return this.rest
-      .doGet<InformazioniAutenticazione>(`${PATH}/${funzione}`, { eseguiInit, ...query })
+      .doGet<InformazioniAutenticazione>(`${PATH}/${funzione}`, { eseguiInit, ...query, ...ofToken })
       .catch(rejectBody);
   }
 
@@ -51,6 +53,11 @@ export class AuthServices {
       ask: (call) => this.getInfoDispositiva(funzione, { idDisposizione: id, ...call }),
       send: (credential) => this.autorizzaDispositiva(funzione, id, credential),
     };
+  }
+
+  private async queryOfToken(): Promise<Query> {
+    const { TokenSoftware } = await import('../../kastrel-core/authenticators/token-software');
+    return this.injector.get(TokenSoftware).queryOfOrder();
   }
 
   private async send<O>(address: string, body: object): Promise<EsitoAutorizzazione<O>> {

@@ -21,7 +21,7 @@ describe('the approval of an operation', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideTranslateService(),
-        { provide: GlobalServices, useValue: { schemaS55: signal(false) } },
+        { provide: GlobalServices, useValue: { schemaS44: signal(false), schemaS55: signal(false) } },
         { provide: NotifyService, useValue: { showAlertErrore } },
       ],
     });

@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
+import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 import { explainRefusal } from './explain-refusal';
@@ -27,6 +28,8 @@ export class OperationApproval<O> {
   readonly sending = signal(false);
   /** What the server answered when it was done. */
   readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
+  /** The answer to one of the tries was lost. */
+  mayBeDone = false;
   private latest?: Promise<boolean>;
 
   constructor(
@@ -47,6 +50,7 @@ export class OperationApproval<O> {
     this.info.set(info);
     this.refusal.set('');
     this.outcome.set(undefined);
+    this.mayBeDone = false;
   }
 
   /** Resolves with false when the operation was refused or given up: the customer may try again. */
@@ -98,6 +102,7 @@ export class OperationApproval<O> {
 
   /** The next try takes whatever credential the server wants now. */
   private refuse(refusal: unknown): void {
+    this.mayBeDone ||= refusal === ERRORE_CONNESSIONE;
     const next = (refusal as EsitoAutorizzazione<O> | null)?.informazioniAutenticazioneDispositiva;
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));

@@ -20,7 +20,7 @@ export interface WaitingWindow<O> {
   readonly pause?: number;
   /** There is no answer yet. */
   readonly waiting?: (esito: EsitoAutorizzazione<O>) => void;
-  /** Counts once nobody is asked any more: what the customer has typed instead. */
+  /** What the customer has typed instead; nothing when he has closed the window. */
   readonly typed?: Promise<EsitoAutorizzazione<O> | undefined>;
 }
 
@@ -49,7 +49,11 @@ export class ApprovalElsewhere {
       if (refusal === ERRORE_CONNESSIONE && !asking.signal.aborted) void this.leaveInDoubt();
       throw refusal;
     });
-    const answer = yes.then((esito) => esito ?? typed);
+    // What he has typed is settled, whatever becomes of a question that is still on its way.
+    const answer = Promise.race([
+      yes.then((esito) => esito ?? typed),
+      (typed ?? yes).then((esito) => esito ?? yes),
+    ]);
     const closed = open(answer).finally(() => asking.abort());
     // What may lapse has done so with the window; an order may be on its way.
     return operation.mayLapse

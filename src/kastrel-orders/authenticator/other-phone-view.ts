@@ -2,12 +2,11 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { phonePortraitOutline } from 'ionicons/icons';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
-import { IconCircle } from '../../kastrel-kit/list/icon-circle';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { DeviceHint } from '../approval/device-hint';
 import type { OtherPhoneParameters } from './other-phone';
 
 /** Waits for the other phone; when no notification arrives there, it reads the code and the customer types. */
@@ -17,7 +16,7 @@ import type { OtherPhoneParameters } from './other-phone';
     AuthErrorMessage,
     CoreInput,
     CoreSheet,
-    IconCircle,
+    DeviceHint,
     IonButton,
     ReactiveFormsModule,
     TranslatePipe,
@@ -32,7 +31,6 @@ export class OtherPhoneView {
   protected readonly visualizzaQrCode = signal(false);
   protected readonly refusal = signal('');
   protected readonly form = new FormGroup({ otp: new FormControl('', { nonNullable: true }) });
-  protected readonly icon = phonePortraitOutline;
 
   constructor() {
     const screen = inject(DestroyRef);

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { SENSOR_ICONS } from '../../kastrel-kit/elements/icon/sensor-icons';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { PinInit } from '../../kastrel-kit/fields/pin/pin-init';
 import { PinSource } from './pin-source';
 
 /** The PIN of the smart OTP has so many digits. */
@@ -12,9 +13,11 @@ export const PIN_DIGITS = 5;
 /** The field for the PIN, or the way from the customer's face or finger to it. */
 @Component({
   selector: 'pin-entry',
-  imports: [CoreIcon, CoreInput, ReactiveFormsModule, TranslatePipe],
+  imports: [CoreIcon, CoreInput, PinInit, ReactiveFormsModule, TranslatePipe],
   template: `
-    @if (source().unlocking(); as sensor) {
+    @if (source().isNew) {
+      <pin-init #chosen (matchValidChange)="source().pin.setValue($event ? chosen.inputField()! : '')" />
+    } @else if (source().unlocking(); as sensor) {
       <button type="button" class="link" (click)="source().change(true)">
         {{ (sensor === 'face' ? 'auth.dispo.dispoNoFaceid' : 'auth.dispo.dispoNoFingerprint') | translate }}
       </button>

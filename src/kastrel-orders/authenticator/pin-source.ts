@@ -1,10 +1,9 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Sensor } from '../../device/biometrics';
 import { FingerprintService, SecretUse } from '../../kastrel-core/authenticators/fingerprint-service';
+import { isWrongCredential } from './is-wrong-credential';
 import { SecretUnlock } from './secret-unlock';
-
-const WRONG_PIN = 'pluginSmartOtp.message.DECRYPTION_ERROR';
 
 /** The PIN that approves: typed, or unlocked by the customer's face or finger. `<pin-entry>` shows it. */
 export class PinSource {
@@ -19,16 +18,17 @@ export class PinSource {
   /** In use now. */
   readonly unlocking = computed(() => (this.isTyping() ? undefined : this.sensor()));
 
-  readonly pin = new FormControl('', { nonNullable: true });
+  readonly pin = new FormControl('', { nonNullable: true, validators: Validators.required });
   readonly form = new FormGroup({ pin: this.pin });
 
-  constructor() {
+  /** `isNew`: the customer chooses one for his token, whatever he has kept. */
+  constructor(readonly isNew = false) {
     effect((onCleanup) => {
       this.fingerprint.removals();
       const use = this.use();
       let isCurrent = true;
       onCleanup(() => (isCurrent = false));
-      if (use) {
+      if (use && !isNew) {
         void this.fingerprint
           .getImpostazioniFingerprint(use)
           .then((sensor) => isCurrent && this.sensor.set(sensor));
@@ -48,10 +48,8 @@ export class PinSource {
 
   /** A PIN that is wrong by now need not be unlocked again. */
   async judge(refusal: unknown): Promise<void> {
-    const { stato, codiceErrore } = (refusal ?? {}) as { stato?: string; codiceErrore?: string | null };
-    const isWrong =
-      refusal === WRONG_PIN || stato === 'CREDENZIALE_ERRATA' || codiceErrore === 'A_CREDENZIALE_ERRATA';
-    if (isWrong && this.unlocking()) await this.fingerprint.rimuoviCompletamenteFingerprint();
+    if (isWrongCredential(refusal) && this.unlocking())
+      await this.fingerprint.rimuoviCompletamenteFingerprint();
   }
 
   /** Nothing when the customer does not unlock it: he may type it then. */

@@ -17,6 +17,7 @@ import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import type { Authenticator } from './authenticator';
+import { CopyCode } from './copy-code';
 import { PendingRequest } from './pending-request';
 import { PinEntry } from './pin-entry';
 import { PinSource } from './pin-source';
@@ -35,6 +36,7 @@ const APPEARANCE_MS = 1000;
   host: { class: 'ion-page' },
   imports: [
     AuthErrorMessage,
+    CopyCode,
     CoreIcon,
     DetailRows,
     IonButton,
@@ -67,14 +69,19 @@ export class RequestView {
   protected readonly isConfirmed = signal(false);
   protected readonly icons = SENSOR_ICONS;
   protected readonly failure = computed(() => `${this.request.error() ?? ''}`);
+  /** The customer's word is under way: what is on the screen is what he has given it for. */
+  private readonly answering = signal(false);
+  /** How many pushes there were when the bank was asked last. */
+  private readonly known = signal(-1);
+  private readonly hasNews = computed(() => this.modal.parameters.pushes() !== this.known());
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
-    // The bank keeps the newest request alone: another push brings it here.
+    // The bank keeps the newest request alone: another push brings it here, after what is being answered.
     effect(() => {
-      this.modal.parameters.pushes();
-      untracked(() => this.mode() === 'recupera' && !this.isConfirmed() && this.recover());
+      if (!this.hasNews() || this.answering() || this.isConfirmed()) return;
+      untracked(() => this.mode() === 'recupera' && this.recover());
     });
     effect(() => {
       const request = this.request.value();
@@ -87,6 +94,7 @@ export class RequestView {
   protected recover(error = ''): void {
     this.mode.set('recupera');
     this.error.set(error);
+    this.known.set(this.modal.parameters.pushes());
     void this.request.begin(this.modal.parameters.code);
   }
 
@@ -110,6 +118,7 @@ export class RequestView {
     const request = this.request.value();
     if (!request || !this.mayAnswer(isYes)) return;
     this.error.set('');
+    this.answering.set(true);
     try {
       if (!isYes && this.token.refusesWithoutPin) {
         await this.loading.during(this.close(request, '', false));
@@ -123,6 +132,17 @@ export class RequestView {
     } catch (refusal) {
       await this.pins.judge(refusal);
       await this.askAgain(`${refusal}`);
+    } finally {
+      this.answering.set(false);
+    }
+  }
+
+  /** What has come meanwhile takes the place of the request that is through. */
+  protected leave(isYes: boolean): void {
+    if (this.hasNews()) {
+      this.isConfirmed.set(false);
+    } else {
+      this.modal.closeModal(isYes);
     }
   }
 
@@ -137,12 +157,11 @@ export class RequestView {
 
   private async close(request: PendingRequest, pin: string, isYes: boolean): Promise<void> {
     const isDone = await this.token.answer(request, pin, isYes);
-    if (!isYes) {
-      this.modal.closeModal();
-    } else if (isDone && this.modal.parameters.code !== undefined) {
-      this.modal.closeModal(true);
-    } else if (isDone) {
+    if (isYes && isDone && this.modal.parameters.code === undefined) {
       this.isConfirmed.set(true);
+      this.rest();
+    } else if (isDone || !isYes) {
+      this.leave(isYes);
     }
   }
 
@@ -159,6 +178,10 @@ export class RequestView {
   private show({ isOrder }: PendingRequest): void {
     this.pins.use.set(isOrder ? 'dispo' : 'loginstrong');
     this.pins.change(false);
+    this.rest();
+  }
+
+  private rest(): void {
     this.resting.set(true);
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.resting.set(false), APPEARANCE_MS);

@@ -1,8 +1,7 @@
-import { Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { SENSOR_ICONS } from '../../kastrel-kit/elements/icon/sensor-icons';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
@@ -12,11 +11,8 @@ import { CredentialForm } from '../approval/credential-form';
 import { OtherPhone } from './other-phone';
 import { PinEntry } from './pin-entry';
 import { PinSource } from './pin-source';
+import { promptSensor } from './self-start';
 import { SmartOtpOrder } from './smart-otp-order';
-
-/** The customer's face or finger is asked for by itself after this time, and once for each operation. */
-const PROMPT_MS = 1000;
-const prompted = new WeakSet<object>();
 
 /** The smart OTP approves: here with its PIN, or on the phone that holds it. */
 @Component({
@@ -46,7 +42,6 @@ export class SmartOtpForm {
   private readonly languages = inject(LanguageService);
   private readonly orders = inject(SmartOtpOrder);
   private readonly otherPhone = inject(OtherPhone);
-  private readonly settings = inject(GlobalServices).prelogin;
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly step = inject(ApprovalStep);
 
@@ -56,18 +51,7 @@ export class SmartOtpForm {
 
   constructor() {
     void this.look();
-    const life = inject(DestroyRef);
-    effect((onCleanup) => {
-      const operation = this.step.operation();
-      if (!operation || !this.pins.unlocking() || !this.settings().disposensoreautomatico) return;
-      if (prompted.has(operation) || ['LOGIN', 'CREDENZIALI'].includes(operation.functionName)) return;
-      const timer = setTimeout(() => {
-        if (life.destroyed || !this.step.isComplete()) return;
-        prompted.add(operation);
-        this.step.approve(this.confirm()!);
-      }, PROMPT_MS);
-      onCleanup(() => clearTimeout(timer));
-    });
+    promptSensor(this.pins, () => this.confirm());
   }
 
   protected icon(): string {

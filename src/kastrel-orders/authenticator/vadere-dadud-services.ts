@@ -46,6 +46,8 @@ export class VadereDadudServices {
 
   /** The same for any token of this phone. */
   async ask(token: Authenticator, mode: RequestMode, code?: string): Promise<boolean> {
+    // A link brings a request of its own.
+    if (code !== undefined) await this.open;
     if (this.open) {
       this.pushes.update((count) => count + 1);
       return this.open;
@@ -57,7 +59,8 @@ export class VadereDadudServices {
   private async show(token: Authenticator, mode: RequestMode, code?: string): Promise<boolean> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const view = () => import('./request-view').then((m) => m.RequestView);
-    const parameters: RequestParameters = { token, mode, code, pushes: this.pushes.asReadonly() };
+    const pushes = code === undefined ? this.pushes.asReadonly() : signal(0);
+    const parameters: RequestParameters = { token, mode, code, pushes };
     return !!(await this.modals.show<boolean>(view, parameters));
   }
 }

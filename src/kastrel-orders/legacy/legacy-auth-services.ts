@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { RsaToken } from '../../device/rsa-token';
 import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
@@ -9,7 +10,7 @@ import { ERRORE_CONNESSIONE, isOutcomeUnknown } from '../../kastrel-core/session
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { CallRequest, Operation } from '../approval/operation';
 import { InformazioniAutenticazione } from '../approval/authorisation';
-import { LegacyAuth, SIGNATURE, codeOf, toInfo, toLegacyCredential } from './legacy-auth';
+import { LegacyAuth, SIGNATURE, codeOf, toInfo, toLegacyCredential, tokenOf } from './legacy-auth';
 
 interface Answer {
   readonly 'kastrel.hb.ws.auth.auth'?: LegacyAuth;
@@ -36,6 +37,7 @@ export class LegacyAuthServices {
   private readonly endpoint = inject(Endpoint);
   private readonly global = inject(GlobalServices);
   private readonly notify = inject(NotifyService);
+  private readonly rsaToken = inject(RsaToken);
   private readonly smartOtp = inject(SmartOTPServices);
 
   /** As something to approve: nothing is carried out before it is confirmed. */
@@ -44,25 +46,31 @@ export class LegacyAuthServices {
     let isTokenHere = false;
     return {
       ask: async (call) => {
-        if (call && code !== SIGNATURE) return this.startCall(call);
+        if (call && code !== SIGNATURE) return this.startCall(call).catch(rejectAsNotDone);
         if (call) {
           isTokenHere = await this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false);
-          return isTokenHere ? this.startToken() : this.askOtherPhone();
+          return (isTokenHere ? this.startToken() : this.askOtherPhone()).catch(rejectAsNotDone);
         }
         const auth = await this.describe();
         code = codeOf(auth);
-        return { ...toInfo(auth), ...(this.isSmartOtp(code) && { produttore: SMART_OTP }) };
+        const more = this.isSmartOtp(code)
+          ? { produttore: SMART_OTP }
+          : code === SIGNATURE && { otpSignaturePayload: await this.readPayload(auth) };
+        return { ...toInfo(auth), ...more };
       },
       send: async (credential, by) => {
         if (by === 'call') {
           await this.waitForCall();
           await this.autorizzaDispositivaOldGen(BY_CALL);
-        } else if (by === 'token') {
+        } else if (by === 'token' && !isTokenHere) {
           // Another phone is asked for its yes by an empty credential.
-          await this.autorizzaDispositivaOldGen(isTokenHere ? BY_TOKEN : {});
+          await this.autorizzaDispositivaOldGen({});
+        } else if (by === 'token') {
+          await this.autorizzaDispositivaOldGen(BY_TOKEN).catch(rejectAsNotDone);
         } else if (code) {
           const isCode = this.isSmartOtp(code);
-          await this.autorizzaDispositivaOldGen(isCode ? credential : toLegacyCredential(code, credential));
+          const given = isCode ? credential : toLegacyCredential(code, credential);
+          await this.autorizzaDispositivaOldGen(given).catch(rejectAsNotDone);
         }
         return { stato: 'OK' };
       },
@@ -91,6 +99,19 @@ export class LegacyAuthServices {
       const isRefusal = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
       if (!isRefusal || failure.status === 401) void this.notify.showAlertErrore();
       throw failure;
+    }
+  }
+
+  /** Base64 of what an RSA token of this phone signs: it may stand in the picture alone that others scan. */
+  private async readPayload(auth: LegacyAuth): Promise<string | undefined> {
+    const { signaturePayload, signatureQrCodeBase64: picture = '' } = tokenOf(auth);
+    if (!this.rsaToken.available) return undefined;
+    try {
+      const { readQrCode } = await import('./read-qr-code');
+      return btoa(signaturePayload || (await readQrCode(picture)) || '');
+    } catch {
+      // The token then says that there is nothing to sign.
+      return undefined;
     }
   }
 
@@ -142,4 +163,9 @@ const whyRefused = (failure: HttpErrorResponse): unknown =>
 /** For `catch`: whether it was done is not known, or the body that says why not. */
 export function rejectUnlessLost(failure: HttpErrorResponse): never {
   throw whyRefused(failure);
+}
+
+/** For `catch`: before the confirmation nothing is carried out, whatever has become of an answer. */
+function rejectAsNotDone(reason: unknown): never {
+  throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
 }

@@ -9,11 +9,14 @@ import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { WizardService } from '../../kastrel-kit/wizard/wizard-service';
 import { OperationApproval } from '../approval/operation-approval';
+import { ScreenSteps } from '../order/screen-steps';
 import { LegacyAuthServices, rejectUnlessLost } from './legacy-auth-services';
 
 /** What is particular to one kind of request. */
 export interface RequestKind<Summary> {
   readonly wizardName: string;
+  /** What is asked for, as a text key. */
+  readonly label: string;
   /** Function code. */
   readonly functionName: string;
   /** Below the older services; it may hold the id of an account or card. */
@@ -41,17 +44,24 @@ export class LegacyRequest<Summary> {
   private readonly notify = inject(NotifyService);
   private readonly rest = inject(BaseApi);
   private readonly wizard = inject(WizardService);
+  private readonly steps: ScreenSteps;
 
   private readonly summary = signal<Summary | undefined>(undefined);
   readonly rows = computed(() => {
     const summary = this.summary();
     return summary && this.kind.rows(summary);
   });
-  readonly approval = new OperationApproval<never>({
-    done: () => this.wizard.nextStep(this.kind.wizardName, 'success'),
+  readonly approval: OperationApproval<never> = new OperationApproval<never>({
+    done: async () => {
+      await this.steps.show('success');
+      await this.steps.tellWhoHasLeft('TRANSACTION.DONE', this.kind.label);
+    },
+    refused: () => this.steps.tellWhoHasLeft('TRANSACTION.FAIL', this.approval.refusal()),
   });
 
-  constructor(readonly kind: RequestKind<Summary>) {}
+  constructor(readonly kind: RequestKind<Summary>) {
+    this.steps = new ScreenSteps(kind.wizardName);
+  }
 
   /** Makes the request and has it prepared; only then the summary shows. The popup of a failed call says why. */
   async validateRequest(): Promise<void> {
@@ -70,7 +80,7 @@ export class LegacyRequest<Summary> {
           confirm: () => this.confirm(request),
         });
         this.summary.set(answer?.[type] ?? ({} as Summary));
-        this.wizard.nextStep(this.kind.wizardName, 'summary');
+        await this.steps.show('summary');
       })
       .catch(() => undefined);
   }

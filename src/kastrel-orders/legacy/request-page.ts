@@ -42,7 +42,7 @@ import { LegacyRequest } from './legacy-request';
     <ion-content class="ion-padding">
       <kst-wizard [name]="request().kind.wizardName">
         <ng-template kstStep="new" keep>
-          <h1>{{ label() | translate }}</h1>
+          <h1>{{ request().kind.label | translate }}</h1>
           <form [formGroup]="request().kind.form" (ngSubmit)="submit()">
             <ng-content />
             <step-footer>
@@ -56,7 +56,7 @@ import { LegacyRequest } from './legacy-request';
           <auth-dispositive [approval]="request().approval" (back)="request().back()" />
         </ng-template>
         <ng-template kstStep="success">
-          <outcome-heading [subtitle]="label()" />
+          <outcome-heading [subtitle]="request().kind.label" />
           <detail-rows [rows]="request().rows()" />
         </ng-template>
       </kst-wizard>
@@ -76,8 +76,6 @@ import { LegacyRequest } from './legacy-request';
 })
 export class RequestPage<Summary> {
   readonly request = input.required<LegacyRequest<Summary>>();
-  /** Text key. */
-  readonly label = input.required<string>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);

@@ -66,8 +66,8 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     return this.draftWrite(this.rest.doPut<O>(`${this.draft(order.id)}`, order));
   }
 
-  eliminaBozza(id: Order['id']): Promise<unknown> {
-    return this.draftWrite(this.rest.doDelete(this.draft(id)));
+  eliminaBozza({ id }: O, query?: OrderQuery): Promise<unknown> {
+    return this.draftWrite(this.rest.doDelete(this.draft(id), query));
   }
 
   private draft(id: Order['id']): string {

@@ -96,7 +96,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
       return false;
     }
     // The service may answer nothing.
-    if (!(await this.write(this.kind.client.eliminaBozza(draft.order.id), () => true))) {
+    if (!(await this.write(this.kind.client.eliminaBozza(draft.order), () => true))) {
       return false;
     }
     if (this.linked?.id === draft.order.id) {

@@ -46,6 +46,7 @@ export async function openOrder<T>(screen: Type<T>, { parameters, prefill = {}, 
       useValue: {
         prelogin: () => applyPrelogin({}),
         menuTabs: () => new Set(),
+        schemaS44: () => false,
         schemaS55: () => false,
         mostraSaldo: () => true,
         getProfiloUtente: async () => read('/profili'),

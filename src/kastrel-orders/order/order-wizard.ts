@@ -1,16 +1,14 @@
-import { DestroyRef, TemplateRef, afterNextRender, computed, inject, signal } from '@angular/core';
+import { TemplateRef, computed, inject, signal } from '@angular/core';
 import { latest } from '../../kastrel-core/async/latest';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { shareclean } from '../../kastrel-core/formats/text-filters';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { SaldoServices } from '../../kastrel-core/session/saldo-services';
 import { Saldo } from '../../kastrel-core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
 import { logError } from '../../kastrel-core/utility/log-error';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import type { StepAddress } from '../../kastrel-kit/wizard/kst-wizard';
 import { WizardService } from '../../kastrel-kit/wizard/wizard-service';
 import { AuthServices } from '../approval/auth-services';
 import { EsitoAutorizzazione } from '../approval/authorisation';
@@ -20,6 +18,7 @@ import { Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
 import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
 import type { PlaceName } from './order-place';
+import { ScreenSteps } from './screen-steps';
 
 type Places<O> = Readonly<Partial<Record<PlaceName, TemplateRef<{ $implicit: O }>>>>;
 
@@ -36,8 +35,6 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
-  private readonly root = inject(RootContext);
-  private readonly screen = inject(DestroyRef);
   private readonly wizard = inject(WizardService);
 
   readonly parameters = signal<P | undefined>(undefined);
@@ -54,7 +51,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   readonly checked = signal<O | undefined>(undefined);
   readonly approval: OperationApproval<O> = new OperationApproval<O>({
     done: (esito) => this.succeed(esito),
-    refused: () => this.tellWhoHasLeft('TRANSACTION.FAIL', this.approval.refusal()),
+    refused: () => this.steps.tellWhoHasLeft('TRANSACTION.FAIL', this.approval.refusal()),
   });
   readonly sent = signal<{ readonly order: O; readonly at: Date } | undefined>(undefined);
 
@@ -76,17 +73,17 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return this.kind.headline?.(order) ?? { amount, currency, payee: title };
   });
 
-  /** Cached parameters are there before the screen's wizard is. */
-  private readonly rendered = new Promise<void>((resolve) => afterNextRender(() => resolve()));
   /** A second tap while a request is under way does nothing, whatever the overlay does. */
   private busy = false;
   private oneClick?: Order['idOneClickCollegata'];
   private readonly prefill: OrderPrefill;
+  private readonly steps: ScreenSteps;
   private readonly controls: OrderControls;
   private readonly readBalance = latest((id: number) => this.balances.getSaldo(id), this.balance);
 
   constructor(readonly kind: OrderKind<P, O>) {
     this.prefill = this.navigation.takeParams(kind.state);
+    this.steps = new ScreenSteps(kind.wizardName);
     this.shortcuts = new OrderDrafts(kind);
     this.controls = kind.form.controls as unknown as OrderControls;
     this.form = new FormState(kind.form, kind.cost);
@@ -98,7 +95,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   async start(): Promise<void> {
     const { client, started } = this.kind;
     // Not once the parameters are there: the customer may have left a step before the form by then.
-    void this.show(0);
+    void this.steps.show(0);
     try {
       const parameters = await client.getParametri();
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
@@ -111,7 +108,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       this.fillAtStart();
     } catch (error) {
       logError('The order screen could not start', error);
-      void this.show('errorStep');
+      void this.steps.show('errorStep');
     }
   }
 
@@ -152,7 +149,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
         ...this.kind.operation?.(checked),
       });
       this.checked.set(checked);
-      await this.show('summary');
+      await this.steps.show('summary');
     }).catch((failure: unknown) => {
       // The popup of the failed call has said why; an answer that makes no sense has had none.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
@@ -170,23 +167,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private async succeed(esito: EsitoAutorizzazione<O>): Promise<void> {
     const order = esito.disposizione ?? this.checked()!;
     this.sent.set({ order: this.kind.toOutcome?.(order) ?? order, at: new Date() });
-    await this.show('success');
-    await this.tellWhoHasLeft('TRANSACTION.DONE', this.kind.brief(order).title);
-  }
-
-  /** Who has gone back in the browser meanwhile would pay again. */
-  private async tellWhoHasLeft(title: string, text: string): Promise<void> {
-    if (this.screen.destroyed && this.root.loggedIn()) {
-      await this.notify.showAlert(title, text);
-    }
-  }
-
-  /** Once the customer has left, a wizard of this name is another screen's. */
-  private async show(step: StepAddress): Promise<void> {
-    await this.rendered;
-    if (!this.screen.destroyed) {
-      this.wizard.nextStep(this.kind.wizardName, step);
-    }
+    await this.steps.show('success');
+    await this.steps.tellWhoHasLeft('TRANSACTION.DONE', this.kind.brief(order).title);
   }
 
   private fillAtStart(): void {
@@ -208,7 +190,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       }
       this.fill(given.order as O);
       this.oneClick = given.oneClick;
-      void this.show('new');
+      void this.steps.show('new');
     } else {
       this.controls.contoDiAddebito.setValue(this.accounts()[0] ?? null);
       this.kind.unfilled?.();

@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronForwardOutline, linkOutline, walletOutline } from 'ionicons/icons';
-import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { QuickLink } from '../../kastrel-core/session/prelogin-settings';
 import { MenuItem } from '../../kastrel-core/session/types';
@@ -30,7 +29,6 @@ const NEWS = 2;
 })
 export class PreloginController {
   private readonly feeds = inject(FeedsServices);
-  private readonly navigation = inject(Navigation);
   private readonly settings = inject(GlobalServices).prelogin;
   protected readonly routing = inject(MenuRouting);
 
@@ -51,12 +49,7 @@ export class PreloginController {
   );
 
   constructor() {
-    if (this.settings().mostraPrelogin) {
-      void this.start(inject(StartPages));
-    } else {
-      // Reloaded here, the app knows nothing of the bank yet: the login asks, and leads back.
-      void this.navigation.enter('app.auth.login');
-    }
+    void this.start(inject(StartPages));
   }
 
   private async start(pages: StartPages): Promise<void> {

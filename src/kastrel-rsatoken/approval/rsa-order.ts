@@ -41,11 +41,13 @@ export class RsaOrder {
     pin: string,
   ): Promise<CredenzialeDispositiva> {
     if (isSigned(info)) return { otp: await this.sign(operation, info, pin) };
+    const { otpNuovoPinRichiesto: isNewPin, otpNextTokenCodeRichiesto: isNextWanted } = info;
+    // Until the bank knows the new PIN, the passcodes hold none.
+    const current = isNewPin ? '' : pin;
     try {
-      const { passcode: otp } = await this.tokens.generatePasscode(token, pin);
-      if (!info.otpNextTokenCodeRichiesto) return { otp };
-      const { passcode: otpNextTokenCode } = await this.tokens.generateNextPasscode(token, pin);
-      return { otp, otpNextTokenCode };
+      const { passcode: otp } = await this.tokens.generatePasscode(token, current);
+      const next = isNextWanted ? await this.tokens.generateNextPasscode(token, current) : undefined;
+      return { otp, otpNextTokenCode: next?.passcode, otpNuovoPin: isNewPin ? pin : undefined };
     } catch {
       throw `${TEXTS}.generazioneFallita`;
     }

@@ -1,12 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { LinkOpener } from '../../../device/link-opener';
-import { openLink } from '../../../kastrel-core/utility/open-link';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Text of the server with markup, without what could run. Its links open outside the app, which stays. */
+/** Text of the server with markup, without what could run. */
 @Component({
   selector: 'rich-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'follow($event)' },
   template: '<div [innerHTML]="text()"></div>',
   styles: `
     :host {
@@ -27,14 +24,4 @@ import { openLink } from '../../../kastrel-core/utility/open-link';
 })
 export class RichText {
   readonly text = input.required<string | null | undefined>();
-
-  private readonly links = inject(LinkOpener);
-
-  protected follow(event: Event): void {
-    const link = (event.target as Element).closest('a');
-    if (link) {
-      event.preventDefault();
-      void openLink(this.links, link.getAttribute('href'));
-    }
-  }
 }

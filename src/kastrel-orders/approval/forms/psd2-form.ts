@@ -3,12 +3,13 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
 import { CredentialForm } from '../credential-form';
+import { DeviceHint } from '../device-hint';
 import { ApprovalStep } from '../approval-step';
 
 /** A token with a keypad: it is given the code of this operation and answers with another one. */
 @Component({
   selector: 'psd2-form',
-  imports: [CredentialForm, CoreInput, ReactiveFormsModule, TranslatePipe],
+  imports: [CredentialForm, CoreInput, DeviceHint, ReactiveFormsModule, TranslatePipe],
   host: { style: 'display: contents' },
   template: `
     <form credentialForm [formGroup]="form">
@@ -17,6 +18,7 @@ import { ApprovalStep } from '../approval-step';
           'otpSignaturePSD2.inserireCodice' | translate: { codice: info().codiceApplicativo }
         }}</strong>
       </p>
+      <device-hint text="otpSignaturePSD2.codice.label" device="keypad" />
       <core-input
         formControlName="otp"
         type="number"
@@ -26,7 +28,6 @@ import { ApprovalStep } from '../approval-step';
         autocomplete="one-time-code"
         label="otpSignaturePSD2.codiceDiConferma"
         placeholder="otpSignaturePSD2.codice.placeholder"
-        hint="otpSignaturePSD2.codice.label"
       />
     </form>
   `,

@@ -1,0 +1,63 @@
+// The first login of a customer whose bank has been taken over.
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { CUSTOMER, logIn, openLogin, password } from './bank.mjs';
+import { openApp } from './support.mjs';
+
+const NEW_CODE = '0773199999';
+const refusal = (message, extraData) => ({
+  status: 400,
+  body: { oicErrorCode: 'IDAAS-21029', message, extraData },
+});
+const challenge = {
+  status: 401,
+  headers: {
+    'www-authenticate': 'OAM-Auth realm="x", app_context="abc"',
+    'access-control-expose-headers': 'www-authenticate',
+  },
+};
+
+let app;
+before(async () => (app = await openApp('dist/app')));
+after(() => app?.close());
+
+test('who comes from another bank is asked for his birth date and learns his new user code', async () => {
+  const page = await openLogin(app, 'DORVENT', {
+    '/public/prelogin': { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC', 'PRELOGIN.MIGRATE_FROM_ZEZ': true } },
+    '/getInfo': [challenge, challenge, { body: { loginType: 'LIGHT' } }],
+    '/authenticate': [
+      refusal('Data di Nascita Richiesta', { dataDiNascitaRequired: true }),
+      { body: { 'X-Idaas-Rest-Token-Value': 'user' } },
+    ],
+    '/access': { body: { 'X-Idaas-Rest-Token-Value': 'access', 'X-Idaas-Rest-User-Principal': NEW_CODE } },
+    '/oauth/token': {
+      body: { access_token: 'a', refresh_token: 'r', expires_in: 300, refresh_expires_in: 1800 },
+    },
+  });
+  const asked = [];
+  page.on('request', (request) => asked.push(request));
+  const last = (part) => asked.findLast((request) => request.url().includes(part));
+
+  await page.getByRole('button', { name: /banca acquisita/ }).click();
+  await page.getByLabel('Codice utente precedente').fill('12345');
+  await password(page).fill('vecchia');
+  const enter = page.getByRole('button', { name: 'Accedi', exact: true });
+  await enter.click();
+  await page.getByText('Inserisci la tua data di nascita').waitFor();
+  await page.getByLabel('Data di nascita').fill('05/03/1961');
+  await enter.click();
+
+  await page.getByText(NEW_CODE).waitFor();
+  const { istitutomigrazione, datadinascita } = last('/authenticate').headers();
+  assert.deepEqual([istitutomigrazione, datadinascita], ['ZOV', '05-03-1961']);
+  const { 'X-Idaas-Rest-Subject-Username': former } = last('/authenticate').postDataJSON();
+  assert.equal(former, '00012345');
+  assert.match(last('/migrazioneEffettuata').url(), new RegExp(`${NEW_CODE}/statoUtenza`));
+
+  // Whoever is next goes in under his own code.
+  await page.getByRole('button', { name: "Vai all'accesso" }).click();
+  await logIn(page);
+  await page.waitForURL(/#\/logged\//);
+  assert.match(last('/infoAutenticazioneLogin/').url(), new RegExp(CUSTOMER));
+  await page.close();
+});

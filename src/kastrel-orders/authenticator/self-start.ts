@@ -1,0 +1,35 @@
+import { DestroyRef, effect, inject } from '@angular/core';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { ApprovalStep } from '../approval/approval-step';
+import { Approval } from '../approval/authorisation';
+import { Operation } from '../approval/operation';
+import { PinSource } from './pin-source';
+
+/** The customer's face or finger is asked for after this time. */
+const PROMPT_MS = 1000;
+const begun = new WeakSet<Operation>();
+
+/** What begins without a tap does so once for each operation. */
+export function isFirst(operation: Operation): boolean {
+  const isNew = !begun.has(operation);
+  begun.add(operation);
+  return isNew;
+}
+
+/** For a form whose PIN can be unlocked: where the bank wants it, the sensor asks by itself. */
+export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
+  const life = inject(DestroyRef);
+  const settings = inject(GlobalServices).prelogin;
+  const step = inject(ApprovalStep);
+  effect((onCleanup) => {
+    const operation = step.operation();
+    if (!operation || !pins.unlocking() || !settings().disposensoreautomatico) return;
+    if (['LOGIN', 'CREDENZIALI'].includes(operation.functionName)) return;
+    const timer = setTimeout(() => {
+      const approval = confirm();
+      const mayBegin = !life.destroyed && !step.sending() && step.isComplete();
+      if (approval && mayBegin && isFirst(operation)) step.approve(approval);
+    }, PROMPT_MS);
+    onCleanup(() => clearTimeout(timer));
+  });
+}
