@@ -61,3 +61,50 @@ test('who comes from another bank is asked for his birth date and learns his new
   assert.match(last('/infoAutenticazioneLogin/').url(), new RegExp(CUSTOMER));
   await page.close();
 });
+
+test('his token is installed and his password replaced under the new user code, before he reads it', async () => {
+  const due = { STATOCREDENZIALI: { PASSWORD: 'MODIFICA_OBBLIGATORIA' } };
+  const answers = {
+    '/public/prelogin': {
+      body: {
+        'PRELOGIN.MIGRATE_FROM_ZEZ': true,
+        'PRELOGIN.APP_RSAVASCO_OAG_ENABLED': true,
+        'rsa.push.kaleyra.enabled': true,
+      },
+    },
+    '/access': { body: { 'X-Idaas-Rest-Token-Value': 'access', 'X-Idaas-Rest-User-Principal': NEW_CODE } },
+    [`${NEW_CODE}/enrollment/deploy`]: { body: { deployContent: 'content' } },
+    [`${NEW_CODE}/enrollment/conferma`]: { body: { increment: true } },
+    '/tokensoftware/': { body: { tokenSoftware: true, tokenSoftwareDaInstallare: true, sdtid: true } },
+    '/infoAutenticazioneLogin/': { body: { SCHEMAAUTENTICAZIONE: 'S44', ...due } },
+    '/policies/': { body: { lunghezzaMinima: 4, lunghezzaMassima: 8 } },
+    '/public/credenziali/': { body: {} },
+    [`${NEW_CODE}/sicurezza/credenziali_da_cambiare/PASSWORD`]: { body: { stato: 'OK' } },
+  };
+  const page = await openLogin(app, 'DORVENT', answers, (opened) =>
+    opened.addInitScript(() => {
+      const library = { getTokenList: [], getDeviceID: 'phone', importTokenFromData: '00123' };
+      globalThis.kastrelDevice = { rsaToken: (operation) => library[operation] };
+    }),
+  );
+  const go = (name) => page.getByRole('button', { name, exact: true }).click();
+  await page.getByRole('button', { name: /banca acquisita/ }).click();
+  await page.getByLabel('Codice utente precedente').fill('12345');
+  await password(page).fill('vecchia');
+  await go('Accedi');
+  await go('Procedi');
+  await page.getByRole('textbox', { name: 'password di installazione' }).fill('aB3');
+  await go('Conferma');
+  // Nothing that he would choose here outlives this login.
+  await page.getByText('Il token è stato installato').waitFor();
+  await go('Procedi');
+  await page.locator('enrolment-view').waitFor({ state: 'detached' });
+  const fields = page.locator('change-fields input');
+  await fields.first().waitFor();
+  // He has typed the old one a moment ago.
+  assert.equal(await fields.count(), 2);
+  for (const index of [0, 1]) await fields.nth(index).fill('nuova123');
+  await go('Procedi');
+  await page.getByText(NEW_CODE).waitFor();
+  await page.close();
+});

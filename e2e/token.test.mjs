@@ -134,7 +134,7 @@ test('what was begun at a payment provider is read, signed and awaited', async (
   });
   await page.evaluate(() => {
     const answers = [{ errore: { httpStatus: 422, codiceErrore: 'ESITO_ANCORA_NON_DISPONIBILE' } }, {}];
-    globalThis.kastrelDevice.provider = () => answers.shift();
+    globalThis.kastrelDevice.provider = () => ({ status: 200, data: answers.shift() });
     globalThis.open = (address) => (globalThis.opened = address);
   });
   await follow(page, {});
@@ -159,6 +159,7 @@ for (const [why, fields, text] of [
   ],
   ['for another token', { tokenSerialNumber: '999' }, 'Token non installato'],
   ['of a kind that nobody knows', { action: 'other' }, 'non può essere approvata'],
+  ['that would pass for a login', { payload: '' }, 'non può essere approvata'],
 ]) {
   test(`a provider's request ${why} is turned down in words`, async () => {
     const page = await open(['00123']);
@@ -289,6 +290,7 @@ test('a token is installed in the login, which then goes on; the next one takes 
   await reads(page, 'Token installato');
   assert.equal(await installed(), '["00999","00123"]');
   await button(page, 'Procedi').click();
+  await page.locator('enrolment-view').waitFor({ state: 'detached' });
   const enter = async () => {
     await page.locator('rsa-form input').fill('1234');
     await button(page, 'Procedi').click();
@@ -339,6 +341,21 @@ test('who has to choose the PIN of his token types no code for it, and then is i
   );
 });
 
+test('who has a token that does not work any more is told, and types a code', async () => {
+  const page = await openCustomer(['00123']);
+  await page.evaluate(() => {
+    globalThis.kastrelDevice.rsaToken = () => {
+      throw new Error('Database');
+    };
+  });
+  await logIn(page);
+  await reads(page, 'errore nel token software');
+  await button(page, 'Ok').click();
+  await page.locator('otp-form input').fill('445566');
+  await button(page, 'Procedi').click();
+  await page.waitForURL(/#\/logged\/home/);
+});
+
 test('a login waits for the activation of the token, and begins anew when that is left', async () => {
   const page = await openCustomer([], {
     '/tokensoftware/': toInstall({ dataScadenza: '2027-01-31T18:00:00' }),
@@ -349,10 +366,14 @@ test('a login waits for the activation of the token, and begins anew when that i
   await page.locator('token-activation').waitFor({ state: 'detached' });
   assert.equal(await userCode(page).inputValue(), '');
   await logIn(page);
+  await button(page, 'Attivazione manuale').click();
+  await button(page, 'Annulla').click();
   await reads(page, 'Aprila su questo telefono');
   await followActivation(page, '4417');
   await button(page, 'Conferma').click();
-  await button(page, 'Torna alla pagina iniziale').click();
+  await reads(page, 'correttamente attivato');
+  // However the customer closes the window.
+  await button(page, 'Chiudi').click();
   await page.locator('rsa-form input').waitFor();
 });
 
@@ -384,6 +405,8 @@ test('the token of this phone gets a new PIN in the login', async () => {
   const wanted = { isNuovoPinRichiesto: true, loginSteps: ['PASSWORD', 'OTP_PIN'] };
   const page = await openCustomer(['00123'], {
     '/getInfoPSD2': { body: { esito: 'OK', loginType: 'FULL', ...wanted } },
+    // One of the older kind.
+    '/tokensoftware/': { body: { ...RSA, sdtid: false } },
   });
   await logIn(page);
   const entries = page.locator('rsa-form input');
@@ -394,6 +417,9 @@ test('the token of this phone gets a new PIN in the login', async () => {
   const { newpin, tokencode } = (await sent).headers();
   assert.match(`${newpin} ${tokencode}`, /^86420 10000\d$/);
   await page.waitForURL(/#\/logged\/home/);
+  // Notifications look for him.
+  const owner = await page.evaluate(() => localStorage.getItem('kastrel_rsaAttivoSuDevice'));
+  assert.match(owner, /0773112345/);
 });
 
 test('a finger signs where the bank has the sensor ask by itself', async () => {
@@ -430,7 +456,7 @@ test("a provider's login is confirmed or refused in the middle of a session, whi
     globalThis.asked = 0;
     globalThis.kastrelDevice.provider = () => {
       globalThis.asked++;
-      return { errore: { httpStatus: 400, codiceErrore: 'CREDENZIALE_ERRATA' } };
+      return { status: 400, data: { errore: { httpStatus: 400, codiceErrore: 'CREDENZIALE_ERRATA' } } };
     };
     globalThis.open = (address) => (globalThis.opened = address);
   });

@@ -15,17 +15,20 @@ describe('LinkOpener', () => {
     expect(open).toHaveBeenCalledExactlyOnceWith('https://shop.example/a?b=c', '_blank', 'noopener');
   });
 
-  it('waits for another tap where the browser would open nothing any more', async () => {
-    let tap!: () => void;
-    const tapped = new Promise<void>((resolve) => (tap = resolve));
+  it.each([
+    ['opens with', true, 1],
+    ['opens nothing without', false, 0],
+  ])('%s another tap where the browser would open nothing by itself', async (_, isTapped, pages) => {
+    let tap!: (isTapped: boolean) => void;
+    const tapped = new Promise<boolean>((resolve) => (tap = resolve));
     vi.stubGlobal('navigator', { userActivation: { isActive: false } });
     TestBed.overrideProvider(TAP_TO_OPEN, { useValue: () => tapped });
     const opened = TestBed.inject(LinkOpener).open('https://shop.example/');
     await Promise.resolve();
     expect(open).not.toHaveBeenCalled();
-    tap();
+    tap(isTapped);
     await opened;
-    expect(open).toHaveBeenCalledOnce();
+    expect(open).toHaveBeenCalledTimes(pages);
     vi.unstubAllGlobals();
   });
 
@@ -36,4 +39,9 @@ describe('LinkOpener', () => {
       expect(open).not.toHaveBeenCalled();
     },
   );
+
+  it('never loads the app anew in its own place', async () => {
+    TestBed.overrideProvider(Platform, { useValue: { isPhone: true } });
+    await expect(TestBed.inject(LinkOpener).open(`${location.origin}/?nobackend`)).rejects.toThrow();
+  });
 });

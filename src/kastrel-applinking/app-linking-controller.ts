@@ -8,6 +8,7 @@ import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
 import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { ButtonRest } from '../kastrel-kit/overlays/button-rest';
 import { closeModals } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { AppLinkingRequest } from '../kastrel-kit/platform/app-linking-request';
@@ -17,7 +18,7 @@ import { SmartOtpApproval } from '../kastrel-orders/authenticator/smart-otp-appr
 import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';
 import { OtpSoftwareTokenService, isSameSerial } from '../kastrel-rsatoken/otp-software-token-service';
 import { RsaApproval } from '../kastrel-rsatoken/rsa-approval';
-import { ProviderOutcome, isSafe, leadsBack } from './provider-outcome';
+import { ProviderOutcome, isSafe } from './provider-outcome';
 
 /** The outcome stays for so long before the customer is back at the provider's. */
 const READING_MS = 3000;
@@ -42,7 +43,9 @@ const UNUSABLE = 'applinking.richiestaNonValida';
           <outcome-heading [failed]="!!outcome()" [title]="text()" />
         }
         <step-footer>
-          <ion-button fill="outline" (click)="leave()">{{ 'generic.campo.chiudi' | translate }}</ion-button>
+          <ion-button fill="outline" [disabled]="rest.isOn()" (click)="leave()">
+            {{ 'generic.campo.chiudi' | translate }}
+          </ion-button>
         </step-footer>
       </div>
     </ion-content>
@@ -71,13 +74,16 @@ export class AppLinkingController {
   private readonly request: AppLinkingRequest = stateParams('app.applinking.rsa');
 
   protected readonly isApproved = signal(false);
+  protected readonly rest = new ButtonRest();
   /** Empty when all went well. */
   protected readonly outcome = signal<string | undefined>(undefined);
   protected readonly text = computed(() => {
     const code = this.outcome();
     const key = `applinking.errore.${code}`;
     if (code && this.translate.instant(key) !== key) return key;
-    return `applinking.${this.request.action === 'login' ? 'Login' : 'Dispo'}_${code ? 'KO' : 'OK'}`;
+    const { tipoToken, action } = this.request;
+    if (tipoToken === 'SCOTP_SW') return `applinking.smartOtp.transaction_${code ? 'fail' : 'done'}`;
+    return `applinking.terzePartiRSA.${action === 'login' ? 'Login' : 'Dispo'}_${code ? 'KO' : 'OK'}`;
   });
 
   constructor() {
@@ -99,13 +105,15 @@ export class AppLinkingController {
     const isTyped = !confirm_URI || !after;
     try {
       const address = decodeURIComponent(confirm_URI ?? '');
-      const isUsable = isSafe(address) && leadsBack(after) && leadsBack(afterFailure);
+      const isUsable = isSafe(address) && URL.canParse(after ?? '') && URL.canParse(afterFailure ?? '');
       if (!isTyped && !isUsable) throw UNUSABLE;
       const [token, code] = await this.find();
+      if (this.life.signal.aborted) return;
       const isYes = await this.requests.ask(token, isTyped ? 'qrcode' : 'recupera', code);
       if (isYes && !isTyped) await this.follow(address);
       else this.leave();
     } catch (reason) {
+      if (this.life.signal.aborted) return;
       const text = typeof reason === 'string' ? reason : UNUSABLE;
       await this.notify.showAlertErrore('ALERT.WARNING_TITLE', text, 'generic.campo.chiudi');
       this.leave();
@@ -118,16 +126,19 @@ export class AppLinkingController {
     if (tipoToken === 'SCOTP_SW') {
       const account = await this.smartOtp.accountOnDevice();
       if (!account) throw MISSING;
-      return [this.smartOtpApproval.for(account), atob(payload)];
+      return [this.smartOtpApproval.for(account, { isLinked: true }), atob(payload)];
     }
     if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo')) throw UNUSABLE;
+    // Without its data an order would pass for a login.
+    if (action === 'dispo' && !payload) throw UNUSABLE;
     const installed = await this.tokens.getTokenList();
     if (!installed.some(({ serialNumber }) => isSameSerial(serialNumber, tokenSerialNumber))) throw MISSING;
-    return [this.rsa, action === 'login' ? '' : payload];
+    return [this.rsa.for(tokenSerialNumber), action === 'login' ? '' : payload];
   }
 
   private async follow(address: string): Promise<void> {
     this.isApproved.set(true);
+    this.rest.begin();
     const outcome = await this.outcomes.wait(address, this.life.signal);
     if (outcome === undefined || this.life.signal.aborted) return;
     this.outcome.set(outcome);

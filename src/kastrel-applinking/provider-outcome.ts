@@ -12,10 +12,6 @@ interface Answer {
 export const isSafe = (address?: string): address is string =>
   !!address && URL.canParse(address) && new URL(address).protocol === 'https:';
 
-/** The customer goes back to a page of the provider's, or to its app. */
-export const leadsBack = (address?: string): boolean =>
-  !!address && URL.canParse(address) && new URL(address).protocol !== 'http:';
-
 /** What has become of a request at the payment provider, once it has been approved here. */
 @Injectable({ providedIn: 'root' })
 export class ProviderOutcome {
@@ -27,10 +23,14 @@ export class ProviderOutcome {
   }
 
   private async ask(address: string): Promise<string> {
-    const answer = (await this.http.post(address).catch(() => null)) as Answer | null;
-    if (typeof answer !== 'object' || !answer) return 'ERROR';
-    const { httpStatus, codiceErrore } = answer.errore ?? {};
-    if (Number(httpStatus) === 422 && codiceErrore === NOT_YET) throw NOT_YET;
-    return answer.errore ? (codiceErrore ?? 'ERROR') : '';
+    const { status, data } = await this.http.post(address).catch(() => {
+      // What was approved may be under way: a lost connection is no failure of it.
+      throw NOT_YET;
+    });
+    const { errore } = (data ?? {}) as Answer;
+    if (Number(errore?.httpStatus) === 422 && errore?.codiceErrore === NOT_YET) throw NOT_YET;
+    // A page that stands in the place of an answer says nothing of the outcome.
+    const isAnswer = status >= 200 && status < 300 && (!data || typeof data === 'object');
+    return isAnswer && !errore ? '' : errore?.codiceErrore || 'ERROR';
   }
 }

@@ -28,6 +28,7 @@ import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
+import { TokenSoftware } from '../kastrel-core/authenticators/token-software';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
 import { CallCode } from '../kastrel-orders/approval/call/call-code';
@@ -81,9 +82,12 @@ export class SideMenu {
 
   constructor() {
     const hasOwnToken = this.global.schemaAutenticazione() !== 'S55';
-    inject(OtpSoftwareTokenService)
-      .hasInstalledToken()
-      .then((isInstalled) => this.hasToken.set(isInstalled && hasOwnToken))
+    // In a session it is for the customer whose token it is.
+    (this.rootContext.loggedIn()
+      ? inject(TokenSoftware).find()
+      : inject(OtpSoftwareTokenService).hasInstalledToken()
+    )
+      .then((installed) => this.hasToken.set(!!installed && hasOwnToken))
       .catch(() => undefined); // Without an answer there is none to show.
   }
 

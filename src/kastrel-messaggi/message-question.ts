@@ -1,15 +1,13 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { ButtonRest } from '../kastrel-kit/overlays/button-rest';
 import { LogoHeader } from '../kastrel-kit/overlays/logo-header';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { MessageView } from './message-view';
 import type { BankMessage } from './messaggi-services';
-
-/** Nobody reads a message in less: a tap that comes earlier was meant for the one before. */
-const APPEARANCE_MS = 1000;
 
 export interface Question {
   readonly message: BankMessage;
@@ -34,7 +32,7 @@ export interface Question {
       @for (answer of answers; track answer) {
         <ion-button
           expand="block"
-          [disabled]="resting()"
+          [disabled]="rest.isOn()"
           [fill]="$first ? 'solid' : 'outline'"
           (click)="modal.closeModal(answer[0])"
         >
@@ -57,10 +55,9 @@ export class MessageQuestion {
   protected readonly modal = inject<ModalRef<string, Question>>(ModalRef);
   protected readonly question = this.modal.parameters;
   protected readonly answers = Object.entries(this.question.answers);
-  protected readonly resting = signal(true);
+  protected readonly rest = new ButtonRest();
 
   constructor() {
-    const timer = setTimeout(() => this.resting.set(false), APPEARANCE_MS);
-    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+    this.rest.begin();
   }
 }

@@ -7,6 +7,7 @@ import { SoftToken } from '../device/rsa-token';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Endpoint } from '../kastrel-core/http/endpoint';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import { logError } from '../kastrel-core/utility/log-error';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { ValidityMeter } from '../kastrel-kit/elements/validity-meter/validity-meter';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
@@ -130,28 +131,29 @@ export class OtpGenerator {
 
   /** From now on the passcode is fresh until the window closes. */
   private async show(): Promise<void> {
-    clearInterval(this.refresh);
-    if ((await this.read()) && !this.life.destroyed) {
-      this.view.set('passcode');
-      this.refresh = setInterval(() => void this.read(), REFRESH_MS);
-    }
-  }
-
-  private async read(): Promise<boolean> {
-    const { token } = this.installed.value()!;
     try {
-      const { passcode, remainingTime } = await this.tokens.generatePasscode(
-        token,
-        this.form.getRawValue().pin,
-      );
-      if (passcode !== this.code()) this.next.set('');
-      this.code.set(passcode);
-      this.left.set(remainingTime);
-      return true;
+      await this.read();
     } catch {
       await this.refuse('generazioneFallita');
-      return false;
+      return;
     }
+    if (this.life.destroyed) return;
+    this.view.set('passcode');
+    // A second tap may have been as quick as the library.
+    clearInterval(this.refresh);
+    const fail = (error: unknown) => logError('The passcode could not be read again', error);
+    this.refresh = setInterval(() => void this.read().catch(fail), REFRESH_MS);
+  }
+
+  private async read(): Promise<void> {
+    const { token } = this.installed.value()!;
+    const { passcode, remainingTime } = await this.tokens.generatePasscode(
+      token,
+      this.form.getRawValue().pin,
+    );
+    if (passcode !== this.code()) this.next.set('');
+    this.code.set(passcode);
+    this.left.set(remainingTime);
   }
 
   private async sign(): Promise<void> {

@@ -1,28 +1,39 @@
 import { Injectable, inject } from '@angular/core';
 import { HubToken, PendingOperationServices } from '../kastrel-core/session/pending-operation-services';
+import { ERRORE_CONNESSIONE } from '../kastrel-core/session/ok-state';
 import { logError } from '../kastrel-core/utility/log-error';
 import type { Authenticator } from '../kastrel-orders/authenticator/authenticator';
 import type { PendingRequest } from '../kastrel-orders/authenticator/pending-request';
-import { OtpSoftwareTokenService } from './otp-software-token-service';
+import { OtpSoftwareTokenService, isSameSerial } from './otp-software-token-service';
 
 const TEXTS = 'vadereDadudPSD2';
+/** The hub gets no answer sooner than this after the token was asked for one. */
+const ANSWER_MS = 1000;
 const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' };
 
-/** For `catch`: what went wrong, as a text key. */
-const say = (reason: string) => () => {
-  throw `${TEXTS}.${reason}`;
+/** For `catch`: what went wrong, as a text key. Who does not know whether his yes has arrived looks before he repeats it. */
+const say = (reason: string) => (failure: unknown) => {
+  throw `${TEXTS}.${failure === ERRORE_CONNESSIONE ? 'esitoIncerto' : reason}`;
 };
 
 /** How the software token approves what waits at the bank: a login with its passcode, an order with a signature. */
 @Injectable({ providedIn: 'root' })
-export class RsaApproval implements Authenticator {
+export class RsaApproval {
   private readonly hub = inject(PendingOperationServices);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  readonly refusesWithoutPin = true;
+  /** `serial`: of the token whose passcode a login asks for, where that is not the first one. */
+  for(serial?: string): Authenticator {
+    return {
+      refusesWithoutPin: true,
+      fetch: (payload) => this.fetch(payload),
+      answer: (request, pin, isYes) => this.answer(request, pin, isYes, serial),
+      getOtp: ({ message }, pin) => this.tokens.sign(pin, message).catch(say('payloadErrato')),
+    };
+  }
 
   /** `payload` are the data of an order, when they are known already; empty for a login. */
-  async fetch(payload?: string): Promise<PendingRequest> {
+  private async fetch(payload?: string): Promise<PendingRequest> {
     if (payload !== undefined) return payload ? this.read(payload) : LOGIN;
     const waiting = await this.hub.getPendingOperation(await this.identify()).catch(say('getPendingError'));
     if (waiting?.otp) return LOGIN;
@@ -42,18 +53,24 @@ export class RsaApproval implements Authenticator {
     }
   }
 
-  async answer({ isOrder, message }: PendingRequest, pin: string, isYes: boolean): Promise<boolean> {
+  private async answer(
+    { isOrder, message }: PendingRequest,
+    pin: string,
+    isYes: boolean,
+    serial?: string,
+  ): Promise<boolean> {
     if (!isYes) {
       void this.refuse();
-    } else if (isOrder) {
-      const firma = await this.tokens.sign(pin, message, true).catch(say('payloadErrato'));
-      await this.hub.confermaPendingOperation(await this.identify(), { firma }).catch(say('sendFirmaError'));
-    } else {
-      const tokencode = await this.getPasscode(pin);
-      await this.hub
-        .confermaPendingOperation(await this.identify(), { tokencode, pin: null })
-        .catch(say('sendOtpError'));
+      return true;
     }
+    const pause = new Promise((resolve) => setTimeout(resolve, ANSWER_MS));
+    const answer = isOrder
+      ? { firma: await this.tokens.sign(pin, message, true).catch(say('payloadErrato')) }
+      : { tokencode: await this.getPasscode(pin, serial), pin: null };
+    await pause;
+    await this.hub
+      .confermaPendingOperation(await this.identify(), answer)
+      .catch(say(isOrder ? 'sendFirmaError' : 'sendOtpError'));
     return true;
   }
 
@@ -66,13 +83,10 @@ export class RsaApproval implements Authenticator {
     }
   }
 
-  getOtp({ message }: PendingRequest, pin: string): Promise<string> {
-    return this.tokens.sign(pin, message).catch(say('payloadErrato'));
-  }
-
-  private async getPasscode(pin: string): Promise<string> {
-    const [token] = await this.tokens.getTokenList().catch(say('noTokenSoftwareAvailable'));
-    const { passcode } = await this.tokens.generatePasscode(token!, pin).catch(say('generazioneFallita'));
+  private async getPasscode(pin: string, serial?: string): Promise<string> {
+    const installed = await this.tokens.getTokenList().catch(say('noTokenSoftwareAvailable'));
+    const token = installed.find(({ serialNumber }) => isSameSerial(serialNumber, serial)) ?? installed[0]!;
+    const { passcode } = await this.tokens.generatePasscode(token, pin).catch(say('generazioneFallita'));
     return passcode;
   }
 

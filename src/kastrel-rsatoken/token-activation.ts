@@ -1,4 +1,4 @@
-import { Component, Signal, effect, inject, linkedSignal, signal } from '@angular/core';
+import { Component, Signal, WritableSignal, effect, inject, linkedSignal, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -20,9 +20,15 @@ export interface ActivationParameters {
   readonly activationCode?: string;
 }
 
+/** What the window and who has opened it tell each other while it is open. */
+export interface Activation {
+  readonly asked: Signal<ActivationParameters>;
+  readonly isInstalled: WritableSignal<boolean>;
+}
+
 const TEXTS = 'rsaToken.initToken.errors';
 
-/** Installs the software token from the address and the code of an e-mail. Closes with true once it is there. */
+/** Installs the software token from the address and the code of an e-mail. */
 @Component({
   selector: 'token-activation',
   imports: [
@@ -56,10 +62,13 @@ export class TokenActivation {
   private readonly loading = inject(LoadingService);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  protected readonly modal = inject<ModalRef<true, Signal<ActivationParameters>>>(ModalRef);
-  protected readonly parameters = this.modal.parameters;
-  protected readonly isMailSent = linkedSignal(() => !!this.parameters().dataScadenza);
-  protected readonly isInstalled = signal(false);
+  protected readonly modal = inject<ModalRef<void, Activation>>(ModalRef);
+  protected readonly parameters = this.modal.parameters.asked;
+  protected readonly isMailSent = linkedSignal(() => {
+    const { dataScadenza, activationLink } = this.parameters();
+    return !!dataScadenza && !activationLink;
+  });
+  protected readonly isInstalled = this.modal.parameters.isInstalled;
   protected readonly error = signal('');
   protected readonly form = new FormGroup({
     url: new FormControl('', { nonNullable: true }),
@@ -74,6 +83,15 @@ export class TokenActivation {
     });
   }
 
+  /** Who waits for the e-mail goes on waiting. */
+  protected cancel(): void {
+    if (this.parameters().dataScadenza) {
+      this.isMailSent.set(true);
+    } else {
+      this.modal.closeModal();
+    }
+  }
+
   protected async install(): Promise<void> {
     if (this.form.invalid) {
       this.form.markAllAsTouched();
@@ -84,9 +102,14 @@ export class TokenActivation {
       return;
     }
     const { url, authCode } = this.form.getRawValue();
+    if (!/^https:\/\/\w/i.test(url)) {
+      // Nobody could vouch for what comes from there, and the former token would go for nothing.
+      this.error.set(`${TEXTS}.importTokenError`);
+      return;
+    }
     try {
       const former = await this.former.askFor();
-      if (former === 'kept') return;
+      if (former === 'kept') return this.cancel();
       if (former) await this.loading.during(this.tokens.deleteToken(former));
       await this.loading.during(this.tokens.importTokenFromCtkip(url, authCode));
       this.isInstalled.set(await this.tokens.hasInstalledToken());

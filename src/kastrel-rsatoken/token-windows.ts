@@ -7,7 +7,7 @@ import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';
 import { OtpSoftwareTokenService } from './otp-software-token-service';
 import { RsaApproval } from './rsa-approval';
-import type { ActivationParameters } from './token-activation';
+import type { Activation, ActivationParameters } from './token-activation';
 
 /** What the software token shows of itself, wherever the customer is. */
 @Injectable({ providedIn: 'root' })
@@ -29,7 +29,7 @@ export class TokenWindows {
       const isInstalled = await this.loading.fetching(this.tokens.hasInstalledToken());
       await (isInstalled ? this.openSoftwareTokenGenerator() : this.openRsaTokenModal({}));
     } catch {
-      await this.notify.showAlertErrore(undefined, 'auth.login.erroreTokenSoftware');
+      await this.notify.showAlertErrore(undefined, 'rsaToken.resetTokenSoftware.erroreInformativoGenerico');
     }
   }
 
@@ -40,20 +40,24 @@ export class TokenWindows {
 
   /** Resolves with true once a token is installed. What a link says meanwhile goes into the window that is open. */
   openRsaTokenModal(parameters: ActivationParameters): Promise<boolean> {
-    this.activated.set(parameters);
+    this.activated.set(this.activation ? { ...this.activated(), ...parameters } : parameters);
     return (this.activation ??= this.activate().finally(() => (this.activation = undefined)));
   }
 
   /** What was begun elsewhere and waits for this token. */
   async recuperaOperazioniS44(): Promise<void> {
     await this.prepare();
-    await this.requests.ask(this.approval, 'recupera');
+    await this.requests.ask(this.approval.for(), 'recupera');
   }
 
   private async activate(): Promise<boolean> {
     await this.prepare();
     const activation = () => import('./token-activation').then((m) => m.TokenActivation);
-    return !!(await this.modals.show<true>(activation, this.activated.asReadonly(), SHEET));
+    // However he closes it.
+    const isInstalled = signal(false);
+    const parameters: Activation = { asked: this.activated, isInstalled };
+    await this.modals.show(activation, parameters, SHEET);
+    return isInstalled();
   }
 
   private prepare(): Promise<unknown> {

@@ -3,7 +3,7 @@
  * be read: nobody signs what he does not see.
  */
 export function transactionText(raw: string): string {
-  const [, text] = /tdpTransactionData.([\s\S]*?)tdpTransactionID/.exec(raw) ?? [];
-  if (text === undefined) throw new Error('The data of the operation cannot be read');
+  const [, text] = /tdpTransactionData.(.*)tdpTransactionID/s.exec(raw) ?? [];
+  if (!text?.trim()) throw new Error('The data of the operation cannot be read');
   return text;
 }

@@ -3,6 +3,7 @@ import type { Sensor, UnlockedText } from '../biometrics';
 import type { Integrity } from '../integrity-check';
 import type { PhoneContact } from '../phone-contacts';
 import type { Coordinates } from '../position';
+import type { ProviderAnswer } from '../provider-http';
 
 /** How a test plays the phone in a browser: `kastrelDevice.openLink('...')`. */
 export interface DeviceScript {
@@ -30,7 +31,7 @@ export interface DeviceScript {
   /** The library of the software token: gets the name of the operation and its options, answers or throws. */
   rsaToken?: (operation: string, options?: object) => unknown;
   /** What a payment provider answers. */
-  provider?: (address: string) => unknown;
+  provider?: (address: string) => ProviderAnswer;
   /** Those of the phone; none when the user does not let the app read them. */
   contacts?: readonly PhoneContact[];
   /** Where the phone is; without it the browser is asked. */

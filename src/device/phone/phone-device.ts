@@ -197,9 +197,7 @@ export const phoneDevice: Provider[] = [
   { provide: PushNotifications, useValue: pushNotifications },
   {
     provide: ProviderHttp,
-    useValue: {
-      post: async (url) => (await CapacitorHttp.post({ url })).data,
-    } satisfies ProviderHttp,
+    useValue: { post: (url) => CapacitorHttp.post({ url }) } satisfies ProviderHttp,
   },
   { provide: RsaToken, useValue: rsaToken },
   { provide: Position, useValue: position },

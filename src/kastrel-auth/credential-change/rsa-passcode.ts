@@ -20,7 +20,7 @@ export class RsaPasscode {
     try {
       return (await this.tokens.generatePasscode(token, '')).passcode;
     } catch {
-      throw 'auth.login.erroreTokenSoftware';
+      throw 'rsaToken.resetTokenSoftware.erroreInformativoGenerico';
     }
   }
 }

@@ -10,6 +10,7 @@ import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-he
 import { FieldMessages } from '../../kastrel-kit/fields/field/error-texts';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
+import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 
@@ -99,6 +100,7 @@ export class EnrolmentView {
     biometrica: new FormControl(!!this.sensor, { nonNullable: true }),
   });
   protected readonly refusal = signal('');
+  protected readonly rest = new ButtonRest();
 
   protected async goOn(): Promise<void> {
     const { run } = this.step()!;
@@ -108,6 +110,7 @@ export class EnrolmentView {
       this.modal.closeModal();
     } else {
       this.position.update((position) => position + 1);
+      this.rest.begin();
     }
   }
 

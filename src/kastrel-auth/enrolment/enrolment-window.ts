@@ -28,7 +28,8 @@ export class EnrolmentWindow {
     await this.fingerprint.rimuoviCompletamenteFingerprint();
     const found = await this.fingerprint.isAvailable();
     const isAdmitted = found && this.fingerprint.isAdmitted('login', ['PASSWORD', 'OTP_PIN'], found);
-    const sensor = isAdmitted ? found : undefined;
+    // What a customer of a bank taken over logs in with this once is not for keeping.
+    const sensor = isAdmitted && !this.attempt.credentials().migrazione ? found : undefined;
     const parameters: EnrolmentParameters = { steps, sensor, choices };
     const chosen = await this.modals.show<EnrolmentChoices>(
       () => import('./enrolment-view').then((m) => m.EnrolmentView),

@@ -26,7 +26,9 @@ export class RsaEnrolment {
   /** False when the customer has left before the token was installed. */
   run(): Promise<boolean> {
     const { rsaPush, rsaPushKaleyra, forzaNotifichePush } = this.global.prelogin();
-    const choices = !rsaPush || !rsaPushKaleyra ? 'none' : forzaNotifichePush ? 'biometrica' : 'all';
+    // Who comes from another bank logs in anew, with other credentials than these.
+    const mayChoose = rsaPush && rsaPushKaleyra && !this.attempt.credentials().migrazione;
+    const choices = !mayChoose ? 'none' : forzaNotifichePush ? 'biometrica' : 'all';
     let content = '';
     let isInstalled = false;
     const deploy = async () => void (content = await this.deploy());

@@ -6,6 +6,7 @@ import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { logError } from '../../kastrel-core/utility/log-error';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { FormerToken } from '../../kastrel-rsatoken/former-token';
 import { OtpSoftwareTokenService } from '../../kastrel-rsatoken/otp-software-token-service';
 import { TokenWindows } from '../../kastrel-rsatoken/token-windows';
@@ -16,6 +17,7 @@ import { RsaEnrolment } from './rsa-enrolment';
 import { TokenMove } from './token-move';
 
 const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
+const BROKEN = 'rsaToken.resetTokenSoftware.erroreInformativoGenerico';
 
 /** The login finds out where the customer's RSA token is, and has it installed. */
 @Injectable({ providedIn: 'root' })
@@ -27,6 +29,7 @@ export class RsaSeat {
   private readonly languages = inject(LanguageService);
   private readonly loading = inject(LoadingService);
   private readonly move = inject(TokenMove);
+  private readonly notify = inject(NotifyService);
   private readonly phone = inject(TokenSoftware);
   private readonly record = inject(RsaRecord);
   private readonly root = inject(RootContext);
@@ -55,15 +58,17 @@ export class RsaSeat {
     await this.noteOwner();
   }
 
-  /** He has a token. What it does when it is not here, the second step knows. */
-  async look(): Promise<LoginOutcome | void> {
+  /** He has a token. What it does when it is not here, the second step knows. An older one cannot be moved. */
+  async look(isMovable: boolean): Promise<LoginOutcome | void> {
     if (this.global.prelogin().forzaScritturaTokenSerialNumberS44) await this.record.complete();
     try {
       if (await this.phone.find()) return await this.noteOwner();
     } catch (error) {
       logError('The software token of this phone could not be read', error);
-      return;
+      // He can still type a code.
+      return this.notify.showAlertErrore(undefined, BROKEN);
     }
+    if (!isMovable) return;
     await this.loadTexts();
     const choice = await this.move.offer(this.global.prelogin().rsaForzaMigrazione);
     if (choice !== 'move') return choice === 'leave' ? LEFT : undefined;
@@ -76,7 +81,7 @@ export class RsaSeat {
   private async enrol(former?: SoftToken): Promise<LoginOutcome | void> {
     if (former) {
       await this.tokens.deleteToken(former).catch(() => {
-        throw 'auth.login.erroreTokenSoftware';
+        throw BROKEN;
       });
       await this.phone.noteOwner(undefined);
     }

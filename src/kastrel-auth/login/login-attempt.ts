@@ -89,7 +89,10 @@ export class LoginAttempt {
       if (signal.aborted) {
         return { type: 'ABBANDONATO' };
       }
-      this.refused = { ...this.credentials(), codiceIstituto: this.istituto.getCodiceIstituto() };
+      const credentials = this.credentials();
+      const codiceIstituto = this.istituto.getCodiceIstituto();
+      // To who comes from another bank no way back is offered: nothing of his stays.
+      this.refused = credentials.migrazione ? undefined : { ...credentials, codiceIstituto };
       this.leave();
       throw failure;
     }

@@ -147,10 +147,10 @@ export class LoginServices {
       const { SmartOtpSeat } = await import('../enrolment/smart-otp-seat');
       return this.injector.get(SmartOtpSeat).settle(!!tokenSoftwareDaInstallare);
     }
-    if (!isSmartOtp && (isRsa || tokenSoftwareDaInstallare) && this.rsaToken.available) {
+    if (!isSmartOtp && this.rsaToken.available) {
       const { RsaSeat } = await import('../enrolment/rsa-seat');
       const seat = this.injector.get(RsaSeat);
-      if (!tokenSoftwareDaInstallare) return seat.look();
+      if (!tokenSoftwareDaInstallare) return seat.look(isRsa);
       return isRsa ? seat.install() : seat.activate(token.dataScadenza);
     }
     if (tokenSoftwareDaInstallare || toBooleanSafe(smartOtp)) {

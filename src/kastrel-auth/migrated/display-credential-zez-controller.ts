@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginZezService } from './login-zez-service';
 
@@ -12,7 +11,7 @@ import { LoginZezService } from './login-zez-service';
 @Component({
   selector: 'display-credential-zez-controller',
   host: { class: 'ion-page' },
-  imports: [IonButton, IonContent, ScreenHeader, StepFooter, TranslatePipe],
+  imports: [IonButton, IonContent, ScreenHeader, TranslatePipe],
   template: `
     <screen-header />
     <ion-content class="ion-padding">
@@ -20,11 +19,9 @@ import { LoginZezService } from './login-zez-service';
       <p>{{ 'auth.migrazionezez.displayzez.pre' | translate }}</p>
       <h2>{{ username }}</h2>
       <p>{{ 'auth.migrazionezez.displayzez.post' | translate }}</p>
-      <step-footer>
-        <ion-button (click)="goToLogin()">
-          {{ 'auth.migrazionezez.displayzez.gotologin' | translate }}
-        </ion-button>
-      </step-footer>
+      <ion-button expand="block" (click)="goToLogin()">
+        {{ 'auth.migrazionezez.displayzez.gotologin' | translate }}
+      </ion-button>
     </ion-content>
   `,
 })

@@ -113,9 +113,10 @@ export class LoginZezController {
 
   /** What the identity server says of a customer who has not been moved, or not yet. */
   private explain(failure: unknown): string {
-    const { message = '', extraData } = this.auth.refusal ?? {};
+    const { refusal } = this.auth;
+    const { message = '', extraData } = refusal ?? {};
     const isBirthMissing = message.includes('Data di Nascita Richiesta');
-    if (isBirthMissing || extraData?.dataDiNascitaRequired) this.needMoreInfo.set(true);
+    if (refusal) this.needMoreInfo.set(isBirthMissing || !!extraData?.dataDiNascitaRequired);
     if (isBirthMissing) {
       return `${TEXTS}.loginzez.dataDiNascitaRichiesta`;
     }

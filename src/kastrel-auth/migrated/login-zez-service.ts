@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseApi } from '../../kastrel-core/http/base-api';
-import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { CredentialServices } from '../../kastrel-core/session/credential-services';
 import { Credenziali } from '../../kastrel-core/session/global-services';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
 import { Tokens } from '../../kastrel-domain-model/auth/tokens';
 import { EnvSwitcherByAccount } from '../login/env-switcher-by-account';
@@ -12,10 +12,11 @@ import { LoginServices } from '../login/login-services';
 /** The first login of a customer whose bank has been taken over: it ends with the user code that he has here. */
 @Injectable({ providedIn: 'root' })
 export class LoginZezService {
-  private readonly api = inject(BaseApi);
   private readonly attempt = inject(LoginAttempt);
   private readonly auth = inject(OammsAuthService);
+  private readonly credentials = inject(CredentialServices);
   private readonly envSwitcher = inject(EnvSwitcherByAccount);
+  private readonly istituto = inject(IstitutoService);
   private readonly services = inject(LoginServices);
   private readonly tokens = inject(Tokens);
 
@@ -37,7 +38,9 @@ export class LoginZezService {
 
   /** So the bank knows that the customer has his new user code. Nothing depends on its answer. */
   migrazioneEffettuata(): void {
-    const path = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale/{codiceIstituto}/{codiceUtente}`;
-    void this.api.doPost(`${path}/statoUtenza/migrazioneEffettuata`, {}).catch(() => undefined);
+    const { username = '' } = this.attempt.credentials();
+    void this.credentials
+      .migrazioneEffettuata(this.istituto.getCodiceIstituto(), username)
+      .catch(() => undefined);
   }
 }

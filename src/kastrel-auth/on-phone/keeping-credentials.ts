@@ -10,7 +10,7 @@ export class KeepingCredentials {
   private readonly attempt = inject(LoginAttempt);
   private readonly fingerprint = inject(FingerprintService);
   private readonly offer = inject(CredentialOffer);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly global = inject(GlobalServices);
 
   async run(): Promise<void> {
     const { password = '', pin } = this.attempt.credentials();
@@ -22,8 +22,9 @@ export class KeepingCredentials {
       await this.offer.memorizza(secrets);
       return;
     }
-    // He has said so when he installed his token.
+    // He has said so when he installed his token. That of the smart OTP may stand for payments, too.
+    const isForAll = this.global.schemaS55() && this.global.prelogin().salvaFingerCompleto;
     const dispo = { code: 'OTP_SIGNATURE_PAYLOAD', value: pin };
-    await this.fingerprint.scrivi(this.settings().salvaFingerCompleto ? { ...secrets, dispo } : secrets);
+    await this.fingerprint.scrivi(isForAll ? { ...secrets, dispo } : secrets);
   }
 }

@@ -81,7 +81,7 @@ const monthNames = kept((language: string, month: 'short' | 'long') => {
 });
 
 /**
- * A day or a server's date by a pattern of yyyy, MMMM (month in full), MMM, MM, dd, HH and mm. A text that is no
+ * A day or a server's date by a pattern of yyyy, MMMM (month in full), MMM, MM, dd, HH, mm and ss. A text that is no
  * date is shown as it is.
  */
 export function formatDate(date: ServerDate, language: Language, pattern = 'dd MMM yyyy'): string {
@@ -89,7 +89,7 @@ export function formatDate(date: ServerDate, language: Language, pattern = 'dd M
   if (!toDay(time)) {
     return time;
   }
-  const [yyyy, MM, dd, HH = '00', mm = '00'] = time.split(/\D/);
+  const [yyyy, MM, dd, HH = '00', mm = '00', ss = '00'] = time.split(/\D/);
   const monthName = (style: 'short' | 'long') => monthNames(language ?? 'it', style)[Number(MM) - 1];
   const parts: Readonly<Record<string, string | undefined>> = {
     yyyy,
@@ -99,8 +99,9 @@ export function formatDate(date: ServerDate, language: Language, pattern = 'dd M
     dd,
     HH,
     mm,
+    ss,
   };
-  return pattern.replace(/yyyy|M{2,4}|dd|HH|mm/g, (token) => parts[token]!);
+  return pattern.replace(/yyyy|M{2,4}|dd|HH|mm|ss/g, (token) => parts[token]!);
 }
 
 /** `{{ movement.date | kstdate }}` */

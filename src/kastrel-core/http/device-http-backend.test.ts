@@ -125,7 +125,7 @@ describe('DeviceHttpBackend', () => {
       send.mockResolvedValue({ status: 200, data: data as string, headers: {} });
       handle.mockReturnValue(of(new HttpResponse({ body: data })));
       const http = client(kind);
-      for (const path of ['api/47/mav', 'hbws/seam/resource/rest/carte']) {
+      for (const path of ['api/47/mav', 'hubautenticazione/token', 'hbws/seam/resource/rest/carte']) {
         const call = firstValueFrom(http.get(`https://bank.example/${path}`, { responseType }));
         await expect(call).rejects.toMatchObject({ status: 200, error: data });
       }

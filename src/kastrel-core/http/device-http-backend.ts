@@ -16,7 +16,7 @@ import { changeFailure } from './failure';
 const TIMEOUT_MS = 40_000;
 
 /** The bank's services, newer and older; everything else may well answer with a page. */
-const SERVICES = /\/(api|hbws\/seam\/resource\/rest)\//;
+const SERVICES = /\/(api|hubautenticazione|hbws\/seam\/resource\/rest)\//;
 
 /** How the login gateway should have said that it refuses a grant. */
 const REFUSED_GRANT = {

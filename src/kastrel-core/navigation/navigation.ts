@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import {
   NavigationCancel,
   NavigationCancellationCode,
@@ -59,6 +59,7 @@ export class Navigation {
   private tapBlock?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.tapBlock));
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) {
         const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;

@@ -1,9 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { APP_CONSTS } from '../app-consts';
 import { BaseApi } from '../http/base-api';
 import { Endpoint } from '../http/endpoint';
 import { rejectBody } from '../http/failure';
 import { IstitutoService } from '../texts/istituto-service';
+import { ERRORE_CONNESSIONE, isOutcomeUnknown } from './ok-state';
 
 /** What waits for the customer's approval; nothing when neither is there. */
 export interface PendingOperation {
@@ -35,8 +37,13 @@ export class PendingOperationServices {
     return this.api.doGet<PendingOperation>(this.address(token), this.query(token)).catch(rejectBody);
   }
 
+  /** Rejects with `ERRORE_CONNESSIONE` when nobody knows whether the hub has taken it. */
   confermaPendingOperation(token: HubToken, conferma: Conferma): Promise<unknown> {
-    return this.api.doPost(this.address(token), conferma, this.query(token)).catch(rejectBody);
+    return this.api
+      .doPost(this.address(token), conferma, this.query(token))
+      .catch((failure: HttpErrorResponse) => {
+        throw isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
+      });
   }
 
   annullaPendingOperation(token: HubToken): Promise<unknown> {

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { NotifyService } from '../overlays/notify-service';
 import { AppLinking } from './app-linking';
@@ -38,7 +39,7 @@ describe('AppLinking', () => {
     states?: boolean;
   }
 
-  async function follow(link: string, { token, states = true }: Phone = {}): Promise<void> {
+  function prepare({ token, states = true }: Phone = {}): void {
     TestBed.configureTestingModule({
       providers: [
         {
@@ -56,6 +57,10 @@ describe('AppLinking', () => {
           : [],
       ],
     });
+  }
+
+  async function follow(link: string, phone?: Phone): Promise<void> {
+    prepare(phone);
     const followed = TestBed.inject(AppLinking).follow(link);
     await vi.advanceTimersByTimeAsync(100);
     if (currentState()) {
@@ -120,6 +125,18 @@ describe('AppLinking', () => {
     expect(openAnew).not.toHaveBeenCalled();
     currentState.set('app.auth.login');
     await vi.advanceTimersByTimeAsync(100);
+    expect(openAnew).toHaveBeenCalledOnce();
+  });
+
+  it('waits for the end of a login, which would take its screen away', async () => {
+    prepare();
+    let end!: () => void;
+    void TestBed.inject(LoadingService).during(new Promise<void>((resolve) => (end = resolve)));
+    void TestBed.inject(AppLinking).follow(`${ROUTE}?${HAND_OFF}&tipoToken=RSA`);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(openAnew).not.toHaveBeenCalled();
+    end();
+    await vi.advanceTimersByTimeAsync(500);
     expect(openAnew).toHaveBeenCalledOnce();
   });
 });

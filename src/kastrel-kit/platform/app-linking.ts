@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { RootContext } from '../../kastrel-core/root-context';
 import { NotifyService } from '../overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
 import { LinkedToken } from './linked-token';
@@ -10,15 +12,24 @@ const SETTLE_MS = 100;
 /** Follows the links with which payment providers open the app. Nothing that a link carries is logged. */
 @Injectable({ providedIn: 'root' })
 export class AppLinking {
+  private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
   private readonly token = inject(LinkedToken, { optional: true });
 
   async follow(link: string): Promise<void> {
     const request = read(link);
+    // A login that is under way would take the screen of the request away. It may itself wait for an activation.
+    const mayLogIn = !!request && !this.root.loggedIn();
+    const isLoggingIn = () => mayLogIn && this.loading.level() > 0;
     do {
       await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
-    } while (!this.navigation.currentState() || this.navigation.esisteGiaUnaNavigazioneInCorso());
+    } while (
+      !this.navigation.currentState() ||
+      this.navigation.esisteGiaUnaNavigazioneInCorso() ||
+      isLoggingIn()
+    );
 
     if (!request) {
       await this.token?.activate(link);

@@ -16,6 +16,7 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
+import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
 import { SmartOtpForm } from '../authenticator/smart-otp-form';
 import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
 import { Approval, InformazioniAutenticazione } from './authorisation';
@@ -44,9 +45,6 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
     form: CallForm,
   })),
 ];
-
-/** Nobody reads a summary in less: a tap that comes earlier was meant for the button before. */
-const APPEARANCE_MS = 1000;
 
 /**
  * The customer approves what stands above this element, with the credential that the server asks for. It also has
@@ -77,14 +75,13 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   private readonly loading = inject(LoadingService);
   private readonly settings = inject(GlobalServices).prelogin;
   private readonly tries = signal(0);
-  private readonly resting = signal(true);
-  private timer?: ReturnType<typeof setTimeout>;
+  private readonly rest = new ButtonRest();
 
   readonly operation = computed(() => this.approval().operation());
   readonly info = computed(() => this.approval().info());
   readonly error = computed(() => this.approval().refusal());
   readonly sending = computed(() => this.approval().sending());
-  readonly blocked = computed(() => this.resting() || this.sending() || this.loading.level() > 0);
+  readonly blocked = computed(() => this.rest.isOn() || this.sending() || this.loading.level() > 0);
 
   /** Another injector makes a new form: what was typed for the try before is gone with the old one. */
   protected readonly attempt = computed(() => {
@@ -99,7 +96,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   });
 
   constructor() {
-    this.rest(APPEARANCE_MS);
+    this.rest.begin();
     const { approvalsShown } = inject(RootContext);
     approvalsShown.update((count) => count + 1);
     this.life.onDestroy(() => approvalsShown.update((count) => count - 1));
@@ -116,7 +113,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
       afterNextRender(() => focusFirstInvalid(this.host.parentElement!), { injector: this.injector });
       return;
     }
-    this.rest(this.settings().durataDisattivazionePulsantiDispo);
+    this.rest.begin(this.settings().durataDisattivazionePulsantiDispo);
     this.tries.update((count) => count + 1);
     void this.approval().approve(approval);
   }
@@ -124,12 +121,6 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   goBack(): void {
     // A token may have been asked when the customer left.
     if (!this.life.destroyed) this.back.emit();
-  }
-
-  private rest(milliseconds: number): void {
-    this.resting.set(true);
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.resting.set(false), milliseconds);
   }
 
   private formFor(info: InformazioniAutenticazione) {

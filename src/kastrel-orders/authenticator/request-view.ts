@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -13,6 +13,7 @@ import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
+import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
@@ -22,9 +23,6 @@ import { PendingRequest } from './pending-request';
 import { PinEntry } from './pin-entry';
 import { PinSource } from './pin-source';
 import type { RequestMode, RequestParameters } from './vadere-dadud-services';
-
-/** Nobody reads a request in less: a tap that comes earlier was meant for the one before. */
-const APPEARANCE_MS = 1000;
 
 /**
  * What was begun somewhere else and waits for this phone: the customer reads it and says yes or no. Closes with true
@@ -63,7 +61,7 @@ export class RequestView {
   protected readonly request = new Reading((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();
   protected readonly error = signal('');
-  protected readonly resting = signal(true);
+  protected readonly rest = new ButtonRest();
   /** To type on the device that showed the scanned code. */
   protected readonly otp = signal('');
   protected readonly isConfirmed = signal(false);
@@ -74,10 +72,9 @@ export class RequestView {
   /** How many pushes there were when the bank was asked last. */
   private readonly known = signal(-1);
   private readonly hasNews = computed(() => this.modal.parameters.pushes() !== this.known());
-  private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+    this.rest.begin();
     // The bank keeps the newest request alone: another push brings it here, after what is being answered.
     effect(() => {
       if (!this.hasNews() || this.answering() || this.isConfirmed()) return;
@@ -148,7 +145,7 @@ export class RequestView {
 
   protected mayAnswer(isYes: boolean): boolean {
     const needsPin = isYes || !this.token.refusesWithoutPin;
-    return !this.resting() && !(needsPin && this.pins.form.invalid);
+    return !this.rest.isOn() && !(needsPin && this.pins.form.invalid);
   }
 
   private async makeOtp(request: PendingRequest, pin: string): Promise<void> {
@@ -159,7 +156,7 @@ export class RequestView {
     const isDone = await this.token.answer(request, pin, isYes);
     if (isYes && isDone && this.modal.parameters.code === undefined) {
       this.isConfirmed.set(true);
-      this.rest();
+      this.rest.begin();
     } else if (isDone || !isYes) {
       this.leave(isYes);
     }
@@ -178,12 +175,6 @@ export class RequestView {
   private show({ isOrder }: PendingRequest): void {
     this.pins.use.set(isOrder ? 'dispo' : 'loginstrong');
     this.pins.change(false);
-    this.rest();
-  }
-
-  private rest(): void {
-    this.resting.set(true);
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.resting.set(false), APPEARANCE_MS);
+    this.rest.begin();
   }
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, effect, inject } from '@angular/core';
+import { DestroyRef, ElementRef, effect, inject } from '@angular/core';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ApprovalStep } from '../approval/approval-step';
 import { Approval } from '../approval/authorisation';
@@ -18,6 +18,7 @@ export function isFirst(operation: Operation): boolean {
 
 /** For a form whose PIN can be unlocked: where the bank wants it, the sensor asks by itself. */
 export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const life = inject(DestroyRef);
   const settings = inject(GlobalServices).prelogin;
   const step = inject(ApprovalStep);
@@ -25,6 +26,7 @@ export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> |
     const operation = step.operation();
     if (!operation || !pins.unlocking() || !settings().disposensoreautomatico) return;
     if (['LOGIN', 'CREDENZIALI'].includes(operation.functionName)) return;
+    host.querySelector('form')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
     const timer = setTimeout(() => {
       const approval = confirm();
       const mayBegin = !life.destroyed && !step.sending() && step.isComplete();

@@ -108,7 +108,7 @@ describe('the smart OTP', () => {
     ],
   ])('%s', async (_, behaviour, isYes, isJudged, result, closed) => {
     Object.assign(library, behaviour);
-    const token = TestBed.inject(SmartOtpApproval).for('a', isJudged);
+    const token = TestBed.inject(SmartOtpApproval).for('a', { isJudged });
     const request = await token.fetch();
     expect(await token.answer(request, '1', isYes).catch((reason) => reason)).toBe(result);
     const calls = call.mock.calls.filter(([name]) => name === 'closeOperation');
@@ -116,11 +116,12 @@ describe('the smart OTP', () => {
   });
 
   it.each([
-    [true, []],
-    [false, [['closeOperation', 'a', true, '654321']]],
-  ])('makes a code to type elsewhere, with the smart functions %s', async (funzioniSmartAttive, closed) => {
-    prelogin.set({ funzioniSmartAttive });
-    const token = TestBed.inject(SmartOtpApproval).for('a');
+    [true, false, []],
+    [false, false, [['closeOperation', 'a', true, '654321']]],
+    [false, true, []],
+  ])('makes a code to type elsewhere: smart functions %s, by link %s', async (isSmart, isLinked, closed) => {
+    prelogin.set({ funzioniSmartAttive: isSmart });
+    const token = TestBed.inject(SmartOtpApproval).for('a', { isLinked });
     expect(await token.getOtp(await token.fetch(), '1')).toBe('654321');
     expect(call.mock.calls.filter(([name]) => name === 'closeOperation')).toEqual(closed);
   });

@@ -17,23 +17,27 @@ export class SmartOtpApproval {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
-  /** `isJudged`: a server is asked afterwards, and says what is to be said of a wrong PIN. */
-  for(account: string, isJudged = false): Authenticator {
+  /**
+   * `isJudged`: a server is asked afterwards, and says what is to be said of a wrong PIN. `isLinked`: whoever has sent
+   * the link closes the operation with the password that is typed there.
+   */
+  for(account: string, { isJudged = false, isLinked = false } = {}): Authenticator {
     return {
       pinDigits: PIN_DIGITS,
       fetch: async (code) => {
         const message = await this.smartOtp.getMessage(account, code).catch(say);
         return readRequest(message, this.translate);
       },
-      getOtp: ({ message }, pin) => this.makeOtp(account, message, pin).catch(say),
+      getOtp: ({ message }, pin) => this.makeOtp(account, message, pin, isLinked).catch(say),
       answer: (request, pin, isYes) => this.answer(account, request, pin, isYes, isJudged).catch(say),
     };
   }
 
   /** The password is typed on the other device; only the smart functions close the operation with it there. */
-  private async makeOtp(account: string, message: string, pin: string): Promise<string> {
+  private async makeOtp(account: string, message: string, pin: string, isLinked: boolean): Promise<string> {
     const otp = await this.smartOtp.getOtp(account, pin, message);
-    if (!this.settings().funzioniSmartAttive) await this.smartOtp.closeOperation(account, true, otp);
+    if (!isLinked && !this.settings().funzioniSmartAttive)
+      await this.smartOtp.closeOperation(account, true, otp);
     return otp;
   }
 

@@ -32,7 +32,7 @@ export class SmartOtpOrder {
   /** The bank hands the operation to the token, which then has it answered. */
   private async answer(operation: Operation, pin: string, isYes: boolean): Promise<boolean> {
     await operation.ask({ eseguiInit: true });
-    const token = this.approval.for(this.smartOtp.accountOf(), true);
+    const token = this.approval.for(this.smartOtp.accountOf(), { isJudged: true });
     const request = await token.fetch();
     // Another request of the customer's has come in between: it is not this one that he answers here.
     // The older services hand over their orders as a plain text, too.

@@ -47,7 +47,7 @@ export class VadereDadudServices {
   /** The same for any token of this phone. */
   async ask(token: Authenticator, mode: RequestMode, code?: string): Promise<boolean> {
     // A link brings a request of its own.
-    if (code !== undefined) await this.open;
+    while (code !== undefined && this.open) await this.open;
     if (this.open) {
       this.pushes.update((count) => count + 1);
       return this.open;

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TranslatePipe],
   template: `
-    <small>{{ label() | translate }}</small>
+    <small>{{ label() | translate }} <ng-content /></small>
     <div
       role="meter"
       aria-valuemin="0"
