@@ -10,12 +10,12 @@ import { httpErrorHandlerInterceptor } from './kastrel-kit/errors/http-error-han
 import { provideExceptionHandler } from './kastrel-kit/errors/exception-handler';
 import { provideKastrelHttp } from './kastrel-core/http/provide-kastrel-http';
 import { FreshScreens } from './kastrel-core/navigation/state-routes';
-import { providePlatform } from './kastrel-kit/platform/provide-platform';
+import { providePlatform } from './kastrel-hb-main/platform/provide-platform';
 import { provideTexts } from './kastrel-core/texts/provide-texts';
-import { httpAccessTokenInterceptor } from './kastrel-domain-model/auth/http-access-token-interceptor';
+import { httpAccessTokenInterceptor } from './kastrel-auth/gateway/http-access-token-interceptor';
 import { provideDemo } from './kastrel-domain-model/demo/demo-backend';
-import { securityInterceptor } from './kastrel-domain-model/security-interceptor';
-import { ssoInterceptor } from './kastrel-domain-model/legacy/sso-interceptor';
+import { securityInterceptor } from './kastrel-auth/gateway/security-interceptor';
+import { ssoInterceptor } from './kastrel-auth/gateway/sso-interceptor';
 import { provideFeatures } from './kastrel-hb-main/provide-features';
 import { provideModals } from './kastrel-hb-main/provide-modals';
 import { provideRsaToken } from './kastrel-rsatoken/provide-rsa-token';

@@ -11,7 +11,7 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { ButtonRest } from '../kastrel-kit/overlays/button-rest';
 import { closeModals } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
-import { AppLinkingRequest } from '../kastrel-kit/platform/app-linking-request';
+import { AppLinkingRequest } from './app-linking-request';
 import { StepFooter } from '../kastrel-kit/wizard/step-footer';
 import { Authenticator } from '../kastrel-orders/authenticator/authenticator';
 import { SmartOtpApproval } from '../kastrel-orders/authenticator/smart-otp-approval';

@@ -1,5 +1,5 @@
 import { Feature } from '../kastrel-domain-model/feature';
-import type { AppLinkingRequest } from '../kastrel-kit/platform/app-linking-request';
+import type { AppLinkingRequest } from './app-linking-request';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {

@@ -1,5 +1,5 @@
 import { Injectable, Injector, Provider, inject } from '@angular/core';
-import { LinkedToken } from '../kastrel-kit/platform/linked-token';
+import { LinkedToken } from '../kastrel-applinking/linked-token';
 import { ApprovalForm, DEVICE_FORMS } from '../kastrel-orders/approval/approval-step';
 import type { InformazioniAutenticazione } from '../kastrel-orders/approval/authorisation';
 import { RsaStep } from './approval/rsa-step';

@@ -3,8 +3,8 @@ import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { buildAccountSmartOTP } from '../../kastrel-core/utility/utility';
-import type { LoginConfig } from '../../kastrel-domain-model/auth/identity-server';
-import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import type { LoginConfig } from '../gateway/identity-server';
+import { Tokens } from '../gateway/tokens';
 import { LoginOutcome } from './login-outcome';
 
 /**

@@ -7,8 +7,8 @@ import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-s
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { buildErrorMessage } from '../../kastrel-core/utility/utility';
-import { Answer, answer, provideTestBank } from '../../kastrel-domain-model/auth/test-bank';
-import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { Answer, answer, provideTestBank } from '../gateway/test-bank';
+import { Tokens } from '../gateway/tokens';
 import { LoginAttempt } from './login-attempt';
 import { LoginServices } from './login-services';
 

@@ -9,8 +9,8 @@ import { CredentialServices } from '../../kastrel-core/session/credential-servic
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { isDemoMode, toBooleanSafe } from '../../kastrel-core/utility/utility';
-import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
-import { LoginGateway } from '../../kastrel-domain-model/auth/login-gateway';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { LoginGateway } from '../gateway/login-gateway';
 import { isChangeForced } from './credentials-due';
 import { EnvSwitcherByAccount } from './env-switcher-by-account';
 import { LoginAttempt } from './login-attempt';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { answer, provideTestBank } from '../../kastrel-domain-model/auth/test-bank';
+import { answer, provideTestBank } from '../gateway/test-bank';
 import { LoginValidation } from './login-validation';
 
 it.each([

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
-import { GatewayAnswer, LoginGateway } from '../../kastrel-domain-model/auth/login-gateway';
+import { GatewayAnswer, LoginGateway } from '../gateway/login-gateway';
 import { CredenzialeDispositiva } from '../../kastrel-orders/approval/authorisation';
 import { LoginAttempt } from './login-attempt';
 import { SecondoPasso } from './login-outcome';

@@ -8,7 +8,7 @@ import { Day } from '../../kastrel-core/formats/dates';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { toBooleanSafe } from '../../kastrel-core/utility/utility';
-import { GatewayAnswer, LoginGateway } from '../../kastrel-domain-model/auth/login-gateway';
+import { GatewayAnswer, LoginGateway } from '../gateway/login-gateway';
 import { InformazioniAutenticazione } from '../../kastrel-orders/approval/authorisation';
 import { dialString } from '../../kastrel-orders/approval/call/dial-string';
 import { CallRequest } from '../../kastrel-orders/approval/operation';

@@ -1,5 +1,5 @@
 import { ParameterMap, number, readParameters } from '../../kastrel-core/session/parameters';
-import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { Tokens } from '../gateway/tokens';
 
 /** In seconds. */
 export interface SessionTimes {

@@ -14,8 +14,8 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
 import { ProfiloUtente } from '../../kastrel-core/session/types';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
-import { answer, provideTestBank } from '../../kastrel-domain-model/auth/test-bank';
-import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { answer, provideTestBank } from '../gateway/test-bank';
+import { Tokens } from '../gateway/tokens';
 import { SessionLifecycle } from './session-lifecycle';
 
 const PROFILE = { datiUtente: { codiceUtente: '0776204417', codiceProdotto: 'default' } } as ProfiloUtente;

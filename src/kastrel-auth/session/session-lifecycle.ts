@@ -6,7 +6,7 @@ import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { isDemoMode } from '../../kastrel-core/utility/utility';
-import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { LoginAttempt } from '../login/login-attempt';
 import { followBankTheme } from './bank-theme';
 

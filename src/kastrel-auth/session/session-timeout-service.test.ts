@@ -4,9 +4,9 @@ import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
-import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
-import { provideTestBank } from '../../kastrel-domain-model/auth/test-bank';
-import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { provideTestBank } from '../gateway/test-bank';
+import { Tokens } from '../gateway/tokens';
 import type { SessionPopupParameters } from './session-popup';
 import { SessionTimeoutService } from './session-timeout-service';
 

@@ -4,8 +4,8 @@ import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ParameterMap } from '../../kastrel-core/session/parameters';
-import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
-import { Tokens } from '../../kastrel-domain-model/auth/tokens';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { Tokens } from '../gateway/tokens';
 import { SessionNeed, nextCheck, readSessionTimes } from './next-check';
 import type { SessionPopupContent, SessionPopupParameters } from './session-popup';
 

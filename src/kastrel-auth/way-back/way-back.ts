@@ -1,8 +1,8 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { refusalCode } from '../../kastrel-domain-model/auth/login-refusal';
-import { OammsAuthService } from '../../kastrel-domain-model/auth/oamms-auth-service';
+import { refusalCode } from '../gateway/login-refusal';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { LoginAttempt } from '../login/login-attempt';
 import { AutosbloccoServices, BlockedUser } from '../unlock/autosblocco-services';
 

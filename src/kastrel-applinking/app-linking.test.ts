@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { NotifyService } from '../overlays/notify-service';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { AppLinking } from './app-linking';
 import { LinkedToken } from './linked-token';
 

@@ -12,7 +12,7 @@ import { provideKastrelHttp } from '../../kastrel-core/http/provide-kastrel-http
 import { STATES } from '../../kastrel-core/navigation/states';
 import { httpErrorHandlerInterceptor } from '../../kastrel-kit/errors/http-error-handler-interceptor';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { securityInterceptor } from '../security-interceptor';
+import { securityInterceptor } from './security-interceptor';
 import { httpAccessTokenInterceptor } from './http-access-token-interceptor';
 
 const addresses = (root: string) => ({

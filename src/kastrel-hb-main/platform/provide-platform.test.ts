@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideDevice } from '../../device/provide-device';
-import { NotifyService } from '../overlays/notify-service';
-import { SplashscreenService } from '../overlays/splashscreen-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
 import { Platform } from '../../device/platform';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { LanguageService } from '../../kastrel-core/texts/language-service';

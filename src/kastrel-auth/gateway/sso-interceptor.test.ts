@@ -15,7 +15,7 @@ import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { Tokens } from '../auth/tokens';
+import { Tokens } from './tokens';
 import { ssoInterceptor } from './sso-interceptor';
 
 const OLDER = 'https://trading.example/hbws/seam/resource/rest';

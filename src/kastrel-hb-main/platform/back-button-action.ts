@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { Platform } from '../../device/platform';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { NotifyService } from '../overlays/notify-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../../kastrel-core/root-context';
 
 /** What the phone's back button does when no menu, modal or popup has taken the press. */

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { RootContext } from '../../kastrel-core/root-context';
-import { NotifyService } from '../overlays/notify-service';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { RootContext } from '../kastrel-core/root-context';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
 import { LinkedToken } from './linked-token';
 

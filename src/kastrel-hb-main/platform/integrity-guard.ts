@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Platform } from '../../device/platform';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { NotifyService } from '../overlays/notify-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 
 /** Keeps the app from being used on a phone that can no longer protect it. */

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { catchError, throwError } from 'rxjs';
-import { changeFailure } from '../kastrel-core/http/failure';
+import { changeFailure } from '../../kastrel-core/http/failure';
 
 /** Wrong credentials given while expired ones are replaced do not end the session, as a 401 would. */
 export const securityInterceptor: HttpInterceptorFn = (request, next) =>

@@ -3,7 +3,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '../../device/platform';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { NotifyService } from '../overlays/notify-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { BackButtonAction } from './back-button-action';
 

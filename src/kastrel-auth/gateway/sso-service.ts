@@ -8,7 +8,7 @@ import { PLAIN_HTTP } from '../../kastrel-core/http/provide-kastrel-http';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { Tokens } from '../auth/tokens';
+import { Tokens } from './tokens';
 
 /** Every device says the same of itself. */
 const INFO_LOGON = {

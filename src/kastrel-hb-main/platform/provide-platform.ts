@@ -4,7 +4,7 @@ import { DeepLinks } from '../../device/deep-links';
 import { IntegrityCheck } from '../../device/integrity-check';
 import { Platform } from '../../device/platform';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { SplashscreenService } from '../overlays/splashscreen-service';
+import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
 
 /** What the app does on the phone's account from its start on. The code for it comes when it is needed. */
 export function providePlatform(): EnvironmentProviders {
@@ -22,7 +22,9 @@ export function providePlatform(): EnvironmentProviders {
       ),
     );
     inject(DeepLinks).onLink(async (link) =>
-      (await get(() => import('./app-linking').then((m) => m.AppLinking))).follow(link),
+      (await get(() => import('../../kastrel-applinking/app-linking').then((m) => m.AppLinking))).follow(
+        link,
+      ),
     );
     void inject(IntegrityCheck)
       .check()
