@@ -1,15 +1,13 @@
 // What a bank offers before the login: its start page, news and branches.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { violations } from './checks.mjs';
-import { openApp } from './support.mjs';
+import { button } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
-const button = (place, name) => place.getByRole('button', { name });
 const json = JSON.stringify;
 
 const link = (id, label, more) => ({ id: `menu.${id}`, label, ...more });

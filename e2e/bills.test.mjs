@@ -1,41 +1,15 @@
 // Bills, the car tax and phone top-ups: in demo mode from form to outcome, and against a bank that answers late or badly.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { action, button, choice, choose, field, goTo, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const choice = (page, name) => page.getByRole('combobox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
-
-/** Who goes elsewhere during the login is not logged in. */
-async function open(page, state) {
-  await page.waitForURL(/#\/logged\//);
-  await page.evaluate((hash) => (location.hash = hash), `#/logged/${state}`);
-}
-
-async function choose(page, name, option) {
-  await choice(page, name).click();
-  const sheet = page.locator('ion-modal');
-  await sheet.getByText(option).click();
-  await sheet.waitFor({ state: 'detached' });
-}
-
-async function openDemo() {
-  const page = await app.page('?nobackend');
-  await logIn(page);
-  await page.waitForURL(/#\/logged\//);
-  return page;
-}
+const app = useApp();
 
 test('the phone of a contact is topped up, and again', async () => {
-  const page = await openDemo();
-  await open(page, 'ricaricacellulare');
+  const page = await openDemo(app);
+  await goTo(page, 'ricaricacellulare');
   await field(page, 'Nome beneficiario').waitFor();
   await button(page, 'Scegli dalla rubrica').click();
   await page.locator('ion-modal').getByText('Giulia Contarello').first().click();
@@ -67,8 +41,8 @@ test('the phone of a contact is topped up, and again', async () => {
 });
 
 test('a biller is found, kept as a favourite and paid by one of his invoices', async () => {
-  const page = await openDemo();
-  await open(page, 'cbill/ricerca');
+  const page = await openDemo(app);
+  await goTo(page, 'cbill/ricerca');
   const gas = page.getByRole('listitem').filter({ hasText: 'Gas Valdirena' });
   await gas.waitFor();
   await field(page, 'Chiave ricerca').fill('ga');
@@ -99,7 +73,7 @@ test('a biller is found, kept as a favourite and paid by one of his invoices', a
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
   const print = page.waitForEvent('download');
-  await button(page, 'Stampa').click();
+  await (await action(page, 'Stampa')).click();
   assert.match((await print).suggestedFilename(), /^EBILLING_\d+\.pdf$/);
   assert.equal(await button(page, 'Ripeti').count(), 0, 'the invoice is paid');
   assert.deepEqual(page.problems, []);
@@ -107,8 +81,8 @@ test('a biller is found, kept as a favourite and paid by one of his invoices', a
 });
 
 test('a bill by its number is saved, found again and paid', async () => {
-  const page = await openDemo();
-  await open(page, 'cbill/diretto');
+  const page = await openDemo(app);
+  await goTo(page, 'cbill/diretto');
   await button(page, 'Ricerca biller').click();
   await button(page, /^\s*Acque Tresina/).click();
   await field(page, 'Numero Fattura').fill('A-45228');
@@ -120,7 +94,7 @@ test('a bill by its number is saved, found again and paid', async () => {
   await field(page, 'Codice biller').fill('LUM01');
   assert.equal(await field(page, 'Intestazione biller').inputValue(), '');
   await button(page, 'Bozze/Ultimi').click();
-  await button(page, /59,75.*A-45228/s)
+  await button(page, /A-45228.*59,75/s)
     .first()
     .click();
   await button(page, 'Procedi').click();
@@ -133,7 +107,7 @@ test('a bill by its number is saved, found again and paid', async () => {
 });
 
 test('the car tax wants the plate only, and knows it the next time', async () => {
-  const page = await openDemo();
+  const page = await openDemo(app);
   await button(page, 'Menu').click();
   await button(page, 'Pagamenti').click();
   await button(page, 'Bollo').click();
@@ -149,7 +123,7 @@ test('the car tax wants the plate only, and knows it the next time', async () =>
   await field(page, 'Targa').waitFor();
   assert.equal(await field(page, 'Targa').inputValue(), '');
   await button(page, 'Bozze/Ultimi').click();
-  await page.getByRole('button', { name: 'Ultimi', exact: true }).click();
+  await button(page, 'Ultimi', true).click();
   await button(page, /BA2AB12345/).click();
   await choice(page, 'Tipo di veicolo').filter({ hasText: 'Motoveicolo' }).waitFor();
   assert.equal(await field(page, 'Targa').inputValue(), 'AB12345');
@@ -190,7 +164,7 @@ test('late amounts of the operator before never show, and a failed approval says
   });
   await logIn(page);
   await page.waitForURL(/#\/logged\//);
-  await open(page, 'ricaricacellulare');
+  await goTo(page, 'ricaricacellulare');
   await field(page, 'Numero cellulare').fill('3004417613');
   await choose(page, 'operatore', 'Lumaca Mobile');
   await choose(page, 'operatore', 'Lepre Mobile');
@@ -232,7 +206,7 @@ test('after a search that fails nothing of the biller before can be paid', async
   });
   await logIn(page);
   await page.waitForURL(/#\/logged\//);
-  await open(page, 'cbill/ricerca');
+  await goTo(page, 'cbill/ricerca');
   await button(page, /Buona Luce/)
     .first()
     .click();
@@ -299,7 +273,7 @@ test('the tax that the calendar leads to is paid for a plate, with its receipt',
   });
   await logIn(page);
   await page.waitForURL(/#\/logged\//);
-  await open(page, 'bolloaci');
+  await goTo(page, 'bolloaci');
   await choose(page, 'Tipologia mezzo', 'Motoveicolo');
   await field(page, 'Numero targa').pressSequentially('zx417kw12345');
   await field(page, 'Codice fiscale').fill('aaabbb00a00a000a');
@@ -318,7 +292,7 @@ test('the tax that the calendar leads to is paid for a plate, with its receipt',
   await reads(page, 'Operazione effettuata');
   assert.equal(await button(page, 'Ripeti').count(), 0, 'the menu has another car tax');
   const receipt = page.waitForRequest(/\/stampa\/quietanza/);
-  await button(page, 'Quietanza').click();
+  await (await action(page, 'Quietanza')).click();
   assert.deepEqual((await receipt).postDataJSON(), {
     codiceRapporto: 7,
     idRichiesta: '000007731081-2026',

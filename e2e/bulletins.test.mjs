@@ -1,22 +1,16 @@
 // A bulletin in demo mode, from a slip in its number to the account that it was paid from.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { logIn } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { test } from 'node:test';
+import { action, button, field, goTo, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
 const NUMBER = '07731000098765432';
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
 const cents = (text) => Number(text.replace(/\D/g, ''));
 
 test('a MAV is saved, found again, paid and printed, and the account shows it', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
+  const page = await openDemo(app);
   const balance = page.locator('picked-balance strong');
   await balance.filter({ hasText: '€' }).waitFor();
   const before = cents(await balance.innerText());
@@ -36,7 +30,7 @@ test('a MAV is saved, found again, paid and printed, and the account shows it', 
   await field(page, 'Numero bollettino').fill('');
   await field(page, 'Importo').fill('1');
   await button(page, 'Bozze/Ultimi').click();
-  await button(page, new RegExp(`^.*84,50.*${NUMBER}`)).click();
+  await button(page, new RegExp(`${NUMBER}.*84,50`, 's')).click();
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await reads(page, NUMBER);
@@ -44,16 +38,15 @@ test('a MAV is saved, found again, paid and printed, and the account shows it', 
   await reads(page, 'Operazione effettuata');
 
   const print = page.waitForEvent('download');
-  await button(page, 'Stampa').click();
+  await (await action(page, 'Stampa')).click();
   assert.match((await print).suggestedFilename(), /^PAGMAV_\d+\.pdf$/);
 
-  const open = (screen) => page.evaluate((name) => (location.hash = `#/logged/${name}`), screen);
-  await open('home');
+  await goTo(page, 'home');
   await balance.filter({ hasText: '€' }).waitFor();
   assert.equal(cents(await balance.innerText()), before - 8450);
   const payment = (screen) => page.locator(`${screen} list-row`, { hasText: /Pagamento MAV.*-\s84,50/s });
   await payment('home-ctrl').waitFor();
-  await open('saldomovimenti');
+  await goTo(page, 'saldomovimenti');
   await payment('saldo-movimenti-ctrl').waitFor();
   assert.deepEqual(page.problems, []);
   await page.close();

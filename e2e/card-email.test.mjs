@@ -1,20 +1,15 @@
 // A request to the older services: in demo mode, and in front of services that a script plays.
 import assert from 'node:assert/strict';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 import { CUSTOMER, logIn, openLogin } from './bank.mjs';
 import { PIN, accountOf, withPhone } from './phone.mjs';
-import { openApp } from './support.mjs';
+import { button, field, goTo, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
+const app = useApp();
 
 async function change(page) {
-  await page.evaluate(() => (location.hash = '#/logged/cartaconto/modificaemail'));
+  await goTo(page, 'cartaconto/modificaemail');
   await field(page, 'Nuova E-mail').fill('livia@example.com');
   await field(page, 'E-mail di conferma').fill('livia@example.org');
   await button(page, 'Procedi').click();
@@ -25,10 +20,7 @@ async function change(page) {
 }
 
 test('the address of a card is changed with a one-time password', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
-  await page.waitForURL(/#\/logged\/home/);
-  await page.waitForURL(/#\/logged\//);
+  const page = await openDemo(app);
   await change(page);
   await page.locator('otp-form input').fill('123456');
   await button(page, 'Autorizza').click();
@@ -95,7 +87,7 @@ test('who is refused there, too, is told once', async () => {
     '/cartacontomodificaemail/carte': { status: 401, body: {} },
     '/sso/hb1': { status: 500, body: {} },
   });
-  await page.evaluate(() => (location.hash = '#/logged/cartaconto/modificaemail'));
+  await goTo(page, 'cartaconto/modificaemail');
   await button(page, 'Ok').click();
   await page.locator('ion-alert').waitFor({ state: 'detached' });
   await button(page, 'Riprova').waitFor();
@@ -115,8 +107,8 @@ test('who goes back while it is being sent hears what came of it, and finds a ne
   await button(page, 'Autorizza').click();
   await sent;
   await page.goBack();
-  await page.waitForURL(/#\/logged\/home/);
-  await page.evaluate(() => (location.hash = '#/logged/cartaconto/modificaemail'));
+  await page.locator('home-ctrl').waitFor();
+  await goTo(page, 'cartaconto/modificaemail');
   await field(page, 'Nuova E-mail').waitFor();
   goOn();
   await page.locator('ion-alert').getByText('Operazione effettuata').waitFor();

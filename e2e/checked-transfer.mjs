@@ -1,5 +1,6 @@
 // A transfer that the bank has checked: all that is left is to approve it.
 import { logIn } from './bank.mjs';
+import { button, field, goTo } from './screen.mjs';
 
 const iban = 'IT60X0542811101000000123456';
 const account = { id: 7, numeroConto: '0042', intestazione: 'LIVIA', iban, servizio: 1 };
@@ -29,13 +30,12 @@ export const transferBank = (credential) => ({
 
 /** From the login, or from the session of who is in already, to the summary. */
 export async function checkTransfer(page, enter = logIn) {
-  const field = (name) => page.getByRole('textbox', { name });
   await enter(page);
   await page.waitForURL(/#\/logged\/home/);
-  await page.evaluate(() => (location.hash = '#/logged/transfer/sepa'));
-  await field('Importo').fill('20');
-  await field('Nome beneficiario').fill('Lucia');
-  await field('IBAN beneficiario').fill(iban);
-  await field('Causale').fill('Cena');
-  await page.getByRole('button', { name: 'Procedi' }).click();
+  await goTo(page, 'transfer/sepa');
+  await field(page, 'Importo').fill('20');
+  await field(page, 'Nome beneficiario').fill('Lucia');
+  await field(page, 'IBAN beneficiario').fill(iban);
+  await field(page, 'Causale').fill('Cena');
+  await button(page, 'Procedi').click();
 }

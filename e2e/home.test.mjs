@@ -1,27 +1,16 @@
 // The home and the movements in demo mode, as a customer walks through them.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { openApp } from './support.mjs';
+import { test } from 'node:test';
+import { button, openHome } from './screen.mjs';
+import { NOW, useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
-const button = (page, name) => page.getByRole('button', { name });
 const texts = (locator) => locator.allInnerTexts();
-
-async function openHome() {
-  const page = await app.page('?nobackend');
-  await page.getByLabel(/codice utente/i).fill('0773104417');
-  await page.locator('input[type=password]').fill('segreta');
-  await button(page, 'Accedi').click();
-  await page.locator('picked-balance strong').waitFor();
-  return page;
-}
 
 /** Picks a day some days back in a date field that holds an earlier one. */
 async function pickDay(page, field, daysBack) {
-  const day = new Date(Date.now() - daysBack * 86_400_000);
+  const day = new Date(NOW - daysBack * 86_400_000);
   const name = day.toLocaleDateString('it-IT', { day: 'numeric', month: 'long', timeZone: 'Europe/Rome' });
   await field.click();
   const choice = page.getByRole('button', { name: new RegExp(`\\b${name}`) });
@@ -34,7 +23,7 @@ async function pickDay(page, field, daysBack) {
 }
 
 test('the home tells how much is there, account by account, and keeps it to itself when told to', async () => {
-  const page = await openHome();
+  const page = await openHome(app);
   const balance = page.locator('picked-balance strong');
   const amounts = page.locator('home-ctrl .amount');
   await amounts.first().waitFor();
@@ -42,9 +31,9 @@ test('the home tells how much is there, account by account, and keeps it to itse
   assert.match(first, /^\d[\d.]*,\d\d\s€$/);
 
   await page.locator('home-saldo .picker').click();
-  await button(page, /Casa$/).click();
+  await button(page, /Casa/).click();
   await balance.filter({ hasNotText: first }).waitFor();
-  assert.match(await page.locator('home-saldo .picker').innerText(), /Casa$/);
+  assert.match(await page.locator('home-saldo .picker').innerText(), /Casa/);
 
   await button(page, 'Saldo visibile').click();
   await balance.filter({ hasText: '***' }).waitFor();
@@ -61,7 +50,7 @@ test('the home tells how much is there, account by account, and keeps it to itse
 });
 
 test('from the home to all movements, by period and by text, and through their details', async () => {
-  const page = await openHome();
+  const page = await openHome(app);
   await button(page, 'Tutti i movimenti').click();
   const rows = page.locator('saldo-movimenti-ctrl list-row');
   await rows.filter({ hasText: '€' }).first().waitFor();
@@ -83,8 +72,8 @@ test('from the home to all movements, by period and by text, and through their d
   const found = await texts(rows);
   assert.ok(found.length >= 3);
   found.forEach((title) => assert.match(title, /supermercato/i));
-  // What is missing from the list is behind a filter that no longer shows.
-  await button(page, /filtri attivi/).waitFor();
+  // What is missing from the list is behind a filter that says so.
+  await button(page, /«supermercato»/).waitFor();
 
   await rows.first().click();
   const detail = page.locator('item-detail');

@@ -2,18 +2,13 @@
 import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
-import { after, before, test } from 'node:test';
+import { before, test } from 'node:test';
 import { root } from '../scripts/packages.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { openApp } from './support.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-
-before(async () => {
-  execFileSync('npx', ['ng', 'build', 'kit'], { cwd: root, stdio: 'pipe' });
-  app = await openApp('dist/kit');
-});
-after(() => app?.close());
+before(() => execFileSync('npx', ['ng', 'build', 'kit'], { cwd: root, stdio: 'pipe' }));
+const app = useApp('dist/kit');
 
 /** Opens what a field opens, and waits until it stands still. */
 async function openSheet(page, field) {

@@ -1,16 +1,12 @@
 // The way into the app and what may stand in it, against a bank that the test plays.
 import assert from 'node:assert/strict';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 import { CUSTOMER, DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
 import { violations } from './checks.mjs';
-import { openApp } from './support.mjs';
+import { button, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const reads = (page, text) => page.getByText(text).first().waitFor();
+const app = useApp();
 
 describe('in demo mode', () => {
   test('the login opens at once, for everybody and in each language', async () => {
@@ -18,9 +14,9 @@ describe('in demo mode', () => {
     await reads(page, 'Codice utente o alias');
     assert.deepEqual(await violations(page), []);
 
-    await page.getByRole('button', { name: 'Impostazioni' }).click();
-    await page.getByRole('button', { name: 'Lingua' }).click();
-    await page.getByRole('button', { name: 'Tedesco' }).click();
+    await button(page, 'Impostazioni').click();
+    await button(page, 'Lingua').click();
+    await button(page, 'Tedesco').click();
     await page.locator('html[lang=de]').waitFor();
     await page.goBack();
     await page.goBack();
@@ -32,7 +28,7 @@ describe('in demo mode', () => {
   test('who wants to be remembered types the password alone, until somebody else comes', async () => {
     const page = await app.page('?nobackend');
     await page.getByLabel('Salva le credenziali').check();
-    await page.getByRole('button', { name: 'Saldo visibile' }).click();
+    await button(page, 'Saldo visibile').click();
     await logIn(page);
     await page.waitForURL(/#\/logged\//);
     const kept = await page.evaluate(() => JSON.stringify(localStorage));
@@ -43,11 +39,11 @@ describe('in demo mode', () => {
     await reads(page, 'Saldo non visibile');
     assert.equal(await userCode(page).count(), 0);
     await password(page).fill('segreta');
-    await page.getByRole('button', { name: 'Accedi' }).click();
+    await button(page, 'Accedi').click();
     await page.waitForURL(/#\/logged\//);
 
     await page.reload();
-    await page.getByRole('button', { name: /^Non sei .+\?$/ }).click();
+    await button(page, /^Non sei .+\?$/).click();
     await reads(page, 'Saldo visibile');
     assert.equal(await userCode(page).inputValue(), '');
     await page.reload();

@@ -1,44 +1,24 @@
 // Who may debit the customer's accounts, in demo mode: a mandate is registered, found and revoked.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { logIn } from './bank.mjs';
+import { test } from 'node:test';
 import { tooWide, violations } from './checks.mjs';
-import { openApp } from './support.mjs';
+import { action, button, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
-const open = (page, state) => page.evaluate((name) => (location.hash = `#/logged/mandatisdd/${name}`), state);
-const closed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
 const rows = (page) => page.locator('item-list list-row');
-
-async function openDemo(prepare) {
-  const page = await app.page('?nobackend', undefined, prepare);
-  await logIn(page);
-  await page.waitForURL(/#\/logged\/home$/);
-  return page;
-}
-
-async function choose(page, name, option) {
-  await page.getByRole('combobox', { name }).click();
-  await page.locator('select-list').getByText(option, { exact: true }).click();
-  await page.locator('select-list').waitFor({ state: 'detached' });
-}
 
 async function showOnly(page, state) {
   await button(page, 'Filtra la lista').click();
   await choose(page, 'Seleziona stato', state);
   await button(page, 'Applica filtri').click();
-  await closed(page);
+  await modalsClosed(page);
 }
 
 test('a mandate for a contact is saved, registered, printed, and revoked from the list', async () => {
-  const page = await openDemo();
-  await open(page, 'nuovo');
+  const page = await openDemo(app);
+  await goTo(page, 'mandatisdd/nuovo');
   await field(page, 'Nominativo debitore').waitFor();
   await button(page, 'Procedi').click();
   await reads(page, 'Campo obbligatorio');
@@ -47,7 +27,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await tooWide(page, '');
   await page.locator('core-input', { hasText: 'Nominativo creditore' }).getByRole('button').last().click();
   await button(page, /^\s*Gruppo Sportivo Valdirena/).click();
-  await closed(page);
+  await modalsClosed(page);
   await field(page, 'Numero mandato').fill('NUOTO-2027');
   await button(page, 'Salva').click();
   await reads(page, 'MANDATO SDD SALVATO');
@@ -68,10 +48,10 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await reads(page, 'Operazione effettuata');
   await reads(page, 'Mandato SDD inserito il');
   const print = page.waitForEvent('download');
-  await button(page, 'Stampa').click();
+  await (await action(page, 'Stampa')).click();
   assert.match((await print).suggestedFilename(), /^MANDATISDDDISPO_\d+\.pdf$/);
 
-  await open(page, 'elenco');
+  await goTo(page, 'mandatisdd/elenco');
   const swimming = rows(page).filter({ hasText: 'Gruppo Sportivo Valdirena' });
   await swimming.filter({ hasText: 'In essere' }).waitFor();
   assert.deepEqual(await violations(page), []);
@@ -84,7 +64,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await reads(page, 'Dati schema');
   assert.equal(await button(page, 'Revoca').count(), 0, 'it debits nothing');
   await button(page, 'Chiudi').click();
-  await closed(page);
+  await modalsClosed(page);
 
   await showOnly(page, 'In essere');
   await swimming.click();
@@ -93,7 +73,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await button(approval, 'Revoca').click();
   await approval.locator('outcome-heading').waitFor();
   await button(approval, 'Chiudi').click();
-  await closed(page);
+  await modalsClosed(page);
   await swimming.waitFor({ state: 'detached' });
   await showOnly(page, 'Tutti');
   await swimming.filter({ hasText: 'Cancellato' }).waitFor();
@@ -102,14 +82,14 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
 });
 
 test('a bank that groups them has the mandates below their states, and the arrows stay within one', async () => {
-  const page = await openDemo((page) =>
+  const page = await openDemo(app, undefined, (page) =>
     page.route('**/stubs/mandatisdd-parametri.json', async (route) => {
       const answer = await (await route.fetch()).json();
       answer.parametri['MANDATISDDINFO.ABILITA_ACCORPAMENTO'] = true;
       await route.fulfill({ json: answer });
     }),
   );
-  await open(page, 'elenco');
+  await goTo(page, 'mandatisdd/elenco');
   const group = (name) => page.getByRole('button', { name, expanded: false });
   await group('In essere').click();
   assert.deepEqual(await page.getByRole('button', { expanded: true }).or(group(/./)).allInnerTexts(), [

@@ -1,14 +1,11 @@
 // What the bank writes to its customers, and how they reach it.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { CUSTOMER, logIn, openLogin } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { button, goTo, openDemo } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const button = (place, name) => place.getByRole('button', { name });
+const app = useApp();
 
 /** Address of the page that opens beside the app. */
 async function opened(page, act) {
@@ -19,8 +16,7 @@ async function opened(page, act) {
 }
 
 test('messages are read one by one, and the home counts what is left', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
+  const page = await openDemo(app);
   const tile = button(page, 'Messaggi');
   const openTile = async (unread) => {
     await button(page, 'Utilità').click();
@@ -71,7 +67,7 @@ test('what the server keeps back comes when the customer asks again', async () =
   });
   await logIn(page);
   await page.waitForURL(/logged\/home/);
-  await page.evaluate(() => (location.hash = '#/logged/messaggi'));
+  await goTo(page, 'messaggi');
   await button(page.locator('messaggi-controller'), 'Riprova').click();
   await button(page, 'Avviso').click();
   await button(page.locator('ion-alert'), 'OK').click();

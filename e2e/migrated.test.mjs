@@ -1,8 +1,9 @@
 // The first login of a customer whose bank has been taken over.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { CUSTOMER, logIn, openLogin, password } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { button, field } from './screen.mjs';
+import { useApp } from './support.mjs';
 
 const NEW_CODE = '0773199999';
 const refusal = (message, extraData) => ({
@@ -17,9 +18,7 @@ const challenge = {
   },
 };
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
 test('who comes from another bank is asked for his birth date and learns his new user code', async () => {
   const page = await openLogin(app, 'DORVENT', {
@@ -38,10 +37,10 @@ test('who comes from another bank is asked for his birth date and learns his new
   page.on('request', (request) => asked.push(request));
   const last = (part) => asked.findLast((request) => request.url().includes(part));
 
-  await page.getByRole('button', { name: /banca acquisita/ }).click();
+  await button(page, /banca acquisita/).click();
   await page.getByLabel('Codice utente precedente').fill('12345');
   await password(page).fill('vecchia');
-  const enter = page.getByRole('button', { name: 'Accedi', exact: true });
+  const enter = button(page, 'Accedi', true);
   await enter.click();
   await page.getByText('Inserisci la tua data di nascita').waitFor();
   await page.getByLabel('Data di nascita').fill('05/03/1961');
@@ -88,12 +87,12 @@ test('his token is installed and his password replaced under the new user code, 
     }),
   );
   const go = (name) => page.getByRole('button', { name, exact: true }).click();
-  await page.getByRole('button', { name: /banca acquisita/ }).click();
+  await button(page, /banca acquisita/).click();
   await page.getByLabel('Codice utente precedente').fill('12345');
   await password(page).fill('vecchia');
   await go('Accedi');
   await go('Procedi');
-  await page.getByRole('textbox', { name: 'password di installazione' }).fill('aB3');
+  await field(page, 'password di installazione').fill('aB3');
   await go('Conferma');
   // Nothing that he would choose here outlives this login.
   await page.getByText('Il token è stato installato').waitFor();

@@ -1,12 +1,11 @@
 // The histogram of the movements in demo mode, on a phone that is turned.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { logIn } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { button } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
 const UPRIGHT = { width: 320, height: 640 };
 
@@ -24,14 +23,14 @@ test('a phone held sideways shows what came and went, and what a column is made 
     page.addInitScript(() => (window.orientation = 0)),
   );
   await logIn(page);
-  await page.getByRole('button', { name: 'Tutti i movimenti' }).click();
+  await button(page, 'Tutti i movimenti').click();
   const list = page.locator('saldo-movimenti-ctrl item-list').first();
   await list.locator('.amount').first().waitFor();
 
   await turn(page, 90);
   const columns = page.locator('movement-columns button:enabled');
   for (const period of ['Mesi', 'Settimane', 'Giorni']) {
-    await page.getByRole('button', { name: period }).click();
+    await button(page, period).click();
     await columns.first().waitFor();
     // The first and the last one have the least room.
     for (const column of [columns.first(), columns.last()]) {
@@ -40,7 +39,7 @@ test('a phone held sideways shows what came and went, and what a column is made 
       const sheet = page.locator('histogram-detail');
       await sheet.getByText(`Periodo: ${name}`).waitFor();
       await sheet.locator('list-row').first().waitFor();
-      await sheet.getByRole('button', { name: 'Chiudi' }).click();
+      await button(sheet, 'Chiudi').click();
       await sheet.waitFor({ state: 'detached' });
       assert.equal(await page.locator('movement-columns strong').innerText(), amount);
 

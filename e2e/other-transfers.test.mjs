@@ -1,43 +1,21 @@
 // The transfers besides the ordinary one, in demo mode: from a draft to the movement that they leave.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { logIn } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { test } from 'node:test';
+import { button, choice, choose, field, fill, goTo, holds, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const picker = (page, name) => page.getByRole('combobox', { name });
-const reads = (page, text) => page.getByText(text).filter({ visible: true }).first().waitFor();
-const open = (page, screen) => page.evaluate((name) => (location.hash = `#/logged/${name}`), screen);
-
-async function fill(page, values) {
-  for (const [name, value] of Object.entries(values)) {
-    await field(page, name).first().fill(value);
-  }
-}
-
-async function choose(page, name, option, within = page) {
-  await picker(within, name).click();
-  await page.locator('select-list button', { hasText: option }).click();
-  await page.locator('select-list').waitFor({ state: 'detached' });
-}
+const app = useApp();
 
 /** `answers` changes what the demo says, by the name of its file. */
-async function openDemo(screen, answers = {}) {
-  const page = await app.page('?nobackend');
+async function open(screen, answers = {}) {
+  const page = await openDemo(app);
   for (const [name, change] of Object.entries(answers)) {
     await page.route(`**/stubs/${name}.json`, async (route) => {
       const answer = await (await route.fetch()).json();
       return route.fulfill({ json: change(answer) });
     });
   }
-  await logIn(page);
-  await page.waitForURL(/#\/logged\/home/);
-  await open(page, screen);
+  await goTo(page, screen);
   return page;
 }
 
@@ -47,20 +25,12 @@ async function sendAsDraft(page, payee, amount) {
   await button(page, 'OK').click();
   await field(page, 'Importo').fill('1');
   await button(page, 'Bozze/Ultimi').click();
-  await button(page, new RegExp(`${amount}.*${payee}`))
+  await button(page, new RegExp(`${payee}.*${amount}`, 's'))
     .first()
     .click();
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await reads(page, amount);
-}
-
-/** The fields have these values, once the form is drawn again. */
-async function holds(page, values) {
-  for (const [name, value] of Object.entries(values)) {
-    const box = await field(page, name).first().elementHandle();
-    await page.waitForFunction(([input, text]) => input.value === text, [box, value]);
-  }
 }
 
 async function authorise(page) {
@@ -69,7 +39,7 @@ async function authorise(page) {
 }
 
 async function isBooked(page, text) {
-  await open(page, 'saldomovimenti');
+  await goTo(page, 'saldomovimenti');
   await page.locator('saldo-movimenti-ctrl list-row', { hasText: text }).first().waitFor();
   assert.deepEqual(page.problems, []);
   await page.close();
@@ -78,7 +48,7 @@ async function isBooked(page, text) {
 const IBAN = 'IT60X0542811101000000123456';
 
 test('work that earns a tax relief is paid for those who claim it', async () => {
-  const page = await openDemo('transfer/fiscale');
+  const page = await open('transfer/fiscale');
   const claimants = field(page, 'Partita IVA ordinante');
   await fill(page, {
     Importo: '1200',
@@ -111,7 +81,7 @@ test('work that earns a tax relief is paid for those who claim it', async () => 
 });
 
 test('a bank without tax relief says so', async () => {
-  const page = await openDemo('transfer/fiscale', {
+  const page = await open('transfer/fiscale', {
     'bonifico-sepa-parametri': (answer) => ({ ...answer, motivazioniPagamento: [] }),
   });
   await reads(page, /Non è possibile eseguire un bonifico di tipologia Agevolazione Fiscale/);
@@ -122,7 +92,7 @@ test('a bank without tax relief says so', async () => {
 });
 
 test('a large amount is sent to a contact, on behalf of somebody', async () => {
-  const page = await openDemo('transfer/bir');
+  const page = await open('transfer/bir');
   await button(page, 'Rubrica').first().click();
   await button(page, /^Idraulica Benassuti/).click();
   await holds(page, { 'Nome beneficiario': 'Idraulica Benassuti' });
@@ -138,7 +108,7 @@ test('a large amount is sent to a contact, on behalf of somebody', async () => {
 });
 
 test('dollars go abroad for what they are worth', async () => {
-  const page = await openDemo('transfer/estero', { 'bonifico-estero-divisa-GBP': () => ({}) });
+  const page = await open('transfer/estero', { 'bonifico-estero-divisa-GBP': () => ({}) });
   await field(page, 'Importo').fill('100');
   await choose(page, 'Valuta', 'GBP');
   await reads(page, /Il cambio di questa valuta non è disponibile/);
@@ -151,10 +121,10 @@ test('dollars go abroad for what they are worth', async () => {
   const bank = button(page, /Ellerdale Savings/);
   await field(page, 'Istituto').fill('ellerdale');
   for (const after of ['Regno Unito', '']) {
-    await choose(page, 'Paese', 'Stati Uniti', page.locator('bic-search'));
+    await choose(page.locator('bic-search'), 'Paese', 'Stati Uniti');
     await button(page, 'Calcola Bic').click();
     await bank.waitFor();
-    if (after) await choose(page, 'Paese', after, page.locator('bic-search'));
+    if (after) await choose(page.locator('bic-search'), 'Paese', after);
     assert.equal(await bank.count(), after ? 0 : 1, 'no bank of another country');
   }
   await bank.click();
@@ -180,12 +150,12 @@ test('dollars go abroad for what they are worth', async () => {
 });
 
 test('the card account is topped up, and nothing else', async () => {
-  const page = await openDemo('cartaconto/ricarica-rica/rica');
+  const page = await open('cartaconto/ricarica-rica/rica');
   await holds(page, { Causale: 'Ricarica Rorir&Izevu' });
   for (const name of ['Nome beneficiario', 'IBAN beneficiario']) {
     assert.ok(await field(page, name).isDisabled(), name);
   }
-  assert.ok(await picker(page, 'Data di esecuzione').isDisabled());
+  assert.ok(await choice(page, 'Data di esecuzione').isDisabled());
   for (const [amount, refusal] of [
     ['0', /non può essere uguale a zero/],
     ['500,01', /supera il massimo consentito/],

@@ -1,19 +1,13 @@
 // All that was paid from an account: in demo mode, and against a bank that answers late or strangely.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { openApp } from './support.mjs';
+import { button, choice, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import { NOW, useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
-const open = (page, state) => page.evaluate((name) => (location.hash = `#/logged/${name}`), state);
-const closed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
 const rows = (page) => page.locator('elenco-pagamenti-controller item-list button list-row');
 const filter = (page) => button(page, 'Filtra la lista');
 
@@ -28,17 +22,15 @@ async function lists(page, ...expected) {
 }
 
 test('what is paid stands on top, is found by the filter and shows in full, to be paid again', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
-  await page.waitForURL(/#\/logged\/home$/);
-  await open(page, 'mav');
+  const page = await openDemo(app);
+  await goTo(page, 'mav');
   await field(page, 'Numero bollettino').fill('07731000098765432');
   await field(page, 'Importo').fill('84,50');
   await button(page, 'Procedi').click();
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
 
-  await open(page, 'elencopagamenti');
+  await goTo(page, 'elencopagamenti');
   await rows(page).first().waitFor();
   assert.match(await rows(page).first().innerText(), /MAV[^]*84,50[^]*Pagato/);
   assert.deepEqual(await violations(page), []);
@@ -57,7 +49,8 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
   const left = new Set(Object.keys(expected));
   while (left.size) {
     await detail.locator('dettagli-movimento detail-rows:not([aria-hidden])').waitFor();
-    const kind = await detail.locator('h2').first().innerText();
+    const heading = await detail.locator('section').first().innerText();
+    const kind = [...left].find((one) => heading.includes(one));
     if (left.delete(kind)) await detail.getByText(expected[kind]).waitFor();
     if (left.size) {
       const before = await detail.innerText();
@@ -66,10 +59,10 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
     }
   }
   await button(page, 'Chiudi').click();
-  await closed(page);
+  await modalsClosed(page);
 
   await filter(page).click();
-  await page.getByRole('combobox', { name: 'Tipologia' }).click();
+  await choice(page, 'Tipologia').click();
   const kinds = page.locator('select-list');
   await kinds.getByText('Bonifico ordinario', { exact: true }).click();
   await kinds.getByText('RAV', { exact: true }).click();
@@ -80,14 +73,14 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
   await reads(page, 'Formato importo non valido');
   await field(page, 'Minimo').fill('50,5');
   await button(page, 'Applica filtri').click();
-  await closed(page);
+  await modalsClosed(page);
   await lists(page, /ordinario - 95,00/, /ordinario - 236,00/, /ordinario - 60,00/, /ordinario - 120,00/);
   await filter(page).click();
-  await page.getByRole('combobox', { name: 'Stato' }).click();
+  await choice(page, 'Stato').click();
   await kinds.getByText('Pagato', { exact: true }).click();
   await kinds.waitFor({ state: 'detached' });
   await button(page, 'Applica filtri').click();
-  await closed(page);
+  await modalsClosed(page);
   await lists(page, /236,00 € Pagato/, /120,00 € Pagato/);
 
   await rows(page).first().click();
@@ -102,8 +95,7 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
 });
 
 const DAY = 86_400_000;
-const day = (ago) =>
-  new Date(Date.now() - ago * DAY).toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
+const day = (ago) => new Date(NOW - ago * DAY).toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
 const account = (id, more) => ({
   rapporto: { id, numeroConto: `01600/${id}`, intestazione: 'MORETTI LIVIA', servizio: 1, ...more },
 });
@@ -152,7 +144,7 @@ test('another account has its own payments and period, and all else that the fil
       json: [payment(query.codiceRapporto * 10)],
     });
   });
-  await open(page, 'elencopagamenti');
+  await goTo(page, 'elencopagamenti');
   await lists(page, /MAV - 10,00/);
   const usual = { dataDa: day(30), dataA: day(0), paroleChiave: null, codiceFiscale: null, stato: [] };
   assert.deepEqual(asked, [{ codiceRapporto: 1, ...usual, tipologie: ['mav'] }]);
@@ -165,7 +157,7 @@ test('another account has its own payments and period, and all else that the fil
   await button(page, new RegExp(`\\b${day(30).endsWith('15') ? 16 : 15} ${month}`)).click();
   await page.locator('calendar-picker').waitFor({ state: 'detached' });
   await button(page, 'Applica filtri').click();
-  await closed(page);
+  await modalsClosed(page);
   await lists(page, /MAV - 10,00/);
   const narrow = { ...usual, importoDa: '5.5', codiceFiscale: 'MRTLVI', tipologie: ['mav'] };
   assert.notEqual(asked[1].dataDa, day(30));
@@ -189,7 +181,7 @@ test('a payment of an unknown kind says so, and one that cannot be read can be a
     ],
     '/elencopagamenti POST': { body: [payment(1), payment(2, { tipo: 'baratto', tipoDisposizione: '' })] },
   });
-  await open(page, 'elencopagamenti');
+  await goTo(page, 'elencopagamenti');
   await lists(page, /MAV - 1,00/, /baratto - 2,00/);
   await rows(page).first().click();
   await button(page, 'Riprova').click();

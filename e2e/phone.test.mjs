@@ -1,18 +1,14 @@
 // The phone approves: with the smart OTP, by face or finger, and what a notification tells of.
 import assert from 'node:assert/strict';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 import { CUSTOMER, logIn, openLogin, password } from './bank.mjs';
 import { checkTransfer, order, transferBank } from './checked-transfer.mjs';
 import { PIN, SMS_CODE, accountOf, callsOf, notify, withPhone } from './phone.mjs';
-import { openApp } from './support.mjs';
+import { button, field, goTo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
-const button = (page, name) => page.getByRole('button', { name, exact: true });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
 const isHome = (page) => page.waitForURL(/#\/logged\/home/);
 
 const ACCOUNT = accountOf(CUSTOMER);
@@ -111,7 +107,7 @@ describe('the first login', () => {
       }, refusal);
       await page.goto(page.url().replace(/#.*/, '#/app/auth/login'));
       await page.reload();
-      await button(page, 'Accedi').click();
+      await button(page, 'Accedi', true).click();
     };
     await again();
     await isHome(page);
@@ -121,13 +117,13 @@ describe('the first login', () => {
     await again();
     await reads(page, 'Non è stato possibile eseguire');
     await page.unroute(/getInfoPSD2/);
-    await button(page, 'Accedi').click();
+    await button(page, 'Accedi', true).click();
     await isHome(page);
 
     await again('cancelled');
     await button(page, 'Accedi con la password').click();
     await password(page).fill('segreta');
-    await button(page, 'Accedi').click();
+    await button(page, 'Accedi', true).click();
     await button(page, 'Digita il PIN').click();
     await field(page, 'PIN del token software').fill(PIN);
     await button(page, 'Procedi').click();
@@ -375,6 +371,17 @@ describe('a notification', () => {
     await page.close();
   });
 
+  test('that was missed leaves its request in the menu', async () => {
+    const page = await open({ '/tokensoftware/': installed }, ACTIVE, owned(ACCOUNT));
+    await enter(page);
+    await isHome(page);
+    await page.evaluate((message) => (globalThis.phone.waiting = message), login);
+    await button(page, 'Menu').click();
+    await button(page, 'Recupera operazione in attesa').click();
+    await reads(page, login);
+    await page.close();
+  });
+
   test('opens nothing while an order waits for its approval here, but after it', async () => {
     const credential = { codiceCredenziale: 'OTP' };
     const page = await open({ ...transferBank(credential), '/tokensoftware/': installed }, ACTIVE, values);
@@ -403,7 +410,7 @@ describe('the settings', () => {
   };
   const bank = { '/profili/menu': { body: [settings] }, '/tokensoftware/': installed };
   const openSettings = async (page, name) => {
-    await page.evaluate(() => (location.hash = '#/logged/impostazioni'));
+    await goTo(page, 'impostazioni');
     await button(page, name).click();
   };
 

@@ -1,17 +1,14 @@
 // The search in plain words, from the home to the screen that it finds.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { logIn } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { test } from 'node:test';
+import { button, holds, openDemo } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
 test('a sentence opens the screen it speaks of, or learns why none opens', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
-  const open = () => page.getByRole('button', { name: 'Cosa vuoi fare oggi?' }).click();
+  const page = await openDemo(app);
+  const open = () => button(page, 'Cosa vuoi fare oggi?').click();
   const search = async (text) => {
     // The keyboard is there as soon as the search is.
     await page.locator('nlp-controller input:focus').fill(text);
@@ -22,21 +19,14 @@ test('a sentence opens the screen it speaks of, or learns why none opens', async
   await search('Che tempo fa?');
   await page.getByText('NESSUN RISULTATO TROVATO').waitFor();
   await page.getByRole('searchbox').fill('Paga un MAV');
-  await page.getByRole('button', { name: 'Cerca' }).click();
+  await button(page, 'Cerca').click();
   await page.waitForURL(/logged\/mav/);
   await page.goBack();
 
   await open();
   await search('Fai un bonifico di 50 euro a Lucia Moretti per la cena');
   await page.waitForURL(/transfer\/sepa/);
-  for (const [name, value] of [
-    ['Importo', '50,00'],
-    ['Nome beneficiario', 'Lucia Moretti'],
-    ['Causale', 'la cena'],
-  ]) {
-    const box = await page.getByRole('textbox', { name }).elementHandle();
-    await page.waitForFunction(([input, text]) => input.value === text, [box, value]);
-  }
+  await holds(page, { Importo: '50,00', 'Nome beneficiario': 'Lucia Moretti', Causale: 'la cena' });
 
   await page.goBack();
   await open();

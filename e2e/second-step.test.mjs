@@ -1,18 +1,13 @@
 // A second credential approves: an order by a call, and the login itself.
 import assert from 'node:assert/strict';
 import { createCipheriv } from 'node:crypto';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 import { CUSTOMER, DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
 import { checkTransfer, order, transferBank } from './checked-transfer.mjs';
-import { openApp } from './support.mjs';
+import { button, field, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
+const app = useApp();
 
 /** Counts the requests to a part of an address. */
 function count(page, part) {
@@ -386,18 +381,22 @@ describe('who is blocked after wrong passwords', () => {
       '/public/prelogin': {
         body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC', 'self.reset.blocco.full.invio.otp': true },
       },
-      '/oauth/token': [refusal('Blocco Light'), refusal('Blocco Light'), wrongCode, { body: token }],
+      '/oauth/token': [refusal('Blocco Light'), refusal('Blocco Light'), wrongCode, DOWN, { body: token }],
     });
     const sent = count(page, '/oauth/token');
     await logInAs(page, 'livia', 'sbagliata');
     await reads(page, 'Ti abbiamo inviato un codice via e-mail');
     await button(page, 'Invia un nuovo codice').click();
     await reads(page, 'Ti abbiamo inviato un nuovo codice');
-    for (const code of ['111111', '222222']) {
+    for (const [code, answer] of [
+      ['111111', 'Il codice inserito è errato'],
+      ['222222', 'Il servizio non è raggiungibile'],
+      ['222222'],
+    ]) {
       await password(page).fill('segreta');
       await field(page, 'Inserisci OTP').fill(code);
       await button(page, 'Accedi').click();
-      if (code === '111111') await reads(page, 'Il codice inserito è errato');
+      if (answer) await reads(page, answer);
     }
     await page.waitForURL(/#\/logged\/home/);
     assert.deepEqual(
@@ -406,6 +405,7 @@ describe('who is blocked after wrong passwords', () => {
         [undefined, 'sbagliata'],
         [undefined, 'sbagliata'],
         ['111111', 'segreta'],
+        ['222222', 'segreta'],
         ['222222', 'segreta'],
       ],
     );

@@ -1,32 +1,15 @@
 // Standing orders: in demo mode set up by months, suspended, found and changed; against a bank that answers badly.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { action, button, choice, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import { NOW, useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
 const MONTHS =
   'Gennaio Febbraio Marzo Aprile Maggio Giugno Luglio Agosto Settembre Ottobre Novembre Dicembre'.split(' ');
 const IBAN = 'IT60X0542811101000000123456';
-
-const button = (page, name, exact = false) => page.getByRole('button', { name, exact });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
-const modalsClosed = (page) => page.locator('ion-modal').waitFor({ state: 'detached' });
-
-async function open(page, state) {
-  await page.waitForURL(/#\/logged\//);
-  await page.evaluate((hash) => (location.hash = hash), `#/logged/bonificiperiodici/${state}`);
-}
-
-async function choose(page, name, option) {
-  await page.getByRole('combobox', { name }).click();
-  await page.locator('ion-modal').getByText(option, { exact: true }).click();
-  await modalsClosed(page);
-}
 
 /** The rows of the calendar on a summary. */
 const instalments = (page) =>
@@ -38,9 +21,8 @@ const instalments = (page) =>
     .allInnerTexts();
 
 test('an order by months is set up, suspended and found; another one gets a new amount', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
-  await open(page, 'nuovo');
+  const page = await openDemo(app);
+  await goTo(page, 'bonificiperiodici/nuovo');
   await field(page, 'Nome beneficiario').fill('Lucia Moretti');
   await field(page, 'IBAN beneficiario').fill(IBAN);
   await field(page, 'Causale').fill('Affitto del garage');
@@ -64,8 +46,7 @@ test('an order by months is set up, suspended and found; another one gets a new 
   await field(page, 'Causale').focus();
   await reads(page, 'Calendario rateizzazione aggiornato');
 
-  const now = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
-  const first = Number(now.slice(5, 7)) - 1;
+  const first = new Date(NOW).getUTCMonth();
   const month = (index) => page.getByRole('switch', { name: MONTHS[index % 12] });
   await button(page, 'Gestisci calendario').click();
   assert.ok(await month(first).isDisabled());
@@ -89,18 +70,18 @@ test('an order by months is set up, suspended and found; another one gets a new 
   await button(page, 'Riattiva', true).waitFor();
   assert.equal(await button(page, 'Sospendi', true).count(), 0);
 
-  await open(page, 'elenco');
+  await goTo(page, 'bonificiperiodici/elenco');
   await button(page, /Lucia Moretti.*Sospeso/).waitFor();
   await button(page, 'Filtra la lista').click();
-  await page.getByRole('combobox', { name: 'Stato' }).click();
+  await choice(page, 'Stato').click();
   await page.locator('ion-modal').last().getByText('Sospeso').click();
   await button(page, 'Ok', true).click();
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await reads(page, 'filtri attivi');
+  await reads(page, / · Sospeso$/);
   assert.equal(await button(page, /Attivo/).count(), 0);
   await button(page, /Tommaso Vidalin/).click();
-  await button(page, 'Movimenti contabili').click();
+  await (await action(page, 'Movimenti contabili')).click();
   await button(page, /Tommaso Vidalin.*Evaso/)
     .first()
     .waitFor();
@@ -121,7 +102,7 @@ test('an order by months is set up, suspended and found; another one gets a new 
   );
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
-  await open(page, 'elenco');
+  await goTo(page, 'bonificiperiodici/elenco');
   await button(page, /Gruppo Sportivo.*90,00/).waitFor();
   assert.deepEqual(page.problems, []);
   await page.close();
@@ -184,7 +165,7 @@ async function openBank(state, answers = {}) {
     if (path && /POST|PUT/.test(request.method())) sent.push([path, request.postDataJSON()]);
   });
   await logIn(page);
-  await open(page, state);
+  await goTo(page, `bonificiperiodici/${state}`);
   return { page, sent };
 }
 

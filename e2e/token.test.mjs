@@ -1,16 +1,12 @@
 // The software token of this phone, whose library a script plays.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
 import { checkTransfer, order as transfer, transferBank } from './checked-transfer.mjs';
-import { openApp } from './support.mjs';
+import { button, field, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
-
-const button = (page, name) => page.getByRole('button', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
+const app = useApp();
 
 /** A library that counts the periods of its passcodes; `asked` tells how often it was asked for one. */
 const library = (serials) => {
@@ -103,8 +99,8 @@ test('the link of an e-mail brings all that the installation needs', async () =>
   await followActivation(page, '0000');
   await button(page, 'Conferma').click();
   await reads(page, "Errore nell'importazione del token");
-  const code = page.getByRole('textbox', { name: 'Activation Code' });
-  assert.equal(await page.getByRole('textbox', { name: 'URL' }).inputValue(), 'https://rsa.example/ctkip');
+  const code = field(page, 'Activation Code');
+  assert.equal(await field(page, 'URL').inputValue(), 'https://rsa.example/ctkip');
   await code.fill('4417');
   await button(page, 'Conferma').click();
   await reads(page, 'correttamente attivato');
@@ -274,7 +270,7 @@ test('a token is installed in the login, which then goes on; the next one takes 
   await reads(page, 'Vuoi reinizializzarlo?');
   await button(page, 'Conferma').click();
   await button(page, 'Procedi').click();
-  const secret = page.getByRole('textbox', { name: 'password di installazione' });
+  const secret = field(page, 'password di installazione');
   for (const [typed, refusal] of [
     ['wrong', 'Controlla la password'],
     ['aB3', 'La banca non ha confermato'],

@@ -1,33 +1,16 @@
 // Money leaves an account: once, and as the customer has read it.
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { DOWN, PAGE, logIn, openLogin } from './bank.mjs';
-import { openApp } from './support.mjs';
+import { action, button, field, fill, goTo, holds, modalsClosed, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
 
-let app;
-before(async () => (app = await openApp('dist/app')));
-after(() => app?.close());
+const app = useApp();
 
 const IBAN = 'IT60X0542811101000000123456';
-const button = (page, name) => page.getByRole('button', { name });
-const field = (page, name) => page.getByRole('textbox', { name });
-const reads = (page, text) => page.getByText(text).first().waitFor();
-
-/** The field takes its value when the form is drawn again. */
-async function holds(page, name, value) {
-  const box = await field(page, name).elementHandle();
-  await page.waitForFunction(([input, text]) => input.value === text, [box, value]);
-}
-
-async function fill(page, values) {
-  for (const [name, value] of Object.entries(values)) {
-    await field(page, name).fill(value);
-  }
-}
 
 test('somebody is paid, from a wrong IBAN to the next order', async () => {
-  const page = await app.page('?nobackend');
-  await logIn(page);
+  const page = await openDemo(app);
   await button(page, 'Menu').click();
   await button(page, 'Bonifici').click();
   await button(page, 'Bonifico e giroconto').click();
@@ -47,10 +30,11 @@ test('somebody is paid, from a wrong IBAN to the next order', async () => {
   await button(page, 'OK').click();
   await fill(page, { 'Nome beneficiario': 'Nobody', Importo: '1' });
   await button(page, 'Bozze/Ultimi').click();
-  await button(page, /250,00.*Lucia Moretti/)
+  await button(page, /Lucia Moretti.*250,00/)
     .first()
     .click();
-  await holds(page, 'Nome beneficiario', 'Lucia Moretti');
+  await modalsClosed(page);
+  await holds(page, { 'Nome beneficiario': 'Lucia Moretti' });
   await fill(page, { Importo: '260,50' });
   await button(page, 'Procedi').click();
 
@@ -61,18 +45,19 @@ test('somebody is paid, from a wrong IBAN to the next order', async () => {
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
 
-  await button(page, 'Aggiungi operazione 1Click').click();
+  await (await action(page, 'Aggiungi operazione 1Click')).click();
   await button(page, 'Autorizza').click();
   await button(page, 'Chiudi').click();
-  await reads(page, 'operazione 1click salvata');
+  assert.ok(await (await action(page, 'operazione 1click salvata')).isDisabled());
+  await button(page, 'Chiudi').click();
 
   await button(page, 'Ripeti').click();
   await reads(page, 'Bonifico ordinario');
-  await holds(page, 'Causale', 'Regalo');
+  await holds(page, { Causale: 'Regalo' });
   await button(page, 'Procedi').click();
   await button(page, 'Autorizza').click();
   await button(page, 'Nuovo').click();
-  await holds(page, 'Causale', '');
+  await holds(page, { Causale: '' });
   assert.deepEqual(page.problems, []);
   await page.close();
 });
@@ -117,7 +102,7 @@ async function openForm(answers, prepare = undefined) {
   });
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
-  await page.evaluate(() => (location.hash = '#/logged/transfer/sepa'));
+  await goTo(page, 'transfer/sepa');
   await field(page, 'Importo').waitFor();
   return { page, sent };
 }
@@ -198,7 +183,8 @@ test('where no credential is asked, a second tap on "Procedi" pays nothing', asy
   await fill(page, typed);
   const place = await button(page, 'Procedi').boundingBox();
   const tap = () => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
-  await page.clock.pauseAt(Date.now() + 10_000);
+  // So far ahead that a slow machine has not passed it: a clock is never set back.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await tap();
   const authorise = button(page, 'Autorizza');
   while (!(await authorise.isVisible())) await page.clock.runFor(20);
@@ -239,8 +225,8 @@ test('an order that cannot be saved for one click says so', async () => {
   await approve(page, '111111');
   const popup = page.locator('ion-alert');
   for (const missing of ['answer', 'number', 'credential']) {
-    await button(page, 'Aggiungi operazione 1Click').click();
-    await popup.getByText('Errore').first().waitFor();
+    await (await action(page, 'Aggiungi operazione 1Click')).click();
+    await reads(popup, 'Errore');
     assert.equal(await page.locator('approval-view').count(), 0, missing);
     await button(popup, 'OK').click();
     await popup.waitFor({ state: 'detached' });
@@ -258,7 +244,7 @@ test('who types over a contact pays somebody else, and the contact hears nothing
   const { page } = await openForm({ '/contatti': { body: [contact] } });
   await button(page, 'Scegli dalla rubrica').click();
   await button(page, /^Bruno/).click();
-  await holds(page, 'Nome beneficiario', 'Bruno');
+  await holds(page, { 'Nome beneficiario': 'Bruno' });
   await fill(page, typed);
   const check = page.waitForRequest(/\/sepa\/controllo/);
   await button(page, 'Procedi').click();
@@ -295,8 +281,8 @@ test('whatever fails in the form is said, and the form stays as it is', async ()
   assert.ok(await field(page, 'Importo').evaluate((input) => input === document.activeElement));
 
   await fill(page, typed);
-  await button(page, 'Bozze/Ultimi').click();
   const popup = page.locator('ion-alert');
+  const drafts = page.locator('shortcuts-sheet');
   const isTold = async (what) => {
     await popup
       .getByText(/Errore|errore|Attenzione/)
@@ -305,6 +291,10 @@ test('whatever fails in the form is said, and the form stays as it is', async ()
     assert.doesNotMatch(await popup.innerText(), /salvat|con successo/i, what);
     await button(popup, 'OK').click();
     await popup.waitFor({ state: 'detached' });
+    if (await drafts.count()) {
+      await button(drafts, 'Chiudi').click();
+      await drafts.waitFor({ state: 'detached' });
+    }
     for (const [name, value] of Object.entries(typed)) {
       assert.equal((await field(page, name).inputValue()).replace(/\s|,00/g, ''), value, `${what}: ${name}`);
     }
@@ -315,6 +305,7 @@ test('whatever fails in the form is said, and the form stays as it is', async ()
       await isTold(`${name} ${JSON.stringify(failure)}`);
     }
     if (index === 3) break;
+    await button(page, 'Bozze/Ultimi').click();
     await button(page, 'Elimina Ada').click();
     await button(popup, 'Elimina').click();
     await isTold(`Elimina ${index}`);

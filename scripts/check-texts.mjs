@@ -2,7 +2,7 @@
 // Finds a text key that a template or a class uses and one of the three languages lacks, or that stands in a part
 // which the screens of its folder don't load.
 import { existsSync, readFileSync, readdirSync } from 'node:fs';
-import { join, relative } from 'node:path';
+import { dirname, join, relative } from 'node:path';
 import { root } from './packages.mjs';
 
 const LANGUAGES = ['it', 'en', 'de'];
@@ -85,6 +85,23 @@ for (const file of sources) {
     } else if (!partsOf.get(key).some((part) => loaded.includes(part))) {
       problems.push(`${relative(root, file)}: ${key} is not loaded there, it stands in ${partsOf.get(key)}`);
     }
+  }
+}
+
+const textsNamed = (source) => [...source.matchAll(/^ +texts: '([\w.]+)'/gm)].map((match) => match[1]);
+// Of an order with drafts the keys are put together only when it is saved.
+for (const file of sources) {
+  const source = readFileSync(file, 'utf8');
+  if (!source.includes('new OrderWizard') || !source.includes(' drafts: ')) continue;
+  const neighbours = sources.filter((other) => dirname(other) === dirname(file));
+  const folder = neighbours.map((other) => readFileSync(other, 'utf8')).join('\n');
+  const [own] = textsNamed(source);
+  for (const order of own ? [own] : textsNamed(folder)) {
+    const needed = ['salvataggioBozza.titolo', 'salvataggioBozza.descrizione'];
+    if (!folder.includes('[none]=')) needed.push('noBozze');
+    const missing = needed.filter((text) => lacking(`${order}.${text}`).length);
+    if (missing.length)
+      problems.push(`${relative(root, file)}: below ${order} there is no ${missing.join(', ')}`);
   }
 }
 

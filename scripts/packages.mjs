@@ -1,6 +1,6 @@
-// Installs the packages of package-lock.json when they are missing or older than it. Needs nothing but Node.
+// Installs the packages of package-lock.json when one is missing or another version. Needs nothing but Node.
 import { execFileSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -9,10 +9,14 @@ export function run(command, args, options = {}) {
   execFileSync(command, args, { cwd: root, stdio: 'inherit', ...options });
 }
 
+const packagesOf = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
+
+/** By what the files say, not by their age: a checkout makes every file new. */
 export function ensurePackages() {
-  const installed = `${root}/node_modules/.package-lock.json`;
-  const wanted = statSync(`${root}/package-lock.json`).mtimeMs;
-  if (!existsSync(installed) || statSync(installed).mtimeMs < wanted) {
+  const installed = packagesOf(`${root}/node_modules/.package-lock.json`);
+  const isMissing = ([path, { version, optional }]) =>
+    path && (installed[path] ? installed[path].version !== version : !optional);
+  if (Object.entries(packagesOf(`${root}/package-lock.json`)).some(isMissing)) {
     run('npm', ['ci', '--no-audit', '--no-fund']);
   }
 }

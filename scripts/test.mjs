@@ -1,29 +1,55 @@
 #!/usr/bin/env node
-// The whole check, as it runs before anything lands.
+// The whole check, as it runs before anything lands. With files it runs these tests alone:
+//   npm test src/kastrel-core/formats/dates.test.ts
+//   npm test -- --watch src/kastrel-core/formats/dates.test.ts
+//   npm test e2e/home.test.mjs
+import { spawn } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { ensureBrowser } from './browser.mjs';
 import { ensurePackages, root, run } from './packages.mjs';
 
-ensurePackages();
-const env = { ...process.env, CHROMIUM: ensureBrowser(), NG_CLI_ANALYTICS: 'false' };
+const files = process.argv.slice(2).filter((word) => word !== '--watch');
+const watch = process.argv.includes('--watch');
+const env = { ...process.env, NG_CLI_ANALYTICS: 'false' };
+const build = ['npm', ['run', 'build']];
 
-const steps = {
+const unitTests = (chosen) => [
+  'npx',
+  ['ng', 'test', 'kastrel', ...chosen.flatMap((file) => ['--include', file]), ...(watch ? ['--watch'] : [])],
+];
+const browserTests = (chosen) => [process.execPath, ['--test', '--test-concurrency=4', ...chosen]];
+
+/** Steps that need nothing of each other. What one says shows when it ends, in one piece. */
+const SIDE_BY_SIDE = {
   lint: ['npm', ['run', 'lint']],
   'demo answers': [process.execPath, ['scripts/demo/check-stubs.mjs']],
   format: ['npx', ['prettier', '--check', '--log-level', 'warn', '.']],
   types: ['npx', ['ngc', '--project', 'tsconfig.spec.json', '--noEmit']],
-  'unit tests': ['npx', ['ng', 'test', 'kastrel']],
-  build: ['npm', ['run', 'build']],
-  'browser tests': [
-    process.execPath,
-    [
-      '--test',
-      '--test-concurrency=4',
-      ...readdirSync(`${root}/e2e`).flatMap((f) => (f.endsWith('.test.mjs') ? [`e2e/${f}`] : [])),
-    ],
-  ],
+  build,
+  'unit tests': unitTests([]),
 };
-for (const [name, [command, args]] of Object.entries(steps)) {
+
+const seconds = (start) => Math.round((Date.now() - start) / 1000);
+
+/** Resolves with whether it went well. */
+function runBeside([name, [command, args]]) {
+  const start = Date.now();
+  const output = [];
+  const child = spawn(command, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] });
+  child.stdout.on('data', (text) => output.push(text));
+  child.stderr.on('data', (text) => output.push(text));
+  return new Promise((resolve) => {
+    child.on('error', (error) => output.push(Buffer.from(`${error}`)));
+    child.on('close', (code) => {
+      console.log(`\n== ${name}: ${code ? 'FAILED after ' : ''}${seconds(start)} s`);
+      process.stdout.write(Buffer.concat(output));
+      resolve(code === 0);
+    });
+  });
+}
+
+/** Ends the whole with the first that fails. */
+function runAlone(name, [command, args]) {
   const start = Date.now();
   console.log(`\n== ${name}`);
   try {
@@ -32,5 +58,29 @@ for (const [name, [command, args]] of Object.entries(steps)) {
     console.error(`\nFailed: ${name}`);
     process.exit(1);
   }
-  console.log(`== ${name}: ${Math.round((Date.now() - start) / 1000)} s`);
+  console.log(`== ${name}: ${seconds(start)} s`);
+}
+
+ensurePackages();
+const inBrowser = files.filter((file) => file.endsWith('.mjs'));
+const asUnits = files.filter((file) => !file.endsWith('.mjs'));
+if (inBrowser.length || !files.length) env.CHROMIUM = ensureBrowser();
+
+if (!files.length && !watch) {
+  const steps = Object.entries(SIDE_BY_SIDE);
+  const went = await Promise.all(steps.map(runBeside));
+  const failed = steps.flatMap(([name], index) => (went[index] ? [] : [name]));
+  if (failed.length) {
+    console.error(`\nFailed: ${failed.join(', ')}`);
+    process.exit(1);
+  }
+  // Alone: they judge what moves, and when.
+  const all = readdirSync(`${root}/e2e`).filter((file) => file.endsWith('.test.mjs'));
+  runAlone('browser tests', browserTests(all.map((file) => `e2e/${file}`)));
+} else {
+  if (inBrowser.length) {
+    runAlone('build', build);
+    runAlone('browser tests', browserTests(inBrowser));
+  }
+  if (asUnits.length || watch) runAlone('unit tests', unitTests(asUnits));
 }

@@ -66,6 +66,7 @@ export class KitA {
     paese: new FormControl<string | null>(null),
     causali: new FormControl<unknown[] | null>(null),
     data: new FormControl<Day | null>('2026-12-22'),
+    letto: new FormControl('Regalo di Natale'),
     bloccato: new FormControl({ value: 'Non si cambia', disabled: true }),
     consenso: new FormControl(true),
     silenzio: new FormControl(false),

@@ -15,6 +15,7 @@ import { CoreSegment } from '../../src/kastrel-kit/fields/segment/core-segment';
 import { AddShareEntry } from '../../src/kastrel-orders/order/share-recipients/add-share-entry';
 import { SmartSelector } from '../../src/kastrel-kit/elements/smart-selector/smart-selector';
 import { SpinLoading } from '../../src/kastrel-kit/elements/spin-loading/spin-loading';
+import { SummaryHeading } from '../../src/kastrel-kit/elements/summary-heading/summary-heading';
 import { WidgetSaldo } from '../../src/kastrel-kit/elements/widget-saldo/widget-saldo';
 import type { Condivisione } from '../../src/kastrel-orders/order/order';
 import { CategorieTag } from '../../src/kastrel-domain-model/categorie-tag/categorie-tag';
@@ -46,6 +47,7 @@ const tags = ['casa', 'regali', 'vacanze'];
     ReactiveFormsModule,
     SmartSelector,
     SpinLoading,
+    SummaryHeading,
     Tags,
     WidgetSaldo,
   ],

@@ -91,6 +91,7 @@ export class KitOrders {
     return standingOrderTiles(
       actions,
       (name) => name !== 'modifica' && this.changes.azione(name, standingOrder, parametri),
+      () => undefined,
     );
   }
 

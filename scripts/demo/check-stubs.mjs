@@ -17,7 +17,10 @@ const rules = [
   ...RULES,
 ];
 
-const problems = [];
+const lists = ['all', 'start'].map((name) => readFileSync(`${src}kastrel-hb-main/${name}-demos.ts`, 'utf8'));
+const problems = features
+  .filter((feature) => !lists.join().includes(`'../${feature}/demo'`))
+  .map((feature) => `${feature}/demo.ts stands in no list: add it to kastrel-hb-main/all-demos.ts.`);
 const made = await makeStubs();
 const files = readdirSync(folder);
 const unused = new Set(files);

@@ -10,11 +10,30 @@ describe('ProviderOutcome', () => {
     ['no more than a status', { status: 204, data: '' }, ''],
     ['an error', { status: 200, data: { errore } }, 'CREDENZIALE_ERRATA'],
     ['an error without a code', { status: 400, data: { errore: { codiceErrore: '' } } }, 'ERROR'],
-    ['a server that has failed', { status: 500, data: {} }, 'ERROR'],
-    ['a page in the place of an answer', { status: 200, data: '<html>' }, 'ERROR'],
   ])('understands %s', async (_, answer, outcome) => {
     TestBed.overrideProvider(ProviderHttp, { useValue: { post: async () => answer } });
     const outcomes = TestBed.inject(ProviderOutcome);
     expect(await outcomes.wait('https://provider.example', new AbortController().signal)).toBe(outcome);
+  });
+
+  it('asks again when it meets an error page: the payment may be carried out', async () => {
+    vi.useFakeTimers();
+    try {
+      const answers: ProviderAnswer[] = [
+        { status: 502, data: '<html>' },
+        { status: 200, data: '<html>' },
+        { status: 500, data: {} },
+        { status: 200, data: {} },
+      ];
+      TestBed.overrideProvider(ProviderHttp, { useValue: { post: async () => answers.shift() } });
+      const outcome = TestBed.inject(ProviderOutcome).wait(
+        'https://provider.example',
+        new AbortController().signal,
+      );
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect([await outcome, answers]).toEqual(['', []]);
+    } finally {
+      vi.useRealTimers();
+    }
   });
 });

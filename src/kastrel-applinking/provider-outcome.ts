@@ -29,8 +29,10 @@ export class ProviderOutcome {
     });
     const { errore } = (data ?? {}) as Answer;
     if (Number(errore?.httpStatus) === 422 && errore?.codiceErrore === NOT_YET) throw NOT_YET;
+    if (errore) return errore.codiceErrore || 'ERROR';
     // A page that stands in the place of an answer says nothing of the outcome.
     const isAnswer = status >= 200 && status < 300 && (!data || typeof data === 'object');
-    return isAnswer && !errore ? '' : errore?.codiceErrore || 'ERROR';
+    if (!isAnswer) throw NOT_YET;
+    return '';
   }
 }

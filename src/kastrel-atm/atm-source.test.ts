@@ -4,8 +4,6 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Endpoint } from '../kastrel-core/http/endpoint';
-import { GlobalServices } from '../kastrel-core/session/global-services';
-import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 import { AtmSource } from './atm-source';
 
@@ -17,7 +15,6 @@ describe('the search for cash machines', () => {
   let server: HttpTestingController;
 
   beforeEach(() => {
-    const settings = applyPrelogin({});
     TestBed.configureTestingModule({
       providers: [
         AtmSource,
@@ -32,7 +29,6 @@ describe('the search for cash machines', () => {
           provide: Endpoint,
           useValue: { getCurrentEndpoint: () => ({ tradingUrl: 'https://legacy.example' }) },
         },
-        { provide: GlobalServices, useValue: { prelogin: () => settings } },
         { provide: IstitutoService, useValue: { getAbi: () => '07731' } },
       ],
     });

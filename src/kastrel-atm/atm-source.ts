@@ -7,7 +7,8 @@ import { Coordinates } from '../device/position';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { Endpoint } from '../kastrel-core/http/endpoint';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
+import { bool, json } from '../kastrel-core/session/parameters';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 import { SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { FoundPlaces, Place, PlaceSearch, PlaceSource, coordinates } from './place-source';
@@ -23,6 +24,16 @@ interface Atm {
   };
 }
 
+const ATM = {
+  /** Unset, the search leaves it to the server. */
+  atmMirdotAbilitato: { ...bool('ATM_MIRDOT_ABILITA'), standard: undefined as boolean | undefined },
+  parametriAtmStandard: json<{
+    readonly RAGGIO_KM: { readonly raggi: readonly (number | 'NONE')[]; readonly raggio_default: string };
+  }>('PRELOGIN.RICERCA_ATM.STANDARD.PARAMETRI', {
+    RAGGIO_KM: { raggi: [10, 25, 50, 100, 200, 'NONE'], raggio_default: '10' },
+  }),
+};
+
 /** In kilometres, for a search without a limit. */
 const EVERYWHERE = 99999;
 const START_ZOOM = 11;
@@ -37,7 +48,7 @@ export class AtmSource extends PlaceSource {
   private readonly http = inject(HttpClient);
   private readonly istituto = inject(IstitutoService);
   private readonly places = inject(APP_CONSTS).ENV.SERVIZI_ESTERNI.ricercaLuoghi;
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(ATM);
   private readonly translate = inject(TranslateService);
   private readonly radius = this.settings().parametriAtmStandard.RAGGIO_KM;
 

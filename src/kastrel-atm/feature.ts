@@ -26,5 +26,4 @@ export const atmFeature: Feature = {
     'logged.atm': { url: 'logged/atm', ...atm },
     'logged.trovaci': { url: 'logged/trovaci', ...trovaci },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { locateOutline, searchOutline } from 'ionicons/icons';
+import { debounceTime } from 'rxjs';
 import { Coordinates, Position } from '../device/position';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
@@ -14,6 +15,9 @@ import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { MapView, Pin, PlaceMap } from './place-map';
 import { Place, PlaceSearch, PlaceSource } from './place-source';
+
+/** The address is looked for so long after the last key. */
+const TYPING_MS = 600;
 
 /** What the map shows until somebody knows better. */
 const MILAN: Coordinates = { latitude: 45.46, longitude: 9.19 };
@@ -39,7 +43,8 @@ export class PlaceFinder {
     option: new FormControl<SelectOption | null>(this.source.option),
   });
 
-  private hasSearched = false;
+  /** Undefined until somebody has looked for something. */
+  private searched?: string;
   protected readonly own = signal<Coordinates | undefined>(undefined);
   protected readonly view = signal<MapView>({ at: this.source.around ?? MILAN });
   protected readonly found = new Reading(async (search: PlaceSearch) => ({
@@ -57,17 +62,21 @@ export class PlaceFinder {
   });
 
   constructor() {
-    this.form.controls.option.valueChanges
+    const { option, text } = this.form.controls;
+    option.valueChanges
       .pipe(takeUntilDestroyed())
-      .subscribe((option) => void this.search(this.source.zoomOf(option, false)));
+      .subscribe((chosen) => void this.search(this.source.zoomOf(chosen, false)));
+    text.valueChanges
+      .pipe(takeUntilDestroyed(), debounceTime(TYPING_MS))
+      .subscribe((typed) => typed.trim() && typed.trim() !== this.searched && void this.search());
     void this.start();
   }
 
   protected async search(zoom?: number): Promise<void> {
-    this.hasSearched = true;
     const { text, option } = this.form.getRawValue();
+    this.searched = text.trim();
     const around = this.own() ?? this.source.around;
-    await this.found.begin({ text: text.trim(), around, option });
+    await this.found.begin({ text: this.searched, around, option });
     const { center, places = [] } = this.found.value() ?? {};
     const at = center ?? places[0]?.at;
     if (at) this.view.set({ at, zoom });
@@ -90,7 +99,7 @@ export class PlaceFinder {
     if (!own) {
       void this.notify.showAlertErrore('avvisi.titolo', this.source.noPosition);
     }
-    if (!this.form.value.text || !this.hasSearched) {
+    if (!this.form.value.text || this.searched === undefined) {
       await this.search(own && this.source.zoomOf(this.form.value.option ?? null, true));
     }
   }

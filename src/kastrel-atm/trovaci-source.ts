@@ -2,20 +2,29 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { businessOutline } from 'ionicons/icons';
 import { formatNumber, writtenDecimals } from '../kastrel-core/formats/number-format';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
+import { json, text } from '../kastrel-core/session/parameters';
 import { Filiale, TrovaciServices } from '../kastrel-domain-model/trovaci-services';
 import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { FoundPlaces, Place, PlaceSearch, PlaceSource, coordinates } from './place-source';
 
 const KEY = 'prelogin.trovaciMorvale';
+const BRANCHES = {
+  atmMorvaleEndpoint: text('PRELOGIN.RICERCA_ATM.MORVALE_BANK.ENDPOINT_API', ''),
+  atmMorvaleBranches: json<readonly { code: string; name: string }[]>(
+    'PRELOGIN.RICERCA_ATM.MORVALE_BANK.TIPOLOGIE_ATM',
+    [],
+  ),
+  atmMorvaleRaggio: text('PRELOGIN.RICERCA_ATM.MORVALE_BANK.RAGGIO', '30'),
+};
 const WEEK = ['lunedi', 'martedi', 'mercoledi', 'giovedi', 'venerdi', 'sabato'];
 
 /** The branches of the linked bank, of one kind at a time. */
 @Injectable()
 export class TrovaciSource extends PlaceSource {
   private readonly services = inject(TrovaciServices);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(BRANCHES);
   private readonly translate = inject(TranslateService);
 
   readonly placeholder = `${KEY}.indirizzoPlaceholder`;

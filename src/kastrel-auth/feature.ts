@@ -2,6 +2,7 @@ import { Feature } from '../kastrel-domain-model/feature';
 import type { BlockedUser } from './unlock/autosblocco-services';
 import type { CambioObbligatorio } from './login/login-outcome';
 import { LoginController } from './login-controller';
+import { watchSession } from './session/watch-session';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
@@ -27,22 +28,27 @@ export const authFeature: Feature = {
           (m) => m.CambioCredenzialiController,
         ),
       parts: ['kastrel-auth-credentials'],
+      ofLogin: true,
     },
     'app.auth.autosblocco': {
       url: 'app/auth/autosblocco',
       load: () => import('./unlock/autosblocco-controller').then((m) => m.AutosbloccoController),
       parts: ['kastrel-auth-credentials'],
+      ofLogin: true,
     },
     'app.auth.loginZez': {
       url: 'app/auth/login-zez',
       load: () => import('./migrated/login-zez-controller').then((m) => m.LoginZezController),
       parts: ['kastrel-auth-credentials'],
+      ofLogin: true,
     },
     'app.auth.displayCredentialZez': {
       url: 'app/auth/display-zez',
       load: () =>
         import('./migrated/display-credential-zez-controller').then((m) => m.DisplayCredentialZezController),
       parts: ['kastrel-auth-credentials'],
+      ofLogin: true,
     },
   },
+  session: { start: async () => watchSession },
 };

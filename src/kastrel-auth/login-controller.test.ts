@@ -1,4 +1,3 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { InAppBrowser } from '../device/in-app-browser';
@@ -9,10 +8,12 @@ import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NoteRilascioService } from './release-notes/note-rilascio-service';
 import { TourService } from '../kastrel-domain-model/tour/tour-service';
 import { GlobalServices } from '../kastrel-core/session/global-services';
-import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { ParameterMap } from '../kastrel-core/session/parameters';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { LanguageService } from '../kastrel-core/texts/language-service';
+import { LoginAttempt } from './login/login-attempt';
 import { LoginController } from './login-controller';
+import { LoginSubmission } from './login-submission';
 
 describe('the start of the login', () => {
   const stored = new Map<string, unknown>();
@@ -23,25 +24,20 @@ describe('the start of the login', () => {
     enter: vi.fn(),
     takeParams: vi.fn(() => ({})),
   };
-  let answer: (settings: object) => void;
+  const run = vi.fn(async () => undefined);
+  let answer: (settings: ParameterMap) => void;
 
   beforeEach(() => {
     vi.stubGlobal('matchMedia', () => ({ matches: true }));
     vi.clearAllMocks();
     stored.clear();
-    const prelogin = Object.assign(() => settings, { set: (value: typeof settings) => (settings = value) });
-    let settings = applyPrelogin({});
-    const global = { prelogin, getPrelogin: () => new Promise((resolve) => (answer = resolve)) };
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
-        {
-          provide: GlobalServices,
-          useValue: { ...global, credenziali: signal({}), mostraLogoHeader: () => false },
-        },
         { provide: InAppBrowser, useValue: {} },
         { provide: LanguageService, useValue: { configureLanguage: vi.fn() } },
+        { provide: LoginSubmission, useValue: { run } },
         { provide: ModalService, useValue: { show: async () => undefined } },
         { provide: Navigation, useValue: navigation },
         { provide: NoteRilascioService, useValue: { overlayRilascio: async () => undefined } },
@@ -57,11 +53,13 @@ describe('the start of the login', () => {
         { provide: TourService, useValue: { firstTour: vi.fn() } },
       ],
     });
+    const answering = new Promise<ParameterMap>((resolve) => (answer = resolve));
+    vi.spyOn(TestBed.inject(GlobalServices), 'getPrelogin').mockReturnValue(answering);
   });
   afterEach(() => vi.unstubAllGlobals());
 
   /** Whether the form shows before the bank has answered, and after that; and where the start has led. */
-  async function start(settings: object) {
+  async function start(settings: ParameterMap) {
     const screen = TestBed.createComponent(LoginController);
     const shows = async () => {
       await new Promise((resolve) => setTimeout(resolve));
@@ -75,7 +73,7 @@ describe('the start of the login', () => {
 
   const PRELOGIN = { 'PRELOGIN.MOSTRAPRELOGIN': true };
 
-  it.each<[string, wanted: boolean | undefined, params: object, settings: object, unknown[]]>([
+  it.each<[string, wanted: boolean | undefined, params: object, settings: ParameterMap, unknown[]]>([
     ['the login', undefined, {}, {}, [true, true, undefined]],
     ['the page of the bank', true, {}, PRELOGIN, [false, false, 'app.auth.prelogin']],
     ['the login that the page leads to', true, { fromPrelogin: true }, PRELOGIN, [true, true, undefined]],
@@ -85,6 +83,18 @@ describe('the start of the login', () => {
     navigation.takeParams.mockReturnValue(params);
     expect(await start(settings)).toEqual(outcome);
     expect(stored.get('mostra-prelogin')).toBe(settings === PRELOGIN);
+  });
+
+  it('goes on at once with who has changed his credentials, and keeps them for nobody else', async () => {
+    const attempt = TestBed.inject(LoginAttempt);
+    const credentials = { username: '0773104417', password: 'nuova', pin: '1234' };
+    attempt.next = { credentials, way: {} };
+    stored.set('mostra-prelogin', true);
+    navigation.takeParams.mockReturnValue({});
+    expect(await start(PRELOGIN)).toEqual([true, true, undefined]);
+    await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith(credentials, false));
+    TestBed.resetTestingModule();
+    expect(attempt.next).toBeUndefined();
   });
 
   it('begins anew after a maintenance, which changes no setting', async () => {

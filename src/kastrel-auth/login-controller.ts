@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, Injector, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, Injector, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { InAppBrowser } from '../device/in-app-browser';
@@ -8,12 +8,15 @@ import { IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { isDemoMode } from '../kastrel-core/utility/utility';
 import { LoginElements } from './login-elements';
 import { LoginForm } from './login-form';
+import { LOGIN_SETTINGS } from './login-settings';
+import { LoginAttempt } from './login/login-attempt';
 import type { PhoneStart } from './on-phone/phone-start';
 import { MOSTRA_PRELOGIN, PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
@@ -41,6 +44,7 @@ export class LoginController {
   protected readonly rootContext = inject(RootContext);
 
   protected readonly settings = inject(GlobalServices).prelogin;
+  private readonly own = preloginSettings(LOGIN_SETTINGS);
   protected readonly tiles = inject(LoginElements).tiles;
   protected readonly ready = signal(false);
 
@@ -51,7 +55,11 @@ export class LoginController {
   private taps = 0;
 
   constructor() {
-    void this.start(!stateParams('app.auth.login').fromPrelogin && !isDemoMode());
+    const attempt = inject(LoginAttempt);
+    // Who has changed his credentials goes on at once: they must not wait here for somebody else.
+    const goesOn = !!attempt.next;
+    inject(DestroyRef).onDestroy(() => (attempt.next = undefined));
+    void this.start(!stateParams('app.auth.login').fromPrelogin && !goesOn && !isDemoMode());
     void this.greetPhone();
   }
 
@@ -89,7 +97,7 @@ export class LoginController {
   protected openLinkPrivacy(): void {
     const address: string = this.translate.instant('auth.login.link-privacy');
     // A document is for the system to show.
-    const isOutside = this.settings().openLinkInBrowser || address.endsWith('.pdf');
+    const isOutside = this.own().openLinkInBrowser || address.endsWith('.pdf');
     void openLink(isOutside ? this.links : this.browser, address);
   }
 

@@ -3,6 +3,7 @@ import { InAppBrowser } from '../device/in-app-browser';
 import { LinkOpener } from '../device/link-opener';
 import { Platform } from '../device/platform';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { LoginElements } from './login-elements';
@@ -13,7 +14,7 @@ const SHOP = { srefandroid: 'example.shop', srefios: 'shop', inAppEsterna: true,
 function tilesFor(elementi: object[] | undefined, kind: Platform['kind'] = 'browser', tipologiaAtm = '') {
   const visited: string[] = [];
   const visit = (place: string) => visited.push(place);
-  const settings = applyPrelogin({
+  const prelogin = () => ({
     'PRELOGIN.PERSONALIZZAZIONE_LOGIN': JSON.stringify({
       elementi: elementi?.map((element, ordine) => ({
         id: `n${ordine}`,
@@ -26,7 +27,8 @@ function tilesFor(elementi: object[] | undefined, kind: Platform['kind'] = 'brow
   });
   TestBed.configureTestingModule({
     providers: [
-      { provide: GlobalServices, useValue: { prelogin: () => settings } },
+      { provide: BankParameters, useValue: { prelogin } },
+      { provide: GlobalServices, useValue: { prelogin: () => applyPrelogin(prelogin()) } },
       { provide: InAppBrowser, useValue: { open: visit } },
       { provide: LinkOpener, useValue: { open: visit } },
       { provide: Navigation, useValue: { has: (state: string) => state !== 'app.atm', navigateTo: visit } },

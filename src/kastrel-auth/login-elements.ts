@@ -12,11 +12,12 @@ import {
 import { InAppBrowser } from '../device/in-app-browser';
 import { LinkOpener } from '../device/link-opener';
 import { Platform } from '../device/platform';
+import { ElementoLogin, LOGIN_SETTINGS } from './login-settings';
 import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
-import { ElementoLogin } from '../kastrel-core/session/prelogin-settings';
 import { outsideAddress } from '../kastrel-core/utility/open-link';
 
 /** The elements that the app knows; a bank may add others with a link. */
@@ -38,7 +39,8 @@ export class LoginElements {
   private readonly navigation = inject(Navigation);
   private readonly platform = inject(Platform);
   private readonly root = inject(RootContext);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
+  private readonly shared = inject(GlobalServices).prelogin;
 
   /** On a phone with a smart OTP: it takes the place of the other ways to approve. */
   readonly ofSmartOtp = signal<readonly IconTile[] | undefined>(undefined);
@@ -58,7 +60,7 @@ export class LoginElements {
     ...(this.settings().personalizzazioneLogin.vadereDadud?.visibile
       ? [{ label: 'auth.login.mobileToken', icon: phonePortraitOutline, run: () => this.openToken() }]
       : []),
-    ...(this.settings().VisualizzaScannerSecureCall
+    ...(this.shared().VisualizzaScannerSecureCall
       ? [{ label: 'secureCall.facilitata', icon: scanOutline, run: () => this.scanCall() }]
       : []),
   ]);
@@ -95,6 +97,6 @@ export class LoginElements {
   }
 
   private screenOfAtm(): string {
-    return this.settings().tipologiaAtm === 'MORVALE_BANK' ? 'app.auth.trovaci' : 'app.atm';
+    return this.shared().tipologiaAtm === 'MORVALE_BANK' ? 'app.auth.trovaci' : 'app.atm';
   }
 }

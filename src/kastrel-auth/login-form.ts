@@ -19,11 +19,14 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext, onRootEvent } from '../kastrel-core/root-context';
-import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
+import { Credenziali } from '../kastrel-core/session/global-services';
 import { LoginAttempt } from './login/login-attempt';
+import { LOGIN_SETTINGS } from './login-settings';
 import type { Refusal } from './login-submission';
 import { PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
+import { onOrderInDoubt } from './session/order-in-doubt';
 
 /** Who is remembered types the password only; everybody else the user code too. */
 @Component({
@@ -49,7 +52,7 @@ export class LoginForm {
   private readonly rootContext = inject(RootContext);
 
   protected readonly navigation = inject(Navigation);
-  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings(LOGIN_SETTINGS);
   protected readonly user = this.remembered.user;
   protected readonly mostraSaldo = this.remembered.mostraSaldo;
   protected readonly welcome = computed(() => {
@@ -67,7 +70,9 @@ export class LoginForm {
     saveCredential: new FormControl(!!this.user(), { nonNullable: true }),
   });
   protected readonly wayBack = signal<Type<unknown> | undefined>(undefined);
-  protected readonly loginErrorMessage = signal(this.whySessionEnded());
+  protected readonly loginErrorMessage = signal(
+    this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '',
+  );
 
   /** Stands in the place of the password for who has kept it behind his face or finger. */
   protected readonly unlocking = signal<Type<unknown> | undefined>(undefined);
@@ -83,7 +88,7 @@ export class LoginForm {
       void this.offerUnlocking();
     }
     this.rootContext.accessTokenExpired.set(false);
-    this.rootContext.orderInDoubt.set(false);
+    onOrderInDoubt((text) => this.loginErrorMessage.set(text));
     onRootEvent('clear_field', () => this.form.reset({ username: this.user()?.codiceUtente ?? '' }));
     this.offerFirstEmpty();
     afterNextRender(() => void loadSubmission());
@@ -136,11 +141,6 @@ export class LoginForm {
     this.loginErrorMessage.set('');
     this.offerFirstEmpty();
     this.prelogin.forgetProduct();
-  }
-
-  private whySessionEnded(): string {
-    if (this.rootContext.orderInDoubt()) return 'auth.form.sessioneScadutaInAutorizzazione';
-    return this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '';
   }
 
   /** What is typed from now on does not count, and what was typed does not stay in the page. */

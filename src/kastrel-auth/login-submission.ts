@@ -5,6 +5,7 @@ import { RsaToken } from '../device/rsa-token';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { Credenziali, GlobalServices } from '../kastrel-core/session/global-services';
 import { logError } from '../kastrel-core/utility/log-error';
 import { UNREACHABLE } from './gateway/login-refusal';
@@ -15,6 +16,7 @@ import { explainFailure } from './login/explain-failure';
 import { LoginAttempt } from './login/login-attempt';
 import { CambioObbligatorio, SecondoPasso } from './login/login-outcome';
 import { LoginServices } from './login/login-services';
+import { LOGIN_SETTINGS } from './login-settings';
 import { RememberedUsers } from './remembered-user';
 import { SessionLifecycle } from './session/session-lifecycle';
 
@@ -34,6 +36,7 @@ export class LoginSubmission {
   private readonly auth = inject(OammsAuthService);
   private readonly biometrics = inject(Biometrics);
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly injector = inject(Injector);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
@@ -52,9 +55,12 @@ export class LoginSubmission {
         return message ? { message } : undefined;
       } catch (failure) {
         this.attempt.leave();
+        const wayBack = await this.findWayBack(credentials);
+        // Of who has none nothing stays.
+        if (!wayBack) this.attempt.refused = undefined;
         return {
           message: explainFailure(failure, this.translate),
-          wayBack: await this.findWayBack(),
+          wayBack,
           isWrong: !!this.auth.refusal || isWrongCredential(failure),
         };
       }
@@ -77,9 +83,13 @@ export class LoginSubmission {
     }
   }
 
-  /** Where the identity server has refused the customer, there may be something that he can do. */
-  private async findWayBack(): Promise<Type<unknown> | undefined> {
-    if (!this.auth.refusal) return undefined;
+  /**
+   * Where the identity server has refused the customer, there may be something that he can do. Who gets no answer to the
+   * code that the bank has sent him types it again.
+   */
+  private async findWayBack({ otpPin }: Credenziali): Promise<Type<unknown> | undefined> {
+    const { refusal } = this.auth;
+    if (!refusal && !(refusal === null && otpPin)) return undefined;
     return this.loading
       .during(async () => {
         const [{ WayBack }, { SelfReset }] = await Promise.all([
@@ -113,8 +123,8 @@ export class LoginSubmission {
 
   /** The bank may want every phone with an RSA token to have them. */
   private async forceNotifications(): Promise<void> {
-    const { rsaPushKaleyra, forzaNotifichePush } = this.global.prelogin();
-    if (!rsaPushKaleyra || !forzaNotifichePush || !this.rsaToken.available) return;
+    const isWanted = this.global.prelogin().rsaPushKaleyra && this.settings().forzaNotifichePush;
+    if (!isWanted || !this.rsaToken.available) return;
     const { PushNotificationServices } =
       await import('../kastrel-pushnotification/push-notification-services');
     await this.injector.get(PushNotificationServices).switchOn();

@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
-import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { TourService } from '../kastrel-domain-model/tour/tour-service';
@@ -16,17 +16,15 @@ describe('before a login', () => {
   const getPrelogin = vi.fn();
   const overlayRilascio = vi.fn();
   let load: PreloginLoad;
-  const mode = () => TestBed.inject(GlobalServices).prelogin().modoFlussoLogin;
+  const mode = () => TestBed.inject(BankParameters).prelogin()['PRELOGIN.MODO_FLUSSO_LOGIN'];
 
   beforeEach(() => {
     getPrelogin.mockReset().mockResolvedValue(ROPC);
     overlayRilascio.mockReset().mockResolvedValue(undefined);
-    const prelogin = Object.assign(() => settings, { set: (value: typeof settings) => (settings = value) });
-    let settings = applyPrelogin({});
     TestBed.configureTestingModule({
       providers: [
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
-        { provide: GlobalServices, useValue: { prelogin, getPrelogin } },
+        { provide: GlobalServices, useValue: { getPrelogin } },
         { provide: LanguageService, useValue: { configureLanguage: async () => undefined } },
         { provide: ModalService, useValue: {} },
         { provide: Navigation, useValue: {} },
@@ -42,7 +40,7 @@ describe('before a login', () => {
   it('the settings are asked for again until the bank has answered', async () => {
     getPrelogin.mockRejectedValueOnce('no connection');
     await load.start('giovani');
-    expect(mode()).toBe('DORVENT');
+    expect(mode()).toBeUndefined();
     expect([await load.ready(), mode()]).toEqual([true, 'ROPC']);
     await load.ready();
     expect(getPrelogin.mock.calls.map(([query]) => query.codiceProdotto)).toEqual(['giovani', 'giovani']);

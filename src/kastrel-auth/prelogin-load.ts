@@ -1,11 +1,13 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Platform } from '../device/platform';
 import { RsaToken } from '../device/rsa-token';
+import { LOGIN_SETTINGS, LoginSettings } from './login-settings';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices, PreloginQuery } from '../kastrel-core/session/global-services';
-import { ParameterMap } from '../kastrel-core/session/parameters';
+import { ParameterMap, readParameters } from '../kastrel-core/session/parameters';
 import { PreloginSettings, applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
@@ -27,6 +29,7 @@ export class PreloginLoad {
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
   private readonly notes = inject(NoteRilascioService);
+  private readonly parameters = inject(BankParameters);
   private readonly platform = inject(Platform);
   private readonly storage = inject(StorageService);
   private readonly tour = inject(TourService);
@@ -35,8 +38,8 @@ export class PreloginLoad {
   private done = Promise.resolve(false);
   /** Whose settings were asked for last. */
   private codiceProdotto = this.env.BRAND;
-  /** The bank has answered since the login screen opened. */
-  private isAnswered = false;
+  /** The bank has answered since the login screen opened: its settings are there. */
+  readonly isAnswered = signal(false);
 
   /**
    * For the login screen that opens. Resolves when the customer is through with the notice about the version:
@@ -46,7 +49,7 @@ export class PreloginLoad {
   start(codiceProdotto = this.env.BRAND): Promise<boolean> {
     this.codiceProdotto = codiceProdotto;
     return this.next(() => {
-      this.isAnswered = false;
+      this.isAnswered.set(false);
       return this.load();
     });
   }
@@ -59,7 +62,7 @@ export class PreloginLoad {
 
   /** For a login, which depends on the settings: asks again where the bank has not answered. False as above. */
   ready(): Promise<boolean> {
-    return this.next(async (isOpen) => isOpen && (this.isAnswered || this.load()));
+    return this.next(async (isOpen) => isOpen && (this.isAnswered() || this.load()));
   }
 
   private next(step: (isOpen: boolean) => Promise<boolean>): Promise<boolean> {
@@ -85,11 +88,11 @@ export class PreloginLoad {
     }
     const settings = applyPrelogin(map ?? {});
     // Before anybody is asked for his face or finger.
-    if (!this.isAnswered && settings.preloginRichiestaPermission) await this.prepareToken(settings);
-    this.global.prelogin.set(settings);
+    if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
+    this.parameters.prelogin.set(map ?? {});
     void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
-    if (!this.isAnswered) {
-      this.isAnswered = !!map;
+    if (!this.isAnswered()) {
+      this.isAnswered.set(!!map);
       void this.tour.firstTour();
       void this.languages.configureLanguage(settings.lingue);
       await this.notes.overlayRilascio();
@@ -97,9 +100,9 @@ export class PreloginLoad {
     return true;
   }
 
-  private async prepareToken(settings: PreloginSettings): Promise<void> {
-    if (!this.injector.get(RsaToken).available) return;
-    await this.languages.configureLanguage(settings.lingue);
+  private async prepareToken({ lingue }: PreloginSettings, settings: LoginSettings): Promise<void> {
+    if (!settings.preloginRichiestaPermission || !this.injector.get(RsaToken).available) return;
+    await this.languages.configureLanguage(lingue);
     const code = await import('./on-phone/rsa-library').catch(() => undefined);
     await (code && this.injector.get(code.RsaLibrary).start(settings));
   }

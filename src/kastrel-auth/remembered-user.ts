@@ -1,9 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { capitalize } from '../kastrel-core/formats/text-filters';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { DatiPersonali } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
+import { LOGIN_SETTINGS } from './login-settings';
 
 export interface RememberedUser {
   readonly codiceUtente: string;
@@ -45,6 +47,7 @@ const KEYS = [
 @Injectable({ providedIn: 'root' })
 export class RememberedUsers {
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly storage = inject(StorageService);
 
   readonly user = signal<RememberedUser | undefined>(undefined);
@@ -90,7 +93,7 @@ export class RememberedUsers {
       this.storage.setItem(LS_KEYS.LS_USER_INFO, kept),
       this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, this.global.imageProfile()),
       this.storage.setItem(LS_KEYS.LS_SAVE_CREDENTIALS, true),
-      this.global.prelogin().mostraNascondiSaldoVisible &&
+      this.settings().mostraNascondiSaldoVisible &&
         this.storage.setItem(LS_KEYS.LS_MOSTRA_SALDO, this.mostraSaldo()),
     ]);
   }

@@ -1,8 +1,9 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { cardOutline } from 'ionicons/icons';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
+import { json } from '../kastrel-core/session/parameters';
 import { PhoneNumbers } from '../kastrel-domain-model/bank-contacts/phone-numbers';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 
@@ -22,7 +23,9 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
   `,
 })
 export class BloccoCarteController {
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings({
+    bloccoCarte: json<readonly { label: string; number: string }[]>('PRELOGIN.BLOCCO_CARTE', []),
+  });
 
   protected readonly cards = computed(() =>
     this.settings().bloccoCarte.map(({ label, number }) => ({ label, number, icon: cardOutline })),

@@ -1,16 +1,12 @@
 import { OrderActionTable, OrderActions } from '../kastrel-orders/functions/order-actions';
-import type { Order } from '../kastrel-orders/order/order';
+import type { BankBulletin } from './bank-bulletin';
 
-interface SentBulletin extends Order {
-  readonly datiPagamento?: {
-    readonly chiaveQuietanza?: {
-      readonly annoInserimento?: number | null;
-      readonly progressivoInserimento?: number | null;
-    } | null;
-  } | null;
-}
+const isRegistered = ({ datiPagamento }: BankBulletin) => {
+  const { annoInserimento, progressivoInserimento } = datiPagamento?.chiaveQuietanza ?? {};
+  return !!(annoInserimento && progressivoInserimento);
+};
 
-const print: OrderActions<SentBulletin> = {
+const print: OrderActions<BankBulletin> = {
   stampa: {
     path: '/freccia/stampa/dettaglio',
     key: ({ contoAddebito, datiPagamento }) => ({
@@ -19,8 +15,9 @@ const print: OrderActions<SentBulletin> = {
       progressivo: datiPagamento?.chiaveQuietanza?.progressivoInserimento,
     }),
   },
+  outcome: (order) => ({ stampa: isRegistered(order) }),
 };
-const revocable: OrderActions<SentBulletin> = {
+const revocable: OrderActions<BankBulletin> = {
   ...print,
   revoca: {
     code: 'BOLLETTINOBANCARIOSP_ANNULLO',
@@ -35,6 +32,7 @@ const revocable: OrderActions<SentBulletin> = {
       },
     }),
   },
+  outcome: (order) => ({ stampa: isRegistered(order), revoca: order.revocabile }),
 };
 
 export const bankBulletinActions: OrderActionTable = {

@@ -4,6 +4,7 @@ import { Order } from '../kastrel-orders/order/order';
 export interface BankBulletin extends Order {
   readonly dataScadenza?: string | null;
   readonly dataPrenotazione?: string | null;
+  readonly note?: string | null;
   readonly datiBollettino?: {
     /** Code of the creditor, and what the creditor knows the payment by. */
     readonly codiceIdentificativo?: {
@@ -26,6 +27,8 @@ export interface BankBulletin extends Order {
     /** All that is charged. */
     readonly importoQuietanza?: number | null;
     readonly dataValuta?: string | null;
+    readonly dataContabile?: string | null;
+    readonly dataQuietanza?: string | null;
     /** Year and number under which the payment was registered. */
     readonly chiaveQuietanza?: {
       readonly annoInserimento?: number | null;

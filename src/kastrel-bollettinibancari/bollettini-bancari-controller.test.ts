@@ -38,3 +38,14 @@ it.each([
     expect.objectContaining({ idDisposizione: 9 }),
   );
 });
+
+it('tells nobody of the order before once another creditor is paid', async () => {
+  const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
+  const { page } = await openOrder(BollettiniBancariController, {
+    prefill: { repeat: { ...bulletin, condivisione } as BankBulletin },
+  });
+  const form = page.component['form'];
+  await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));
+  form.patchValue({ codiceSia: 'OTHER', ibanCreditore: 'IT1' });
+  expect(form.value.condivisione).toEqual([]);
+});

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { toDay, toServerDate, today } from '../kastrel-core/formats/dates';
 import { toBooleanSafe } from '../kastrel-core/utility/utility';
+import { KnownPayee } from '../kastrel-domain-model/payee/known-payee';
 import { DisplayField } from '../kastrel-kit/elements/display-field/display-field';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { OrderParameters } from '../kastrel-orders/order/order';
@@ -10,10 +11,8 @@ import { OrderAmount, amountControl } from '../kastrel-orders/order/order-amount
 import { OrderDay, dayControl, nextExecution } from '../kastrel-orders/order/order-day';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { OrderPage } from '../kastrel-orders/order/order-page';
-import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { filled } from '../kastrel-orders/order/order-rows';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { BankBulletin } from './bank-bulletin';
 import { bankBulletinRows } from './bank-bulletin-rows';
 import { BollettiniBancariServices } from './bollettini-bancari-services';
@@ -27,17 +26,7 @@ const text = () => new FormControl('', Validators.required);
 @Component({
   selector: 'bollettini-bancari-controller',
   host: { class: 'ion-page' },
-  imports: [
-    CoreInput,
-    DisplayField,
-    OrderAmount,
-    OrderDay,
-    OrderPage,
-    OrderPlace,
-    PulsantiAzione,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [CoreInput, DisplayField, OrderAmount, OrderDay, OrderPage, ReactiveFormsModule, TranslatePipe],
   templateUrl: 'templates/bank-bulletin.html',
   styles: `
     /* Side by side as on the paper, unless the letters are large. */
@@ -72,6 +61,12 @@ export class BollettiniBancariController {
     carattereEsenzione: new FormControl(''),
   });
 
+  private readonly creditor = new KnownPayee({
+    name: this.form.controls.codiceSia,
+    address: this.form.controls.ibanCreditore,
+    condivisione: this.form.controls.condivisione,
+  });
+
   protected readonly order: OrderWizard<OrderParameters, BankBulletin> = new OrderWizard({
     state: 'logged.bollettinibancari',
     wizardName: 'frecciaWz',
@@ -88,6 +83,7 @@ export class BollettiniBancariController {
       const { codiceSia, riferimentoCreditore } = datiBollettino?.codiceIdentificativo ?? {};
       return {
         title: `${codiceSia ?? ''}${riferimentoCreditore ?? ''}`,
+        payee: codiceSia,
         amount: importo,
         date: dataScadenza,
         account: contoAddebito,
@@ -112,11 +108,6 @@ export class BollettiniBancariController {
   protected readonly saldoVisible = computed(() =>
     toBooleanSafe(this.order.parameters()?.parametri[`DEFAULT.${this.variant()}_SALDO_DISPONIBILE`]),
   );
-
-  protected isPrintable({ datiPagamento }: BankBulletin): boolean {
-    const { annoInserimento, progressivoInserimento } = datiPagamento?.chiaveQuietanza ?? {};
-    return !!(annoInserimento && progressivoInserimento);
-  }
 
   private toOrder(): BankBulletin {
     const { dataScadenza, dataPagamento, codiceSia, riferimentoCreditore, ibanCreditore, ...form } =
@@ -154,5 +145,6 @@ export class BollettiniBancariController {
       cinComplessivo: datiBollettino?.cinComplessivo ?? '',
       carattereEsenzione: datiBollettino?.esenzione ?? '',
     });
+    this.creditor.filled();
   }
 }

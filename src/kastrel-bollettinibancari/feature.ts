@@ -22,5 +22,4 @@ export const bankBulletinsFeature: Feature = {
   },
   actions: bankBulletinActions,
   views: { BOLLETTINOBANCARIO: view, BOLLETTINOBANCARIOSP: view },
-  demo: () => import('./demo').then((m) => m.demo),
 };

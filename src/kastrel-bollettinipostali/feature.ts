@@ -28,5 +28,4 @@ export const postalBulletinsFeature: Feature = {
   },
   actions: postalActions,
   views: { BOLLETTINOPOSTALE: view, BOLLETTINOPOSTALESSB: view },
-  demo: () => import('./demo').then((m) => m.demo),
 };

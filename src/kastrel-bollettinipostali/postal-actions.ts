@@ -1,12 +1,7 @@
 import { OrderActionTable, OrderActions } from '../kastrel-orders/functions/order-actions';
-import type { Order } from '../kastrel-orders/order/order';
+import type { PostalBulletin } from './postal-bulletin';
 
-interface SentBulletin extends Order {
-  /** Under which its payment was registered. */
-  readonly scadenziereUnico?: { readonly anno?: number | null; readonly progressivo?: number | null } | null;
-}
-
-const actions: OrderActions<SentBulletin> = {
+const actions: OrderActions<PostalBulletin> = {
   quietanza: { path: '/bollettini/stampa/quietanza', post: true, key: (order) => order },
   revoca: {
     code: 'BOLLETTINOPOSTALE_ANNULLO',

@@ -28,6 +28,9 @@ export interface PostalBulletin extends Order {
     readonly commissioneSuOperazione?: number | null;
     readonly importoTotale?: number | null;
   } | null;
+  /** Under which its payment was registered. */
+  readonly scadenziereUnico?: { readonly anno?: number | null; readonly progressivo?: number | null } | null;
+  readonly revocabile?: boolean | null;
   /** The order can be revoked now. */
   readonly annullabile?: boolean;
 }

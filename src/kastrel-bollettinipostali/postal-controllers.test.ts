@@ -71,3 +71,15 @@ it('leaves who has not waited for the parameters on the form', async () => {
   answer({ rapporti: [{ rapporto }], parametri: {}, ...parameters });
   await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('bollettinipostali.eseguitoDa'));
 });
+
+it('tells nobody of the order before once somebody else is paid', async () => {
+  const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
+  const { page } = await openOrder(BiancoController, {
+    parameters,
+    prefill: { repeat: { ...blank, condivisione } },
+  });
+  const { form } = page.component as unknown as { form: BiancoController['form'] };
+  await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));
+  form.patchValue({ intestatario: 'Teatro', ccAccredito: '1' });
+  expect(form.value.condivisione).toEqual([]);
+});

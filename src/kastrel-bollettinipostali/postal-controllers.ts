@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { toServerDate } from '../kastrel-core/formats/dates';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { toBooleanSafe } from '../kastrel-core/utility/utility';
+import { KnownPayee } from '../kastrel-domain-model/payee/known-payee';
 import { DisplayField } from '../kastrel-kit/elements/display-field/display-field';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
@@ -60,6 +61,12 @@ abstract class PostalScreen {
     tipoDocumento: option(),
   });
 
+  private readonly payee = new KnownPayee({
+    name: this.form.controls.intestatario,
+    address: this.form.controls.ccAccredito,
+    condivisione: this.form.controls.condivisione,
+  });
+
   protected readonly order: OrderWizard<PostalParameters, PostalBulletin> = new OrderWizard({
     state: `logged.bollettinipostali.${this.kind.name}`,
     wizardName: `${this.kind.name}Wz`,
@@ -75,6 +82,7 @@ abstract class PostalScreen {
     }),
     brief: (order) => ({
       title: order.intestatario || `${order.idUtenza ?? ''}`,
+      payee: `${order.idUtenza ?? ''}`,
       amount: order.importo,
       date: order.dataPagamento,
       account: order.contoAddebito,
@@ -150,6 +158,7 @@ abstract class PostalScreen {
       numeroBollettino: order.numeroBollettino ?? '',
       tipoDocumento: optionOf(PRINTED, order.tipoDocumento),
     });
+    this.payee.filled();
   }
 }
 

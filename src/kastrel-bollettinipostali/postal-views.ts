@@ -1,25 +1,11 @@
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
-
-interface SentBulletin {
-  readonly intestatario?: string | null;
-  readonly tipologia?: string | null;
-  readonly numeroBollettino?: string | null;
-  readonly importo?: number | null;
-  readonly dataPagamento?: string | null;
-  readonly revocabile?: boolean | null;
-  readonly datiEsecuzioneBollettino?: {
-    readonly commissioniAzienda?: number | null;
-    readonly costiAggiuntiviBancaposta?: number | null;
-    readonly commissioneSuOperazione?: number | null;
-    readonly importoTotale?: number | null;
-  } | null;
-}
+import type { PostalBulletin } from './postal-bulletin';
 
 const row = rowsBelow('bollettinipostali');
 
-export const postalView: DetailView<SentBulletin> = {
-  bar: ({ revocabile }) => ({ revocaAbilitata: revocabile }),
+export const postalView: DetailView<PostalBulletin> = {
+  bar: ({ revocabile }) => ({ revoca: revocabile }),
   rows: ({ datiEsecuzioneBollettino: dati, ...order }) => [
     row('intestatoA.label', order.intestatario),
     row('codiceBollettino.tipoDocumento', order.tipologia),

@@ -7,9 +7,7 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { OrderPage } from '../kastrel-orders/order/order-page';
-import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { BOLLO_PARAMETERS, Bollo, BolloParameters } from './bollo';
 import { BolloAciServices } from './bollo-aci-services';
 import { bolloRows } from './bollo-rows';
@@ -21,7 +19,7 @@ const text = () => new FormControl('', Validators.required);
 @Component({
   selector: 'bollo-aci-ctrl',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreSelect, OrderPage, OrderPlace, PulsantiAzione, ReactiveFormsModule],
+  imports: [CoreInput, CoreSelect, OrderPage, ReactiveFormsModule],
   templateUrl: 'templates/bolloaci.html',
 })
 export class BolloAciCtrl {
@@ -64,10 +62,6 @@ export class BolloAciCtrl {
     toOutcome: (order) => ({ ...order, idRichiesta: `${order.rrn}-${order.annoRrn}` }),
     rows: (order, sentAt) => bolloRows(order, this.form.controls.contoDiAddebito.value, sentAt),
   });
-
-  protected hasReceipt({ id, contoAddebito, dataOraAutorizzazione, identificativoMezzo }: Bollo): boolean {
-    return !!(id && contoAddebito && dataOraAutorizzazione && identificativoMezzo);
-  }
 
   private started(parametri: ParameterMap): void {
     const { province, tipologie } = BOLLO_PARAMETERS;

@@ -38,6 +38,8 @@ export interface Bollo extends Order {
   readonly rrn?: string | null;
   readonly annoRrn?: number | null;
   readonly idRichiesta?: string | null;
+  readonly categoria?: string | number | null;
+  readonly inviato?: { readonly dataDisposizione?: string | null } | null;
 }
 
 export type BolloParameters = OrderParameters;

@@ -1,13 +1,7 @@
 import { OrderActionTable, OrderActions } from '../kastrel-orders/functions/order-actions';
-import type { Order } from '../kastrel-orders/order/order';
+import type { Bollo } from './bollo';
 
-interface SentTax extends Order {
-  readonly idRichiesta?: string | null;
-  readonly dataOraAutorizzazione?: string | null;
-  readonly identificativoMezzo?: string | null;
-}
-
-const actions: OrderActions<SentTax> = {
+const actions: OrderActions<Bollo> = {
   quietanza: {
     path: '/bolloaci/stampa/quietanza',
     post: true,
@@ -18,6 +12,9 @@ const actions: OrderActions<SentTax> = {
       identificativoMezzo,
     }),
   },
+  outcome: ({ id, contoAddebito, dataOraAutorizzazione, identificativoMezzo }) => ({
+    quietanza: !!(id && contoAddebito && dataOraAutorizzazione && identificativoMezzo),
+  }),
 };
 
 export const carTaxActions: OrderActionTable = { PAGACI: actions };

@@ -22,5 +22,4 @@ export const carTaxFeature: Feature = {
   views: {
     PAGACI: { load: () => import('./car-tax-views').then((m) => m.carTaxView), parts },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, Signal, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addOutline, repeatOutline } from 'ionicons/icons';
+import { addOutline } from 'ionicons/icons';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
+import { accountLabel } from '../kastrel-core/utility/lists';
 import { ListAccount } from '../kastrel-domain-model/accounts/list-account';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
@@ -15,7 +16,7 @@ import type { StandingOrder } from './standing-order';
 import { StandingOrderDetail } from './standing-order-detail';
 import {
   StandingOrderFilter,
-  standingOrderFilter,
+  standingOrderFields,
   standingOrderQuery,
   usualPeriod,
 } from './standing-order-filter';
@@ -53,12 +54,13 @@ export class ElencoBonificiPeriodiciController {
   private readonly services = inject(BonificiPeriodiciServices);
 
   protected readonly icon = addOutline;
-  protected readonly form = standingOrderFilter();
   protected readonly list = new AccountList({
+    texts: 'bonificiperiodici.filtri',
+    fields: standingOrderFields(),
     parametri: () => this.services.getParametri(),
-    chosen: () => this.form.patchValue(usualPeriod(this.parametri())),
-    query: () => standingOrderQuery(this.form, this.parametri()),
-    read: ({ id }, query) => this.services.getInviati({ codiceRapporto: id, ...query }),
+    usualPeriod: ({ parametri }) => usualPeriod(parametri),
+    read: ({ id }, criteria) =>
+      this.services.getInviati({ codiceRapporto: id, ...standingOrderQuery(criteria, this.parametri()) }),
     items: (orders) => orders,
   });
   protected readonly parametri: Signal<ParameterMap> = computed(() => this.list.parametri()?.parametri ?? {});
@@ -70,15 +72,18 @@ export class ElencoBonificiPeriodiciController {
       kind: [descrizionePeriodo, order.descrizioneMotivazioneOrdine].filter(Boolean).join(' · '),
       day: order.dataInserimento,
       amount: importoBase,
-      icon: repeatOutline,
+      named: true,
       state: descrizioneStato
         ? { text: descrizioneStato, tone: TONES[statoDisposizione ?? ''] ?? 'off' }
         : null,
     };
   };
   protected readonly key = ({ disposizione }: StandingOrder) => disposizione?.codiceDisposizione;
-  protected readonly read = ({ disposizione }: StandingOrder) =>
-    this.services.getDettagli(this.list.account()?.id, disposizione?.codiceDisposizione);
+  protected readonly read = async ({ disposizione }: StandingOrder): Promise<StandingOrder> => {
+    const account = this.list.account()!;
+    const order = await this.services.getDettagli(account.id, disposizione?.codiceDisposizione);
+    return { ...order, nomeConto: accountLabel(account) };
+  };
 
   protected nuovoBonifico(): void {
     void this.navigation.navigateTo('logged.bonificiperiodici.nuovo');

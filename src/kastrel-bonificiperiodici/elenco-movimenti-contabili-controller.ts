@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { printOutline, repeatOutline } from 'ionicons/icons';
+import { printOutline } from 'ionicons/icons';
 import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
 import { IconTile, IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
@@ -61,7 +61,7 @@ export class ElencoMovimentiContabiliController {
     day: movement.dataInserimento,
     amount: movement.importoMovimento,
     currency: movement.divisa,
-    icon: repeatOutline,
+    named: true,
     state: { text: functionOf(movement), tone: movement.funzioneMovimento === 'EVAS' ? 'active' : 'off' },
   });
 

@@ -1,7 +1,7 @@
 import { Feature } from '../kastrel-domain-model/feature';
-import { OrderActions } from '../kastrel-orders/functions/order-actions';
 import type { OrderPrefill } from '../kastrel-orders/order/order';
 import type { StandingOrder } from './standing-order';
+import { standingOrderActions } from './standing-order-actions';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
@@ -13,16 +13,6 @@ declare module '../kastrel-core/navigation/states' {
 }
 
 const parts = ['kastrel-bonificiperiodici'];
-
-const actions: OrderActions<StandingOrder> = {
-  stampa: {
-    path: '/ripetitivi/stampa/dettaglio',
-    key: ({ disposizione, ordinante }) => ({
-      codiceDisposizione: disposizione?.codiceDisposizione,
-      codiceRapporto: ordinante?.contoAddebito,
-    }),
-  },
-};
 
 export const standingOrdersFeature: Feature = {
   states: {
@@ -45,12 +35,11 @@ export const standingOrdersFeature: Feature = {
       parts,
     },
   },
-  actions: { BONIFICORIPETITIVO: actions },
+  actions: standingOrderActions,
   views: {
     BONIFICORIPETITIVO: {
       load: () => import('./standing-order-views').then((m) => m.standingOrderView),
       parts,
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

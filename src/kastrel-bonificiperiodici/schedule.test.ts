@@ -32,7 +32,9 @@ describe('the rhythm of a standing order', () => {
     [{ tipoImporto: 'V', tipoPeriodicita: 'F', periodicita: 'TR' }, 'V V ME'],
     [{ tipoImporto: 'F', tipoPeriodicita: 'F', periodicita: 'TR' }, 'F F TR'],
     [{ tipoImporto: 'F', tipoPeriodicita: 'V', periodicita: 'TR' }, 'F V ME'],
-    [{ tipoImporto: 'X', periodicita: 'X' }, 'F F ME'],
+    // It was yearly, and the bank has no year any more.
+    [{ tipoImporto: 'F', tipoPeriodicita: 'F', periodicita: 'AN' }, 'F F '],
+    [{ tipoImporto: 'X' }, ' F ME'],
   ])('wished as %o is %s', (wished, offered) => {
     expect(Object.values(rhythm(PARAMETERS, wished)).join(' ')).toBe(offered);
   });

@@ -43,11 +43,21 @@ export function periods({ periodo }: Partial<StandingOrderParameters>, tipoPerio
   return without(periodo, (period) => period !== 'ME' && tipoPeriodicita === 'V');
 }
 
-/** The rhythm that is wished, as far as the bank offers it; the usual one in place of the rest. */
+/**
+ * The rhythm that is wished, and the usual one for the rest. What the bank no longer offers stays open: another one
+ * would pay more often, or less, than the customer knows.
+ */
 export function rhythm(parameters: StandingOrderParameters, wished: Partial<Rhythm> = {}): Rhythm {
-  const tipoImporto = offered(parameters.tipoImporto, wished.tipoImporto);
-  const tipoPeriodicita = offered(periodTypes(parameters, tipoImporto), wished.tipoPeriodicita);
-  const periodicita = offered(periods(parameters, tipoPeriodicita), wished.periodicita, 'ME');
+  const isGone = (all: Texts = {}, code?: string | null) => !!code && !(code in all);
+  const tipoImporto = isGone(parameters.tipoImporto, wished.tipoImporto)
+    ? null
+    : offered(parameters.tipoImporto, wished.tipoImporto);
+  const tipoPeriodicita = isGone(parameters.tipoPeriodo, wished.tipoPeriodicita)
+    ? null
+    : offered(periodTypes(parameters, tipoImporto), wished.tipoPeriodicita);
+  const periodicita = isGone(parameters.periodo, wished.periodicita)
+    ? null
+    : offered(periods(parameters, tipoPeriodicita), wished.periodicita, 'ME');
   return { tipoImporto, tipoPeriodicita, periodicita };
 }
 

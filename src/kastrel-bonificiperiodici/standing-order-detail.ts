@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { listOutline } from 'ionicons/icons';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import { DettagliMovimento, ShownOrder } from '../kastrel-domain-model/movement-detail/dettagli-movimento';
@@ -47,16 +46,13 @@ export class StandingOrderDetail {
     tipoDisposizione: 'BONIFICORIPETITIVO',
   }));
   protected readonly shown = computed(() => this.order() as ShownOrder);
-  protected readonly tiles = computed((): readonly IconTile[] => [
-    ...standingOrderTiles(allowedActions(this.order()), (action) =>
-      action === 'modifica' ? this.edit() : this.change(action),
+  protected readonly tiles = computed((): readonly IconTile[] =>
+    standingOrderTiles(
+      allowedActions(this.order()),
+      (action) => (action === 'modifica' ? this.edit() : this.change(action)),
+      () => this.openMovimentiContabili(),
     ),
-    {
-      label: 'bonificiperiodici.movimentiContabili',
-      icon: listOutline,
-      run: () => this.openMovimentiContabili(),
-    },
-  ]);
+  );
 
   private edit(): Promise<boolean> {
     this.modal.closeModal();

@@ -3,7 +3,7 @@ import { Day, toDay, toServerDate, today } from '../kastrel-core/formats/dates';
 import { Settings, bool, text } from '../kastrel-core/session/parameters';
 import { payeeControls } from '../kastrel-domain-model/payee/payee';
 import { amountControl } from '../kastrel-orders/order/order-amount';
-import { dayControl, nextExecution } from '../kastrel-orders/order/order-day';
+import { dayControl, dayToFill } from '../kastrel-orders/order/order-day';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { Instalment, atEdge, dayOfMonth, toTable } from './schedule';
 import { Disposizione, StandingOrder } from './standing-order';
@@ -101,13 +101,12 @@ export function reasonOf({ causale, descrizioneMotivazioneOrdine, disposizione }
 
 /** The fields that an order fills besides its rhythm and its calendar. */
 export function toForm(order: StandingOrder, settings: StandingOrderSettings, isChange: boolean) {
-  const { beneficiario, disposizione, bozza } = order;
+  const { beneficiario, disposizione } = order;
   const { dataPrimaRata, giornoSelezionato, numeroRateTotali, tipoData } = disposizione ?? {};
   const isFull = settings.tipoData === 'DEFAULT';
   const isEnd = !!(disposizione?.fineMese || disposizione?.flagFineMese);
   const end = toDay(disposizione?.dataFineDisposizione);
-  // One that is made again begins today.
-  const first = bozza ? nextExecution(dataPrimaRata) : today();
+  const first = dayToFill(order, dataPrimaRata);
   return {
     nomeBeneficiario: beneficiario?.anagrafica ?? '',
     ibanBeneficiario: beneficiario?.codiceIban ?? '',

@@ -1,4 +1,4 @@
-import { closeCircleOutline, createOutline, pauseOutline, playOutline } from 'ionicons/icons';
+import { closeCircleOutline, createOutline, listOutline, pauseOutline, playOutline } from 'ionicons/icons';
 import { toDay, today } from '../kastrel-core/formats/dates';
 import { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import type { StandingOrderChange } from './bonifici-periodici-funzioni-services';
@@ -38,10 +38,14 @@ const TILES: readonly (readonly [keyof FlagAzioni, 'modifica' | StandingOrderCha
 export function standingOrderTiles(
   allowed: FlagAzioni,
   run: (action: 'modifica' | StandingOrderChange) => unknown,
+  openMovements: () => unknown,
 ): IconTile[] {
-  return TILES.filter(([flag]) => allowed[flag]).map(([, action, label, icon]) => ({
-    label,
-    icon,
-    run: () => run(action),
-  }));
+  return [
+    ...TILES.filter(([flag]) => allowed[flag]).map(([, action, label, icon]) => ({
+      label,
+      icon,
+      run: () => run(action),
+    })),
+    { label: 'bonificiperiodici.movimentiContabili', icon: listOutline, run: openMovements },
+  ];
 }

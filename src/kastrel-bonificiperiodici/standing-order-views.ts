@@ -48,10 +48,10 @@ export function scheduleRows(order: Disposizione | null | undefined): DetailRow[
 /** What can be done with it the list of standing orders adds. */
 export const standingOrderView: DetailView<StandingOrder> = {
   unfiled: true,
-  bar: () => ({ ripeti: true, oneClick: true, revocaAbilitata: false }),
+  bar: () => ({ ripeti: true, oneClick: true }),
   rows: ({ beneficiario, destinatario, ordinante, disposizione, ...order }) => [
     { label: 'generic.tipologiaPagamento', value: 'bonificiperiodici.bonificoPeriodico', format: 'key' },
-    row('contoDiAddebito', ordinante?.contoAddebito),
+    row('contoDiAddebito', order.nomeConto ?? ordinante?.contoAddebito, 'account'),
     row('stato', disposizione?.descrizioneStato),
     row('nomeBeneficiarioOragioneSociale', beneficiario?.anagrafica),
     row('ibanBeneficiario', beneficiario?.codiceIban, 'iban'),

@@ -42,6 +42,8 @@ export interface Disposizione {
 
 /** A transfer that repeats by itself, as the server keeps it. */
 export interface StandingOrder extends Order {
+  /** The name of the account that is debited, where its list has said it. */
+  readonly nomeConto?: string;
   readonly ordinante?: {
     readonly contoAddebito?: number | string | null;
     readonly codiceIban?: string | null;

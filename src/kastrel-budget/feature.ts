@@ -29,5 +29,4 @@ export const budgetFeature: Feature = {
       parts,
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

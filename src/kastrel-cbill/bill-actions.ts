@@ -1,14 +1,9 @@
 import { today } from '../kastrel-core/formats/dates';
+import { Navigation } from '../kastrel-core/navigation/navigation';
 import { OrderActionTable, OrderActions } from '../kastrel-orders/functions/order-actions';
-import type { Order } from '../kastrel-orders/order/order';
+import type { CBill } from './cbill';
 
-interface SentBill extends Order {
-  readonly annoInserimento?: number | string | null;
-  readonly riferimento?: number | string | null;
-  readonly idPagamento?: number | string | null;
-}
-
-const actions: OrderActions<SentBill> = {
+const actions: OrderActions<CBill> = {
   stampa: {
     path: '/cbill/stampa/dettaglio',
     key: ({ contoAddebito, annoInserimento, riferimento, idPagamento }) => ({
@@ -17,6 +12,12 @@ const actions: OrderActions<SentBill> = {
       riferimento: riferimento || idPagamento,
       tipoReport: 'PDF',
     }),
+  },
+  outcome: (_order, injector) => {
+    const screen = injector.get(Navigation).currentState();
+    // Who has found his bill there types the next one, where the menu lets him.
+    const isFound = screen === 'logged.cbill.ricerca';
+    return { nuovo: isFound || screen, ripeti: false, oneClick: false };
   },
 };
 

@@ -19,9 +19,14 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
+import type { ListEntry } from '../kastrel-kit/list/list-entry';
+import { ListNotice } from '../kastrel-kit/list/list-notice';
+import { ListRow } from '../kastrel-kit/list/list-row';
+import { LongList } from '../kastrel-kit/list/long-list';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { WaitingRows } from '../kastrel-kit/list/waiting-rows';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 import { Biller, CBILL_PARAMETERS } from './cbill';
 import { BillerKey, BillerQuery, CBillServices } from './cbill-services';
 
@@ -41,6 +46,9 @@ const KINDS: readonly { readonly id: BillerKey; readonly text: string }[] = [
     CoreSelect,
     CoreToggle,
     IonButton,
+    ListNotice,
+    ListRow,
+    LongList,
     ReactiveFormsModule,
     ReadingState,
     TranslatePipe,
@@ -89,6 +97,10 @@ export class BillerSearch {
     void this.start();
   }
 
+  protected entryOf({ intestazione, codiceBiller }: Biller): ListEntry {
+    return { title: intestazione ?? '', kind: codiceBiller, named: true };
+  }
+
   protected search(): void {
     if (this.form.invalid) return;
     const { kind, key, onlyFavourites } = this.form.getRawValue();
@@ -111,6 +123,8 @@ export class BillerSearch {
       return; // The popup of the failed call has said why.
     }
     await this.billers.load(this.query);
+    // A biller may have gone from under the finger.
+    shieldFromSecondTap();
   }
 
   private async start(): Promise<void> {

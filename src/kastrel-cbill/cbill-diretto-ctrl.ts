@@ -2,6 +2,7 @@ import { Component, Directive, InjectionToken, Type, computed, inject, signal } 
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
+import { KnownPayee } from '../kastrel-domain-model/payee/known-payee';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
@@ -12,7 +13,6 @@ import { OrderPage } from '../kastrel-orders/order/order-page';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { ScreenTabs } from '../kastrel-orders/order/screen-tabs';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { BillEntry } from './bill-entry';
 import { billRows, billerName } from './bill-rows';
 import { Biller, CBill, CBillParameters } from './cbill';
@@ -42,6 +42,11 @@ abstract class CBillScreen {
 
   protected readonly entry = new BillEntry();
   protected readonly form = new FormGroup({ ...orderControls(), ...this.entry.controls });
+  private readonly biller = new KnownPayee({
+    name: this.form.controls.intestazioneBiller,
+    address: this.form.controls.codiceBiller,
+    condivisione: this.form.controls.condivisione,
+  });
   /** The car tax cannot be paid here at present. */
   protected readonly isUnavailable = signal(false);
 
@@ -85,7 +90,10 @@ abstract class CBillScreen {
       idOneClickCollegata: undefined,
     }),
     check: async (order) => this.client.validate({ ...order, codiceFiscale: await this.taxCode.settled() }),
-    fromOrder: (order) => this.entry.fromOrder(order),
+    fromOrder: (order) => {
+      this.entry.fromOrder(order);
+      this.biller.filled();
+    },
     rows: (order) => billRows(order, this.form.controls.contoDiAddebito.value, this.entry.vehicle()),
   });
 
@@ -113,7 +121,6 @@ const PARTS = [
   OrderAmount,
   OrderPage,
   OrderPlace,
-  PulsantiAzione,
   ReactiveFormsModule,
   ScreenTabs,
   TranslatePipe,

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -15,7 +15,6 @@ import { OrderPage } from '../kastrel-orders/order/order-page';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { ScreenTabs } from '../kastrel-orders/order/screen-tabs';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { billRows, billerName } from './bill-rows';
 import { BillerSearch } from './biller-search';
 import { BILL_STATES, Biller, CBill, CBillParameters, Fattura, amountOf } from './cbill';
@@ -42,7 +41,6 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
     OrderPage,
     OrderPlace,
     PeriodFields,
-    PulsantiAzione,
     ReactiveFormsModule,
     ReadingState,
     ScreenTabs,
@@ -122,12 +120,14 @@ export class CBillRicercaCtrl {
   protected readonly tabs = CBILL_TABS;
 
   constructor() {
-    this.form.controls.codiceFiscale.valueChanges.subscribe(() => this.search());
+    this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.search());
+    // After a lost connection the invoice may be paid: who comes back from the approval sees what is still due.
+    effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
   }
 
   protected pick(biller: Biller): void {
     this.biller.set(biller);
-    this.search();
+    void this.search();
     this.wizard.nextStep(this.order.kind.wizardName, 'new');
   }
 
@@ -143,7 +143,7 @@ export class CBillRicercaCtrl {
   }
 
   /** What was found before, and chosen, belongs to another biller, account or tax code. */
-  protected search(): void {
+  protected async search(): Promise<void> {
     const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
     const { start, end, state } = this.filter;
     fattura.reset();
@@ -157,7 +157,18 @@ export class CBillRicercaCtrl {
         dataFine: end.value,
         stato: state.value.id === ANY ? undefined : `${state.value.id}`,
       };
-    void this.invoices.begin(this.biller() ?? undefined, query || undefined);
+    await this.invoices.begin(this.biller() ?? undefined, query || undefined);
+  }
+
+  /** The invoice that was chosen stays so while it is to be paid. */
+  private async readAgain(): Promise<void> {
+    const { fattura } = this.form.controls;
+    const number = fattura.value?.numeroFattura;
+    await this.search();
+    const due = this.invoices
+      .value()
+      ?.find((one) => one.numeroFattura === number && one.stato === 'DA_PAGARE');
+    if (due) fattura.setValue(due);
   }
 
   private toOrder(): CBill {

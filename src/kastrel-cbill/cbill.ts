@@ -21,8 +21,15 @@ export interface CBill extends Order {
   readonly commissioniBiller?: number | null;
   readonly identificativoBolletta?: string | null;
   readonly numeroBolletta?: string | null;
+  /** The server writes it either way. */
   readonly riferimentoBolleta?: string | null;
+  readonly riferimentoBolletta?: string | null;
   readonly infoAggiuntive?: string | null;
+  readonly informazioniAggiuntive?: string | null;
+  /** Under which the payment was registered. */
+  readonly annoInserimento?: number | string | null;
+  readonly riferimento?: number | string | null;
+  readonly idPagamento?: number | string | null;
   readonly link?: string | null;
 }
 

@@ -40,5 +40,4 @@ export const billsFeature: Feature = {
   views: {
     EBILLING: { load: () => import('./bill-views').then((m) => m.billView), parts },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -3,40 +3,45 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KstcurrencyPipe } from '../kastrel-core/formats/kstcurrency';
 import { CoreField } from '../kastrel-kit/fields/field/core-field';
 import { FIELD, FieldControl } from '../kastrel-kit/fields/field/field-control';
+import { ListNotice } from '../kastrel-kit/list/list-notice';
+import { LongList } from '../kastrel-kit/list/long-list';
 import { BILL_STATES, Fattura, amountOf } from './cbill';
 
 /** The invoice to pay, out of those that were found: one that is still to be paid. */
 @Component({
   selector: 'invoice-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreField, KstcurrencyPipe, TranslatePipe],
+  imports: [CoreField, KstcurrencyPipe, ListNotice, LongList, TranslatePipe],
   hostDirectives: [FIELD],
   template: `
     <core-field #frame boxless>
-      <ul role="radiogroup" [attr.aria-label]="field.shown().label | translate">
-        @for (invoice of invoices(); track invoice.numeroFattura) {
-          <li>
-            <label>
-              <input
-                type="radio"
-                [name]="frame.id"
-                [checked]="invoice === field.value()"
-                [disabled]="invoice.stato !== 'DA_PAGARE'"
-                (change)="field.change(invoice)"
-              />
-              <span>
-                {{ invoice.numeroFattura }}
-                @if (states[invoice.stato]; as state) {
-                  <small [class.payable]="invoice.stato === 'DA_PAGARE'">{{ state | translate }}</small>
-                }
-              </span>
-              <strong>{{ amountOf(invoice) | kstcurrency }}</strong>
-            </label>
-          </li>
-        } @empty {
-          <li class="none">{{ 'cbill.nessunaFattura' | translate }}</li>
+      <div role="radiogroup" [attr.aria-label]="field.shown().label | translate">
+        <long-list [items]="invoices()">
+          <ng-template let-part>
+            @for (invoice of part; track invoice.numeroFattura) {
+              <label>
+                <input
+                  type="radio"
+                  [name]="frame.id"
+                  [checked]="invoice === field.value()"
+                  [disabled]="invoice.stato !== 'DA_PAGARE'"
+                  (change)="field.change(invoice)"
+                />
+                <span>
+                  {{ invoice.numeroFattura }}
+                  @if (stateOf(invoice); as state) {
+                    <small [class.payable]="invoice.stato === 'DA_PAGARE'">{{ state | translate }}</small>
+                  }
+                </span>
+                <strong>{{ amountOf(invoice) | kstcurrency }}</strong>
+              </label>
+            }
+          </ng-template>
+        </long-list>
+        @if (!invoices().length) {
+          <list-notice text="cbill.nessunaFattura" />
         }
-      </ul>
+      </div>
     </core-field>
   `,
   styleUrl: 'invoice-choice.css',
@@ -46,5 +51,5 @@ export class InvoiceChoice {
 
   protected readonly field = inject<FieldControl<Fattura>>(FieldControl);
   protected readonly amountOf = amountOf;
-  protected readonly states = BILL_STATES;
+  protected readonly stateOf = ({ stato }: Fattura) => BILL_STATES[stato];
 }

@@ -1,9 +1,9 @@
 import { Gate } from '../kastrel-core/navigation/gates';
 import { StateDefinition, States } from '../kastrel-core/navigation/states';
 import { OrderActionTable } from '../kastrel-orders/functions/order-actions';
-import type { DemoPart } from './demo/demo-part';
 import { HomeSection } from './home-section';
 import { DetailViews } from './movement-detail/detail-views';
+import { SessionTasks } from './session-task';
 
 /** By the event that opens them. */
 export type FeatureModals = Readonly<
@@ -20,12 +20,12 @@ export interface Feature {
   readonly modals?: FeatureModals;
   /** What may stand between a customer and any screen of the session. */
   readonly gates?: readonly (() => Promise<Gate>)[];
+  /** What it does in every session, and from when on. */
+  readonly session?: SessionTasks;
   /** What can be done with its orders. */
   readonly actions?: OrderActionTable;
   /** How its orders look among the movements. */
   readonly views?: DetailViews;
   /** Cards of the home, by the id that the bank's parameters give them. */
   readonly sections?: Readonly<Record<string, HomeSection>>;
-  /** What the demo answers. */
-  readonly demo?: () => Promise<DemoPart>;
 }

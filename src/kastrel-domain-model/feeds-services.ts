@@ -1,8 +1,15 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { Feed } from '../kastrel-core/session/prelogin-settings';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
+
+/** A source of news; `key` is the bank's access key there. */
+export interface Feed {
+  readonly tipoFeed: 'FACEBOOK' | 'TWITTER' | 'YOUTUBE' | 'MILANOFINANZA';
+  readonly url: string;
+  readonly key: string;
+  readonly username: string;
+}
 
 export interface YoutubeItems<T> {
   readonly items: readonly T[];

@@ -1,4 +1,4 @@
-import { InjectionToken, Type } from '@angular/core';
+import { InjectionToken, Injector, Signal, Type } from '@angular/core';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 
 /** A card of the home. Its content is made anew each time it opens. */
@@ -8,6 +8,8 @@ export interface HomeSection {
   readonly label?: string;
   /** Closed at first by default; the bank's parameters may say otherwise. */
   readonly isOpen?: (parameters: ParameterMap) => boolean;
+  /** How many new things stand in it, for its header. */
+  readonly news?: (injector: Injector) => Signal<number>;
   /** The section shows once the app has one of these screens. */
   readonly screens?: readonly string[];
 }

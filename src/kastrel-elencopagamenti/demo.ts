@@ -91,6 +91,9 @@ POST   ELENCO_PAGAMENTI ~/elencopagamenti elenco-pagamenti
       ? payments.find(({ id }) => id === (body as KnownPayment).id)?.dettaglio
       : payments
           .filter((payment) => isWanted(payment, body as PaymentQuery & { readonly codiceRapporto: number }))
-          .map(({ dettaglio: _, ...payment }) => payment);
+          .map(({ dettaglio, ...payment }) =>
+            // Others leave their order to the detail.
+            payment.tipo.startsWith('bonifico') ? { ...payment, dettaglio } : payment,
+          );
   },
 };

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ListAccount } from '../kastrel-domain-model/accounts/list-account';
 import { DETAIL_VIEWS } from '../kastrel-domain-model/movement-detail/detail-views';
 import { ListedOrder } from '../kastrel-domain-model/movement-detail/listed-order';
@@ -11,7 +11,14 @@ import { ItemList } from '../kastrel-kit/list/item-list';
 import { ElencoPagamentiServices } from './elenco-pagamenti-services';
 import { Payment } from './payment';
 import { paymentEntry } from './payment-entry';
-import { PaymentFilter, paymentForm, paymentQuery, usualKinds, usualPeriod } from './payment-filter';
+import {
+  PaymentFilter,
+  paymentFields,
+  paymentOptions,
+  paymentQuery,
+  usualKinds,
+  usualPeriod,
+} from './payment-filter';
 
 /** All that the customer has paid from an account, in whatever way. */
 @Component({
@@ -32,19 +39,22 @@ import { PaymentFilter, paymentForm, paymentQuery, usualKinds, usualPeriod } fro
 })
 export class ElencoPagamentiController {
   private readonly services = inject(ElencoPagamentiServices);
+  private readonly translate = inject(TranslateService);
   private readonly views = inject(DETAIL_VIEWS);
 
-  protected readonly form = paymentForm();
+  private readonly fields = paymentFields();
   protected readonly list = new AccountList({
+    texts: 'elencopagamenti.filtri',
+    fields: this.fields,
     parametri: async () => {
       const parameters = await this.services.getParametri();
-      const kinds = usualKinds(parameters).map((id) => ({ id, label: id }));
-      this.form.controls.tipologie.setValue(kinds);
+      const kinds = paymentOptions(this.translate, 'tipologia', usualKinds(parameters));
+      this.fields.controls.tipologie.setValue(kinds);
       return parameters;
     },
-    chosen: () => this.form.patchValue(usualPeriod(this.list.parametri()!)),
-    query: () => paymentQuery(this.form),
-    read: ({ id: codiceRapporto }, query) => this.services.getPagamenti({ codiceRapporto, ...query }),
+    usualPeriod,
+    read: ({ id: codiceRapporto }, criteria) =>
+      this.services.getPagamenti({ codiceRapporto, ...paymentQuery(criteria) }),
     items: (payments) => payments,
   });
   protected readonly entry = paymentEntry();

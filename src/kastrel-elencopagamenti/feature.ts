@@ -14,5 +14,4 @@ export const paymentsFeature: Feature = {
       parts: ['kastrel-elencopagamenti', 'kastrel-saldomovimenti'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -8,6 +8,7 @@ import {
   swapHorizontalOutline,
 } from 'ionicons/icons';
 import { kept } from '../kastrel-core/formats/kept';
+import type { OrderPayee } from '../kastrel-domain-model/rubrica/order-contact';
 import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
 import type { Payment } from './payment';
 
@@ -30,18 +31,26 @@ export function paymentEntry(): (payment: Payment) => ListEntry {
     return typeof found === 'string' && found !== key ? found : unknown;
   });
 
-  return ({ tipo, stato, uscite, dataPrenotazione, beneficiario, contattoBeneficiario }) => {
+  return (payment) => {
+    const { tipo, stato, uscite, dataPrenotazione, beneficiario, contattoBeneficiario } = payment;
     const language = translate.currentLang() ?? '';
     const kind = text(language, 'tipologia', tipo, tipo);
-    const payee = [beneficiario, contattoBeneficiario].filter(Boolean).join(', ');
+    const payee = [beneficiario, contattoBeneficiario].filter(Boolean).join(', ') || payeeOf(payment);
     const state = stato?.toLowerCase() ?? '';
     return {
       title: payee || kind,
       kind: payee && kind,
+      named: !!payee,
       day: dataPrenotazione,
       amount: uscite == null ? undefined : -Number(uscite),
       icon: ICONS.find(([codes]) => codes.test(tipo))?.[1] ?? receiptOutline,
       state: stato ? { text: text(language, 'stati', state, stato), tone: TONES[state] ?? 'off' } : null,
     };
   };
+}
+
+/** Whom the order behind the payment names, where the list brings it along. */
+function payeeOf({ dettaglio }: Payment): string {
+  const { nomeBeneficiario, beneficiario } = (dettaglio?.disposizione ?? {}) as OrderPayee;
+  return nomeBeneficiario || beneficiario?.anagrafica || '';
 }

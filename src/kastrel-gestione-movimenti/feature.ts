@@ -16,5 +16,4 @@ export const movementManagementFeature: Feature = {
       parts: ['kastrel-gestione-movimenti', 'kastrel-saldomovimenti'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

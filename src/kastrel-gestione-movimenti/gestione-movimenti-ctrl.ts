@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,15 +19,16 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
-import { CoreSelect, MultipleFilter } from '../kastrel-kit/fields/select/core-select';
+import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { ItemList } from '../kastrel-kit/list/item-list';
+import { ListCriteria } from '../kastrel-kit/list/list-criteria';
 import type { ListEntry } from '../kastrel-kit/list/list-entry';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { ManagementFilter } from './management-filter';
-import { Criteria, compartoLabel, managementForm, passes } from './movement-criteria';
+import { compartoLabel, managementFields, passes, shownComparti } from './movement-criteria';
 
 const TEXTS = 'pfm.gestioneMovimenti';
 /** Days of a period that the bank does not set. */
@@ -68,21 +69,20 @@ export class GestioneMovimentiCtrl {
   private readonly given = stateParams('logged.situazione.movimenti').rapportoDaWidget;
 
   protected readonly icon = addOutline;
-  protected readonly form = managementForm();
+  protected readonly criteria = new ListCriteria({
+    texts: `${TEXTS}.filtri`,
+    fields: managementFields(),
+    hasPeriod: true,
+    words: shownComparti,
+  });
   protected readonly strumenti = new FormControl<readonly AccountWithLabel[]>([], { nonNullable: true });
-  protected readonly filtriVeloci: readonly MultipleFilter[] = [
-    { label: `${TEXTS}.filtri.tutti`, value: 'all' },
-    { label: `${TEXTS}.filtri.nessuno`, value: 'none' },
-  ];
 
   protected readonly accounts = new Reading(() => this.services.getAccounts());
   private readonly reading = new Reading((period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) =>
     this.services.getMovimenti(period, accounts),
   );
-  /** What the list was last read with, which the form may have left behind. */
-  protected readonly asked = signal<Criteria | undefined>(undefined);
   protected readonly movements = computed(() =>
-    this.reading.value()?.filter((movement) => passes(movement, this.asked()!)),
+    this.reading.value()?.filter((movement) => passes(movement, this.criteria.asked()!)),
   );
   protected readonly failed = this.reading.failed.asReadonly();
   protected readonly emptyText = computed(
@@ -106,7 +106,7 @@ export class GestioneMovimentiCtrl {
     if (accounts?.length) {
       const { dataIniziale, dataFinale } = await this.services.getParameters();
       const end = toDay(dataFinale) ?? today();
-      this.form.patchValue({ dataIniziale: toDay(dataIniziale) ?? addDays(end, -PERIOD), dataFinale: end });
+      this.criteria.begin({ dataIniziale: toDay(dataIniziale) ?? addDays(end, -PERIOD), dataFinale: end });
       this.strumenti.setValue(this.chosenAtFirst(accounts));
       await this.load();
     } else if (accounts) {
@@ -148,9 +148,7 @@ export class GestioneMovimentiCtrl {
   }
 
   private async read(how: 'begin' | 'load'): Promise<void> {
-    const criteria = this.form.value;
-    this.asked.set(criteria);
-    const { dataFinale, dataIniziale } = criteria;
+    const { dataFinale, dataIniziale } = this.criteria.take();
     await this.reading[how]({ dataFinale: dataFinale!, dataIniziale: dataIniziale! }, this.strumenti.value);
     // The home tells of the same movements.
     this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');

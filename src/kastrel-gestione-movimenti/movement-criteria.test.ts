@@ -1,5 +1,5 @@
 import type { MovimentoGestito } from '../kastrel-domain-model/gestione-movimenti-service';
-import { Criteria, managementForm, passes } from './movement-criteria';
+import { Criteria, managementFields, passes } from './movement-criteria';
 
 const movement = (change: Partial<MovimentoGestito> = {}): MovimentoGestito => ({
   dataContabile: '2024-03-05',
@@ -31,5 +31,5 @@ it.each<[string, Partial<MovimentoGestito>, Criteria, boolean]>([
   ['the keyword in either text', {}, { parolaChiave: 'Carta' }, true],
   ['no text without the keyword', { descrizioneAggiuntiva: null }, { parolaChiave: 'Carta' }, false],
 ])('lets through %s', (_, change, criteria, expected) => {
-  expect(passes(movement(change), { ...managementForm().value, ...criteria })).toBe(expected);
+  expect(passes(movement(change), { ...managementFields().value, ...criteria })).toBe(expected);
 });

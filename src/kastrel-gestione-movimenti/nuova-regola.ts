@@ -36,7 +36,6 @@ import { NotifyService } from '../kastrel-kit/overlays/notify-service';
         <core-input
           required
           label="pfm.gestioneMovimenti.regole.descrizione.label"
-          placeholder="pfm.gestioneMovimenti.regole.descrizione.placeholder"
           maxlengthValidation="150"
           formControlName="keyword"
         />

@@ -14,7 +14,7 @@ import { httpErrorHandlerInterceptor } from '../kastrel-kit/errors/http-error-ha
 import { provideKastrelHttp } from '../kastrel-core/http/provide-kastrel-http';
 import { RootContext } from '../kastrel-core/root-context';
 import type { Rapporto, Saldo } from '../kastrel-core/session/types';
-import { allFeatures } from './all-features';
+import { allDemos } from './all-demos';
 import { DEMO_PARTS, provideDemo } from '../kastrel-domain-model/demo/demo-backend';
 import { fillDates } from '../kastrel-domain-model/demo/fill-dates';
 
@@ -40,10 +40,7 @@ beforeEach(() => {
       provideDemo(),
       {
         provide: DEMO_PARTS,
-        useValue: async () => [
-          { rules: 'GET REFUSED ~/refused riscontro 400' },
-          ...(await Promise.all(allFeatures.flatMap(({ demo }) => demo?.() ?? []))),
-        ],
+        useValue: async () => [{ rules: 'GET REFUSED ~/refused riscontro 400' }, ...allDemos],
       },
       provideTranslateService(),
       { provide: APP_CONSTS, useValue: { ENV: {} } },

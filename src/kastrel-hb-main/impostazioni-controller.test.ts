@@ -5,6 +5,7 @@ import { FingerprintService } from '../kastrel-core/authenticators/fingerprint-s
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
@@ -35,6 +36,14 @@ describe('the settings', () => {
       stored: { 'save-credential-flag': true, smartOtpAttivoSuDevice: { account: 'a' } },
       shown: [PUSH.toUpperCase(), LANGUAGE, PRIVACY, BIOMETRICS],
     },
+    {
+      when: 'on a phone with an RSA token that is notified',
+      isLogged: true,
+      menu: MENU,
+      isRsa: true,
+      stored: { rsaAttivoSuDevice: '0773104417' },
+      shown: [PUSH.toUpperCase(), LANGUAGE, PRIVACY],
+    },
     { when: 'before the menu has come', isLogged: true, menu: [], shown: [] },
     {
       when: 'on a device that remembers the customer',
@@ -47,42 +56,49 @@ describe('the settings', () => {
       stored: { 'user-menu': [] },
       shown: ['generic.nessunRisultatoTrovato'],
     },
-  ])('$when are $shown', async ({ isLogged = false, menu = [], sensor, stored = {}, shown }) => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        {
-          provide: GlobalServices,
-          useValue: {
-            menu: signal(menu),
-            prelogin: signal({ menuPrelogin: MENU }),
-            mostraLogoHeader: () => false,
+  ])(
+    '$when are $shown',
+    async ({ isLogged = false, menu = [], sensor, isRsa = false, stored = {}, shown }) => {
+      TestBed.configureTestingModule({
+        providers: [
+          provideTranslateService(),
+          {
+            provide: GlobalServices,
+            useValue: {
+              menu: signal(menu),
+              prelogin: signal({ rsaPushKaleyra: isRsa }),
+              schemaS44: () => isRsa,
+            },
           },
-        },
-        { provide: FingerprintService, useValue: { isAvailable: async () => sensor } },
-        { provide: IstitutoService, useValue: { getBrand: () => '', getAbi: () => '' } },
-        {
-          provide: MenuRouting,
-          useValue: {
-            leadsOn: (id: string) => id in ROUTES || id === PUSH,
-            screenOf: (id: string) => ROUTES[id],
+          {
+            provide: BankParameters,
+            useValue: { prelogin: () => ({ 'PRELOGIN.MENU': MENU }), postlogin: () => ({}) },
           },
-        },
-        { provide: Navigation, useValue: { has: () => false } },
-        {
-          provide: StorageService,
-          useValue: { getItem: async (key: string) => (stored as Record<string, unknown>)[key] ?? null },
-        },
-      ],
-    });
-    TestBed.inject(RootContext).loggedIn.set(isLogged);
-    const screen = TestBed.createComponent(ImpostazioniController);
-    await screen.whenStable();
-    await new Promise((resolve) => setTimeout(resolve));
-    await screen.whenStable();
-    const texts = [...screen.nativeElement.querySelectorAll('li, p')].map((element: HTMLElement) =>
-      element.textContent!.trim(),
-    );
-    expect(texts).toEqual(shown);
-  });
+          { provide: FingerprintService, useValue: { isAvailable: async () => sensor } },
+          { provide: IstitutoService, useValue: { getBrand: () => '', getAbi: () => '' } },
+          {
+            provide: MenuRouting,
+            useValue: {
+              leadsOn: (id: string) => id in ROUTES || id === PUSH,
+              screenOf: (id: string) => ROUTES[id],
+            },
+          },
+          { provide: Navigation, useValue: { has: () => false } },
+          {
+            provide: StorageService,
+            useValue: { getItem: async (key: string) => (stored as Record<string, unknown>)[key] ?? null },
+          },
+        ],
+      });
+      TestBed.inject(RootContext).loggedIn.set(isLogged);
+      const screen = TestBed.createComponent(ImpostazioniController);
+      await screen.whenStable();
+      await new Promise((resolve) => setTimeout(resolve));
+      await screen.whenStable();
+      const texts = [...screen.nativeElement.querySelectorAll('li, p')].map((element: HTMLElement) =>
+        element.textContent!.trim(),
+      );
+      expect(texts).toEqual(shown);
+    },
+  );
 });

@@ -7,12 +7,15 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { FingerprintService } from '../kastrel-core/authenticators/fingerprint-service';
 import { SMART_OTP_ON_DEVICE } from '../kastrel-core/authenticators/smart-otp-services';
+import { RSA_ON_DEVICE } from '../kastrel-core/authenticators/token-software';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { RootContext } from '../kastrel-core/root-context';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { MenuItem } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
+import { MENU_SETTINGS } from './menu-settings';
 
 const PRIVACY = 'menu.impostazioni_privacy_e_trasparenza';
 const BIOMETRICS = 'menu.impostazione_credenziali_biometriche';
@@ -32,6 +35,7 @@ const PUSH: MenuItem = {
 export class ImpostazioniController {
   private readonly fingerprint = inject(FingerprintService);
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(MENU_SETTINGS);
   private readonly rootContext = inject(RootContext);
   private readonly storage = inject(StorageService);
   protected readonly location = inject(Location);
@@ -59,14 +63,15 @@ export class ImpostazioniController {
 
   /** Only who is remembered keeps a credential behind his face or finger; only a phone that approves is notified. */
   private async lookAtPhone(): Promise<void> {
-    const [sensor, isRemembered, smartOtp] = await Promise.all([
+    const isRsa = this.global.schemaS44() && this.global.prelogin().rsaPushKaleyra;
+    const [sensor, isRemembered, token] = await Promise.all([
       this.fingerprint.isAvailable(),
       this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS),
-      this.storage.getItem(SMART_OTP_ON_DEVICE),
+      this.storage.getItem(isRsa ? RSA_ON_DEVICE : SMART_OTP_ON_DEVICE),
     ]);
     this.ofThisPhone.set([
       ...(sensor && isRemembered ? [BIOMETRICS] : []),
-      ...(smartOtp && this.routing.leadsOn(PUSH.id) ? [PUSH.id] : []),
+      ...(token && this.routing.leadsOn(PUSH.id) ? [PUSH.id] : []),
     ]);
   }
 
@@ -74,7 +79,7 @@ export class ImpostazioniController {
     const isRemembered = await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS);
     const menu = await this.storage.getItem<readonly MenuItem[]>(LS_KEYS.LS_USER_MENU);
     this.itemsBeforeLogin.set(
-      this.settingsOf(menu ?? this.global.prelogin().menuPrelogin).filter(
+      this.settingsOf(menu ?? this.settings().menuPrelogin).filter(
         ({ id }) => !this.routing.screenOf(id)?.startsWith('logged.') && (id !== PRIVACY || isRemembered),
       ),
     );

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { MenuItem } from '../kastrel-core/session/types';
 import { LS_KEYS } from '../kastrel-core/storage/consts';
 import { StorageService } from '../kastrel-core/storage/storage-service';
@@ -8,12 +8,13 @@ import { LanguageService } from '../kastrel-core/texts/language-service';
 import { MenuRouting } from '../kastrel-domain-model/menu/menu-routing';
 import { filterMenu } from '../kastrel-domain-model/menu/menu-tree';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { MENU_SETTINGS } from './menu-settings';
 import type { MenuSource } from './menu-source';
 
 /** The menu before the login: that of the customer whom this device remembers, else what is open to everybody. */
 @Injectable({ providedIn: 'root' })
 export class PreloginMenu implements MenuSource {
-  private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(MENU_SETTINGS);
   private readonly languages = inject(LanguageService);
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
@@ -42,7 +43,7 @@ export class PreloginMenu implements MenuSource {
       this.storage.getItem<readonly MenuItem[]>(LS_KEYS.LS_USER_MENU),
       this.navigation.allStates(),
     ]);
-    const menu = kept ?? this.global.prelogin().menuPrelogin;
+    const menu = kept ?? this.settings().menuPrelogin;
     this.items.set(filterMenu(menu, (id) => this.routing.leadsOn(id)));
   }
 }

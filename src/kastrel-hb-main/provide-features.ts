@@ -4,7 +4,7 @@ import { DEMO_PARTS } from '../kastrel-domain-model/demo/demo-backend';
 import { HOME_SECTIONS } from '../kastrel-domain-model/home-section';
 import { DETAIL_VIEWS } from '../kastrel-domain-model/movement-detail/detail-views';
 import { ORDER_ACTIONS } from '../kastrel-orders/functions/order-actions';
-import { allStates, brought, loadFeatures, startFeatures } from './features';
+import { allStates, brought, loadFeatures } from './features';
 
 /** What the features bring, where the shared code looks for it. */
 export function provideFeatures(): EnvironmentProviders {
@@ -16,10 +16,8 @@ export function provideFeatures(): EnvironmentProviders {
     { provide: HOME_SECTIONS, useFactory: () => Object.assign({}, ...brought('sections')) },
     {
       provide: DEMO_PARTS,
-      useValue: async (isSession: boolean) => {
-        const features = isSession ? await loadFeatures() : startFeatures;
-        return Promise.all(features.flatMap(({ demo }) => demo?.() ?? []));
-      },
+      useValue: async (isSession: boolean) =>
+        isSession ? (await import('./all-demos')).allDemos : (await import('./start-demos')).startDemos,
     },
   ]);
 }

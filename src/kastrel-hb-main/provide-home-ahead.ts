@@ -1,19 +1,28 @@
 import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
 import { LanguageService } from '../kastrel-core/texts/language-service';
+import { isDemoMode } from '../kastrel-core/utility/utility';
+import { DEMO_PARTS } from '../kastrel-domain-model/demo/demo-backend';
 import { allStates, brought, loadFeatures } from './features';
 import { shell } from './routes';
 
-/** The home is on its way while the customer types: it then waits for the account alone. */
+/** The home and what a session starts with are on their way while the customer types. */
 export function provideHomeAhead(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
+    const demo = inject(DEMO_PARTS);
     const languages = inject(LanguageService);
     const loadHome = async () => {
       await loadFeatures();
       const { load, parts = [] } = allStates['logged.home']!;
-      const gates = brought('gates').flat();
-      await Promise.all([load(), languages.loadParts(parts), ...gates.map((gate) => gate())]);
+      const tasks = brought('session').flatMap((moments) => Object.values(moments));
+      const steps = [...brought('gates').flat(), ...tasks];
+      await Promise.all([load(), languages.loadParts(parts), ...steps.map((step) => step())]);
     };
-    const load = () => [loadHome(), shell.load(), languages.loadParts(shell.parts)];
+    const load = () => [
+      loadHome(),
+      shell.load(),
+      languages.loadParts(shell.parts),
+      isDemoMode() && demo(true),
+    ];
     // What does not arrive now is asked for again when it is needed.
     document.addEventListener('input', () => void Promise.allSettled(load()), { once: true });
   });

@@ -1,32 +1,73 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { DestroyRef, Injectable, Injector, effect, inject, runInInjectionContext } from '@angular/core';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { onRootEvent } from '../kastrel-core/root-context';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
-import { LS_KEYS } from '../kastrel-core/storage/consts';
-import { StorageService } from '../kastrel-core/storage/storage-service';
+import { logError } from '../kastrel-core/utility/log-error';
+import { Session, SessionTasks } from '../kastrel-domain-model/session-task';
+import { UserMenu } from './user-menu';
 
-/** What follows from the bank's parameters as soon as a session has them, whatever its first screen. */
-@Injectable({ providedIn: 'root' })
+/** Has the features do what they do in a session. Its owner is the shell. */
+@Injectable()
 export class SessionStart {
+  private readonly bank = inject(BankParameters);
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
-  private readonly storage = inject(StorageService);
+  private readonly menu = inject(UserMenu);
+  private readonly navigation = inject(Navigation);
+  private readonly session = new AbortController();
 
-  async run(parameters: ParameterMap): Promise<void> {
-    await Promise.all([this.watchSession(parameters), this.keepPrivacyPages()]);
+  constructor() {
+    const end = () => this.session.abort();
+    onRootEvent('auth:user-logged-out', end);
+    onRootEvent('auth:user-logged-out-token-expires', end);
+    inject(DestroyRef).onDestroy(end);
   }
 
-  private async watchSession(parameters: ParameterMap): Promise<void> {
-    if (this.global.abilitaSessionTimeout()) {
-      const { SessionTimeoutService } = await import('../kastrel-auth/session/session-timeout-service');
-      this.injector.get(SessionTimeoutService).avviaTimerPostLogin(parameters);
+  /** The screen can be used meanwhile, and one of the tasks that fails keeps none of the others from happening. */
+  async run(features: readonly SessionTasks[]): Promise<void> {
+    const home = this.homeShown();
+    const menu = this.menu.read();
+    const parameters = await this.readParameters();
+    const begin = (moment: keyof SessionTasks) =>
+      features.forEach((tasks) => void this.begin(tasks[moment], parameters));
+    begin('start');
+    void home.then(() => begin('home'));
+    await menu;
+    begin('menu');
+  }
+
+  private async readParameters(): Promise<ParameterMap> {
+    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
+    if (!this.session.signal.aborted) {
+      this.bank.postlogin.set(parameters);
+      // Some entries depend on them.
+      this.menu.hide([]);
     }
+    return parameters;
   }
 
-  /** Who is remembered on this device finds the bank's pages on privacy before the login too. */
-  private async keepPrivacyPages(): Promise<void> {
-    const { privacyTrasparenza } = this.global.postlogin();
-    if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
-      await this.storage.setItem('privacy-trasparenza', privacyTrasparenza);
+  private homeShown(): Promise<void> {
+    return new Promise((resolve) => {
+      const watch = effect(
+        () => {
+          if (this.navigation.currentState() !== 'logged.home') return;
+          watch.destroy();
+          resolve();
+        },
+        { injector: this.injector },
+      );
+    });
+  }
+
+  private async begin(load: SessionTasks[keyof SessionTasks], parameters: ParameterMap): Promise<void> {
+    const session: Session = { parameters, menu: this.menu, end: this.session.signal };
+    try {
+      const task = await load?.();
+      if (task && !session.end.aborted) await runInInjectionContext(this.injector, () => task(session));
+    } catch (error) {
+      logError('Something at the start of the session has failed', error);
     }
   }
 }

@@ -29,13 +29,17 @@ import { Navigation } from '../kastrel-core/navigation/navigation';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../kastrel-core/root-context';
 import { TokenSoftware } from '../kastrel-core/authenticators/token-software';
+import { postloginSettings, preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import { bool } from '../kastrel-core/session/parameters';
 import { MenuItem } from '../kastrel-core/session/types';
 import { CallCode } from '../kastrel-orders/approval/call/call-code';
+import { MenuRequest } from '../kastrel-orders/authenticator/menu-request';
 import { IconCircle } from '../kastrel-kit/list/icon-circle';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { OtpSoftwareTokenService } from '../kastrel-rsatoken/otp-software-token-service';
 import { TokenWindows } from '../kastrel-rsatoken/token-windows';
+import { MENU_SETTINGS } from './menu-settings';
 import type { MenuSource } from './menu-source';
 
 /** Slides in from the left, before the login and after it. */
@@ -43,13 +47,17 @@ import type { MenuSource } from './menu-source';
   selector: 'side-menu',
   // The styles reach the modal around.
   encapsulation: ViewEncapsulation.None,
-  imports: [CoreIcon, IconCircle, KstdatePipe, NgTemplateOutlet, ReadingState, TranslatePipe],
+  imports: [CoreIcon, IconCircle, KstdatePipe, MenuRequest, NgTemplateOutlet, ReadingState, TranslatePipe],
   templateUrl: 'templates/side-menu.html',
   styleUrl: 'templates/side-menu.css',
 })
 export class SideMenu {
   protected readonly modal = inject<ModalRef<void, MenuSource>>(ModalRef);
   protected readonly global = inject(GlobalServices);
+  protected readonly settings = preloginSettings(MENU_SETTINGS);
+  private readonly ofProduct = postloginSettings({
+    iconaSecureCallFacilitata: bool('POSTLOGIN.ICONASECURECALLFACILITATA'),
+  });
   protected readonly navigation = inject(Navigation);
   private readonly calls = inject(CallCode);
   private readonly injector = inject(Injector);
@@ -73,7 +81,7 @@ export class SideMenu {
   /** For who approves by a secure call, where the bank shows its number as a code. */
   protected readonly canScanCall = computed(
     () =>
-      this.global.postlogin().iconaSecureCallFacilitata &&
+      this.ofProduct().iconaSecureCallFacilitata &&
       ['S47', 'S48'].includes(this.global.schemaAutenticazione()),
   );
 
@@ -97,7 +105,7 @@ export class SideMenu {
 
   /** On the first level the bank may want an icon for every entry, or none. */
   protected iconOf({ id, icon }: MenuItem, level: number): string | undefined {
-    const name = level > 1 ? icon : this.global.prelogin().mostraIconeMenu && (icon || id);
+    const name = level > 1 ? icon : this.settings().mostraIconeMenu && (icon || id);
     return name ? MENU_ICONS[name] : undefined;
   }
 

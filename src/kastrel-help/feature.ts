@@ -7,5 +7,4 @@ export const helpFeature: Feature = {
       parts: ['kastrel-help'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -3,7 +3,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { cardOutline, lockClosedOutline, mailOutline } from 'ionicons/icons';
 import { RootContext } from '../kastrel-core/root-context';
+import { postloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import { bool } from '../kastrel-core/session/parameters';
 import { BankMail } from '../kastrel-domain-model/bank-contacts/bank-mail';
 import { PhoneNumbers } from '../kastrel-domain-model/bank-contacts/phone-numbers';
 import { BloccoUtenza } from '../kastrel-domain-model/blocco-utenza';
@@ -21,7 +23,7 @@ import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
     <ion-content class="ion-padding">
       <icon-tiles [tiles]="tiles()" />
       <h2>{{ 'help.numeriUtili' | translate }}</h2>
-      <phone-numbers [numbers]="settings.prelogin().numeriUtili" />
+      <phone-numbers [numbers]="settings().numeriUtili" />
     </ion-content>
   `,
   styles: `
@@ -37,14 +39,16 @@ export class HelpCtrl {
   private readonly mail = inject(BankMail);
   private readonly modal = inject<ModalRef>(ModalRef);
   private readonly root = inject(RootContext);
-  protected readonly settings = inject(GlobalServices);
+  protected readonly settings = inject(GlobalServices).prelogin;
+  /** Customers may block their own access here. */
+  private readonly ofProduct = postloginSettings({ canBlock: bool('POSTLOGIN.BLOCCO_UTENTE_DA_HELP') });
 
   protected readonly tiles = computed<readonly IconTile[]>(() => [
     { label: 'bloccoCarte.titolo', icon: cardOutline, run: () => this.goToBloccoCarte() },
     ...(this.mail.available()
       ? [{ label: 'help.inviaEmail', icon: mailOutline, run: () => this.mail.write() }]
       : []),
-    ...(this.root.loggedIn() && this.settings.postlogin().mostraBloccoUtenteDaHelp
+    ...(this.root.loggedIn() && this.ofProduct().canBlock
       ? [
           {
             label: 'profilo.account.form.bloccoUtenza',

@@ -18,5 +18,5 @@ export const homeFeature: Feature = {
       parts: ['kastrel-home', 'kastrel-saldomovimenti'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
+  session: { home: () => import('./home-start').then((m) => m.startHome) },
 };

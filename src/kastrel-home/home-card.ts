@@ -3,7 +3,9 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  Injector,
   Type,
+  computed,
   effect,
   inject,
   input,
@@ -34,7 +36,7 @@ const ARRIVAL_MS = 1000;
     </ng-template>
 
     @if (section().label; as label) {
-      <collapse-container [label]="label" [isOpen]="isOpen()" (isOpenChange)="toggle($event)">
+      <collapse-container [label]="label" [news]="news()" [isOpen]="isOpen()" (isOpenChange)="toggle($event)">
         @if (isOpen()) {
           <ng-container [ngTemplateOutlet]="body" />
         }
@@ -56,12 +58,15 @@ export class HomeCard {
   readonly ready = input<Type<unknown>>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly parameters = inject(HomeData).parameters;
 
   protected readonly isOpen = linkedSignal(() => {
     const { label, isOpen } = this.section();
     return !label || !!isOpen?.(this.parameters());
   });
+  private readonly counted = computed(() => this.section().news?.(this.injector));
+  protected readonly news = computed(() => this.counted()?.() ?? 0);
   protected readonly content = new Reading(() => this.section().load());
 
   constructor() {

@@ -4,13 +4,13 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { InAppBrowser } from '../device/in-app-browser';
 import { LinkOpener } from '../device/link-opener';
 import { Share } from '../device/share';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { STATES } from '../kastrel-core/navigation/states';
 import { RootContext } from '../kastrel-core/root-context';
-import { GlobalServices } from '../kastrel-core/session/global-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { HomeCtrl } from './home-ctrl';
 import { PfmLastMovementsChart } from './sections/pfm-last-movements-chart';
@@ -73,6 +73,7 @@ describe('the home', () => {
         provideRouter([]),
         provideTranslateService(),
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
+        { provide: InAppBrowser, useValue: {} },
         { provide: LinkOpener, useValue: {} },
         { provide: Share, useValue: {} },
         { provide: STATES, useValue: {} },
@@ -135,16 +136,5 @@ describe('the home', () => {
     await home.whenStable();
     expect(textOf(home)).toContain('111');
     expect(textOf(home)).not.toContain('222');
-  });
-
-  it('prepares the session once, and again after a logout', async () => {
-    const started = () => asked.filter((request) => /init|profili/.test(request)).sort();
-    (await open()).destroy();
-    await vi.waitFor(() => expect(started()).toEqual(['GET profili', 'POST init']));
-    (await open()).destroy();
-    expect(started()).toHaveLength(2);
-    TestBed.inject(GlobalServices).reset();
-    await open();
-    await vi.waitFor(() => expect(started()).toHaveLength(4));
   });
 });

@@ -8,16 +8,17 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { ParameterMap } from '../kastrel-core/session/parameters';
-import { GlobalServices } from '../kastrel-core/session/global-services';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { HOME_SECTIONS, HomeSection } from '../kastrel-domain-model/home-section';
 import { GlobalSearch } from '../kastrel-domain-model/search/global-search';
 import { HomeData } from './home-data';
 import { HomeCard } from './home-card';
+import { HomeNews } from './home-news';
 import { ownSections, shownSections } from './home-sections';
 import { HomeServices } from './home-services';
-import { HomeStart } from './home-start';
+import { HOME_PRELOGIN } from './home-settings';
 
 interface Card {
   readonly section: HomeSection;
@@ -31,7 +32,7 @@ interface Card {
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
   imports: [CoreIcon, GlobalSearch, HomeCard, IonContent, NgComponentOutlet, ScreenHeader, TranslatePipe],
-  providers: [HomeData],
+  providers: [HomeData, HomeNews],
   templateUrl: 'templates/home.html',
 })
 export class HomeCtrl {
@@ -41,12 +42,26 @@ export class HomeCtrl {
   private readonly navigation = inject(Navigation);
   private readonly services = inject(HomeServices);
 
-  protected readonly hasChat = inject(GlobalServices).prelogin().mostraChatIFM;
+  protected readonly hasChat = preloginSettings(HOME_PRELOGIN)().mostraChatIFM;
   protected readonly chatIcon = chatbubblesOutline;
 
   private readonly all = { ...ownSections, ...inject(HOME_SECTIONS) };
   /** The balance does not wait for what the bank says of the others. */
-  protected readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
+  private readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
+
+  /** Sections with a header that follow each other share a card. */
+  protected readonly groups = computed(() => {
+    const groups: Card[][] = [];
+    for (const card of this.cards()) {
+      const group = groups.at(-1);
+      if (card.section.label && group?.[0]!.section.label) {
+        group.push(card);
+      } else {
+        groups.push([card]);
+      }
+    }
+    return groups;
+  });
 
   /** What comes once the cards are there. */
   protected readonly later = signal<{ readonly button?: Type<unknown>; readonly offer?: Type<unknown> }>({});
@@ -54,9 +69,7 @@ export class HomeCtrl {
   protected readonly nlpVisibile = computed(() => this.home.settings()?.nlpVisibile);
 
   constructor() {
-    const start = inject(HomeStart);
     void this.home.configure().then((parameters) => {
-      void start.run();
       void this.showSections(parameters).then(() => this.showRest());
     });
   }

@@ -1,5 +1,6 @@
 import { ownSections, shownSections } from './home-sections';
-import { homeSettings } from './home-settings';
+import { HOME_PRELOGIN, homeSettings } from './home-settings';
+import { readParameters } from '../kastrel-core/session/parameters';
 
 const KEY = 'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE';
 const entry = (id: string, ordine: number, visibile = true) => ({ id, ordine, visibile });
@@ -55,4 +56,14 @@ it('has the chart before the movements unless the bank says otherwise', () => {
 it('has the search unless the bank says otherwise', () => {
   const visible = (nlp?: object) => homeSettings({ [KEY]: { nlp } }).nlpVisibile;
   expect([visible(), visible({ visibile: false })]).toEqual([true, false]);
+});
+
+it.each([
+  [undefined, false],
+  [true, false],
+  ['S', false],
+  ['C', true],
+])('has the chat for customers alone: %s', (value, isShown) => {
+  const { mostraChatIFM } = readParameters(HOME_PRELOGIN, { 'HEADER.MOSTRA_ICONA_CHAT': value });
+  expect(mostraChatIFM).toBe(isShown);
 });

@@ -1,4 +1,5 @@
 import { HomeSection, HomeSections } from '../kastrel-domain-model/home-section';
+import { HomeNews } from './home-news';
 import { HomeSettings, homeSettings } from './home-settings';
 import { HOME_ICONS } from './sections/home-icons';
 import { HomeSaldo } from './sections/home-saldo';
@@ -28,6 +29,7 @@ export const ownSections: HomeSections = {
     label: 'home.icons',
     load: () => import('./sections/home-icone').then((m) => m.HomeIcone),
     isOpen: (parameters) => homeSettings(parameters).isDashboardStatica,
+    news: (injector) => injector.get(HomeNews).total,
     screens: Object.values(HOME_ICONS).map(({ state }) => state),
   },
 };

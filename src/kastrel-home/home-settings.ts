@@ -1,5 +1,4 @@
-import { ParameterMap, bool, json, number, readParameters } from '../kastrel-core/session/parameters';
-import { applyPostlogin } from '../kastrel-core/session/postlogin-settings';
+import { ParameterMap, bool, json, number, readParameters, text } from '../kastrel-core/session/parameters';
 
 /** One thing that the bank shows or hides, and its place among the others. */
 interface Elemento {
@@ -24,7 +23,21 @@ const LISTS = {
   sottomenuAndamentoSaldo: ['grafico', 'movimenti'],
 } as const;
 
+/** What holds before the login, too. */
+export const HOME_PRELOGIN = {
+  mostraChatIFM: {
+    key: 'HEADER.MOSTRA_ICONA_CHAT',
+    standard: false,
+    read: (value: unknown): boolean => value === 'C',
+  },
+  /** Customers choose the account that an application tells about. */
+  mostraSceltaRapporti: bool('ABILITAZIONE_RAPPORTO_WIDGETS'),
+};
+
 const HOME = {
+  isDashboardStatica: bool('DASHBOARD_STATICA'),
+  /** "CONTABILE" shows the accounting balance, anything else the available one. */
+  TipoSaldoHomePage: text('WIDGET.ESTRATTOCONTOITALIA.TIPO_SALDO', ''),
   mostraDettagliSaldo: bool('POSTLOGIN.MOSTRADETTAGLISALDO'),
   mostraNascondiSaldoVisible: bool('POSTLOGIN.MOSTRANASCONDISALDO'),
   mostraPulsanteTuttiIMovimenti: bool('POSTLOGIN.MOSTRAPULSANTETUTTIIMOVIMENTI'),
@@ -57,7 +70,6 @@ export function homeSettings(map: ParameterMap) {
       : LISTS[name];
   };
   return {
-    ...applyPostlogin(map),
     ...settings,
     elementi: ids('elementi'),
     sottomenu: ids('sottomenu'),

@@ -1,45 +1,18 @@
-import { Injectable, inject } from '@angular/core';
-import { ModalService } from '../kastrel-kit/overlays/modal-service';
-import { RootContext } from '../kastrel-core/root-context';
+import { inject } from '@angular/core';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import { Profile } from '../kastrel-core/session/profile';
+import { SessionTask } from '../kastrel-domain-model/session-task';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { extractAdeguataVerifica } from './adeguata-verifica';
-import { logError } from '../kastrel-core/utility/log-error';
 
-/** What the arrival at the home sets off. The customer waits for none of it, and learns of no failure. */
-@Injectable({ providedIn: 'root' })
-export class HomeStart {
-  private readonly global = inject(GlobalServices);
-  private readonly loggedIn = inject(RootContext).loggedIn;
-  private readonly modals = inject(ModalService);
+/** Has the server prepare the customer's data, and tells him what the bank still has to know of him. */
+export const startHome: SessionTask = (session) =>
+  Promise.all([inject(GlobalServices).postInit(), checkAdeguataVerifica(session)]);
 
-  async run(): Promise<void> {
-    if (!this.loggedIn()) {
-      // The customer has left before the parameters came.
-      return;
-    }
-    const { postInitEffettuata, controlloAdeguataVerificaEffettuato: controllo } = this.global;
-    const tasks: Promise<void>[] = [];
-    // These two once a session.
-    if (!postInitEffettuata()) {
-      postInitEffettuata.set(true);
-      tasks.push(this.global.postInit().then(() => undefined));
-    }
-    if (!controllo()) {
-      controllo.set(true);
-      tasks.push(this.checkAdeguataVerifica());
-    }
-    for (const { status, reason } of (await Promise.allSettled(tasks)) as PromiseRejectedResult[]) {
-      if (status === 'rejected') logError('Something at the start of the home has failed', reason);
-    }
+const checkAdeguataVerifica: SessionTask = async ({ end }) => {
+  const modals = inject(ModalService);
+  const verifica = extractAdeguataVerifica(await inject(Profile).getProfiloUtente());
+  if (!end.aborted && (verifica.ContiCorrenti.length || verifica.TitoliFondi.length)) {
+    await modals.show(() => import('./modal-rapporti-adv').then((m) => m.ModalRapportiADV), verifica);
   }
-
-  private async checkAdeguataVerifica(): Promise<void> {
-    const customer = this.global.username();
-    const verifica = extractAdeguataVerifica(await this.global.getProfiloUtente());
-    // Another customer may have logged in meanwhile.
-    const isSame = this.loggedIn() && this.global.username() === customer;
-    if (isSame && (verifica.ContiCorrenti.length || verifica.TitoliFondi.length)) {
-      await this.modals.show(() => import('./modal-rapporti-adv').then((m) => m.ModalRapportiADV), verifica);
-    }
-  }
-}
+};

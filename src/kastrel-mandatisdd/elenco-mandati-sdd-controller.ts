@@ -2,12 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { repeatOutline } from 'ionicons/icons';
-import { estraiArray } from '../kastrel-core/utility/lists';
+import { accountLabel, estraiArray } from '../kastrel-core/utility/lists';
 import { ListAccount } from '../kastrel-domain-model/accounts/list-account';
 import { ListedOrder } from '../kastrel-domain-model/movement-detail/listed-order';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
-import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
+import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { AccountList } from '../kastrel-kit/list/account-list';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import type { ListEntry, ListGroup, StateTone } from '../kastrel-kit/list/list-entry';
@@ -16,7 +15,6 @@ import { EnabledFunctions } from '../kastrel-orders/functions/enabled-functions'
 import { MandatiSDDServices } from './mandati-sdd-services';
 import { MANDATE_STATES, Mandate } from './mandate';
 
-const ALL = '-1';
 const TONES: Readonly<Record<string, StateTone>> = {
   IN_ESSERE: 'active',
   NON_CONFERMATO: 'waiting',
@@ -46,37 +44,35 @@ export class ElencoMandatiSDDController {
   private readonly services = inject(MandatiSDDServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly form = new FormGroup({
-    schema: new FormControl<string | null>(null),
-    stato: new FormControl(ALL, { nonNullable: true }),
+  protected readonly fields = new FormGroup({
+    schema: new FormControl<SelectOption | null>(null),
+    /** One without an id stands for every state. */
+    stato: new FormControl<SelectOption | null>(null),
   });
   protected readonly list = new AccountList({
+    texts: 'mandatisdd.filtri',
+    fields: this.fields,
     parametri: () => this.services.getParametri('MANDATISDDINFO'),
-    chosen: () => this.form.patchValue({ schema: this.form.value.schema ?? Object.keys(this.schemi())[0] }),
-    query: () => this.form.getRawValue(),
+    chosen: () => this.fields.patchValue({ schema: this.fields.value.schema ?? this.schemi()[0] }),
     read: async ({ id: contoAddebito }, { schema, stato }) => {
       const ordinamento = this.parametro('DEFAULT.MANDATISDDDISPO.ORDINAMENTO') || 'DESC';
-      const mandates = await this.services.getInviati({ contoAddebito, schema, ordinamento });
-      return stato === ALL ? mandates : mandates.filter((mandate) => mandate.stato === stato);
+      const mandates = await this.services.getInviati({ contoAddebito, schema: schema?.label, ordinamento });
+      return stato?.id ? mandates.filter((mandate) => mandate.stato === stato.id) : mandates;
     },
     items: (mandates) => mandates,
   });
 
-  protected readonly schemi = computed((): Readonly<Record<string, string>> => {
-    const codes = estraiArray<string>(this.parametro('MANDATISDDDISPO.SCHEMA'));
-    return Object.fromEntries(codes.map((code) => [code, code]));
-  });
-  protected readonly hasSchemi = computed(() => !!Object.keys(this.schemi()).length);
-  protected readonly stati = computed((): Readonly<Record<string, string>> => ({
-    [ALL]: this.text('tutti'),
-    ...Object.fromEntries(MANDATE_STATES.map((state) => [state, this.text(state)])),
-  }));
-  protected readonly summary = computed(() => {
-    const { schema, stato = ALL } = this.list.asked() ?? {};
-    const parts = [schema, this.isGrouped() ? '' : this.stati()[stato]];
-    return this.list.asked() && parts.filter(Boolean).join(' · ');
-  });
-  protected readonly isNarrowed = computed(() => (this.list.asked()?.stato ?? ALL) !== ALL);
+  /** The only one there is hides nothing. */
+  protected readonly schemi = computed(() =>
+    estraiArray<string>(this.parametro('MANDATISDDDISPO.SCHEMA')).map((code, _, all): SelectOption => ({
+      id: all.length > 1 ? code : '',
+      label: code,
+    })),
+  );
+  protected readonly stati = computed((): readonly SelectOption[] => [
+    { id: '', label: this.text('tutti') },
+    ...MANDATE_STATES.map((id) => ({ id, label: this.text(id) })),
+  ]);
 
   /** By state, each group closed at first. */
   protected readonly isGrouped = computed(() => !!this.parametro('MANDATISDDINFO.ABILITA_ACCORPAMENTO'));
@@ -93,11 +89,11 @@ export class ElencoMandatiSDDController {
   protected readonly entry = computed(() => {
     const isGrouped = this.isGrouped();
     return (mandate: Mandate): ListEntry => {
-      const text = this.stati()[mandate.stato ?? ''];
+      const text = this.stati().find(({ id }) => id && id === mandate.stato)?.label;
       return {
         title: mandate.nominativoCreditore ?? '',
         day: isGrouped ? mandate.dataUltimaVariazione : mandate.dataFirma,
-        icon: repeatOutline,
+        named: true,
         // The heading of a group says it.
         state: text && !isGrouped ? { text, tone: TONES[mandate.stato!] ?? 'off' } : null,
       };
@@ -107,11 +103,12 @@ export class ElencoMandatiSDDController {
 
   /** Only a mandate that is in force can be revoked, where the bank allows it. */
   protected readonly read = async ({ id }: Mandate): Promise<Mandate> => {
-    const mandate = await this.services.getDettagli({ contoAddebito: this.list.account()?.id }, id);
+    const account = this.list.account()!;
+    const mandate = await this.services.getDettagli({ contoAddebito: account.id }, id);
     const revocabile =
       this.parametro('DEFAULT.MANDATISDDDISPO.FUNZIONE_REVOCA') === 'S' && mandate.stato === 'IN_ESSERE';
     const annullabile = revocabile && !!this.functions.checkAbilitazione('MANDATISDDDISPO');
-    return { ...mandate, revocabile, annullabile };
+    return { ...mandate, nomeConto: accountLabel(account), revocabile, annullabile };
   };
 
   private parametro(name: string) {
@@ -120,6 +117,7 @@ export class ElencoMandatiSDDController {
 
   private text(state: string): string {
     this.translate.currentLang();
-    return this.translate.instant(`mandatisdd.stati.${state}`);
+    const name = state.toLowerCase().replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
+    return this.translate.instant(`mandatisdd.stati.${name}`);
   }
 }

@@ -28,5 +28,4 @@ export const mandatesFeature: Feature = {
   views: {
     MANDATISDDDISPO: { load: () => import('./mandate-views').then((m) => m.mandateView), parts },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

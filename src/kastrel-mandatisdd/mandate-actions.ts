@@ -13,6 +13,7 @@ const actions: OrderActions<Mandate> = {
       mandatoSDD: { schema, contoAddebito, codiceMandato, codiceIdentificativoCreditore, tipoRelazione },
     }),
   },
+  outcome: () => ({ ripeti: false, oneClick: false }),
 };
 
 export const mandateActions: OrderActionTable = { MANDATISDDDISPO: actions };

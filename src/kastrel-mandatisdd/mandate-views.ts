@@ -13,10 +13,10 @@ const choice = (label: string, value: string) => row(label, `${KEY}.${value}`, '
 
 export const mandateView: DetailView<Mandate> = {
   unfiled: true,
-  bar: ({ revocabile }) => ({ ripeti: false, oneClick: false, revocaAbilitata: revocabile }),
+  bar: ({ revocabile }) => ({ ripeti: false, oneClick: false, revoca: revocabile }),
   rows: (mandate) => [
     heading('ordinante'),
-    field('rapportoDiAddebito', mandate.contoAddebito),
+    field('rapportoDiAddebito', mandate.nomeConto ?? mandate.contoAddebito, 'account'),
     field('intestazioneRapporto', mandate.nominativoDebitore),
     heading('datiSchema'),
     field('schema', mandate.schema),

@@ -2,6 +2,8 @@ import { Order } from '../kastrel-orders/order/order';
 
 /** The customer lets a creditor debit an account by himself. */
 export interface Mandate extends Order {
+  /** The name of the account that is debited, where its list has said it. */
+  readonly nomeConto?: string;
   /** A draft has a heading of its own. */
   readonly bozza?: (NonNullable<Order['bozza']> & { readonly intestazione?: string | null }) | null;
   readonly nominativoDebitore?: string | null;

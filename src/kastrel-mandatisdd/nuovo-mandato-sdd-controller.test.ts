@@ -143,3 +143,11 @@ it('keeps the day on which a draft was signed, and writes its own by the name th
   expect(draft['bozza']).toEqual({ dataUltimoAggiornamento: expect.stringContaining(today().slice(0, 4)) });
   expect(draft['dataFirma']).toContain(signed);
 });
+
+it('gives another creditor nothing of the one before', async () => {
+  const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }];
+  const { form, page } = await open({ repeat: { ...gym, condivisione } });
+  await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));
+  page.component['order'].kind.fromContact!({ alias: 'Ada', email: [] });
+  expect(form.value).toMatchObject({ nomeBeneficiario: 'Ada', codiceCreditore: '', condivisione: [] });
+});

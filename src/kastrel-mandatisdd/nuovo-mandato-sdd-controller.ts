@@ -3,9 +3,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { Profile } from '../kastrel-core/session/profile';
 import { estraiArray } from '../kastrel-core/utility/lists';
 import { logError } from '../kastrel-core/utility/log-error';
+import { KnownPayee } from '../kastrel-domain-model/payee/known-payee';
 import { Contatto, getInfoFromContact } from '../kastrel-domain-model/rubrica/contatto';
 import { RubricaServices } from '../kastrel-domain-model/rubrica/rubrica-services';
 import { DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
@@ -14,9 +15,7 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { OrderParameters } from '../kastrel-orders/order/order';
 import { OrderPage } from '../kastrel-orders/order/order-page';
-import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { MandatiSDDServices } from './mandati-sdd-services';
 import { Mandate } from './mandate';
 import { MANDATE_FIELDS, fromMandate, isWanted, mandateForm, toMandate } from './mandate-form';
@@ -26,25 +25,26 @@ import { mandateRows } from './mandate-rows';
 @Component({
   selector: 'nuovo-mandato-sdd-controller',
   host: { class: 'ion-page' },
-  imports: [
-    CoreCalendar,
-    CoreInput,
-    CoreSelect,
-    DetailRows,
-    OrderPage,
-    OrderPlace,
-    PulsantiAzione,
-    ReactiveFormsModule,
-  ],
+  imports: [CoreCalendar, CoreInput, CoreSelect, DetailRows, OrderPage, ReactiveFormsModule],
   templateUrl: 'templates/nuovo.html',
 })
 export class NuovoMandatoSDDController {
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
   private readonly rubrica = inject(RubricaServices);
   private readonly services = inject(MandatiSDDServices);
   private readonly translate = inject(TranslateService);
 
   protected readonly form = mandateForm();
+  private readonly creditor = new KnownPayee({
+    name: this.form.controls.nomeBeneficiario,
+    address: this.form.controls.codiceCreditore,
+    condivisione: this.form.controls.condivisione,
+    more: [
+      this.form.controls.indirizzoCreditore,
+      this.form.controls.nominativoCreditoreEffettivo,
+      this.form.controls.codiceIdentificativoCred,
+    ],
+  });
   protected readonly order: OrderWizard<OrderParameters, Mandate> = new OrderWizard({
     state: 'logged.mandatisdd.nuovo',
     wizardName: 'nuovomandatosddWz',
@@ -80,6 +80,7 @@ export class NuovoMandatoSDDController {
       this.isFilled = true;
       this.choose(mandate);
       fromMandate(this.form, mandate, this.parametri());
+      this.creditor.filled();
     },
     fromContact: (contact) => this.addressBookCallback(contact as Contatto),
     picksFromHeader: true,
@@ -122,7 +123,7 @@ export class NuovoMandatoSDDController {
 
   private addressBookCallback(contact: Contatto): void {
     const { nomeBeneficiario, condivisione } = getInfoFromContact(contact);
-    this.form.patchValue({ nomeBeneficiario, condivisione });
+    this.creditor.know(nomeBeneficiario, [], () => this.form.patchValue({ nomeBeneficiario, condivisione }));
     // What the contact brings is checked at once.
     this.form.controls.condivisione.markAsTouched();
   }
@@ -141,7 +142,7 @@ export class NuovoMandatoSDDController {
   private async proposeDebtor(): Promise<void> {
     if (this.parametri()['DEFAULT.MANDATISDDDISPO.PREVALORIZZACAMPI'] !== 'S') return;
     try {
-      const { descrizione, indirizzo, codiceFiscale } = (await this.global.getProfiloUtente()).datiUtente
+      const { descrizione, indirizzo, codiceFiscale } = (await this.profile.getProfiloUtente()).datiUtente
         .datiPersonali;
       const { nominativoDebitore, indirizzoDebitore, codiceFiscale: taxCode } = this.form.controls;
       const isBegun = [nominativoDebitore, indirizzoDebitore, taxCode].some(({ dirty }) => dirty);

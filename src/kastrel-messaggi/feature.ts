@@ -15,5 +15,5 @@ export const messagesFeature: Feature = {
     },
   },
   gates: [() => import('./messaggi-accettazione-services').then((m) => m.acceptanceGate)],
-  demo: () => import('./demo').then((m) => m.demo),
+  session: { start: () => import('./show-blocking-messages').then((m) => m.showBlockingMessages) },
 };

@@ -1,16 +1,16 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { mailOpenOutline, mailUnreadOutline } from 'ionicons/icons';
-import { Day, toDay } from '../kastrel-core/formats/dates';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { mailOpenOutline, mailOutline } from 'ionicons/icons';
+import { toDay } from '../kastrel-core/formats/dates';
+import { Profile } from '../kastrel-core/session/profile';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { ItemList } from '../kastrel-kit/list/item-list';
+import { ListCriteria } from '../kastrel-kit/list/list-criteria';
 import { ListEntry } from '../kastrel-kit/list/list-entry';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
-import { PeriodFields, periodText } from '../kastrel-kit/list/period-fields';
 import { Reading } from '../kastrel-kit/list/reading';
 import { MessageView } from './message-view';
 import { LATEST, filterMessages, newestFirst } from './messages-filter';
@@ -26,7 +26,6 @@ import { BankMessage, MessaggiServices } from './messaggi-services';
     ItemList,
     ListFilter,
     MessageView,
-    PeriodFields,
     ReactiveFormsModule,
     ScreenHeader,
     TranslatePipe,
@@ -34,37 +33,36 @@ import { BankMessage, MessaggiServices } from './messaggi-services';
   templateUrl: 'templates/elenco.html',
 })
 export class MessaggiController {
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
   private readonly services = inject(MessaggiServices);
   private readonly translate = inject(TranslateService);
 
   protected readonly latest = LATEST;
-  protected readonly filter = new FormGroup({
-    dataIniziale: new FormControl<Day | null>(null),
-    dataFinale: new FormControl<Day | null>(null),
-    ultimeComunicazioni: new FormControl(false, { nonNullable: true }),
-    nonLetti: new FormControl(false, { nonNullable: true }),
+  protected readonly criteria = new ListCriteria({
+    texts: 'messaggi.form',
+    fields: new FormGroup({
+      ultimeComunicazioni: new FormControl(false, { nonNullable: true }),
+      nonLetti: new FormControl(false, { nonNullable: true }),
+    }),
+    hasPeriod: true,
+    words: ({ ultimeComunicazioni, nonLetti }) => [
+      ...(ultimeComunicazioni
+        ? [this.translate.instant('messaggi.ultimeComunicazioni', { param: LATEST })]
+        : []),
+      ...(nonLetti ? ['messaggi.nonLetti'] : []),
+    ],
   });
-  /** Nothing changes until the customer applies it. */
-  private readonly applied = signal(this.filter.getRawValue());
 
   protected readonly messages = new Reading(async () => newestFirst(await this.services.getMessaggi()));
   protected readonly shown = computed(() => {
     const messages = this.messages.value();
-    return messages && filterMessages(messages, this.applied());
+    return messages && filterMessages(messages, this.criteria.asked()!);
   });
-  protected readonly summary = computed(() => {
-    const { dataIniziale, dataFinale, ultimeComunicazioni } = this.applied();
-    return ultimeComunicazioni
-      ? this.translate.instant('messaggi.ultimeComunicazioni', { param: LATEST })
-      : periodText(dataIniziale, dataFinale, this.translate.currentLang());
-  });
-  protected readonly narrowed = computed(() => this.applied().nonLetti);
 
   constructor() {
-    const { dataIniziale, dataFinale, ultimeComunicazioni } = this.filter.controls;
-    ultimeComunicazioni.valueChanges.subscribe((isOn) =>
-      [dataIniziale, dataFinale].forEach((day) => (isOn ? day.disable() : day.enable())),
+    const { period, kind } = this.criteria;
+    kind.fields.controls.ultimeComunicazioni.valueChanges.subscribe((isOn) =>
+      isOn ? period.disable() : period.enable(),
     );
     void this.start();
   }
@@ -72,10 +70,8 @@ export class MessaggiController {
   protected readonly entry = ({ titolo, dataInserimento, letto }: BankMessage): ListEntry => ({
     title: titolo ? this.translate.instant(titolo) : '',
     day: dataInserimento,
-    icon: letto ? mailOpenOutline : mailUnreadOutline,
-    state: letto
-      ? { text: 'messaggi.form.letto', tone: 'off' }
-      : { text: 'messaggi.form.nonLetto', tone: 'waiting' },
+    icon: letto ? mailOpenOutline : mailOutline,
+    news: letto ? null : 'messaggi.form.nonLetto',
   });
   protected readonly key = ({ idMessaggio }: BankMessage) => idMessaggio;
 
@@ -89,17 +85,17 @@ export class MessaggiController {
   };
 
   protected apply(): void {
-    this.applied.set(this.filter.getRawValue());
+    this.criteria.take();
     void this.messages.load();
   }
 
   /** The bank says which period shows first. */
   private async start(): Promise<void> {
-    const parameters = await this.global.getParametri().catch(() => undefined);
+    const parameters = await this.profile.getParametri().catch(() => undefined);
     const day = (bound: string) =>
       toDay(parameters?.parametri?.[`DEFAULT.LISTAMESSAGGI.DATA_${bound}`] as string | undefined);
-    this.filter.patchValue({ dataIniziale: day('INIZIALE'), dataFinale: day('FINALE') });
-    this.applied.set(this.filter.getRawValue());
+    this.criteria.begin({ dataIniziale: day('INIZIALE'), dataFinale: day('FINALE') });
+    this.criteria.take();
     await this.messages.load();
   }
 }

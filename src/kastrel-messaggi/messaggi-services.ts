@@ -69,5 +69,6 @@ export class MessaggiServices {
     await this.api.doPut(`${MESSAGGI}/${encodeURIComponent(idMessaggio)}`);
     this.cache.resetCacheByKey('MessaggiServices_getMessaggi');
     this.cache.resetCacheByKey('MessaggiServices_getNuovi');
+    this.cache.resetCacheByKey('MessaggiServices_getBloccanti');
   }
 }

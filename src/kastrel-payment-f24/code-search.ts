@@ -5,7 +5,7 @@ import { searchOutline } from 'ionicons/icons';
 import { folded } from '../kastrel-core/formats/text-filters';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
-import { GrowingList } from '../kastrel-kit/list/growing-list';
+import { LongList } from '../kastrel-kit/list/long-list';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
@@ -27,7 +27,7 @@ export interface CodeSearchParameters {
 /** Finds a code by its number or by its meaning, and closes with it. */
 @Component({
   selector: 'code-search',
-  imports: [CoreInput, CoreSheet, ReactiveFormsModule, ReadingState, TranslatePipe],
+  imports: [CoreInput, CoreSheet, LongList, ReactiveFormsModule, ReadingState, TranslatePipe],
   templateUrl: 'templates/code-search.html',
   styles: `
     core-input,
@@ -36,8 +36,8 @@ export interface CodeSearchParameters {
       margin: 0 var(--kst-gap) 12px;
     }
 
-    ul {
-      overflow-y: auto;
+    .title {
+      margin: 0;
     }
   `,
 })
@@ -65,7 +65,6 @@ export class CodeSearch {
     const codes = this.codes.value() ?? [];
     return codes.filter((one) => Object.values(one).some((value) => folded(`${value}`).includes(wanted)));
   });
-  protected readonly list = new GrowingList(this.found, this.query);
 
   constructor() {
     this.typed.valueChanges.subscribe((query) => {

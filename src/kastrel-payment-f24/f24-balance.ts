@@ -1,9 +1,12 @@
-import { fromCents, toCents } from '../kastrel-core/formats/money';
-import type { F24Row } from './f24';
+import { fromCents, parseAmount, readItalianAmount, toCents } from '../kastrel-core/formats/money';
+import type { F24, F24Row } from './f24';
 
-/** Orders made elsewhere may hold an amount as it was typed. */
-export function calculateValue(value: F24Row['importoDebito'] | undefined): number {
-  return typeof value === 'string' ? Number(value.replace(',', '.')) || 0 : (value ?? 0);
+/** Orders made elsewhere may hold an amount as it was typed: "12.50", "12,50" or "1.250,00". */
+export function calculateValue(value: F24['saldoFinale']): number {
+  if (typeof value !== 'string') return value ?? 0;
+  const [, minus, text = ''] = /^\s*(-?)(.*)$/.exec(value) ?? [];
+  const amount = parseAmount(text) ?? (readItalianAmount(text) || 0);
+  return minus ? -amount : amount;
 }
 
 /** What is to pay in all, which credits may lower to nothing and below. */

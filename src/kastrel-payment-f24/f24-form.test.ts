@@ -1,3 +1,4 @@
+import { today } from '../kastrel-core/formats/dates';
 import { F24 } from './f24';
 import { calculateTotalAmount } from './f24-balance';
 import { f24Form, fromF24, toF24 } from './f24-form';
@@ -70,6 +71,16 @@ it.each([
   [[{ importoDebito: 100, importoCredito: '30,50', detrazione: 10 }], '59.50'],
   [[{ importoDebito: 0.1 }, { importoDebito: 0.2 }, { importoCredito: null }], '0.30'],
   [[{ importoDebito: 10, importoCredito: 15 }], '-5.00'],
+  [[{ importoDebito: '1.250,00', importoCredito: '250.00' }, { importoDebito: '1.000' }], '2000.00'],
 ])('counts what is due, offset and deducted: %j', (rows, total) => {
   expect(calculateTotalAmount(rows)).toBe(total);
+});
+
+it('keeps the later day of a draft, and pays an order that is made again today', () => {
+  const form = f24Form();
+  const later = { ...sent, dataOperazione: '2999-01-07' };
+  fromF24(form, { ...later, bozza: { dataUltimaModifica: '2026-01-01' } });
+  expect(form.value.dataOperazione).toBe('2999-01-07');
+  fromF24(form, later);
+  expect(form.value.dataOperazione).toBe(today());
 });

@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { toDay, toServerDate, today } from '../kastrel-core/formats/dates';
-import { dayControl } from '../kastrel-orders/order/order-day';
+import { dayControl, dayToFill } from '../kastrel-orders/order/order-day';
 import { Conto, orderControls } from '../kastrel-orders/order/order-kind';
 import { F24, F24Row, Sezione } from './f24';
 import { calculateTotalAmount, calculateValue } from './f24-balance';
@@ -102,8 +102,9 @@ const EMPTY_RB = empty(
     'dataDelega codiceTransazione codiceTerminale',
 );
 
-/** Into a form that has just been emptied; the day stays today's. */
-export function fromF24(form: F24Form, { contribuente, semplificato }: Partial<F24>): void {
+/** Into a form that has just been emptied. */
+export function fromF24(form: F24Form, order: Partial<F24>): void {
+  const { contribuente, dataOperazione, semplificato } = order;
   const { datiAnagrafici, ...taxpayer } = contribuente ?? {};
   const { codiceUfficio, codiceAtto, identificativoOperazione, righe } = semplificato ?? {};
   const { contribuente: fields } = form.controls;
@@ -114,6 +115,7 @@ export function fromF24(form: F24Form, { contribuente, semplificato }: Partial<F
   });
   form.patchValue({
     identificativoOperazione: identificativoOperazione ?? '',
+    dataOperazione: dayToFill(order, dataOperazione),
     righe: (righe ?? []).filter(holdsSomething).map(readRow),
   });
 }

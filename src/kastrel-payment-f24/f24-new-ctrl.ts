@@ -17,13 +17,13 @@ import { CoreSegment } from '../kastrel-kit/fields/segment/core-segment';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 import { OrderDay } from '../kastrel-orders/order/order-day';
 import { OrderPage } from '../kastrel-orders/order/order-page';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { F24, F24Parameters, F24Row, MAX_REASON_NUMBER } from './f24';
-import { calculateTotalAmount } from './f24-balance';
+import { calculateTotalAmount, calculateValue } from './f24-balance';
 import { bankCodes, f24Form, fromF24, toF24 } from './f24-form';
 import { F24Rows } from './f24-rows';
 import { F24Searches } from './f24-searches';
@@ -47,7 +47,6 @@ const TAX_CODE = /^([a-z]{6}\d\d[a-z]\d\d[a-z]\d{3}[a-z]|\d{11})$/i;
     OrderDay,
     OrderPage,
     OrderPlace,
-    PulsantiAzione,
     ReactiveFormsModule,
     TranslatePipe,
   ],
@@ -83,10 +82,10 @@ export class F24NewCtrl {
     brief: (order) => ({
       account: order.codiceRapporto,
       title: order.contribuente?.codiceFiscale ?? '',
-      amount: Number(order.saldoFinale ?? calculateTotalAmount(order.semplificato?.righe ?? [])),
+      amount: calculateValue(order.saldoFinale ?? calculateTotalAmount(order.semplificato?.righe ?? [])),
       date: order.dataOperazione,
     }),
-    headline: ({ saldoFinale }) => ({ amount: Number(saldoFinale), text: 'f24.f24Semplificato' }),
+    headline: ({ saldoFinale }) => ({ amount: calculateValue(saldoFinale), text: 'f24.f24Semplificato' }),
     accountFields: (account) => ({ codiceRapporto: account.id, ...bankCodes(account) }),
     toOrder: () => toF24(this.form, this.isSP()),
     fromOrder: (order) => fromF24(this.form, order),
@@ -103,7 +102,7 @@ export class F24NewCtrl {
             format: 'account',
           },
           { label: 'f24.nomeContribuente', value: [nome, cognome].filter(Boolean).join(' ') },
-          { label: 'f24.importo', value: order.saldoFinale, format: 'amount' },
+          { label: 'f24.importo', value: calculateValue(order.saldoFinale), format: 'amount' },
           { label: 'f24.commissioni', value: order.campiF24SP?.importoCommissioni, format: 'amount' },
           { label: 'f24.dataOperazione.label', value: order.dataOperazione, format: 'day' },
         ],
@@ -141,7 +140,7 @@ export class F24NewCtrl {
   }
 
   protected readonly bankRowsOf = ({ saldoFinale, codiceAzienda, codiceCAB }: F24) => [
-    { label: 'f24.totale', value: saldoFinale, format: 'amount' as const },
+    { label: 'f24.totale', value: calculateValue(saldoFinale), format: 'amount' as const },
     { label: 'f24.codiceAzienda.label', value: codiceAzienda },
     { label: 'f24.codiceCAB.label', value: codiceCAB },
   ];
@@ -164,6 +163,7 @@ export class F24NewCtrl {
   protected deleteReason(index: number): void {
     const { righe } = this.form.controls;
     righe.setValue(righe.value.toSpliced(index, 1));
+    shieldFromSecondTap();
   }
 
   private addressBookCallback(contact: Contatto): void {

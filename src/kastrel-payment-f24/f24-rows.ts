@@ -49,7 +49,7 @@ export class F24Rows {
       ...FLAGS.map(({ name, label }): DetailRow => {
         return { label, value: row[name] === 'S' ? 'generic.si' : 'generic.no', format: 'key' };
       }),
-      { label: 'f24.numeroImmobili', value: row.numeroImmobili },
+      { label: this.editable() ? 'f24.nImmobili' : 'f24.numeroImmobili', value: row.numeroImmobili },
       { label: 'f24.rateizzazione', value: row.rateazione },
       { label: 'f24.annoDiRiferimento', value: row.annoRiferimento },
       { label: 'f24.detrazione', value: row.detrazione || null, format: 'amount' },

@@ -49,6 +49,26 @@ export interface Contribuente {
   } | null;
 }
 
+/** How a form is known once it has gone on to the tax office. */
+export interface F24Invio {
+  readonly dataInvio?: string | null;
+  readonly progressivoDelegaInvio?: string | number | null;
+  readonly progressivoInvio?: string | number | null;
+}
+
+interface F24SP extends F24Invio {
+  readonly importoCommissioni?: number | null;
+  readonly progressivoInserimento?: string | number | null;
+  readonly annoRiferimento?: string | number | null;
+}
+
+interface F24DelegheRB extends F24Invio {
+  readonly dataDelega?: string | null;
+  readonly flagSezione?: string | null;
+  readonly progressivoTecnico?: string | number | null;
+  readonly provenienzaMovimento?: string | number | null;
+}
+
 /** The simplified tax form. One of two back offices takes it, each with a block of its own. */
 export interface F24 extends Order {
   readonly tipologia?: string | null;
@@ -64,8 +84,9 @@ export interface F24 extends Order {
     readonly identificativoOperazione?: string | null;
     readonly righe?: readonly Partial<F24Row>[] | null;
   } | null;
-  readonly campiF24SP?: { readonly importoCommissioni?: number | null } | null;
-  readonly campiF24DelegheRB?: object | null;
+  readonly campiF24SP?: F24SP | null;
+  readonly campiF24DelegheRB?: F24DelegheRB | null;
+  readonly tipoDisposizione?: string | null;
   readonly revocabile?: boolean | null;
   readonly annullabile?: boolean | null;
   /** Under which the payment is registered: with it there is a receipt. */

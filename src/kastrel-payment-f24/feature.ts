@@ -20,5 +20,4 @@ export const f24Feature: Feature = {
   },
   actions: f24Actions,
   views: { F24SEMPLIFICATO: view, F24STANDARD: view, F24IDENTIFICATIVI: view, F24ACCISE: view },
-  demo: () => import('./demo').then((m) => m.demo),
 };

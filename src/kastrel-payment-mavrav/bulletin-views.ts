@@ -3,7 +3,7 @@ import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
 import { Bulletin } from './bulletin';
 
 /** Neither can be made again, nor saved for one tap. */
-const bar = () => ({ ripeti: false, revocaAbilitata: false, oneClick: false });
+const bar = () => ({ ripeti: false, oneClick: false });
 
 function mavView(name: 'mav' | 'mavsp'): DetailView<Bulletin> {
   const row = rowsBelow(`saldomovimenti.dettagliMovimento.${name}`);

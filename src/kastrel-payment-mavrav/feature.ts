@@ -1,6 +1,6 @@
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { Feature } from '../kastrel-domain-model/feature';
-import { OrderActions, RevokeRequest } from '../kastrel-orders/functions/order-actions';
+import { OrderActions, OrderOffer, RevokeRequest } from '../kastrel-orders/functions/order-actions';
 import type { OrderPrefill } from '../kastrel-orders/order/order';
 import type { Bulletin } from './bulletin';
 
@@ -41,9 +41,20 @@ export function printKey(kind: 'MAV' | 'RAV') {
   };
 }
 
+/** Neither can be made again, nor saved for one tap. */
+const outcome = ({ id, contoAddebito, datiPagamento }: Bulletin): OrderOffer => {
+  const { annoInserimento, progressivoInserimento } = datiPagamento?.chiaveQuietanza ?? {};
+  return {
+    ripeti: false,
+    oneClick: false,
+    stampa: !!(id && contoAddebito && annoInserimento && progressivoInserimento),
+  };
+};
+
 const actions = (kind: 'MAV' | 'RAV', key: RevokeRequest<Bulletin>['key']): OrderActions<Bulletin> => ({
   stampa: { path: `/${kind.toLowerCase()}/stampa/dettaglio`, key: printKey(kind) },
   revoca: { code: `PAG${kind}SP_ANNULLO`, key },
+  outcome,
 });
 
 const mav = actions('MAV', ({ contoAddebito, datiPagamento }) => ({
@@ -54,6 +65,10 @@ const mav = actions('MAV', ({ contoAddebito, datiPagamento }) => ({
 const rav = actions('RAV', ({ annoInserimento, progressivoInserimento }) => ({
   rav: { annoInserimento, progressivoInserimento },
 }));
+const ravsp: OrderActions<Bulletin> = {
+  ...rav,
+  outcome: (order) => ({ ...outcome(order), revoca: order.revocabile }),
+};
 
 const view = (name: keyof typeof import('./bulletin-views')) => ({
   load: () => import('./bulletin-views').then((views) => views[name]),
@@ -65,7 +80,6 @@ export const mavRavFeature: Feature = {
     'logged.mav': { url: 'logged/mav', load: () => import('./mav-rav-ctrl').then((m) => m.MavCtrl), parts },
     'logged.rav': { url: 'logged/rav', load: () => import('./mav-rav-ctrl').then((m) => m.RavCtrl), parts },
   },
-  actions: { PAGMAV: mav, PAGMAVSP: mav, PAGRAV: rav, PAGRAVSP: rav },
+  actions: { PAGMAV: mav, PAGMAVSP: mav, PAGRAV: rav, PAGRAVSP: ravsp },
   views: { PAGMAV: view('mav'), PAGMAVSP: view('mavsp'), PAGRAV: view('rav'), PAGRAVSP: view('ravsp') },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -6,8 +6,7 @@ import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { toServerDate, today } from '../kastrel-core/formats/dates';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { STATES } from '../kastrel-core/navigation/states';
-import { GlobalServices } from '../kastrel-core/session/global-services';
-import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { show } from '../kastrel-kit/fields/field/field-testing';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
@@ -39,11 +38,8 @@ async function open(screen: Type<MavCtrl | RavCtrl>, parametri = {}, isDue = fal
     { provide: STATES, useValue: {} },
     { provide: AuthServices, useValue: { ordine: () => ({ functionName: '', ask: async () => ({}) }) } },
     {
-      provide: GlobalServices,
-      useValue: {
-        prelogin: () => applyPrelogin({}),
-        postlogin: () => ({ PagravGestisciDataScadenza: isDue }),
-      },
+      provide: BankParameters,
+      useValue: { prelogin: () => ({}), postlogin: () => ({ 'PAGRAV.GESTISCI_DATASCADENZA': isDue }) },
     },
     { provide: MavServices, useValue: client },
     { provide: RavServices, useValue: client },
@@ -103,3 +99,16 @@ it.each<[string, Type<MavCtrl | RavCtrl>, string]>([
     expect(form.value).toMatchObject({ numeroBollettino: number, importo: 5 });
   },
 );
+
+it.each([
+  ['MAV', MavCtrl, { 'DEFAULT.TIPOMAV': 'PAGMAVSP' }],
+  ['RAV', RavCtrl, { 'DEFAULT.TIPORAV': 'PAGRAVSP' }],
+])('pays the draft of a %s on its day', async (_, screen, parametri) => {
+  const { order, form } = await open(screen, parametri);
+  const draft = {
+    bozza: { dataUltimaModifica: '2026-01-01' },
+    datiPagamento: { dataScadenza: '2999-01-07' },
+  };
+  await order.use({ title: '', order: draft }, true);
+  expect(form.value.dataPagamento).toBe('2999-01-07');
+});

@@ -1,16 +1,15 @@
 import { Component, Directive, InjectionToken, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { toServerDate } from '../kastrel-core/formats/dates';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { postloginSettings } from '../kastrel-core/session/bank-parameters';
+import { bool } from '../kastrel-core/session/parameters';
 import { toBooleanSafe } from '../kastrel-core/utility/utility';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { OrderAmount, amountControl } from '../kastrel-orders/order/order-amount';
-import { OrderDay, dayControl } from '../kastrel-orders/order/order-day';
+import { OrderDay, dayControl, nextExecution } from '../kastrel-orders/order/order-day';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { OrderPage } from '../kastrel-orders/order/order-page';
-import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { Bulletin, BulletinParameters } from './bulletin';
 import { BulletinKind, MAV, RAV } from './bulletin-kinds';
 import { bulletinRows, dueDate } from './bulletin-rows';
@@ -21,7 +20,8 @@ const KIND = new InjectionToken<BulletinKind>('BulletinKind');
 @Directive()
 abstract class BulletinScreen {
   protected readonly kind = inject(KIND);
-  private readonly postlogin = inject(GlobalServices).postlogin;
+  /** A RAV of the plain kind has a due date. */
+  private readonly settings = postloginSettings({ isRavDue: bool('PAGRAV.GESTISCI_DATASCADENZA') });
 
   protected readonly form = new FormGroup({
     ...orderControls(),
@@ -36,7 +36,7 @@ abstract class BulletinScreen {
   /** The date that this bank asks for. */
   protected readonly date = computed((): 'dataScadenza' | 'dataPagamento' | undefined => {
     if (this.isSP()) return 'dataPagamento';
-    const isAsked = this.kind.name === 'MAV' || this.postlogin().PagravGestisciDataScadenza;
+    const isAsked = this.kind.name === 'MAV' || this.settings().isRavDue;
     return isAsked ? 'dataScadenza' : undefined;
   });
   protected readonly saldoVisible = computed(() =>
@@ -73,19 +73,22 @@ abstract class BulletinScreen {
       }),
       started: () => this.askForDate(),
       toOrder: () => this.toOrder(),
-      fromOrder: ({ numeroBollettino: number, importo = null }) => {
+      fromOrder: (order) => {
+        const { numeroBollettino: number, importo = null } = order;
         // A record may have lost the zeros that a number begins with.
         const whole = number ? kind.toOrder(`${number}`, null).numeroBollettino : '';
-        this.form.patchValue({ numeroBollettino: `${whole}`, importo });
+        // Neither can be made again: it was a draft, or what a search has understood.
+        const day = nextExecution(dueDate(order));
+        this.form.patchValue({
+          numeroBollettino: `${whole}`,
+          importo,
+          dataScadenza: day,
+          dataPagamento: day,
+        });
       },
       toOutcome: toOutcome && ((order) => toOutcome(order, this.isSP())),
       rows: (order) => bulletinRows(order, this.form.controls.contoDiAddebito.value, texts, this.date()),
     });
-  }
-
-  protected isPrintable({ id, contoAddebito, datiPagamento }: Bulletin): boolean {
-    const { annoInserimento, progressivoInserimento } = datiPagamento?.chiaveQuietanza ?? {};
-    return !!(id && contoAddebito && annoInserimento && progressivoInserimento);
   }
 
   private parameter(key: string): boolean {
@@ -110,7 +113,7 @@ abstract class BulletinScreen {
   }
 }
 
-const PARTS = [CoreInput, OrderAmount, OrderDay, OrderPage, OrderPlace, PulsantiAzione, ReactiveFormsModule];
+const PARTS = [CoreInput, OrderAmount, OrderDay, OrderPage, ReactiveFormsModule];
 
 @Component({
   selector: 'mav-ctrl',

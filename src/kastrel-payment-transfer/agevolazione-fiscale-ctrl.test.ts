@@ -34,3 +34,11 @@ it('pays a contact under its own tax code, never under that of the one before', 
   screen['entry'].payee.take({ alias: 'Bruno' });
   expect(beneficiario.value).toBe('');
 });
+
+it('changes with the account only who claims the relief first', async () => {
+  const screen = await openTransfer(AgevolazioneFiscaleCtrl);
+  const { ordinanti } = screen['tax'].controls;
+  screen['tax'].setOrdinanti(['CF1', 'TYPED']);
+  screen['order'].kind.form.get('contoDiAddebito')!.setValue(screen['order'].accounts()[1]!);
+  expect(ordinanti.value).toEqual(['CF2', 'TYPED']);
+});

@@ -32,7 +32,7 @@ export class AgevolazioneFiscaleCtrl {
     type: 'bonifico.fiscale.label',
     settings: (parameters) => readParameters(SEPA_PARAMETERS, parameters),
     isOffered: (reason) => reason.naturaMovimento === 'SCT' && isTaxRelief(reason),
-    contactTaken: ({ codiceFiscale }) => this.tax.controls.beneficiario.setValue(codiceFiscale),
+    payeeCode: this.tax.controls.beneficiario,
   });
   protected readonly order: OrderWizard<ParametriSepa, Bonifico>;
 
@@ -58,7 +58,7 @@ export class AgevolazioneFiscaleCtrl {
         kind.started(parameters);
         if (!reasons.offered().length) this.refuse();
       },
-      accountChosen: ({ codiceFiscale = '' }) => this.tax.setOrdinanti([codiceFiscale]),
+      accountChosen: ({ codiceFiscale = '' }) => this.tax.setFirst(codiceFiscale),
       toOrder: () => ({
         ...kind.toOrder(),
         idContattoBeneficiario: undefined,
@@ -66,9 +66,9 @@ export class AgevolazioneFiscaleCtrl {
       }),
       fromOrder: (order) => {
         if (!reasons.offered().length) return; // Refused.
-        kind.fromOrder(order);
         const { beneficiario, amministratore, ordinanti } = order.datiFiscali ?? {};
         this.tax.patchValue({ beneficiario: beneficiario ?? '', amministratore: amministratore ?? '' });
+        kind.fromOrder(order);
         this.tax.setOrdinanti(
           ordinanti?.length ? ordinanti : [form.value.contoDiAddebito?.codiceFiscale ?? ''],
         );

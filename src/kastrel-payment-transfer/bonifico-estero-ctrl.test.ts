@@ -60,3 +60,11 @@ it('never counts with the rate of another currency', async () => {
   expect(worth()).toEqual([undefined, null, undefined]);
   await vi.waitFor(() => expect(worth()).toEqual([null, null, undefined]));
 });
+
+it('sends nobody else money to the address of who was paid before', async () => {
+  const { form } = (await openTransfer(BonificoEsteroCtrl, { repeat: rent })) as unknown as {
+    form: BonificoEsteroCtrl['form'];
+  };
+  form.patchValue({ ibanBeneficiario: '999', localita: 'Newtown', nomeBeneficiario: 'Mary' });
+  expect(form.getRawValue()).toMatchObject({ paese: null, indirizzo: '', localita: 'Newtown', bic: '' });
+});

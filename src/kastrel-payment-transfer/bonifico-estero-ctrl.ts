@@ -59,7 +59,11 @@ export class BonificoEsteroCtrl {
   private readonly translate = inject(TranslateService);
 
   protected readonly form = esteroForm();
-  protected readonly payee = new Payee(this.form.controls);
+  protected readonly payee = new Payee(this.form.controls, undefined, undefined, [
+    this.form.controls.paese,
+    this.form.controls.indirizzo,
+    this.form.controls.localita,
+  ]);
   protected readonly exchange = new Exchange(this.form);
   protected readonly choices = signal<Choices>({ valute: [], paesi: [] });
   private readonly bicSearch = new BicSearchState(this.form.controls.paese, () => this.choices().paesi);
@@ -80,6 +84,7 @@ export class BonificoEsteroCtrl {
     }),
     brief: (order) => ({
       title: order.nomeBeneficiario ?? '',
+      payee: order.ibanBeneficiario,
       amount: order.importo,
       currency: currencyOf(order),
       date: order.inviato?.dataDisposizione,

@@ -18,11 +18,14 @@ export interface DatiEsecuzioneBonifico {
   readonly bic?: string | null;
   readonly urgente?: boolean | null;
   readonly denominazioneBanca?: string | null;
+  readonly denominazioneSportello?: string | null;
   readonly importoCommissioni?: number | null;
   readonly importoTotale?: number | null;
   readonly dataAddebito?: string | null;
   readonly dataValuta?: string | null;
   readonly dataRegolamento?: string | null;
+  readonly timestampInserimento?: string | null;
+  readonly riferimentoOperazione?: string | null;
   readonly revocabile?: boolean | null;
 }
 
@@ -72,8 +75,20 @@ export interface ParametriRica extends ParametriSepa {
   readonly rapportiBeneficiario?: readonly { readonly rapporto?: Rapporto }[];
 }
 
-export function brief({ nomeBeneficiario, importo, dataEsecuzione, contoAddebito }: Bonifico): OrderBrief {
-  return { title: nomeBeneficiario ?? '', amount: importo, date: dataEsecuzione, account: contoAddebito };
+export function brief({
+  nomeBeneficiario,
+  ibanBeneficiario: payee,
+  importo,
+  dataEsecuzione,
+  contoAddebito,
+}: Bonifico): OrderBrief {
+  return {
+    title: nomeBeneficiario ?? '',
+    payee,
+    amount: importo,
+    date: dataEsecuzione,
+    account: contoAddebito,
+  };
 }
 
 /** The server keeps what belongs to the execution for checked orders only. */

@@ -33,12 +33,23 @@ export interface BonificoEstero extends Order {
   readonly datiEsecuzioneBonifico?: {
     readonly bic?: string | null;
     readonly riferimentoOperazione?: string | null;
+    readonly denominazioneBanca?: string | null;
+    readonly denominazioneSportello?: string | null;
+    readonly importoSpese?: number | null;
+    readonly importoCommissioni?: number | null;
+    readonly importoTotale?: number | null;
+    readonly timestampInserimento?: string | null;
+    readonly dataRegolamento?: string | null;
+    readonly tipoAddebito?: string | null;
   } | null;
 
   /** Name of the country. */
   readonly stato?: string | null;
   /** How many units of the currency a euro is likely to buy. */
   readonly cambioValuta?: number | null;
+  readonly controvalore?: string | number | null;
+  readonly spreadCambio?: string | number | null;
+  readonly cambioBCE?: string | number | null;
   readonly inviato?: { readonly divisa?: string | null; readonly dataDisposizione?: string | null } | null;
   readonly spese?: readonly Spesa[] | null;
   readonly commissioni?: readonly Spesa[] | null;

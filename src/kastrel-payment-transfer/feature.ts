@@ -61,5 +61,4 @@ export const transferFeature: Feature = {
     BONIFICOBIR: view('bir'),
     BONIFICOESTERO: { load: () => import('./foreign-views').then((m) => m.estero) },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

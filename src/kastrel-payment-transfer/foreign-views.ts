@@ -1,34 +1,10 @@
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
-
-interface ForeignTransfer {
-  readonly nomeBeneficiario?: string | null;
-  readonly ibanBeneficiario?: string | null;
-  readonly localita?: string | null;
-  readonly indirizzo?: string | null;
-  readonly importo?: number | null;
-  readonly inviato?: { readonly divisa?: string | null } | null;
-  readonly cambioValuta?: string | number | null;
-  readonly controvalore?: string | number | null;
-  readonly spreadCambio?: string | number | null;
-  readonly cambioBCE?: string | number | null;
-  readonly causale?: string | null;
-  readonly datiEsecuzioneBonifico?: {
-    readonly bic?: string | null;
-    readonly denominazioneBanca?: string | null;
-    readonly denominazioneSportello?: string | null;
-    readonly importoSpese?: number | null;
-    readonly importoCommissioni?: number | null;
-    readonly importoTotale?: number | null;
-    readonly timestampInserimento?: string | null;
-    readonly dataRegolamento?: string | null;
-    readonly tipoAddebito?: string | null;
-  } | null;
-}
+import type { BonificoEstero } from './estero';
 
 const row = rowsBelow('saldomovimenti.dettagliMovimento.estero');
 
-export const estero: DetailView<ForeignTransfer> = {
+export const estero: DetailView<BonificoEstero> = {
   rows: ({ datiEsecuzioneBonifico: dati, ...order }) => [
     row('nomeEcognomeBeneficiario', order.nomeBeneficiario),
     row('ibanDelBeneficiario', order.ibanBeneficiario, 'iban'),

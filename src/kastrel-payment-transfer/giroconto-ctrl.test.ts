@@ -21,8 +21,8 @@ it.each<[string, Bonifico, Bonifico]>([
     { contoAddebito: 2, ibanBeneficiario: 'IT3', nomeBeneficiario: 'Livia 3', importo: 5, causale: 'Casa' },
   ],
   [
-    'to another one when that is closed',
-    { contoAddebito: 1, ibanBeneficiario: 'IT9', importo: 5 },
+    'that names no account, to the first one',
+    { importo: 5 },
     { contoAddebito: 1, ibanBeneficiario: 'IT2', nomeBeneficiario: 'Livia 2', importo: 5, causale: '' },
   ],
 ])('repeats an order %s', async (_, repeat, sent) => {
@@ -31,4 +31,13 @@ it.each<[string, Bonifico, Bonifico]>([
   expect(validate).toHaveBeenLastCalledWith(
     expect.objectContaining({ ...sent, naturaMovimento: 'SCT', motivazionePagamento: 'GIRO' }),
   );
+});
+
+it.each([
+  ['debited', { contoAddebito: 9, ibanBeneficiario: 'IT1' }, [undefined, 1]],
+  ['credited', { contoAddebito: 2, ibanBeneficiario: 'IT9' }, [2, undefined]],
+])('leaves the choice to the customer when the account %s is gone', async (_, repeat, ids) => {
+  const { contoDiAddebito, contoDiAccredito } = (await openTransfer(GirocontoCtrl, { repeat }))['form']
+    .controls;
+  expect([contoDiAddebito.value?.id, contoDiAccredito.value?.id]).toEqual(ids);
 });

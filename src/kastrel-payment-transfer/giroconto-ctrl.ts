@@ -99,13 +99,20 @@ export class GirocontoCtrl {
     };
   }
 
-  private fromOrder({ dataEsecuzione, importo, causale, ibanBeneficiario }: Bonifico): void {
-    const credited = this.contiDiAccredito().find(({ iban }) => iban && iban === ibanBeneficiario);
+  /** The money must not go elsewhere, nor the other way round: of an account that is gone the side stays empty. */
+  private fromOrder({ contoAddebito, dataEsecuzione, importo, causale, ibanBeneficiario }: Bonifico): void {
+    const isDebitedThere = contoAddebito == null || this.form.value.contoDiAddebito?.id === contoAddebito;
+    if (!isDebitedThere) {
+      this.form.controls.contoDiAddebito.setValue(null);
+      this.contiDiAccredito.set(this.order.accounts());
+    }
+    const others = this.contiDiAccredito();
+    const credited = ibanBeneficiario ? others.find(({ iban }) => iban === ibanBeneficiario) : others[0];
     this.form.patchValue({
       dataEsecuzione: nextExecution(dataEsecuzione),
       importo: importo ?? null,
       causale: causale ?? '',
-      ...(credited && { contoDiAccredito: credited }),
+      contoDiAccredito: credited ?? null,
     });
   }
 }

@@ -1,3 +1,4 @@
+import { toDay } from '../kastrel-core/formats/dates';
 import { Bonifico } from './bonifico';
 import { RicaricaRicaCtrl } from './ricarica-rica-ctrl';
 import { openTransfer, validate } from './transfer-testing';
@@ -10,6 +11,10 @@ const topUp: Bonifico = {
   nomeBeneficiario: 'Livia 8',
   ibanBeneficiario: 'IT8',
 };
+
+// It is the next day in Italy already.
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-21T23:30:00Z') }));
+afterEach(() => void vi.useRealTimers());
 
 it.each<[string, Bonifico, Bonifico]>([
   ['a new order, to the card that the bank names', {}, topUp],
@@ -42,5 +47,5 @@ it.each<[string, Bonifico, Bonifico]>([
   await screen['order'].validateRequest();
   const { dataEsecuzione, ...order } = JSON.parse(JSON.stringify(validate.mock.lastCall![0])) as Bonifico;
   expect(order).toEqual({ causale: '', bozza: null, condivisione: [], datiEsecuzioneBonifico: {}, ...sent });
-  expect(new Date(dataEsecuzione!).toDateString()).toBe(new Date().toDateString());
+  expect(toDay(dataEsecuzione)).toBe('2026-12-22');
 });

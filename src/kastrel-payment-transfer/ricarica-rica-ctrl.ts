@@ -15,7 +15,6 @@ import { OrderPage } from '../kastrel-orders/order/order-page';
 import { Wexa } from '../kastrel-domain-model/offers/wexa';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { Bonifico, Motivazione, ParametriRica } from './bonifico';
 import { SepaEntry } from './sepa-entry';
 import { TransferRicaServices } from './transfer-sepa-services';
@@ -51,7 +50,6 @@ const isTopUp = ({ codice }: Motivazione) => codice === TOP_UP.codice;
     OrderPage,
     OrderPlace,
     PrefixValue,
-    PulsantiAzione,
     ReactiveFormsModule,
     TranslatePipe,
     Wexa,
@@ -85,6 +83,7 @@ export class RicaricaRicaCtrl {
       functionName: 'BONIFICOSEPA',
       client: inject(TransferRicaServices),
       texts: 'ricaricarica.ricarica',
+      draftNeeds: ['contoDiAddebito'],
       prefills: ['parseSearchResults', 'repeat', 'oneClick'],
       shortcuts: () => ({
         query: { naturaMovimento: ['SCT'], motivazionePagamento: reasons.offered().map(({ id }) => id) },

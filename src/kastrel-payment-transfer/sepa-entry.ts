@@ -1,8 +1,9 @@
 import { inject, signal } from '@angular/core';
+import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { ParameterMap } from '../kastrel-core/session/parameters';
 import { Payee } from '../kastrel-domain-model/payee/payee';
-import { Contatto, InfoContatto } from '../kastrel-domain-model/rubrica/contatto';
+import { Contatto } from '../kastrel-domain-model/rubrica/contatto';
 import { OrderKind } from '../kastrel-orders/order/order-kind';
 import { Bonifico, Motivazione, ParametriSepa, brief, toDraft } from './bonifico';
 import { Reason, ReasonChoice, toReason } from './payment-reasons';
@@ -12,8 +13,8 @@ import { SepaSettings, SepaTexts, sepaForm, sepaRows, toBonifico, toForm } from 
 export interface SepaVariant extends SepaTexts {
   readonly settings: (parameters: ParameterMap) => SepaSettings;
   readonly isOffered: (reason: Motivazione, parameters: ParameterMap, instant: boolean) => boolean;
-  /** The customer pays a contact of the address book. */
-  readonly contactTaken?: (contact: InfoContatto) => void;
+  /** Tax code of who is paid, where the transfer names it. */
+  readonly payeeCode?: FormControl<string>;
 }
 
 /**
@@ -25,16 +26,20 @@ export class SepaEntry {
 
   readonly form = sepaForm();
   readonly settings = signal<SepaSettings>({});
-  readonly payee = new Payee(
-    this.form.controls,
-    () => !!this.settings().ibanSuddiviso,
-    (contact) => this.variant.contactTaken?.(contact),
-  );
+  readonly payee: Payee;
   readonly reasons = new ReasonChoice(this.form.controls.motivazione, () => this.listReasons());
 
   private parameters?: ParametriSepa;
 
-  constructor(private readonly variant: SepaVariant) {}
+  constructor(private readonly variant: SepaVariant) {
+    const { payeeCode } = variant;
+    this.payee = new Payee(
+      this.form.controls,
+      () => !!this.settings().ibanSuddiviso,
+      ({ codiceFiscale }) => payeeCode?.setValue(codiceFiscale),
+      payeeCode && [payeeCode],
+    );
+  }
 
   readonly kind = {
     form: this.form,

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { DatiFiscali } from './bonifico';
@@ -20,6 +21,11 @@ export class TaxForm extends FormGroup<{
       amministratore: taxCode(),
       ordinanti: new FormArray([taxCode()]),
     });
+  }
+
+  /** Who debits another account claims the relief in place of the first one. */
+  setFirst(code: string): void {
+    this.controls.ordinanti.at(0).setValue(code);
   }
 
   /** There is always one of those who claim the relief, if only an empty field. */
@@ -64,5 +70,10 @@ export class TaxFields {
 
   protected add(): void {
     this.form().controls.ordinanti.push(taxCode());
+  }
+
+  protected remove(index: number): void {
+    this.form().controls.ordinanti.removeAt(index);
+    shieldFromSecondTap();
   }
 }

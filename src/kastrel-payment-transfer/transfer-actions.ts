@@ -18,8 +18,11 @@ export const transferActions: OrderActionTable = {
   BONIFICOGIRO: revocable('BONIFICOGIRO_ANNULLO'),
   BONIFICOBIR: print('sepa'),
   BONIFICOESTERO: print('esteri'),
-  CARTACONTODISPOCATEGORIE: print('sepa', (order) => ({
-    ...printKey(order),
-    motivazionePagamento: order.motivazionePagamento,
-  })),
+  CARTACONTODISPOCATEGORIE: {
+    ...print('sepa', (order) => ({
+      ...printKey(order),
+      motivazionePagamento: order.motivazionePagamento,
+    })),
+    outcome: () => ({ ripeti: false }),
+  },
 };

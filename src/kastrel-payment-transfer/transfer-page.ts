@@ -36,8 +36,13 @@ const TABS: readonly ScreenTab[] = [
       <ng-template orderPlace="outcome" [of]="order()" let-sent>
         <categorie-tag [object]="sent" />
       </ng-template>
-      <order-day [control]="controls().dataEsecuzione" [suspendedFrom]="settings().dataSospensioneServizio" />
-      <order-amount [control]="controls().importo" [available]="order().balance()?.saldoDisponibile" />
+      <div class="pair">
+        <order-day
+          [control]="controls().dataEsecuzione"
+          [suspendedFrom]="settings().dataSospensioneServizio"
+        />
+        <order-amount [control]="controls().importo" [available]="order().balance()?.saldoDisponibile" />
+      </div>
       <ng-content />
     </order-page>
   `,

@@ -55,3 +55,27 @@ it('never replaces a reason that is no longer on offer by the default one', asyn
   await screen['order'].use({ title: '', order: gone }, true);
   expect(motivazione.value?.id).toBe('AFFI');
 });
+
+it.each([
+  ['the payee whom it was saved for', {}, 7],
+  ['the same one, whose name is corrected', { nomeBeneficiario: 'Bruno Ferri' }, 7],
+  ['nobody else', { ibanBeneficiario: 'IT9' }, undefined],
+])('sends the number of a saved operation with %s', async (_, typed, idOneClickCollegata) => {
+  const payload = { nomeBeneficiario: 'Bruno', ibanBeneficiario: 'IT1', importo: 5 };
+  const screen = await openTransfer(TransferSepaCtrl, { oneClick: { id: 7, payload } }, {}, [
+    { provide: Platform, useValue: { kind: 'web' } },
+  ]);
+  screen['entry'].form.patchValue(typed);
+  await screen['order'].validateRequest();
+  expect(validate).toHaveBeenLastCalledWith(expect.objectContaining({ idOneClickCollegata }));
+});
+
+it('stays with the account that is chosen when a latest order names none', async () => {
+  const screen = await openTransfer(TransferSepaCtrl, {}, {}, [
+    { provide: Platform, useValue: { kind: 'web' } },
+  ]);
+  const { contoDiAddebito } = screen['entry'].form.controls;
+  contoDiAddebito.setValue(screen['order'].accounts()[1]!);
+  await screen['order'].use({ title: '', order: { importo: 5 } }, false);
+  expect(contoDiAddebito.value?.id).toBe(2);
+});

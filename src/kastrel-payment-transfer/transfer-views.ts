@@ -1,23 +1,7 @@
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
+import type { Bonifico } from './bonifico';
 
-interface Transfer {
-  readonly nomeBeneficiario?: string | null;
-  readonly ibanBeneficiario?: string | null;
-  readonly importo?: number | null;
-  readonly datiEsecuzioneBonifico?: {
-    readonly denominazioneBanca?: string | null;
-    readonly denominazioneSportello?: string | null;
-    readonly importoCommissioni?: number | null;
-    readonly importoTotale?: number | null;
-    readonly timestampInserimento?: string | null;
-    readonly dataRegolamento?: string | null;
-    readonly cro?: string | null;
-    readonly riferimentoOperazione?: string | null;
-    readonly revocabile?: boolean | null;
-  } | null;
-}
-
-function transferView(name: string, bar?: DetailView<Transfer>['bar']): DetailView<Transfer> {
+function transferView(name: string, bar?: DetailView<Bonifico>['bar']): DetailView<Bonifico> {
   const key = `saldomovimenti.dettagliMovimento.${name}`;
   return {
     bar,
@@ -37,8 +21,8 @@ function transferView(name: string, bar?: DetailView<Transfer>['bar']): DetailVi
   };
 }
 
-const byExecution: DetailView<Transfer>['bar'] = ({ datiEsecuzioneBonifico }) => ({
-  revocaAbilitata: datiEsecuzioneBonifico?.revocabile,
+const byExecution: DetailView<Bonifico>['bar'] = ({ datiEsecuzioneBonifico }) => ({
+  revoca: datiEsecuzioneBonifico?.revocabile,
 });
 export const ordinario = transferView('ordinario');
 export const fiscale = transferView('fiscale', byExecution);

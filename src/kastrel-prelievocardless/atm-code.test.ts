@@ -1,6 +1,7 @@
 import { isGoodCode } from './atm-code';
 
-const now = new Date(2027, 1, 28, 23, 59, 30);
+// Half a minute before midnight in Italy, wherever the phone is.
+const now = new Date('2027-02-28T22:59:30Z');
 const code = (bank: string, until: string, hash = 'a'.repeat(32)) => `${bank}T001${until}${hash}`;
 
 it.each([

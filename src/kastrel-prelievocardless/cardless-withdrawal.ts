@@ -55,16 +55,20 @@ function signed(balance?: Balance | null): Balance | null | undefined {
   return balance?.importo && balance.segno === 'D' ? { ...balance, importo: -balance.importo } : balance;
 }
 
+/** The account of a withdrawal that waits: its balances stay as they are. */
+export const named = (account: Pick<ExtendedAccount, 'conto' | 'intestazione'>): WithdrawalAccount => ({
+  ...account,
+  id: `${account.conto}`,
+  label: [account.conto, account.intestazione].filter(Boolean).join(' '),
+});
+
 export function buildRapporto(account: ExtendedAccount): WithdrawalAccount {
-  const { conto, intestazione } = account;
   const saldoDisponibile = signed(account.saldoDisponibile);
   const saldoContabile = signed(account.saldoContabile);
   return {
-    ...account,
+    ...named(account),
     ...(saldoDisponibile && { saldoDisponibile }),
     ...(saldoContabile && { saldoContabile }),
-    id: `${conto}`,
-    label: [conto, intestazione].filter(Boolean).join(' '),
     ...('saldoDisponibile' in account && {
       saldo: {
         saldoDisponibile: saldoDisponibile?.importo ?? undefined,

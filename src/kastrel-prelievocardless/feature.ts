@@ -15,5 +15,5 @@ export const cardlessWithdrawalFeature: Feature = {
       parts: ['kastrel-prelievocardless'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
+  session: { menu: () => import('./show-pending-withdrawal').then((m) => m.showPendingWithdrawal) },
 };

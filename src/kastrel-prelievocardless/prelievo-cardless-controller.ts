@@ -4,6 +4,7 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
+  computed,
   inject,
   signal,
   viewChild,
@@ -12,7 +13,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { qrCodeOutline } from 'ionicons/icons';
+import { qrCodeOutline, scanOutline } from 'ionicons/icons';
 import { LinkOpener } from '../device/link-opener';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -22,6 +23,7 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { SummaryHeading } from '../kastrel-kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '../kastrel-kit/elements/waiting/waiting-fields';
 import { WidgetSaldo } from '../kastrel-kit/elements/widget-saldo/widget-saldo';
 import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
@@ -29,12 +31,11 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
-import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { KstStep, KstWizard } from '../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../kastrel-kit/wizard/step-footer';
 import { AuthDispositive } from '../kastrel-orders/approval/auth-dispositive';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
-import { OperationApproval } from '../kastrel-orders/approval/operation-approval';
+import { OrderRoad } from '../kastrel-orders/order/order-road';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
 import { MachineScanner } from './machine-scanner';
 import { Limits, PrelievoCardlessServices } from './prelievo-cardless-services';
@@ -66,6 +67,7 @@ const LOST = `${TEXTS}.connessionePersa`;
     RichText,
     ScreenHeader,
     StepFooter,
+    SummaryHeading,
     TranslatePipe,
     WaitingFields,
     WidgetSaldo,
@@ -83,7 +85,6 @@ export class PrelievoCardlessController {
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
-  private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly scanner = inject(MachineScanner);
   private readonly screen = inject(DestroyRef);
@@ -104,13 +105,23 @@ export class PrelievoCardlessController {
   /** What is withdrawn, once the bank knows of it. */
   protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
   protected readonly summary = signal<readonly DetailRow[]>([]);
-  protected readonly approval = new OperationApproval<never>({
-    done: () => this.payOut(),
+  private readonly road = new OrderRoad<CardlessWithdrawal, never>({
+    wizardName: 'prelievocardlessWz',
+    form: this.form,
+    steps: { new: 'scansione', summary: 'autenticazione', success: 'stato' },
+    label: () => `${TEXTS}.prelievoCardless`,
+    outcome: (_, withdrawal) => this.payOut(withdrawal),
     refused: () => this.scanAgain(),
   });
+  protected readonly approval = this.road.approval;
+  /** Who stands in front of the machine must not go while the notes may come out. */
+  protected readonly entryFailure = computed(() =>
+    this.entries.isApproved() ? `${TEXTS}.restaAllAtm` : this.teller.reason(this.entry.error()),
+  );
   private qrCode = '';
 
   protected readonly icon = qrCodeOutline;
+  protected readonly frame = scanOutline;
   protected readonly receipts = RECEIPTS.map(({ id, label }) => ({
     id,
     label: this.translate.instant(label),
@@ -183,14 +194,15 @@ export class PrelievoCardlessController {
     const code = await this.scanner.read();
     if (!code) return;
     this.qrCode = code;
-    await this.ask(async () => {
-      const { id } = this.withdrawal()!;
-      await this.services.aggiornadispositiva(id, WITHDRAWAL.toAuthorise, code);
-      // A popup has told why no credential can be had.
-      await this.approval.start({ ...this.auth.ordine<never>(FUNCTION, id), whenUnknown: LOST }).then(
-        () => this.wizard().next('autenticazione'),
-        () => undefined,
-      );
+    const order = this.withdrawal()!;
+    await this.road.check(async () => {
+      try {
+        await this.services.aggiornadispositiva(order.id, WITHDRAWAL.toAuthorise, code);
+      } catch (refusal) {
+        void this.teller.tell(refusal);
+        return undefined;
+      }
+      return { order, operation: { ...this.auth.ordine<never>(FUNCTION, order.id), whenUnknown: LOST } };
     });
   }
 
@@ -202,25 +214,24 @@ export class PrelievoCardlessController {
   }
 
   /** The bank has the approval: should the machine not learn of it now, it does when the screen begins again. */
-  private async payOut(): Promise<void> {
-    const { id } = this.withdrawal()!;
+  private async payOut(withdrawal: CardlessWithdrawal): Promise<CardlessWithdrawal | undefined> {
+    this.entries.isApproved.set(true);
     const isTold = await this.loading
-      .during(this.services.aggiornadispositiva(id, WITHDRAWAL.toPayOut, this.qrCode))
+      .during(this.services.aggiornadispositiva(withdrawal.id, WITHDRAWAL.toPayOut, this.qrCode))
       .then(
         () => true,
         () => false,
       );
-    if (isTold && !this.screen.destroyed) this.wizard().next('stato');
-    else await this.lookAgain();
+    if (isTold && !this.screen.destroyed) return withdrawal;
+    await this.lookAgain();
+    return undefined;
   }
 
   /** After a lost connection it may be approved all the same: the withdrawal's own state tells. */
   private async scanAgain(): Promise<void> {
-    const refusal = this.approval.refusal();
-    if (!this.screen.destroyed) this.wizard().previous('scansione');
-    if (!this.root.loggedIn()) return;
-    await this.notify.showAlertErrore(undefined, refusal);
-    if (refusal === LOST) await this.lookAgain();
+    this.road.back();
+    await this.approval.tell('');
+    if (this.approval.doubt()) await this.lookAgain();
   }
 
   /** Who has left meanwhile may stand in front of the machine: he comes back to see how far it is. */

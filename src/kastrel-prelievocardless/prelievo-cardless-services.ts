@@ -34,8 +34,12 @@ export interface Limits extends Answer {
 export class PrelievoCardlessServices {
   private readonly rest = inject(BaseApi);
 
+  /** This answer alone may come without a code. */
   valorisuggeriti(): Promise<SuggestedValues> {
-    return this.done(this.rest.doGet<SuggestedValues & Answer>(`${PATH}/valorisuggeriti`));
+    const answer = this.rest.doGet<SuggestedValues & Answer>(`${PATH}/valorisuggeriti`);
+    return this.done<SuggestedValues & Answer>(
+      answer.then((values) => values && { returnCode: DONE, ...values }),
+    );
   }
 
   /** The withdrawal that the customer has begun, if there is one. */

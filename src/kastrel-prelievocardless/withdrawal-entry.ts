@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { SelectOption } from '../kastrel-kit/fields/select/core-select';
 import {
@@ -6,7 +6,9 @@ import {
   SuggestedValues,
   WITHDRAWAL,
   WithdrawalAccount,
+  WithdrawalStage,
   buildRapporto,
+  named,
 } from './cardless-withdrawal';
 import { PrelievoCardlessServices, Refusal } from './prelievo-cardless-services';
 
@@ -30,6 +32,7 @@ export interface Entry {
 /** The time in which the machine had to be asked is over, or nobody knows: the bank has another look. */
 const LOOK_AGAIN = [220001, 220503];
 const NO_ACCOUNT = 220203;
+const APPROVED: readonly (WithdrawalStage | undefined)[] = [WITHDRAWAL.authorised, WITHDRAWAL.toPayOut];
 const TEXTS = 'prelievocardless';
 
 /** Finds out where the customer stands: at the start, or in the middle of a withdrawal. */
@@ -39,10 +42,13 @@ export class WithdrawalEntry {
   private readonly screen = inject(DestroyRef);
   private readonly services = inject(PrelievoCardlessServices);
   private suggested?: SuggestedValues;
+  /** The machine may pay out at any moment. */
+  readonly isApproved = signal(false);
 
   async find(looks = 3): Promise<Entry> {
     this.suggested ??= await this.services.valorisuggeriti();
     const pending = await this.services.verificaprelievi();
+    this.isApproved.set(APPROVED.includes(pending?.stato));
     // Nobody is asked about a withdrawal on another screen.
     if (this.screen.destroyed) return this.free('', []);
     switch (pending?.stato) {
@@ -99,7 +105,7 @@ export class WithdrawalEntry {
 
   private locked(pending: CardlessWithdrawal): Entry {
     return {
-      ...this.free(pending.codiceContrattoSelfService ?? '', [buildRapporto(pending.rapporto ?? {})]),
+      ...this.free(pending.codiceContrattoSelfService ?? '', [named(pending.rapporto ?? {})]),
       amount: pending.importoRichiesto ?? null,
       receipt: receipt(pending.tipoScontrino),
       isLocked: true,

@@ -1,8 +1,7 @@
 import { StateDefinition, States } from '../kastrel-core/navigation/states';
-import type { Feed } from '../kastrel-core/session/prelogin-settings';
-import type { PaginaPrivacy } from '../kastrel-core/session/postlogin-settings';
 import { Feature } from '../kastrel-domain-model/feature';
-import type { News } from '../kastrel-domain-model/feeds-services';
+import type { Feed, News } from '../kastrel-domain-model/feeds-services';
+import type { PaginaPrivacy } from './information/privacy-pages';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
@@ -39,7 +38,7 @@ export const preloginFeature: Feature = {
     'app.auth.prelogin': {
       url: 'app/auth/prelogin',
       load: () => import('./start/prelogin-controller').then((m) => m.PreloginController),
-      parts: ['kastrel-prelogin', 'kastrel-main'],
+      parts: ['kastrel-auth', 'kastrel-prelogin', 'kastrel-main'],
     },
     ...both('impostazionipaginainiziale', 'impostazioni/paginainiziale', () =>
       import('./start/pagina-iniziale-controller').then((m) => m.PaginaInizialeController),
@@ -63,5 +62,5 @@ export const preloginFeature: Feature = {
       import('./information/accettazione-cookie-controller').then((m) => m.AccettazioneCookieController),
     ),
   },
-  demo: () => import('./demo').then((m) => m.demo),
+  session: { start: () => import('./information/privacy-pages').then((m) => m.keepPrivacyPages) },
 };

@@ -26,5 +26,5 @@ export const handOffFeature: Feature = {
     'logged.new-card-atm': screen('new-card-atm'),
     'logged.wexa.firmadocumenti': screen('wexa/firmadocumenti'),
   },
-  demo: () => import('./demo').then((m) => m.demo),
+  session: { menu: () => import('./hide-signing').then((m) => m.hideSigning) },
 };

@@ -5,7 +5,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Share } from '../device/share';
 import { LoadingService } from '../kastrel-core/async/loading-service';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
+import { bool } from '../kastrel-core/session/parameters';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
@@ -26,7 +27,9 @@ export class PushNotificationController {
   private readonly notify = inject(NotifyService);
   private readonly push = inject(PushNotificationServices);
 
-  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings({
+    showRegistrationId: bool('PRELOGIN.SHOW_REGISTRATION_ID'),
+  });
   /** Undefined until the phone has said so. */
   protected readonly pushAvailable = signal<boolean | undefined>(undefined);
   protected readonly checked = new FormControl(false, { nonNullable: true });

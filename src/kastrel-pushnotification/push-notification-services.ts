@@ -7,7 +7,9 @@ import { RSA_ON_DEVICE, SWITCHED_OFF } from '../kastrel-core/authenticators/toke
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { RootContext } from '../kastrel-core/root-context';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import { json } from '../kastrel-core/session/parameters';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 import { logError } from '../kastrel-core/utility/log-error';
@@ -16,12 +18,26 @@ const REGISTRATION_ID = 'registrationId';
 
 const PROVIDERS = { ios: 'apple', android: 'google', browser: 'microsoft' };
 
+interface PushChannels {
+  readonly android: {
+    readonly channels: readonly {
+      readonly id: string;
+      readonly description: string;
+      readonly importance: number;
+      readonly vibration: boolean;
+    }[];
+  };
+}
+
 /** Notifications tell the phone that a login or an order waits for its approval. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationServices {
   private readonly api = inject(BaseApi);
   private readonly env = inject(APP_CONSTS).ENV;
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings({
+    abilitaChannel: json<PushChannels | null>('PRELOGIN.PUSH_NOTIFICATION.CHANNEL', null),
+  });
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
   private readonly platform = inject(Platform);
@@ -57,6 +73,11 @@ export class PushNotificationServices {
     await this.stopNotifiche();
   }
 
+  /** Once this phone has approved something: where the bank sets up channels, its registration may have lapsed. */
+  async renew(): Promise<void> {
+    if (this.settings().abilitaChannel) await this.init(false);
+  }
+
   /** Listens, where notifications are switched on. Nobody waits for it: what fails is tried at the next start. */
   async init(isPrelogin: boolean): Promise<void> {
     if (!(await this.isOn())) return;
@@ -65,7 +86,7 @@ export class PushNotificationServices {
         registered: (id: string) => void this.register(id, isPrelogin),
         received: () => void this.answer(),
       };
-      await this.push.start(handlers, this.global.prelogin().abilitaChannel?.android.channels ?? []);
+      await this.push.start(handlers, this.settings().abilitaChannel?.android.channels ?? []);
     } catch (error) {
       logError('Notifications could not be switched on', error);
     }

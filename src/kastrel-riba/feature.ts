@@ -15,5 +15,5 @@ export const ribaFeature: Feature = {
       parts: ['kastrel-riba'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
+  actions: { PAGEFFETTI: { outcome: () => ({ ripeti: false, oneClick: false }) } },
 };

@@ -55,8 +55,12 @@ export class RibaChoice {
   protected readonly field = inject<FieldControl<readonly Riba[]>>(FieldControl);
 
   protected tick(receipt: Riba): void {
-    const ticked = this.field.value() ?? [];
-    const isTicked = (one: Riba) => (one === receipt) !== ticked.includes(one);
-    this.field.change(this.due().value()!.filter(isTicked));
+    const ticked = new Set(this.field.value());
+    if (!ticked.delete(receipt)) ticked.add(receipt);
+    this.field.change(
+      this.due()
+        .value()!
+        .filter((one) => ticked.has(one)),
+    );
   }
 }

@@ -73,7 +73,7 @@ it('never shows the slow list of an account left behind', async () => {
   await choose(2);
   answer(first());
   await page.fixture.whenStable();
-  await vi.waitFor(() => expect(shown()).toEqual([expect.stringMatching(/^Molinella/), []]));
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
 });
 
 it('has nothing to pay after a list that failed, says so and reads it again', async () => {

@@ -9,7 +9,6 @@ import { OrderPage } from '../kastrel-orders/order/order-page';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { sharingRows } from '../kastrel-orders/order/order-rows';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { Riba, RibaOrder, RibaParameters } from './riba';
 import { RibaChoice } from './riba-choice';
 import { mark, withMarks } from './riba-marks';
@@ -22,16 +21,7 @@ const KEY = 'rimesseBancarie';
 @Component({
   selector: 'riba-controller',
   host: { class: 'ion-page' },
-  imports: [
-    CoreSelect,
-    DisplayField,
-    OrderPage,
-    OrderPlace,
-    PulsantiAzione,
-    ReactiveFormsModule,
-    RibaChoice,
-    RibaRows,
-  ],
+  imports: [CoreSelect, DisplayField, OrderPage, OrderPlace, ReactiveFormsModule, RibaChoice, RibaRows],
   templateUrl: 'templates/riba.html',
 })
 export class RibaController {
@@ -104,7 +94,8 @@ export class RibaController {
 
   /** They are ticked again when the customer comes back to this account and code. */
   protected keep(ticked: readonly Riba[]): void {
-    this.due.value()?.forEach((one) => mark(one, { selezionato: ticked.includes(one) }));
+    const wanted = new Set(ticked);
+    this.due.value()?.forEach((one) => mark(one, { selezionato: wanted.has(one) }));
   }
 
   private offerCodes(account: Conto): void {

@@ -5,6 +5,7 @@ import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { ListEntry } from '../kastrel-kit/list/list-entry';
 import { ListRow } from '../kastrel-kit/list/list-row';
+import { LongList } from '../kastrel-kit/list/long-list';
 import { Riba } from './riba';
 import { mark, withMarks } from './riba-marks';
 
@@ -14,30 +15,34 @@ const KEY = 'rimesseBancarie.riepilogo';
 @Component({
   selector: 'riba-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, DetailRows, ListRow],
+  imports: [CoreIcon, DetailRows, ListRow, LongList],
   host: { role: 'list' },
   template: `
-    @for (receipt of receipts(); track receipt) {
-      <div role="listitem">
-        @if (ticked(); as ticked) {
-          <label>
-            <input
-              type="checkbox"
-              [attr.aria-label]="receipt.creditore"
-              [checked]="ticked.includes(receipt)"
-              (change)="tapped.emit(receipt)"
-            />
-          </label>
+    <long-list [items]="receipts()">
+      <ng-template let-part>
+        @for (receipt of part; track receipt) {
+          <div role="listitem">
+            @if (ticked(); as ticked) {
+              <label>
+                <input
+                  type="checkbox"
+                  [attr.aria-label]="receipt.creditore"
+                  [checked]="ticked.includes(receipt)"
+                  (change)="tapped.emit(receipt)"
+                />
+              </label>
+            }
+            <button type="button" [attr.aria-expanded]="open().has(receipt)" (click)="toggle(receipt)">
+              <list-row [entry]="entryOf(receipt)" [year]="year" />
+              <core-icon [icon]="icon" />
+            </button>
+            @if (open().has(receipt)) {
+              <detail-rows [rows]="detailsOf(receipt)" />
+            }
+          </div>
         }
-        <button type="button" [attr.aria-expanded]="open().has(receipt)" (click)="toggle(receipt)">
-          <list-row [entry]="entryOf(receipt)" [year]="year" />
-          <core-icon [icon]="icon" />
-        </button>
-        @if (open().has(receipt)) {
-          <detail-rows [rows]="detailsOf(receipt)" />
-        }
-      </div>
-    }
+      </ng-template>
+    </long-list>
   `,
   styleUrl: 'riba-rows.css',
 })
@@ -62,7 +67,7 @@ export class RibaRows {
   }
 
   protected entryOf({ creditore, dataScadenza, importo }: Riba): ListEntry {
-    return { title: creditore ?? '', day: dataScadenza, amount: importo };
+    return { title: creditore ?? '', named: true, day: dataScadenza, amount: importo };
   }
 
   protected detailsOf(receipt: Riba): readonly DetailRow[] {

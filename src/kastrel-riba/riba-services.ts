@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { rejectBody } from '../kastrel-core/http/failure';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { Profile } from '../kastrel-core/session/profile';
 import { OrderClient } from '../kastrel-orders/order/order-client';
 import { Riba, RibaOrder, RibaParameters } from './riba';
 
 @Injectable({ providedIn: 'root' })
 export class RibaServices extends OrderClient<RibaParameters, RibaOrder> {
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
 
   constructor() {
     super('RibaServices', '/riba');
@@ -15,7 +15,7 @@ export class RibaServices extends OrderClient<RibaParameters, RibaOrder> {
   override async getParametri(): Promise<RibaParameters> {
     const [parameters, { datiUtente }] = await Promise.all([
       super.getParametri(),
-      this.global.getProfiloUtente(),
+      this.profile.getProfiloUtente(),
     ]);
     return { ...parameters, codiceFiscale: datiUtente.datiPersonali.codiceFiscale };
   }

@@ -23,5 +23,4 @@ export const topUpFeature: Feature = {
       parts: ['kastrel-ricaricacellulare'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

@@ -29,7 +29,8 @@ export class PhoneOwner {
   private readonly known: KnownPayee;
 
   constructor(private readonly controls: Controls) {
-    this.known = new KnownPayee(controls, controls.numeroCellulare, () => this.numbers.set([]));
+    const { nomeBeneficiario: name, numeroCellulare: address, condivisione } = controls;
+    this.known = new KnownPayee({ name, address, condivisione }, () => this.numbers.set([]));
   }
 
   async openAddressBook(): Promise<void> {
@@ -51,7 +52,7 @@ export class PhoneOwner {
   /** Also from an order. */
   fill(name: string, numbers: readonly string[], recipients: readonly Condivisione[]): void {
     const { nomeBeneficiario, numeroCellulare, condivisione } = this.controls;
-    this.known.know(numbers, () => {
+    this.known.know(name, numbers, () => {
       this.numbers.set(numbers.map((numero) => ({ numero })));
       nomeBeneficiario.setValue(name);
       numeroCellulare.setValue(numbers[0] ?? '');

@@ -8,9 +8,7 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { OrderPage } from '../kastrel-orders/order/order-page';
-import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { PulsantiAzione } from '../kastrel-orders/outcome/pulsanti-azione';
 import { Denominations, LONGEST_NUMBER, MOBILE_NUMBER, Taglio } from './denominations';
 import { LONGEST_NAME, PhoneOwner } from './phone-owner';
 import { Ricarica, RicaricaParameters } from './ricarica';
@@ -26,7 +24,7 @@ interface Operator {
 @Component({
   selector: 'ricarica-cellulare-ctrl',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreSelect, OrderPage, OrderPlace, PulsantiAzione, ReactiveFormsModule],
+  imports: [CoreInput, CoreSelect, OrderPage, ReactiveFormsModule],
   templateUrl: 'templates/ricaricacellulare.html',
 })
 export class RicaricaCellulareCtrl {
@@ -93,10 +91,6 @@ export class RicaricaCellulareCtrl {
   protected readonly mobileNumber = MOBILE_NUMBER;
   protected readonly longestNumber = LONGEST_NUMBER;
   protected readonly longestName = LONGEST_NAME;
-
-  protected isPrintable({ id, codiceRapporto, codiceSia }: Ricarica): boolean {
-    return !!(id && codiceRapporto && codiceSia);
-  }
 
   private toOrder(): Ricarica {
     const { nomeBeneficiario, numeroCellulare, gestore, taglio } = this.form.value;

@@ -15,6 +15,11 @@ export interface Ricarica extends Order {
   readonly totaleAddebito?: number | null;
   readonly statoRicarica?: string | null;
   readonly dataEsecuzione?: string | null;
+  readonly dataContabile?: string | null;
+  readonly dataOraRisposta?: string | null;
+  readonly idOperazione?: string | number | null;
+  readonly commissioniOperazione?: number | null;
+  readonly commissioniServizio?: number | null;
   readonly revocabile?: boolean;
   readonly annullabile?: boolean;
 }

@@ -1,14 +1,7 @@
 import { OrderActionTable, OrderActions } from '../kastrel-orders/functions/order-actions';
+import type { Ricarica } from './ricarica';
 
-interface SentTopUp {
-  readonly idOperazione?: string | number | null;
-  readonly codiceRapporto?: number | null;
-  /** The operator. */
-  readonly codiceSia?: string | null;
-  readonly dataContabile?: string | null;
-}
-
-const actions: OrderActions<SentTopUp> = {
+const actions: OrderActions<Ricarica> = {
   stampa: {
     path: '/ricaricacellulare/stampa/dettaglio',
     key: ({ idOperazione, codiceRapporto, codiceSia, dataContabile }) => ({
@@ -19,6 +12,7 @@ const actions: OrderActions<SentTopUp> = {
       dataFine: dataContabile,
     }),
   },
+  outcome: ({ id, codiceRapporto, codiceSia }) => ({ stampa: !!(id && codiceRapporto && codiceSia) }),
 };
 
 export const topUpActions: OrderActionTable = { RICARICACELLULARE: actions };

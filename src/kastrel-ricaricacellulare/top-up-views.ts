@@ -1,20 +1,10 @@
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
-
-interface SentTopUp {
-  readonly nomeGestore?: string | null;
-  readonly numeroCellulare?: string | null;
-  readonly taglioRicarica?: number | null;
-  readonly commissioniOperazione?: number | null;
-  readonly commissioniServizio?: number | null;
-  readonly totaleAddebito?: number | null;
-  readonly dataOraRisposta?: string | null;
-  readonly idOperazione?: string | number | null;
-}
+import type { Ricarica } from './ricarica';
 
 const row = rowsBelow('saldomovimenti.dettagliMovimento.ricarica');
 
-export const topUpView: DetailView<SentTopUp> = {
+export const topUpView: DetailView<Ricarica> = {
   rows: (order) => [
     row('gestoreTelefonico', order.nomeGestore),
     row('numeroCellulareRicaricato', order.numeroCellulare),

@@ -6,7 +6,9 @@ import { BarcodeScanner } from '../device/barcode-scanner';
 import { SoftToken } from '../device/rsa-token';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Endpoint } from '../kastrel-core/http/endpoint';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
+import { bool } from '../kastrel-core/session/parameters';
 import { logError } from '../kastrel-core/utility/log-error';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
 import { ValidityMeter } from '../kastrel-kit/elements/validity-meter/validity-meter';
@@ -51,13 +53,16 @@ export class OtpGenerator {
   private readonly notify = inject(NotifyService);
   private readonly scanner = inject(BarcodeScanner);
   private readonly settings = inject(GlobalServices).prelogin;
+  private readonly own = preloginSettings({
+    enablePendingOperations: bool('PRELOGIN.PENDINGOPS_VISIBILE'),
+  });
   private readonly tokens = inject(OtpSoftwareTokenService);
   private readonly windows = inject(TokenWindows);
   private refresh?: ReturnType<typeof setInterval>;
 
   protected readonly modal = inject<ModalRef<void>>(ModalRef);
   /** The bank may have logins and orders wait for the token. */
-  protected readonly mayRecover = this.settings().rsaPushKaleyra || this.settings().enablePendingOperations;
+  protected readonly mayRecover = this.settings().rsaPushKaleyra || this.own().enablePendingOperations;
   /** Seconds that a passcode lasts. */
   protected readonly interval = inject(Endpoint).getCurrentEndpoint().OTP_GENERATOR_TIME_INTERVAL;
 

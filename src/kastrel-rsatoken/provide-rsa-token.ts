@@ -40,5 +40,5 @@ const forms: readonly ApprovalForm[] = [
 
 export const provideRsaToken = (): Provider[] => [
   { provide: LinkedToken, useClass: LinkedRsaToken },
-  { provide: DEVICE_FORMS, useValue: forms },
+  ...forms.map((form) => ({ provide: DEVICE_FORMS, useValue: form, multi: true })),
 ];

@@ -15,8 +15,8 @@ import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
 import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { formatDate } from '../kastrel-core/formats/dates';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
-import { GlobalServices } from '../kastrel-core/session/global-services';
-import type { ParameterMap } from '../kastrel-core/session/parameters';
+import { postloginSettings } from '../kastrel-core/session/bank-parameters';
+import { ParameterMap, text } from '../kastrel-core/session/parameters';
 import type { Rapporto, Saldo } from '../kastrel-core/session/types';
 import { accountLabel } from '../kastrel-core/utility/lists';
 import { AccountRender } from '../kastrel-domain-model/account-render';
@@ -66,12 +66,12 @@ export class AccountHead {
 
   private readonly modals = inject(ModalService);
   private readonly translate = inject(TranslateService);
-  private readonly postlogin = inject(GlobalServices).postlogin;
+  private readonly settings = postloginSettings({
+    balance: text('ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO', ''),
+  });
   protected readonly render = inject(AccountRender).smartSelectorRender;
 
-  protected readonly disponibile = computed(
-    () => this.postlogin().TipoSaldoElencoMovimenti === 'DISPONIBILE',
-  );
+  protected readonly disponibile = computed(() => this.settings().balance === 'DISPONIBILE');
   private readonly settled = computed(() => this.failed() || !!this.statement());
   /** A list that is read again, or could not be, leaves the account's balance in place. */
   private readonly known = linkedSignal<{ account?: Rapporto; saldo?: Saldo }, Saldo | undefined>({

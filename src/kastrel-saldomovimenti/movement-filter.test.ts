@@ -1,26 +1,23 @@
-import { movementForm, movementQuery } from './movement-filter';
+import { movementFields, movementQuery } from './movement-filter';
 
 const group = (id: string) => ({ id, label: id, segno: id.slice(-1) });
 
 describe('the filter of the movements', () => {
   it.each([
     ['nothing filled in', {}, {}],
-    ['a period', { dataIniziale: '2026-03-01', dataFinale: '2026-03-31' }, {}],
     ['kinds', { gruppi: [group('BONIA'), group('F24D')] }, { gruppi: 'BONIA,F24D' }],
     ['amounts', { importoDa: 10.5, importoA: 0 }, {}],
     ['an amount that cannot be read', { importoDa: NaN, importoA: 20 }, { importoDa: null }],
     ['a word', { descrizione: 'affitto' }, { descrizione: undefined, keyword: 'affitto' }],
   ])('asks the server for %s', (_, filled, asked) => {
-    const form = movementForm();
-    form.patchValue(filled as never);
-    const nothing = {
-      dataIniziale: null,
-      dataFinale: null,
-      gruppi: null,
-      importoDa: null,
-      importoA: null,
-      keyword: null,
-    };
-    expect(movementQuery(form)).toEqual({ ...nothing, ...filled, ...asked });
+    const fields = movementFields();
+    fields.patchValue(filled as never);
+    const period = { dataIniziale: '2026-03-01', dataFinale: '2026-03-31' } as const;
+    const nothing = { ...period, gruppi: null, importoDa: null, importoA: null, keyword: null };
+    expect(movementQuery({ ...period, ...fields.getRawValue() })).toEqual({
+      ...nothing,
+      ...filled,
+      ...asked,
+    });
   });
 });

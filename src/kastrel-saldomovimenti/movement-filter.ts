@@ -5,10 +5,10 @@ import type { MovimentiQuery } from '../kastrel-domain-model/accounts/movimenti'
 import { SaldoMovimentiServices } from '../kastrel-domain-model/accounts/saldo-movimenti-services';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, MultipleFilter, SelectOption } from '../kastrel-kit/fields/select/core-select';
-import { Day } from '../kastrel-core/formats/dates';
 import { AmountFields } from '../kastrel-kit/list/amount-fields';
+import type { CriteriaOf, ListCriteria } from '../kastrel-kit/list/list-criteria';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
-import { PeriodFields, PeriodLimits, periodText } from '../kastrel-kit/list/period-fields';
+import type { PeriodLimits } from '../kastrel-kit/list/period-fields';
 
 /** A kind of movement, such as payments by card that went out. */
 interface GroupOption extends SelectOption {
@@ -17,10 +17,8 @@ interface GroupOption extends SelectOption {
   readonly segno: string;
 }
 
-export function movementForm() {
+export function movementFields() {
   return new FormGroup({
-    dataIniziale: new FormControl<Day | null>(null),
-    dataFinale: new FormControl<Day | null>(null),
     gruppi: new FormControl<readonly GroupOption[]>([]),
     importoDa: new FormControl<number | null>(null),
     importoA: new FormControl<number | null>(null),
@@ -28,11 +26,11 @@ export function movementForm() {
   });
 }
 
-export type MovementForm = ReturnType<typeof movementForm>;
+type MovementFields = ReturnType<typeof movementFields>;
 
 /** What the server is asked for; it applies every filter. An amount that cannot be read is none. */
-export function movementQuery({ value }: MovementForm): MovimentiQuery {
-  const { gruppi, importoDa, importoA, descrizione, ...period } = value;
+export function movementQuery(criteria: CriteriaOf<MovementFields>): MovimentiQuery {
+  const { gruppi, importoDa, importoA, descrizione, ...period } = criteria;
   return {
     ...period,
     gruppi: gruppi?.map(({ id }) => id).join(',') || null,
@@ -42,40 +40,29 @@ export function movementQuery({ value }: MovementForm): MovimentiQuery {
   };
 }
 
-/** Narrows the movements by period, kind, amount and description. */
+/** Narrows the movements by kind, amount and description. */
 @Component({
   selector: 'movement-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AmountFields, CoreInput, CoreSelect, ListFilter, PeriodFields, ReactiveFormsModule],
+  imports: [AmountFields, CoreInput, CoreSelect, ListFilter, ReactiveFormsModule],
   templateUrl: 'templates/filtri.html',
   styles: ':host { display: block; }',
 })
 export class MovementFilter {
-  readonly form = input.required<MovementForm>();
+  readonly criteria = input.required<ListCriteria<MovementFields>>();
   readonly limits = input.required<PeriodLimits>();
-  /** What the list was last asked for; undefined before. */
-  readonly asked = input.required<MovimentiQuery | undefined>();
 
   readonly applied = output();
 
   private readonly services = inject(SaldoMovimentiServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly period = computed(() => {
-    const asked = this.asked();
-    return asked && periodText(asked.dataIniziale, asked.dataFinale, this.translate.currentLang());
-  });
-  protected readonly narrowed = computed(() => {
-    const { gruppi, importoDa, importoA, keyword } = this.asked() ?? {};
-    return [gruppi, importoDa, importoA, keyword].some((value) => value != null);
-  });
   protected readonly gruppi = signal<readonly GroupOption[]>([]);
-  protected readonly filtriVeloci: readonly MultipleFilter[] = [
-    { label: 'saldomovimenti.filtri.tutti', value: 'all' },
-    { label: 'saldomovimenti.filtri.nessuno', value: 'none' },
+  protected readonly filtriVeloci = computed((): readonly MultipleFilter[] => [
+    ...this.criteria().quick,
     { label: 'saldomovimenti.filtri.entrate', value: 'custom', custom: { segno: 'A' } },
     { label: 'saldomovimenti.filtri.uscite', value: 'custom', custom: { segno: 'D' } },
-  ];
+  ]);
 
   /** Without the kinds the other fields filter all the same. */
   protected async caricaGruppi(): Promise<void> {

@@ -16,8 +16,8 @@ import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-sele
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { STATES } from '../kastrel-core/navigation/states';
 import { RootContext } from '../kastrel-core/root-context';
+import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
-import { applyPrelogin } from '../kastrel-core/session/prelogin-settings';
 import { SaldoServices } from '../kastrel-core/session/saldo-services';
 import { StorageService } from '../kastrel-core/storage/storage-service';
 import { MovementColumns } from './movement-columns';
@@ -168,8 +168,7 @@ describe('balance and movements', () => {
   it('leaves the list in place when the chart cannot be read', async () => {
     const { fixture, shows } = await open();
     await shows('of 2');
-    const prelogin = applyPrelogin({ 'PRELOGIN.LANDSCAPE_PAGE.ENABLED': true });
-    TestBed.inject(GlobalServices).prelogin.set(prelogin);
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.LANDSCAPE_PAGE.ENABLED': true });
     const content: HTMLElement = fixture.nativeElement.querySelector('item-list').parentElement;
     const turn = (orientation: 'landscape' | 'portrait') =>
       TestBed.inject(RootContext).emit('app:orientationchange', { orientation });

@@ -15,7 +15,7 @@ import { stateParams } from '../kastrel-core/navigation/navigation';
 import type { Rapporto } from '../kastrel-core/session/types';
 import { MovementDetail } from '../kastrel-domain-model/movement-detail/movement-detail';
 import { AccountHead } from './account-head';
-import { MovementFilter, movementForm, movementQuery } from './movement-filter';
+import { MovementFilter, movementFields, movementQuery } from './movement-filter';
 import { HistogramQuery, MovementHistogram } from './movement-histogram';
 import { accountKind, periodLimits, searchedPeriod, standardPeriod } from './statement-period';
 
@@ -48,7 +48,6 @@ export class SaldoMovimentiCtrl {
   protected readonly cartaconto =
     inject(ActivatedRoute).snapshot.data['name'] === 'logged.cartaconto.ricaricarica.elenco' || undefined;
 
-  protected readonly form = movementForm();
   /** Of a foreign account; undefined while they are being read. */
   protected readonly divise = signal<readonly string[] | undefined>([]);
   private readonly chosenDivisa = signal<string | undefined>(undefined);
@@ -60,17 +59,24 @@ export class SaldoMovimentiCtrl {
       this.cartaconto
         ? this.services.getMovimentiParametriCartaConto()
         : this.services.getMovimentiParametri(),
-    chosen: (account: Rapporto) => this.begin(account),
-    query: () => ({ ...movementQuery(this.form), divisa: this.chosenDivisa(), cartaconto: this.cartaconto }),
-    read: (account, query) => this.read(account, query),
+    texts: 'saldomovimenti.filtri',
+    fields: movementFields(),
+    usualPeriod: ({ parametri = {} }, account: Rapporto) => ({
+      ...standardPeriod(accountKind(account), parametri),
+      ...periodLimits(accountKind(account), parametri),
+    }),
+    chosen: (account) => this.begin(account),
+    read: (account, criteria) =>
+      this.read(account, {
+        ...movementQuery(criteria),
+        divisa: this.chosenDivisa(),
+        cartaconto: this.cartaconto,
+      }),
     items: ({ movimenti }) => movimenti,
   });
   protected readonly parametri = computed(() => this.list.parametri()?.parametri ?? {});
   protected readonly first = computed(() =>
     (this.list.accounts() ?? []).findIndex(({ id }) => id === this.given.idRapporto),
-  );
-  protected readonly limits = computed(() =>
-    periodLimits(accountKind(this.list.account()), this.parametri()),
   );
   protected readonly pending: ListNote<Movimento> = {
     text: 'saldomovimenti.legendaMovimentiOdierno',
@@ -86,14 +92,14 @@ export class SaldoMovimentiCtrl {
   });
 
   protected readonly histogramQuery = computed((): HistogramQuery | undefined => {
-    const [statement, account, asked] = [this.list.answer(), this.list.account(), this.list.asked()];
+    const [statement, account, asked] = [this.list.answer(), this.list.account(), this.list.criteria.asked()];
     return (
       statement && {
         codiceRapporto: account!.id,
         dataIniziale: asked!.dataIniziale,
         dataFinale: asked!.dataFinale,
         divisa: statement.divisa,
-        listaGruppiMovimenti: asked!.gruppi,
+        listaGruppiMovimenti: movementQuery(asked!).gruppi,
         caricaSoloMovimenti: true,
         cartaconto: this.cartaconto,
       }
@@ -108,7 +114,7 @@ export class SaldoMovimentiCtrl {
   private begin(account: Rapporto): void {
     this.chosenDivisa.set(undefined);
     this.divise.set(accountKind(account) === 'ESTRATTOCONTOESTERO' ? undefined : []);
-    this.form.patchValue(this.searched ?? standardPeriod(accountKind(account), this.parametri()));
+    if (this.searched) this.list.criteria.begin(this.searched);
     this.searched = undefined;
   }
 

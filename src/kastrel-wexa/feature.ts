@@ -14,5 +14,4 @@ export const offersFeature: Feature = {
       parts: ['kastrel-wexa'],
     },
   },
-  demo: () => import('./demo').then((m) => m.demo),
 };

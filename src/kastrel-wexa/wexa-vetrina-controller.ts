@@ -4,7 +4,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../device/link-opener';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../kastrel-core/session/global-services';
+import { preloginSettings } from '../kastrel-core/session/bank-parameters';
+import { text } from '../kastrel-core/session/parameters';
+import { Profile } from '../kastrel-core/session/profile';
 import { openLink } from '../kastrel-core/utility/open-link';
 import { translate } from '../kastrel-core/utility/utility';
 import { OffertaVetrina, WexaServices, productOf } from '../kastrel-domain-model/wexa-services';
@@ -33,16 +35,18 @@ const CONTACTS = [
   styleUrl: 'templates/wexa-vetrina.css',
 })
 export class WexaVetrinaController {
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
+  private readonly settings = preloginSettings({
+    place: text('PRELOGIN.WEXA.INTPOINT.VETRINA', 'IP_HP_VP1'),
+  });
   private readonly links = inject(LinkOpener);
   private readonly navigation = inject(Navigation);
   private readonly services = inject(WexaServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly offerte = new Reading(async () => {
-    const { wexaInteractionPointVetrina } = this.global.prelogin();
-    return (await this.services.startAndGetOffers(wexaInteractionPointVetrina))?.offers ?? [];
-  });
+  protected readonly offerte = new Reading(
+    async () => (await this.services.startAndGetOffers(this.settings().place))?.offers ?? [],
+  );
   protected readonly mostraContatti = signal(false);
   protected readonly altriProdotti = linkedMarkup(
     translate(this.translate, `${BANK}.vetrinaNuovaSezione`, ''),
@@ -63,7 +67,7 @@ export class WexaVetrinaController {
 
   constructor() {
     void this.offerte.load();
-    this.global.getParametri().then(
+    this.profile.getParametri().then(
       ({ parametri }) => this.mostraContatti.set(!!parametri['SSOVENDITAPRODOTTI_MOSTRACONTATTI']),
       () => undefined,
     );

@@ -28,7 +28,7 @@ const dayOr = (label: string, day: string | null | undefined, text: string) =>
 
 export const paymentLinkView: DetailView<PaymentLink> = {
   unfiled: true,
-  bar: ({ reinoltra }) => ({ nuovoDisabled: true, oneClick: false, invioLink: reinoltra }),
+  bar: ({ reinoltra }) => ({ nuovo: false, oneClick: false, inviaLink: reinoltra }),
   rows: (order) => [
     row('beneficiario', order.beneficiario),
     { label: order.beneficiario ? '' : `${KEY}.beneficiario`, value: order.contattoBeneficiario },

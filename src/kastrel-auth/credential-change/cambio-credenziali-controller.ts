@@ -6,7 +6,7 @@ import { RsaToken } from '../../device/rsa-token';
 import { FingerprintService } from '../../kastrel-core/authenticators/fingerprint-service';
 import { CredentialPolicy } from '../../kastrel-core/formats/credential-pattern';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
-import { RootContext } from '../../kastrel-core/root-context';
+import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { CredentialServices } from '../../kastrel-core/session/credential-services';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
@@ -82,12 +82,11 @@ export class CambioCredenzialiController {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.isOver || this.attempt.leave());
-    // Who has reloaded the page has no login under way any more.
-    if (this.due() && this.attempt.credentials().username) {
-      this.read();
-    } else {
-      this.leave();
-    }
+    // The login's time may end while the change is on its way.
+    onRootEvent('auth:user-logged-out', () => {
+      if (this.approval.sending()) void this.notify.showAlertErrore(undefined, FINAL_REFUSALS[1]);
+    });
+    this.read();
   }
 
   protected read(): void {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { TokenSoftware } from '../../kastrel-core/authenticators/token-software';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { logError } from '../../kastrel-core/utility/log-error';
 import { OtpSoftwareTokenService } from '../../kastrel-rsatoken/otp-software-token-service';
@@ -9,6 +10,7 @@ import { LoginAttempt } from '../login/login-attempt';
 import type { EnrolmentStep } from './enrolment-view';
 import { EnrolmentWindow } from './enrolment-window';
 import { OtpEnrollmentServices } from './otp-enrollment-services';
+import { LOGIN_SETTINGS } from '../login-settings';
 
 const TEXTS = 'otpEnrollmentPSD2';
 
@@ -17,6 +19,7 @@ const TEXTS = 'otpEnrollmentPSD2';
 export class RsaEnrolment {
   private readonly attempt = inject(LoginAttempt);
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly hub = inject(OtpEnrollmentServices);
   private readonly phone = inject(TokenSoftware);
   private readonly tokens = inject(OtpSoftwareTokenService);
@@ -25,10 +28,10 @@ export class RsaEnrolment {
 
   /** False when the customer has left before the token was installed. */
   run(): Promise<boolean> {
-    const { rsaPush, rsaPushKaleyra, forzaNotifichePush } = this.global.prelogin();
+    const { rsaPush, rsaPushKaleyra } = this.global.prelogin();
     // Who comes from another bank logs in anew, with other credentials than these.
     const mayChoose = rsaPush && rsaPushKaleyra && !this.attempt.credentials().migrazione;
-    const choices = !mayChoose ? 'none' : forzaNotifichePush ? 'biometrica' : 'all';
+    const choices = !mayChoose ? 'none' : this.settings().forzaNotifichePush ? 'biometrica' : 'all';
     let content = '';
     let isInstalled = false;
     const deploy = async () => void (content = await this.deploy());

@@ -3,6 +3,7 @@ import { SoftToken } from '../../device/rsa-token';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { TokenSoftware } from '../../kastrel-core/authenticators/token-software';
 import { RootContext } from '../../kastrel-core/root-context';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { logError } from '../../kastrel-core/utility/log-error';
@@ -15,6 +16,7 @@ import { RsaRecord } from '../login/rsa-record';
 import { OtpEnrollmentServices } from './otp-enrollment-services';
 import { RsaEnrolment } from './rsa-enrolment';
 import { TokenMove } from './token-move';
+import { LOGIN_SETTINGS } from '../login-settings';
 
 const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
 const BROKEN = 'rsaToken.resetTokenSoftware.erroreInformativoGenerico';
@@ -25,6 +27,7 @@ export class RsaSeat {
   private readonly enrolment = inject(RsaEnrolment);
   private readonly former = inject(FormerToken);
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly hub = inject(OtpEnrollmentServices);
   private readonly languages = inject(LanguageService);
   private readonly loading = inject(LoadingService);
@@ -60,7 +63,7 @@ export class RsaSeat {
 
   /** He has a token. What it does when it is not here, the second step knows. An older one cannot be moved. */
   async look(isMovable: boolean): Promise<LoginOutcome | void> {
-    if (this.global.prelogin().forzaScritturaTokenSerialNumberS44) await this.record.complete();
+    if (this.settings().forzaScritturaTokenSerialNumberS44) await this.record.complete();
     try {
       if (await this.phone.find()) return await this.noteOwner();
     } catch (error) {
@@ -70,7 +73,7 @@ export class RsaSeat {
     }
     if (!isMovable) return;
     await this.loadTexts();
-    const choice = await this.move.offer(this.global.prelogin().rsaForzaMigrazione);
+    const choice = await this.move.offer(this.settings().rsaForzaMigrazione);
     if (choice !== 'move') return choice === 'leave' ? LEFT : undefined;
     const former = await this.former.askFor();
     if (former === 'kept') return;

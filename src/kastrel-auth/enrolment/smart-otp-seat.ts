@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { logError } from '../../kastrel-core/utility/log-error';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
@@ -8,6 +8,7 @@ import { LoginAttempt } from '../login/login-attempt';
 import { LoginOutcome } from '../login/login-outcome';
 import { TokenMove } from './token-move';
 import { TokenSoftwareEnrollmentServices } from './token-software-enrollment-services';
+import { LOGIN_SETTINGS } from '../login-settings';
 
 const TEXTS = 'tokenSoftwareEnrll';
 const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
@@ -20,7 +21,7 @@ export class SmartOtpSeat {
   private readonly languages = inject(LanguageService);
   private readonly move = inject(TokenMove);
   private readonly notify = inject(NotifyService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly smartOtp = inject(SmartOTPServices);
 
   /** Resolves with nothing when the login can go on, with its end when the customer has left it. */

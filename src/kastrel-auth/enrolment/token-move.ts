@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { LoginAttempt } from '../login/login-attempt';
+import { LOGIN_SETTINGS } from '../login-settings';
 
 const TEXTS = 'tokenSoftwareEnrll';
 
@@ -10,7 +11,7 @@ const TEXTS = 'tokenSoftwareEnrll';
 export class TokenMove {
   private readonly attempt = inject(LoginAttempt);
   private readonly notify = inject(NotifyService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
 
   /** With "go on" the other phone approves. `isForced`: nobody gets in here without his token. */
   async offer(isForced: boolean): Promise<'go on' | 'move' | 'leave'> {

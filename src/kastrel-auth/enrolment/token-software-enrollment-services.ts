@@ -37,12 +37,16 @@ export class TokenSoftwareEnrollmentServices {
       await this.activate(pin, codiceSmsEnrl);
       isActive = true;
     };
-    return this.window.run({
-      steps: this.steps(async (chosen = pin) => this.askHub('attivazione', (pin = chosen)), activate),
-      choices: 'all',
-      isInstalled: () => isActive,
-      pin: () => pin,
-    });
+    // The window may be remembered for longer than it is open.
+    const forget = () => (pin = '');
+    return this.window
+      .run({
+        steps: this.steps(async (chosen = pin) => this.askHub('attivazione', (pin = chosen)), activate),
+        choices: 'all',
+        isInstalled: () => isActive,
+        pin: () => pin,
+      })
+      .finally(forget);
   }
 
   /** Frees the place of the customer's token, so that he can have it here. */

@@ -4,8 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { BaseApi } from '../../kastrel-core/http/base-api';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { OammsAuthService } from './oamms-auth-service';
 import { Answer, answer, provideTestBank } from './test-bank';
@@ -31,7 +30,7 @@ describe('the token service', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     auth = TestBed.inject(OammsAuthService);
     server = TestBed.inject(HttpTestingController);
-    TestBed.inject(GlobalServices).prelogin.set(applyPrelogin({ 'PRELOGIN.MODO_FLUSSO_LOGIN': mode }));
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MODO_FLUSSO_LOGIN': mode });
     return auth.startAuth(CONFIG, CREDENTIALS);
   }
 

@@ -27,8 +27,8 @@ export class OammsAuthService {
   private readonly passwordGrant = inject(PasswordGrant);
   private readonly tokens = inject(Tokens);
 
-  /** What the service that refused the last login said: there may be a way back. */
-  refusal?: ServerError;
+  /** What the service that refused the last login said: there may be a way back. Null when it has not answered. */
+  refusal?: ServerError | null;
 
   /** Rejects with what `buildErrorMessage` tells the user. From here on all requests go to the hosts of the login. */
   async startAuth(config: LoginConfig, credentials: Credenziali): Promise<void> {
@@ -55,7 +55,7 @@ export class OammsAuthService {
         identity && `${modoFlussoLogin === 'DORVENT' ? 'OAM-Auth' : 'Bearer'} ${identity.accessToken}`;
     } catch (failure) {
       const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
-      this.refusal = isRefused ? (failure.error ?? {}) : undefined;
+      this.refusal = isRefused ? (failure.error ?? {}) : null;
       throw loginRefusal(failure);
     }
   }

@@ -38,8 +38,8 @@ export class LoginAttempt {
 
   /** What the customer typed, and the user code that belongs to it once it is known. */
   readonly credentials = this.global.credenziali.asReadonly();
-  /** Who was refused last, whatever name he had typed: the way back is his. */
-  refused?: Credenziali & { readonly codiceIstituto: string };
+  /** Who was refused last, whatever name he had typed, as long as there may be a way back for him. */
+  refused?: Pick<Credenziali, 'username' | 'password'> & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
   way: WayIn = {};
@@ -89,10 +89,10 @@ export class LoginAttempt {
       if (signal.aborted) {
         return { type: 'ABBANDONATO' };
       }
-      const credentials = this.credentials();
+      const { username, password, migrazione } = this.credentials();
       const codiceIstituto = this.istituto.getCodiceIstituto();
       // To who comes from another bank no way back is offered: nothing of his stays.
-      this.refused = credentials.migrazione ? undefined : { ...credentials, codiceIstituto };
+      this.refused = migrazione ? undefined : { username, password, codiceIstituto };
       this.leave();
       throw failure;
     }
@@ -106,12 +106,13 @@ export class LoginAttempt {
   /** A PIN that he has just chosen approves the rest of this login. */
   enrolled(pin?: string, wantsBiometrics?: boolean): void {
     if (pin) this.approvedWith(pin);
-    this.way = { hasInstalled: true, wantsBiometrics };
+    if (this.credentials().username) this.way = { hasInstalled: true, wantsBiometrics };
   }
 
-  /** He has typed it in this login, and may want to keep it. */
+  /** He has typed it in this login, and may want to keep it. After the login's end nobody needs it any more. */
   approvedWith(pin: string): void {
-    this.global.credenziali.update((credentials) => ({ ...credentials, pin }));
+    if (this.credentials().username)
+      this.global.credenziali.update((credentials) => ({ ...credentials, pin }));
   }
 
   /** Who had to change a credential after his token was settled gets in without typing it all again. */

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { Context } from '../../kastrel-core/http/context';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
-import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { Answer, answer, provideTestBank } from '../gateway/test-bank';
@@ -33,7 +33,7 @@ describe('the login', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: provideTestBank() });
     server = TestBed.inject(HttpTestingController);
-    TestBed.inject(GlobalServices).prelogin.set(applyPrelogin({ 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' }));
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' });
     vi.spyOn(console, 'error').mockReturnValue();
     vi.spyOn(console, 'info').mockReturnValue();
   });
@@ -159,7 +159,7 @@ describe('the login', () => {
     ['livia', { body: { codiceUtente: '07731liviA' } }, '07731liviA', '47'],
     ['077310441', { status: 404 }, '077310441', '47'],
     ['altro', { body: null }, 'ALTRO', undefined],
-    ['0999904417', { status: 0 }, '0999904417', undefined],
+    ['0999904417', { status: 404 }, '0999904417', undefined],
   ])('takes %s for the customer of a bank', async (typed, alias, username, institute) => {
     const outcome = login({ username: typed });
     if (alias) {
@@ -176,6 +176,21 @@ describe('the login', () => {
     }
     expect(await outcome).toBe(institute ? 'GENERIC.ERROR' : 'auth.form.utenteNonAbilitato');
     expect(TestBed.inject(IstitutoService).getAbi()).toBe('07731');
+  });
+
+  it.each<[Answer, string]>([
+    [TOKEN, 'auth.form.nomeNonVerificato'],
+    [
+      { status: 400, body: { error: 'invalid_grant', error_description: 'Errore Autenticazione' } },
+      'auth.form.nomeNonVerificato',
+    ],
+    [{ status: 0 }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
+  ])('calls no good password wrong when nobody can look its name up: %o', async (granted, said) => {
+    const outcome = login({ username: 'Livia' });
+    await answer('/alias', { status: 503 });
+    const { body } = await answer('/oauth/token', granted);
+    expect(new URLSearchParams(body!).get('username')).toBe('Livia');
+    expect(await outcome).toBe(said);
   });
 
   it.each([
@@ -198,6 +213,15 @@ describe('the login', () => {
     await answer('/alias', { body: { codiceUtente: '0773104417' } });
     expect(await outcome).toBe('ABBANDONATO');
     expect(TestBed.inject(LoginAttempt).credentials()).toEqual({});
+  });
+
+  it('forgets the PIN of a token that is installed after the end of the login', () => {
+    const attempt = TestBed.inject(LoginAttempt);
+    attempt.begin({ username: '0773104417', password: 'x' });
+    attempt.moved();
+    attempt.leave();
+    attempt.enrolled('12345', true);
+    expect([attempt.credentials(), attempt.way]).toEqual([{}, {}]);
   });
 
   it.each([

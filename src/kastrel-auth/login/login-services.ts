@@ -7,6 +7,7 @@ import { Context } from '../../kastrel-core/http/context';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
 import { CredentialServices } from '../../kastrel-core/session/credential-services';
 import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { isDemoMode, toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
@@ -16,6 +17,7 @@ import { EnvSwitcherByAccount } from './env-switcher-by-account';
 import { LoginAttempt } from './login-attempt';
 import { GatewayInfo, InfoAutenticazioneLogin, LoginOutcome } from './login-outcome';
 import { LoginValidation } from './login-validation';
+import { NAME_UNCHECKED, NameLookup } from './name-lookup';
 import { hasOwnOtp, schemeOf } from './schemes';
 
 interface TokenSoftware {
@@ -48,8 +50,10 @@ export class LoginServices {
   private readonly envSwitcher = inject(EnvSwitcherByAccount);
   private readonly gateway = inject(LoginGateway);
   private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
+  private readonly names = inject(NameLookup);
   private readonly rsaToken = inject(RsaToken);
   private readonly smartOtp = inject(SmartOtp);
   private readonly validation = inject(LoginValidation);
@@ -85,12 +89,8 @@ export class LoginServices {
   /** A user code begins with that of its bank; anything else may be the name that a customer has given it. */
   private async getUserIdFromAlias(signal: AbortSignal): Promise<void> {
     const typed = this.attempt.credentials().originalUsername ?? '';
-    let username = typed.toUpperCase();
-    if (username.length !== 10 || !this.bankOf(username)) {
-      const answer = await this.auth.getUserIdFromAlias(typed).catch(() => null);
-      signal.throwIfAborted();
-      username = answer?.codiceUtente || username;
-    }
+    const username = await this.names.find(typed, typed.length === 10 && !!this.bankOf(typed.toUpperCase()));
+    signal.throwIfAborted();
     this.global.credenziali.update((credentials) => ({ ...credentials, username }));
     const bank = this.bankOf(username);
     this.istituto.setAbiDinamico(bank?.ABI ?? '');
@@ -98,7 +98,7 @@ export class LoginServices {
   }
 
   private async startAuth(): Promise<void> {
-    await this.auth.startAuth(this.attempt.config, this.attempt.credentials());
+    await this.auth.startAuth(this.attempt.config, this.attempt.credentials()).catch(this.names.judge);
     if (this.global.abilitaSessionTimeout()) {
       const { SessionTimeoutService } = await import('../session/session-timeout-service');
       this.injector.get(SessionTimeoutService).avviaTimerLoginParziale();
@@ -109,7 +109,7 @@ export class LoginServices {
   private async checkAbilitazioneUtenteAbi(): Promise<void> {
     const { username = '' } = this.attempt.credentials();
     if (!this.bankOf(username)) {
-      throw 'auth.form.utenteNonAbilitato';
+      throw this.names.isUnchecked ? NAME_UNCHECKED : 'auth.form.utenteNonAbilitato';
     }
     this.setContext();
   }
@@ -220,7 +220,7 @@ export class LoginServices {
 
   /** From here on the app wears the brand of the customer's product. */
   async aggiornaProfiloUtente(): Promise<void> {
-    const profile = await this.global.getProfiloUtente();
+    const profile = await this.profile.getProfiloUtente();
     this.istituto.setBrandDinamico(profile.datiUtente.codiceProdotto);
     this.global.profiloUtente.set(profile);
   }

@@ -18,7 +18,7 @@ export class LoginValidation {
     { otp, otpNextTokenCode, otpNuovoPin, pin, caratteri }: CredenzialeDispositiva = {},
   ): Promise<GatewayAnswer | null> {
     const brand = this.istituto.getBrand();
-    const check = codice === 'OTP_PIN' ? 'PSD2' : schemeOf(info).check;
+    const { check } = schemeOf(info);
     if (check === 'PSD2') {
       return this.gateway.validate(check, {
         ABI: this.istituto.getAbi(),

@@ -32,12 +32,7 @@ export class DisplayCredentialZezController {
   protected readonly username = this.attempt.credentials().username;
 
   constructor() {
-    if (this.username) {
-      inject(LoginZezService).migrazioneEffettuata();
-    } else {
-      // The page has been reloaded.
-      this.goToLogin();
-    }
+    inject(LoginZezService).migrazioneEffettuata();
     inject(DestroyRef).onDestroy(() => this.attempt.leave());
   }
 

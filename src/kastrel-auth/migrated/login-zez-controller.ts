@@ -7,7 +7,6 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Day } from '../../kastrel-core/formats/dates';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
@@ -64,11 +63,6 @@ export class LoginZezController {
     password: new FormControl('', { nonNullable: true }),
     dataDiNascita: new FormControl<Day | null>(null),
   });
-
-  constructor() {
-    // Who has reloaded the page comes in by the front door, where the bank's settings are read.
-    if (!inject(GlobalServices).prelogin().migrazioneDaZez) this.goToLogin();
-  }
 
   protected goToLogin(): void {
     void this.navigation.enter('app.auth.login');

@@ -14,12 +14,14 @@ import { Sensor } from '../../device/biometrics';
 import { FingerprintService } from '../../kastrel-core/authenticators/fingerprint-service';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
-import { Credenziali, GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { Credenziali } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { SENSOR_ICONS } from '../../kastrel-kit/elements/icon/sensor-icons';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { SecretUnlock } from '../../kastrel-orders/authenticator/secret-unlock';
+import { LOGIN_SETTINGS } from '../login-settings';
 import type { Refusal } from '../login-submission';
 
 /** The sensor is asked for by itself after this time. */
@@ -72,7 +74,7 @@ export class BiometricLogin {
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly secrets = inject(SecretUnlock);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
 
   protected readonly sensor = signal<Sensor | undefined>(undefined);
   protected readonly hasHint = signal(false);

@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { FingerprintService } from '../../kastrel-core/authenticators/fingerprint-service';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { CredentialOffer } from '../../kastrel-orders/authenticator/credential-offer';
 import { LoginAttempt } from '../login/login-attempt';
+import { LOGIN_SETTINGS } from '../login-settings';
 
 /** Keeps what the customer has just logged in with for the next time, if he likes. */
 @Injectable({ providedIn: 'root' })
@@ -11,6 +13,7 @@ export class KeepingCredentials {
   private readonly fingerprint = inject(FingerprintService);
   private readonly offer = inject(CredentialOffer);
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
 
   async run(): Promise<void> {
     const { password = '', pin } = this.attempt.credentials();
@@ -23,7 +26,7 @@ export class KeepingCredentials {
       return;
     }
     // He has said so when he installed his token. That of the smart OTP may stand for payments, too.
-    const isForAll = this.global.schemaS55() && this.global.prelogin().salvaFingerCompleto;
+    const isForAll = this.global.schemaS55() && this.settings().salvaFingerCompleto;
     const dispo = { code: 'OTP_SIGNATURE_PAYLOAD', value: pin };
     await this.fingerprint.scrivi(isForAll ? { ...secrets, dispo } : secrets);
   }

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
+import { LoginAttempt } from '../login/login-attempt';
 import { VadereDadudServices } from '../../kastrel-orders/authenticator/vadere-dadud-services';
 
 /** In the place of the login while there is no connection. */
@@ -30,6 +31,11 @@ import { VadereDadudServices } from '../../kastrel-orders/authenticator/vadere-d
 export class OfflineApproval {
   protected readonly requests = inject(VadereDadudServices);
   protected readonly isStillOffline = signal(false);
+
+  constructor() {
+    // Whoever is there when the connection comes back logs in anew.
+    inject(LoginAttempt).next = undefined;
+  }
 
   /** The login comes back by itself with the connection. */
   protected goToOnline(): void {

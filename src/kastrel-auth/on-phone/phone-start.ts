@@ -1,11 +1,11 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { Platform } from '../../device/platform';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { phonePortraitOutline } from '../../kastrel-kit/elements/icon/start-icons';
 import { RequestMode, VadereDadudServices } from '../../kastrel-orders/authenticator/vadere-dadud-services';
 import { PushNotificationServices } from '../../kastrel-pushnotification/push-notification-services';
 import { LoginElements } from '../login-elements';
+import { PreloginLoad } from '../prelogin-load';
 import { OfflineApproval } from './offline-approval';
 
 /** What the login page does on a phone that holds a token, whoever's it is. */
@@ -25,22 +25,22 @@ export class PhoneStart {
     addEventListener('online', look);
     addEventListener('offline', look);
     inject(Platform).onResume(look);
-    // The settings say who sends the notifications of an RSA token, and may come late.
-    const { prelogin } = inject(GlobalServices);
-    const isOfRsa = computed(() => prelogin().rsaPushKaleyra);
-    effect(() => isOfRsa() && untracked(() => void this.push.init(true)));
+    // Who sends the notifications stands in the bank's settings.
+    const { isAnswered } = inject(PreloginLoad);
+    effect(() => isAnswered() && untracked(() => void this.push.init(true)));
   }
 
   async begin(): Promise<void> {
     await this.languages.loadParts(['kastrel-authenticators']);
-    void this.push.init(true);
     await this.look();
   }
 
   async look(): Promise<void> {
     const mode = await this.requests.modeNow();
     this.mode.set(mode);
-    const run = () => this.requests.processRecuperaOperazione(mode!);
+    const run = async () => {
+      if (await this.requests.processRecuperaOperazione(mode!)) await this.push.renew();
+    };
     const tile = { label: 'vadereDadud.icona', icon: phonePortraitOutline, run };
     // Without a connection the offer stands in the place of the login.
     this.elements.ofSmartOtp.set(mode && (mode === 'qrcode' ? [] : [tile]));

@@ -2,11 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '../../device/platform';
 import { PermissionStep, RsaToken } from '../../device/rsa-token';
 import { AuditingServices } from '../../kastrel-core/session/auditing-services';
-import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
+import { readParameters } from '../../kastrel-core/session/parameters';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { OtpEnrollmentServices } from '../enrolment/otp-enrollment-services';
+import { LOGIN_SETTINGS } from '../login-settings';
 import { LoginAttempt } from '../login/login-attempt';
 import { RsaLibrary } from './rsa-library';
 
@@ -48,7 +49,7 @@ describe('the library of the RSA token', () => {
     });
   });
 
-  const settings = applyPrelogin({
+  const settings = readParameters(LOGIN_SETTINGS, {
     'PRELOGIN.RICHIESTA_PERMISSION': '{"a":1}',
     'TOKENSW_REINSTALLA-PER-DEVICEIDINACCESSIBLE': true,
   });

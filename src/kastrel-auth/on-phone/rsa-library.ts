@@ -2,12 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import { Platform } from '../../device/platform';
 import { PermissionStep, RsaToken } from '../../device/rsa-token';
 import { AuditingServices } from '../../kastrel-core/session/auditing-services';
-import type { PreloginSettings } from '../../kastrel-core/session/prelogin-settings';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { logError } from '../../kastrel-core/utility/log-error';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { OtpEnrollmentServices } from '../enrolment/otp-enrollment-services';
+import type { LoginSettings } from '../login-settings';
 import { LoginAttempt } from '../login/login-attempt';
 
 const PERMISSIONS = 'rsaToken.gestionePermessi';
@@ -33,7 +33,7 @@ export class RsaLibrary {
   private duration?: number;
 
   /** When the login page opens. */
-  async start({ preloginRichiestaPermission, reinstallaTokenSoftware }: PreloginSettings): Promise<void> {
+  async start({ preloginRichiestaPermission, reinstallaTokenSoftware }: LoginSettings): Promise<void> {
     if (!preloginRichiestaPermission || this.platform.kind === 'ios') return;
     try {
       await this.languages.loadParts(['kastrel-rsatoken']);

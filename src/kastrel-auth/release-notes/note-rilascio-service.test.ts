@@ -4,7 +4,7 @@ import { AppInformation } from '../../device/app-information';
 import { LinkOpener } from '../../device/link-opener';
 import { Platform } from '../../device/platform';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { NoteRilascioService } from './note-rilascio-service';
@@ -26,13 +26,13 @@ describe('NoteRilascioService', () => {
         { provide: Platform, useValue: { kind: 'ios' } },
         { provide: LinkOpener, useValue: { open } },
         {
-          provide: GlobalServices,
+          provide: BankParameters,
           useValue: {
             prelogin: () => ({
-              paginaOverlayNoteRilascio: configuration,
-              versioneStoreIOS: store,
-              versioneStoreAndroid: '9.9.9',
-              urlStoreIOS: 'store:ios',
+              'PRELOGIN.PAGINAOVERLAYNOTERILASCIO': configuration,
+              'VERSIONE_STORE.IOS': store,
+              'VERSIONE_STORE.ANDROID': '9.9.9',
+              'URL_STORE.IOS': 'store:ios',
             }),
           },
         },

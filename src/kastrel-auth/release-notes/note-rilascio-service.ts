@@ -4,7 +4,8 @@ import { AppInformation } from '../../device/app-information';
 import { LinkOpener } from '../../device/link-opener';
 import { Platform } from '../../device/platform';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { json, text } from '../../kastrel-core/session/parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { compareVersions } from './compare-versions';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
@@ -12,10 +13,23 @@ import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
 
+const RELEASE = {
+  paginaOverlayNoteRilascio: json<{
+    readonly visualizza?: boolean;
+    readonly mostraNoteRilascio?: boolean;
+    readonly mostraAvvisoAggiornamento?: boolean;
+    readonly avvisoAggiornamentoForzaUpdate?: boolean;
+  }>('PRELOGIN.PAGINAOVERLAYNOTERILASCIO', {}),
+  urlStoreAndroid: text('URL_STORE.ANDROID', ''),
+  urlStoreIOS: text('URL_STORE.IOS', ''),
+  versioneStoreAndroid: text('VERSIONE_STORE.ANDROID', '4.0.1'),
+  versioneStoreIOS: text('VERSIONE_STORE.IOS', '4.0.1'),
+};
+
 /** Compares the installed version with that of the store, as the pre-login settings report it. */
 @Injectable({ providedIn: 'root' })
 export class NoteRilascioService {
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(RELEASE);
   private readonly appId = inject(APP_CONSTS).ENV.PACKAGE_NAME;
   private readonly information = inject(AppInformation);
   private readonly platform = inject(Platform);

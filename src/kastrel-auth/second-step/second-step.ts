@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { GatewayAnswer } from '../gateway/login-gateway';
 import { loginRefusal } from '../gateway/login-refusal';
+import { LOGIN_SETTINGS } from '../login-settings';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { ApprovalModal, ApprovalTexts } from '../../kastrel-orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '../../kastrel-orders/approval/authorisation';
@@ -30,6 +32,7 @@ export class SecondStep {
   private readonly rsa = inject(RsaLogin);
   private readonly services = inject(LoginServices);
   private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly smartOtp = inject(SmartOtpLogin);
   private readonly translate = inject(TranslateService);
   private readonly validation = inject(LoginValidation);
@@ -90,7 +93,7 @@ export class SecondStep {
   }
 
   private describe({ codice, info, gateway = {} }: SecondoPasso): InformazioniAutenticazione {
-    const { facilitaAccessoPinUtente, facilitaAccessoDurata } = this.global.prelogin();
+    const { facilitaAccessoPinUtente, facilitaAccessoDurata } = this.settings();
     return {
       codiceCredenziale: hasOwnOtp(info) ? 'OTP' : codice,
       tokenSerialNumber: hasOwnOtp(info) ? undefined : this.global.tokenSerialNumber(),

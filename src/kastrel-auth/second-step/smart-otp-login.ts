@@ -7,6 +7,7 @@ import { EsitoAutorizzazione } from '../../kastrel-orders/approval/authorisation
 import { Operation } from '../../kastrel-orders/approval/operation';
 import { OtherPhone } from '../../kastrel-orders/authenticator/other-phone';
 import { SmartOtpOrder } from '../../kastrel-orders/authenticator/smart-otp-order';
+import { PushNotificationServices } from '../../kastrel-pushnotification/push-notification-services';
 import { LoginAttempt } from '../login/login-attempt';
 
 /** The smart OTP approves the login: that of this phone, or of the one that holds the customer's token. */
@@ -18,6 +19,7 @@ export class SmartOtpLogin {
   private readonly loading = inject(LoadingService);
   private readonly orders = inject(SmartOtpOrder);
   private readonly otherPhone = inject(OtherPhone);
+  private readonly push = inject(PushNotificationServices);
   private readonly smartOtp = inject(SmartOTPServices);
 
   /** Resolves with nothing when the customer gives up. */
@@ -30,8 +32,10 @@ export class SmartOtpLogin {
     if (!isHere) return this.otherPhone.approve(operation);
     // He has chosen it a moment ago, or his face or finger has unlocked it.
     const { pin } = this.attempt.credentials();
-    return pin
+    const esito = await (pin
       ? this.loading.during(() => this.orders.carryOut(operation, pin))
-      : this.approvals.approve(operation, texts);
+      : this.approvals.approve(operation, texts));
+    if (esito) void this.push.renew();
+    return esito;
   }
 }

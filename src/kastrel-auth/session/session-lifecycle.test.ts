@@ -10,8 +10,8 @@ import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { stateRoutes } from '../../kastrel-core/navigation/state-routes';
 import { STATES, States } from '../../kastrel-core/navigation/states';
 import { RootContext } from '../../kastrel-core/root-context';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
 import { ProfiloUtente } from '../../kastrel-core/session/types';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { answer, provideTestBank } from '../gateway/test-bank';
@@ -72,7 +72,7 @@ describe('a session', () => {
 
   /** As the login leaves it for a customer of the linked bank. */
   async function start() {
-    global.prelogin.set(applyPrelogin({ 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' }));
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' });
     global.credenziali.set({ username: '0776204417', password: 'segreta', pin: '1234', otpPin: '5678' });
     global.profiloUtente.set(PROFILE);
     TestBed.inject(IstitutoService).setAbiDinamico('07762');
@@ -178,7 +178,7 @@ describe('a session', () => {
     rootContext.redirectState.set('logged.bonifico');
     await start();
     expect(TestBed.inject(Navigation).currentState()).toBe('logged.bonifico');
-    global.prelogin.set(applyPrelogin({ 'PRELOGIN.MOSTRAPRELOGIN': true }));
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MOSTRAPRELOGIN': true });
     emit('auth:user-logged-out');
     await shows('Accedi');
     expect(TestBed.inject(Navigation).currentState()).toBe('app.auth.prelogin');

@@ -1,9 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Platform } from '../../device/platform';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { provideTestBank } from '../gateway/test-bank';
 import { Tokens } from '../gateway/tokens';
@@ -29,7 +29,7 @@ describe('the session timer', () => {
   }
 
   function login(mode = 'ROPC') {
-    TestBed.inject(GlobalServices).prelogin.set(applyPrelogin({ 'PRELOGIN.MODO_FLUSSO_LOGIN': mode }));
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MODO_FLUSSO_LOGIN': mode });
     hold();
     timer.avviaTimerLoginParziale();
   }
@@ -115,7 +115,7 @@ describe('the session timer', () => {
 
   it('logs out when there is no new token, unless the customer has gone already', async () => {
     const refresh = vi.mocked(TestBed.inject(OammsAuthService).getRefreshToken);
-    refresh.mockRejectedValueOnce('refused');
+    refresh.mockRejectedValueOnce(new HttpErrorResponse({ status: 400 }));
     login();
     timer.avviaTimerPostLogin({});
     await pass(100);
@@ -135,6 +135,27 @@ describe('the session timer', () => {
     refuse();
     await pass(1);
     expect(events.slice(2)).toEqual(['1280 logout']);
+  });
+
+  it('tries again while the old token holds, and logs out when there is none after that', async () => {
+    const refresh = vi.mocked(TestBed.inject(OammsAuthService).getRefreshToken);
+    const lost = new HttpErrorResponse({ status: 502 });
+    refresh.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+    login();
+    timer.avviaTimerPostLogin({});
+    await pass(100);
+    touch();
+    await pass(95);
+    expect(events).toEqual(['190 refresh']);
+    refresh.mockRejectedValue(lost);
+    // Until 490 the second one is good.
+    for (const seconds of [100, 100, 90]) {
+      touch();
+      await pass(seconds);
+    }
+    expect(events).toEqual(['190 refresh']);
+    await pass(20);
+    expect(events.slice(1)).toEqual(['490 logout', '490 sessioneScaduta undefined']);
   });
 
   it('gives a login five minutes to reach the home page', async () => {

@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Platform } from '../../device/platform';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { isOutcomeUnknown } from '../../kastrel-core/session/ok-state';
 import { ParameterMap } from '../../kastrel-core/session/parameters';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { Tokens } from '../gateway/tokens';
@@ -42,6 +44,12 @@ const POPUP_TYPES = {
     buttons: [[`${KEY}.sessioneScaduta.logout`, 'close']],
   },
 } as const satisfies Record<string, SessionPopupContent>;
+
+type Token = NonNullable<Tokens['lastTokenResponse']>;
+
+/** Until then it is good, also when no new one can be had just now: between two tries the customer goes on with it. */
+const endOf = ({ timeRichiestaToken, response }: Token) => timeRichiestaToken + response.expires_in * 1000;
+const RETRY_MS = 5000;
 
 /**
  * Watches over the session of a password grant: renews its token, warns an idle customer and logs him out. It is
@@ -102,7 +110,7 @@ export class SessionTimeoutService {
     }
     const need = this.isHomeReached
       ? nextCheck(token, this.times, this.lastInteraction, token === this.announced)
-      : token.timeRichiestaToken + token.response.expires_in * 1000 - Date.now();
+      : endOf(token) - Date.now();
     if (typeof need !== 'number') {
       this.isBusy = true;
       void this.meet(need, token).finally(() => {
@@ -117,11 +125,14 @@ export class SessionTimeoutService {
     }
   }
 
-  private async meet(need: Exclude<SessionNeed, number>, token: Tokens['lastTokenResponse']): Promise<void> {
+  private async meet(need: Exclude<SessionNeed, number>, token: Token): Promise<void> {
     if (need === 'REFRESH_TOKEN') {
-      await this.auth.getRefreshToken().catch(() => {
+      await this.auth.getRefreshToken().catch(async (failure: unknown) => {
         // After a logout it is no longer the token of this session.
-        if (token === this.tokens.lastTokenResponse) this.logout('SESSIONE_SCADUTA');
+        if (token !== this.tokens.lastTokenResponse) return;
+        const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
+        if (isRefused || Date.now() >= endOf(token)) this.logout('SESSIONE_SCADUTA');
+        else await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       });
       return;
     }

@@ -1,15 +1,19 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { FormControl, FormGroup, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RSA_ON_DEVICE } from '../../kastrel-core/authenticators/token-software';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
+import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { DisplayField } from '../../kastrel-kit/elements/display-field/display-field';
 import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
+import { EMAIL_ADDRESS } from '../../kastrel-kit/fields/checks/email-address';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
@@ -22,6 +26,8 @@ import { AutosbloccoServices, BlockedUser, ModalitaSblocco } from './autosblocco
 
 const BY_QUESTIONS = 'SBLOCCO_DOMANDE';
 const LOST = 'autosblocco.connessionePersa';
+/** By the maker of the token. */
+const SCHEMES: Readonly<Record<string, string>> = { RSA: 'S44', SCOTP_SW: 'S55' };
 
 /** Who is blocked proves who he is, by his secret questions or by what the bank knows of him, and gets in again. */
 @Component({
@@ -46,12 +52,15 @@ const LOST = 'autosblocco.connessionePersa';
 })
 export class AutosbloccoController {
   private readonly global = inject(GlobalServices);
+  private readonly istituto = inject(IstitutoService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly services = inject(AutosbloccoServices);
+  private readonly storage = inject(StorageService);
 
-  protected readonly user = stateParams('app.auth.autosblocco') as Partial<BlockedUser>;
-  protected readonly modes = new Reading(() => this.start(this.user as BlockedUser));
+  protected readonly user = stateParams('app.auth.autosblocco') as BlockedUser;
+  protected readonly modes = new Reading(() => this.start(this.user));
+  protected readonly emailAddress = EMAIL_ADDRESS;
   protected readonly answers = new FormRecord<FormControl<string>>({});
   protected readonly form = new FormGroup({
     answers: this.answers,
@@ -69,12 +78,12 @@ export class AutosbloccoController {
   });
 
   constructor() {
-    if (this.user.username) {
-      void this.modes.begin();
-    } else {
-      // The page has been reloaded: nobody knows who was blocked.
-      this.leave();
-    }
+    inject(DestroyRef).onDestroy(() => {
+      this.global.username.set('');
+      this.global.schemaAutenticazione.set('');
+      this.istituto.reset();
+    });
+    void this.modes.begin();
   }
 
   protected leave(): void {
@@ -116,9 +125,24 @@ export class AutosbloccoController {
   private async ask(user: BlockedUser, call?: CallRequest) {
     const eseguiInit = this.global.prelogin().rsaPush;
     const info = await this.services.infoAutenticazione(user, { eseguiInit, ...call });
-    return info?.codiceCredenziale === 'PIN_UTENTE' && !eseguiInit
-      ? this.services.infoAutenticazione(user, { eseguiInit: true })
-      : info;
+    if (info?.codiceCredenziale === 'PIN_UTENTE' && !eseguiInit) {
+      return this.services.infoAutenticazione(user, { eseguiInit: true });
+    }
+    if (info?.codiceCredenziale === 'OTP_SIGNATURE_PAYLOAD') await this.prepareToken(user, info.produttore);
+    return info;
+  }
+
+  /** The tokens go by the customer who logs in. */
+  private async prepareToken({ username }: BlockedUser, maker = ''): Promise<void> {
+    this.global.username.set(username);
+    this.global.schemaAutenticazione.set(SCHEMES[maker] ?? '');
+    // A user code begins with that of its bank.
+    this.istituto.setAbiDinamico(username.slice(0, 5));
+    if (maker === 'RSA' && (await this.storage.getItem(RSA_ON_DEVICE)) !== username) {
+      this.leave();
+      void this.notify.showAlertErrore(undefined, 'autosblocco.utenzaNonEnrollata');
+      throw new Error('The token of the blocked customer is on another phone');
+    }
   }
 
   private typedAnswers() {

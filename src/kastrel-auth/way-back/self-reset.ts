@@ -1,9 +1,11 @@
-import { Component, effect, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { LOGIN_SETTINGS } from '../login-settings';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { explainFailure } from '../login/explain-failure';
@@ -25,7 +27,6 @@ import { WayBack } from './way-back';
         autocomplete="one-time-code"
         enterkeyhint="go"
         label="auth.otp.inserisciOtp"
-        placeholder="auth.otp.inserisciOtp"
         [hint]="(isNew() ? 'selfReset.newOtpSendBy.' : 'selfReset.otpSendBy.') + channel"
         [formControl]="code"
       />
@@ -49,18 +50,21 @@ export class SelfReset {
   readonly form = input.required<FormGroup>();
 
   private readonly attempt = inject(LoginAttempt);
+  private readonly auth = inject(OammsAuthService);
   private readonly loading = inject(LoadingService);
   private readonly services = inject(LoginServices);
   private readonly translate = inject(TranslateService);
 
   protected readonly navigation = inject(Navigation);
-  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings(LOGIN_SETTINGS);
   protected readonly way = inject(WayBack);
   protected readonly code = new FormControl('', { nonNullable: true });
   protected readonly isNew = signal(false);
   protected readonly failure = signal('');
 
   constructor() {
+    // His password is kept for a new code alone.
+    inject(DestroyRef).onDestroy(() => (this.attempt.refused = undefined));
     effect((onCleanup) => {
       const form = this.form();
       if (!this.way.codeBy()) return;
@@ -89,7 +93,7 @@ export class SelfReset {
       } catch (refusal) {
         // It says how the code has been sent; or why there is none.
         await this.way.find();
-        this.isNew.set(!!this.way.codeBy());
+        this.isNew.set(!!this.auth.refusal && !!this.way.codeBy());
         this.failure.set(this.isNew() ? '' : explainFailure(refusal, this.translate));
       }
     });

@@ -1,8 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { refusalCode } from '../gateway/login-refusal';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { LOGIN_SETTINGS } from '../login-settings';
 import { LoginAttempt } from '../login/login-attempt';
 import { AutosbloccoServices, BlockedUser } from '../unlock/autosblocco-services';
 
@@ -16,7 +17,7 @@ export class WayBack {
   private readonly attempt = inject(LoginAttempt);
   private readonly auth = inject(OammsAuthService);
   private readonly languages = inject(LanguageService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly unlocking = inject(AutosbloccoServices);
 
   /** How the code has been sent. */
@@ -30,7 +31,9 @@ export class WayBack {
 
   /** Resolves with true when the last refusal leaves something to do. */
   async find(): Promise<boolean> {
-    const { refusal = {} } = this.auth;
+    const { refusal } = this.auth;
+    // Without an answer there is to do what there was before.
+    if (!refusal) return this.isOpen();
     const { username = '', codiceIstituto = '' } = this.attempt.refused ?? {};
     const code = refusalCode(refusal);
     const isBlocked = refusal.utenzaBloccata || refusal.error_description === 'Utenza Bloccata';
@@ -52,6 +55,10 @@ export class WayBack {
       this.blocked.set(isPossible ? user : undefined);
     }
     await this.languages.loadParts(['kastrel-auth-credentials']);
+    return this.isOpen();
+  }
+
+  private isOpen(): boolean {
     return !!this.codeBy() || !!this.blocked();
   }
 }

@@ -52,7 +52,6 @@ interface Carta {
                   ? 'cartaconto.modificaemail.form.email.label'
                   : 'cartaconto.modificaemail.riepilogo.emailConferma'
               "
-              placeholder="cartaconto.modificaemail.form.email.placeholder"
               [patternValidation]="$first ? address : same()"
               [messages]="{
                 email: 'generic.validation.mailNonValida',
@@ -98,6 +97,7 @@ export class CartaContoModificaEmailController {
       return { [`${TYPE}Autorizzazione`]: { idCarta: carta!.id, email, emailConferma } };
     },
     whenUnknown: 'generic.esitoNonNoto',
+    showsForm: true,
     rows: () => [
       { label: `${TEXTS}.riepilogo.carta`, value: this.form.value.carta?.label },
       { label: `${TEXTS}.riepilogo.email`, value: this.form.value.email },

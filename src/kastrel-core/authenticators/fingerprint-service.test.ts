@@ -3,8 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { AppInformation } from '../../device/app-information';
 import { Biometrics, UnlockedText } from '../../device/biometrics';
-import { GlobalServices } from '../session/global-services';
-import { applyPrelogin } from '../session/prelogin-settings';
+import { BankParameters } from '../session/bank-parameters';
 import { StorageService } from '../storage/storage-service';
 import { LanguageService } from '../texts/language-service';
 import { FingerprintService } from './fingerprint-service';
@@ -44,15 +43,13 @@ describe('the secrets behind the sensor', () => {
           },
         },
         {
-          provide: GlobalServices,
+          provide: BankParameters,
           useValue: {
-            prelogin: signal(
-              applyPrelogin({
-                'BIOM.CREDENZIALIABILMODBIOMETRICA.LOGON': 'PASSWORD, OTP_PIN',
-                'BIOM.CREDENZIALIABILMODBIOMETRICA.DISPO': 'OTP_PIN',
-                'BIOM.LETTORIAMMESSI': 'IMPRONTADIGITALE',
-              }),
-            ),
+            prelogin: signal({
+              'BIOM.CREDENZIALIABILMODBIOMETRICA.LOGON': 'PASSWORD, OTP_PIN',
+              'BIOM.CREDENZIALIABILMODBIOMETRICA.DISPO': 'OTP_PIN',
+              'BIOM.LETTORIAMMESSI': 'IMPRONTADIGITALE',
+            }),
           },
         },
         { provide: AppInformation, useValue: {} },

@@ -2,7 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AppInformation } from '../../device/app-information';
 import { BiometricPrompt, Biometrics, Sensor, UnlockedText } from '../../device/biometrics';
-import { GlobalServices } from '../session/global-services';
+import { preloginSettings } from '../session/bank-parameters';
+import { bool, json, text } from '../session/parameters';
 import { Consts } from '../storage/consts';
 import { StorageService } from '../storage/storage-service';
 import { LanguageService } from '../texts/language-service';
@@ -37,6 +38,17 @@ const SENSOR_CODES: Readonly<Record<Sensor, string>> = {
   touch: 'IMPRONTADIGITALE',
 };
 
+const SENSOR = {
+  credenzialiabilmodbiometricalogon: text('BIOM.CREDENZIALIABILMODBIOMETRICA.LOGON', ''),
+  credenzialiabilmodbiometricadispo: text('BIOM.CREDENZIALIABILMODBIOMETRICA.DISPO', ''),
+  lettoriammessi: text('BIOM.LETTORIAMMESSI', ''),
+  mostraMessaggioSpecificoSO: bool('BIOM.MOSTRA_MESSAGGIO_SPECIFICO_SO'),
+  configurazioneMessaggioSpecificoSO: json<{ readonly iOS?: readonly string[] }>(
+    'BIOM.CONFIGURAZIONE_MESSAGGIO_SPECIFICO_SO',
+    {},
+  ),
+};
+
 const lists = (list: string, code: string) => list.split(',').includes(code);
 
 /** The customer's secrets that his face or finger unlocks: one record, in the phone's keychain. */
@@ -45,7 +57,7 @@ export class FingerprintService {
   private readonly biometrics = inject(Biometrics);
   private readonly information = inject(AppInformation);
   private readonly languages = inject(LanguageService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(SENSOR);
   private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
 

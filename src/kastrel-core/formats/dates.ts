@@ -13,7 +13,7 @@ export type ServerDate = string | number | null | undefined;
  * Date and time by the clocks of Italy, where the bank is. Servers write that time, with its offset: it is taken
  * as written. Only milliseconds and universal time are converted.
  */
-function bankTime(date: ServerDate): string {
+export function bankTime(date: ServerDate): string {
   if (typeof date === 'string' && !/^\d{4}-.*T.*(Z|[+-]00:?00)$/.test(date)) {
     return date;
   }

@@ -66,6 +66,22 @@ describe('CacheService', () => {
     expect(await asked(key, () => cache.resetCacheDispositive())).toBe(times);
   });
 
+  it.each([
+    ['RubricaServices_getParametri', 2],
+    ['SaldoMovimentiServices_getMovimentiParametriCartaConto', 2],
+    ['GlobalServices_getPostlogin', 1],
+  ])('past midnight in Italy, has asked for %s %i times', async (key, times) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
+    try {
+      TestBed.resetTestingModule();
+      cache = TestBed.inject(CacheService);
+      request.mockResolvedValue([]);
+      expect(await asked(key, () => vi.setSystemTime(Date.parse('2026-06-30T22:01:00Z')))).toBe(times);
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('drops the reads whose key holds a fragment', async () => {
     request.mockResolvedValue([]);
     const drop = () => cache.resetCacheByKey('_getBozze');

@@ -2,6 +2,7 @@ import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/cor
 import { CanActivateFn, Router } from '@angular/router';
 import { RootContext } from '../root-context';
 import { Navigation } from './navigation';
+import { StateDefinition } from './states';
 
 /**
  * Decides whether the customer may enter a screen, of which it gets the state's name. It may ask first: it then
@@ -38,15 +39,18 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
 }
 
 /**
- * Who has logged in finds no login, nor the page before it: the way back from the home page ends there. The app begins
- * with the login, wherever it is reloaded: that reads from the bank what the other pages show.
+ * Who has logged in finds neither the login and its steps nor the page before it: the way back from the home ends there.
+ * The app begins with the login, wherever it is reloaded: that reads from the bank what the other pages show. Who steps
+ * back to a step that he has left gets there, too.
  */
 export const outOfSession: CanActivateFn = ({ data }) => {
+  const { name, state } = data as { readonly name: string; readonly state: StateDefinition };
   const router = inject(Router);
-  const isLogin = data['name'] === 'app.auth.login';
-  const isOpenedByApp = !!router.currentNavigation()?.extras.info;
-  if (!isLogin && !isOpenedByApp && !inject(Navigation).currentState()) {
-    return router.parseUrl('/app/auth/login');
+  const isLogin = name === 'app.auth.login';
+  if (inject(RootContext).loggedIn()) {
+    return !(isLogin || name === 'app.auth.prelogin' || state.ofLogin);
   }
-  return !(isLogin || data['name'] === 'app.auth.prelogin') || !inject(RootContext).loggedIn();
+  const isOpenedByApp = !!router.currentNavigation()?.extras.info;
+  const isClosed = state.ofLogin || !inject(Navigation).currentState();
+  return isLogin || isOpenedByApp || !isClosed || router.parseUrl('/app/auth/login');
 };

@@ -26,6 +26,8 @@ export interface StateDefinition {
   readonly parts?: readonly string[];
   /** The screen may leave portrait where the bank allows it. */
   readonly screenRotation?: boolean;
+  /** A step of one login: the app alone opens it, and not within a session. */
+  readonly ofLogin?: boolean;
 }
 
 export type States = Readonly<Partial<Record<StateName, StateDefinition>>>;

@@ -34,12 +34,7 @@ export class CredentialServices {
 
   /** How the change of a credential is approved. */
   getInfoAutenticazione<T>(credenziale: string, query: Query = {}): Promise<T> {
-    const { schemaS44, prelogin, eseguiInitS44 } = this.global;
-    const eseguiInit = (schemaS44() && prelogin().rsaPush && eseguiInitS44()) || query['eseguiInit'];
-    return this.api.doGet(path(`${USER}/profili`, credenziale, 'infoAutenticazione'), {
-      ...query,
-      eseguiInit,
-    });
+    return this.api.doGet(path(`${USER}/profili`, credenziale, 'infoAutenticazione'), query);
   }
 
   changePassword<T extends Answer>(change: object, credenziale: string): Promise<T> {
@@ -91,12 +86,12 @@ export class CredentialServices {
     );
   }
 
-  /** How a new value of the credential must be made. */
+  /** How a new value of the credential must be made: before a login, too, where the cache knows the customer before. */
   getPoliciesCredenziale<T>(credenziale: string): Promise<Readonly<T>> {
     return this.cache.getCached(
       'CredentialServices_getPoliciesCredenziale',
       () => this.api.doGet<T>(path(KDM_CONSTS.AUTHENTICATION_ABI_USER_URL_PREFIX, credenziale)),
-      undefined,
+      { codiceUtente: this.global.username() },
       credenziale,
     );
   }

@@ -6,10 +6,9 @@ import { APP_CONSTS } from '../app-consts';
 import { Endpoint } from '../http/endpoint';
 import { IstitutoService } from '../texts/istituto-service';
 import { AuditingServices } from './auditing-services';
-import { CredentialServices } from './credential-services';
+import { BankParameters } from './bank-parameters';
 import { GlobalServices } from './global-services';
 import { PendingOperationServices } from './pending-operation-services';
-import { applyPrelogin } from './prelogin-settings';
 
 const DEFAULT_CONTEXT_VALUES = { canale: 'mobile' };
 
@@ -34,17 +33,18 @@ describe('the session', () => {
   });
 
   it('leaves nothing of the customer behind, and keeps the settings of the bank', () => {
-    const values = Object.values(global).filter(
-      (value): value is WritableSignal<unknown> => isWritableSignal(value) && value !== global.prelogin,
+    const values = Object.values(global).filter((value): value is WritableSignal<unknown> =>
+      isWritableSignal(value),
     );
     const before = values.map((value) => value());
     values.forEach((value) => value.set('of the customer'));
-    const settings = applyPrelogin({ 'PRELOGIN.MOSTRAPRELOGIN': true });
-    global.prelogin.set(settings);
+    const bank = TestBed.inject(BankParameters);
+    bank.prelogin.set({ 'PRELOGIN.MOSTRAPRELOGIN': true });
+    bank.postlogin.set({ 'POSTLOGIN.MOSTRALOGOHEADER': true });
 
     global.reset();
     expect(values.map((value) => value())).toEqual(before);
-    expect(global.prelogin()).toBe(settings);
+    expect([global.prelogin().mostraPrelogin, bank.postlogin()]).toEqual([true, {}]);
   });
 
   it('forgets the credentials first, whatever becomes of the rest', () => {
@@ -68,19 +68,6 @@ describe('the session', () => {
     TestBed.inject(IstitutoService).setBrandDinamico('giovani');
     expect(await ask({ brand: 'giovani' })).toEqual({ brand: 'giovani' });
     server.verify();
-  });
-
-  it('has an approval by RSA token started along with the question for it', () => {
-    const ask = () => {
-      void TestBed.inject(CredentialServices).getInfoAutenticazione('PASSWORD');
-      return server.expectOne(({ url }) => url.endsWith('/profili/PASSWORD/infoAutenticazione')).request
-        .params;
-    };
-    global.schemaAutenticazione.set('S44');
-    global.eseguiInitS44.set(true);
-    expect(ask().toString()).toBe('');
-    global.prelogin.set(applyPrelogin({ 'PRELOGIN.APP_RSAVASCO_OAG_ENABLED': true }));
-    expect(ask().toString()).toBe('eseguiInit=true');
   });
 
   it('asks the hub under a new operation number each time', () => {

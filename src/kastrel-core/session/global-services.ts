@@ -1,15 +1,12 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
-import { rejectBody } from '../http/failure';
 import { KDM_CONSTS } from '../http/kdm-consts';
 import { IstitutoService } from '../texts/istituto-service';
+import { BankParameters, preloginSettings } from './bank-parameters';
 import { ParameterMap } from './parameters';
-import { applyPostlogin } from './postlogin-settings';
-import { applyPrelogin } from './prelogin-settings';
-import { MenuItem, ProfiloUtente, Rapporto } from './types';
+import { SHARED_SETTINGS } from './prelogin-settings';
+import { MenuItem, ProfiloUtente } from './types';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 
@@ -50,29 +47,16 @@ export interface PreloginQuery {
   readonly checkservice: true;
 }
 
-/** The accounts that one kind of operation may use, and the one it starts with. */
-export interface GruppoPredefinito {
-  readonly rapportiAbilitati: readonly number[];
-  readonly rapportiIntestazioni: Readonly<
-    Record<string, Pick<Rapporto, 'intestazione' | 'codiceRapportoFormattatoPerTipo'>>
-  >;
-  readonly codiceRapportoPredefinito: number | null;
-}
-
-export interface RapportiPredefiniti {
-  readonly rapportiPredefiniti: readonly GruppoPredefinito[];
-}
-
-/** The bank's settings, the state of the session and the calls that fill them. */
+/** The settings that many features share, the state of the session, and the calls with which both begin. */
 @Injectable({ providedIn: 'root' })
 export class GlobalServices {
-  private readonly http = inject(HttpClient);
   private readonly api = inject(BaseApi);
   private readonly cache = inject(CacheService);
   private readonly istituto = inject(IstitutoService);
+  private readonly bank = inject(BankParameters);
 
   /** For the run of the app, whoever is logged in. */
-  readonly prelogin = signal(applyPrelogin({}));
+  readonly prelogin = preloginSettings(SHARED_SETTINGS);
   readonly abilitaSessionTimeout = computed(() => this.prelogin().modoFlussoLogin === 'ROPC');
 
   private readonly clear: (() => void)[] = [];
@@ -87,8 +71,6 @@ export class GlobalServices {
   readonly schemaS55 = computed(() => this.schemaAutenticazione() === 'S55');
   /** Of the customer's RSA software token, if he has one. */
   readonly tokenSerialNumber = this.session('');
-  /** The next question about an S44 approval also asks the server to start it. */
-  readonly eseguiInitS44 = this.session(false);
   /** What the customer wants to keep behind his face or finger: he is offered so when he types it next. */
   readonly biometriaRichiesta = this.session<readonly string[]>([]);
   readonly profiloUtente = this.session<ProfiloUtente | null>(null);
@@ -97,15 +79,7 @@ export class GlobalServices {
   readonly menuTabs = this.session<ReadonlySet<MenuTab>>(new Set());
   /** The screens that the menu offers, each with its function code. */
   readonly flatMenu = this.session<Readonly<Record<string, string>>>({});
-  readonly postlogin = this.session(applyPostlogin({}));
-  /** Once a session. */
-  readonly postInitEffettuata = this.session(false);
-  /** Once a session. */
-  readonly controlloAdeguataVerificaEffettuato = this.session(false);
 
-  readonly mostraLogoHeader = computed(
-    () => this.postlogin().mostraLogoHeader || this.prelogin().mostraLogoHeader,
-  );
   /** The picture that the customer has chosen, as a data address. */
   readonly imageProfile = computed(
     () => this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine || null,
@@ -114,21 +88,12 @@ export class GlobalServices {
   /** At the end of the session nothing about the customer stays, and the credentials go first. */
   reset(): void {
     this.clear.forEach((clear) => clear());
+    this.bank.postlogin.set({});
   }
 
   /** Prepares the customer's data on the server. */
   postInit(): Promise<unknown> {
     return this.api.doPost(`${USER}/init`);
-  }
-
-  getProfiloUtente(): Promise<ProfiloUtente> {
-    return this.api.doGet<ProfiloUtente>(`${USER}/profili`).catch(rejectBody);
-  }
-
-  getProfiloAnagrafe<T>(): Promise<Readonly<T>> {
-    return this.cache.getCached('GlobalServices_getProfiloAnagrafe', () =>
-      this.api.doGet<T>(`${USER}/profili/anagrafe`),
-    );
   }
 
   getMenu(): Promise<readonly MenuItem[]> {
@@ -147,42 +112,6 @@ export class GlobalServices {
       async () => (await this.api.doGet<ParameterMap | null>(address, query)) ?? {},
       query,
     );
-  }
-
-  getParametri(): Promise<{ readonly parametri: ParameterMap }> {
-    return this.cache.getCached('GlobalServices_getParametri', () =>
-      this.api.doGet<{ parametri: ParameterMap }>(`${USER}/profili/parametri`),
-    );
-  }
-
-  getRapporti(): Promise<readonly Rapporto[]> {
-    return this.api.doGet<readonly Rapporto[]>(`${USER}/rapporti`).catch(rejectBody);
-  }
-
-  /** Sends the account with its new alias. */
-  aggiornaRapporti(rapporto: Rapporto): Promise<Rapporto> {
-    return this.api.doPut<Rapporto>(`${USER}/rapporti`, rapporto).catch(rejectBody);
-  }
-
-  /** The account's details as a PDF. */
-  stampaDettagliRapporto(codiceRapporto: number): Promise<ArrayBuffer> {
-    const address = `${USER}/profili/stampa/dettaglio`;
-    return firstValueFrom(
-      this.http.get(address, { params: { codiceRapporto }, responseType: 'arraybuffer' }),
-    ).catch(rejectBody);
-  }
-
-  getRapportiPredefiniti(): Promise<RapportiPredefiniti> {
-    return this.api.doGet<RapportiPredefiniti>(`${USER}/rapporti/predefiniti`).catch(rejectBody);
-  }
-
-  putRapportiPredefiniti(rapporti: RapportiPredefiniti): Promise<unknown> {
-    return this.api.doPut(`${USER}/rapporti/predefiniti`, rapporti).catch(rejectBody);
-  }
-
-  /** The customer's communication channels and alerts. */
-  getNotifiche<T>(): Promise<T> {
-    return this.api.doGet<T>(`${USER}/notifiche`).catch(rejectBody);
   }
 
   /** A value of the session: `reset` puts it back, in the order in which they stand. */

@@ -34,6 +34,17 @@ function start(secure?: SecureStore): StorageService {
   return TestBed.inject(StorageService);
 }
 
+it.each([undefined, new PhoneStore()])(
+  'reads the pages on privacy that an earlier version has kept as a text: %o',
+  async (secure) => {
+    localStorage.clear();
+    localStorage.setItem('kastrel_privacy-trasparenza', JSON.stringify('[{"titolo":"Privacy"}]'));
+    expect(await start(secure).getItem('privacy-trasparenza')).toEqual([{ titolo: 'Privacy' }]);
+    // Once moved, too.
+    expect(await start(secure).getItem('privacy-trasparenza')).toEqual([{ titolo: 'Privacy' }]);
+  },
+);
+
 const inPlainStore = (key: string) => localStorage.getItem(`kastrel_${key}`);
 
 describe('StorageService', () => {

@@ -5,6 +5,9 @@ import { SecureStore } from '../../device/secure-store';
 /** Begins every value that the secure store holds as JSON. */
 const JSON_MARK = 'json:';
 
+/** Earlier versions kept these as the text of their JSON, which has been moved like that. */
+const ONCE_TEXTS = ['privacy-trasparenza'];
+
 /**
  * What the app keeps on the device: in the phone's secure store or, where there is none, in the plain one.
  * A value comes back with the type it was stored with.
@@ -21,7 +24,8 @@ export class StorageService {
       await this.ready();
       const text = await this.secure?.read(key);
       // A value that could not be moved yet still stands in the plain store.
-      return (text == null ? this.plain.get(key) : decode(text)) as T | null;
+      const value = text == null ? this.plain.get(key) : decode(text);
+      return (typeof value === 'string' && ONCE_TEXTS.includes(key) ? parseJson(value) : value) as T | null;
     } catch (error) {
       console.error(`"${key}" could not be read`, error);
       return null;

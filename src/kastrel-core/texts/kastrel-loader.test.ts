@@ -84,6 +84,16 @@ describe('KastrelLoader', () => {
     expect(await device.getItem('it')).toEqual(answer ?? stored);
   });
 
+  it('makes do with its own texts at a first start, and asks again with the next screen', async () => {
+    Object.assign(TestBed.inject(TextParts), { of: () => texts('Nostro') });
+    expect([await load('it', null), shown('it'), show.mock.calls.length]).toEqual(['shown', 'Nostro', 0]);
+    await loader.loadParts([], 'it');
+    request('it').flush(texts('Ok'));
+    await settled();
+    expect(shown('it')).toBe('Ok');
+    await loader.loadParts([], 'it');
+  });
+
   it('shows what the device holds before the service has answered', async () => {
     await device.setItem('it', texts('Vecchio'));
     await loader.load('it');

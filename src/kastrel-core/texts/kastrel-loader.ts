@@ -33,6 +33,8 @@ export class KastrelLoader implements TextSource {
   private windowStart?: number;
   private windowLength = 0;
   private notice?: Promise<unknown>;
+  /** The service has not answered where nothing was stored. */
+  private isOwed = false;
 
   async load(language: string): Promise<void> {
     this.followBrand();
@@ -47,8 +49,14 @@ export class KastrelLoader implements TextSource {
     try {
       await this.loading.during(this.ask(language));
     } catch (failure) {
+      this.isOwed = true;
+      if (Object.keys(this.own.of(language)).length) {
+        // The app's own texts do until the next screen asks again.
+        this.show(language, {});
+        return;
+      }
       if (!this.translate.getCurrentLang()) {
-        this.notice ??= this.showNotice();
+        this.notice ??= this.showNotice().finally(() => (this.notice = undefined));
       }
       throw failure;
     }
@@ -57,7 +65,7 @@ export class KastrelLoader implements TextSource {
   async loadParts(parts: readonly string[], language: string): Promise<void> {
     await this.own.loadParts(parts, language);
     this.show(language, this.texts.get(language) ?? {});
-    if (this.followBrand()) {
+    if (this.followBrand() || this.isOwed) {
       this.ask(language).catch(() => undefined);
     }
   }
@@ -104,6 +112,7 @@ export class KastrelLoader implements TextSource {
       // Those of the customer's product are on their way.
       return;
     }
+    this.isOwed = false;
     this.windowLength = Number(/=\s*(\d+)/.exec(headers.get('cache-control') ?? '')?.[1] ?? 0) * 1000;
     this.show(language, body);
     await this.storage.setItem(language, body).catch(() => undefined);

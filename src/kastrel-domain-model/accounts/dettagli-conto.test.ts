@@ -18,7 +18,7 @@ describe('dettagli-conto', () => {
       providers: [
         provideRouter([]),
         provideTranslateService(),
-        { provide: ModalRef, useValue: { parameters: { intestazione: 'Livia', iban } } },
+        { provide: ModalRef, useValue: { parameters: { intestazione: 'Livia', iban, texts: 'mandatisdd' } } },
         { provide: Share, useValue: share },
         { provide: StampaServices, useValue: {} },
         { provide: APP_CONSTS, useValue: { ENV: {} } },

@@ -7,7 +7,7 @@ import { DetailRow, DetailRows } from '../../kastrel-kit/elements/rows/detail-ro
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { StampaServices } from '../../kastrel-orders/outcome/stampa-services';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { Rapporto } from '../../kastrel-core/session/types';
 import { estraiArray } from '../../kastrel-core/utility/lists';
 
@@ -23,6 +23,8 @@ export interface Anagrafe {
 interface ShownAccount extends Rapporto {
   /** Some lists tell more of their account. */
   readonly anagrafe?: Anagrafe;
+  /** Where the texts of the list stand. */
+  readonly texts: string;
 }
 
 /** An account in the terms that others need to pay into it. Opened with the account as its parameter. */
@@ -32,7 +34,7 @@ interface ShownAccount extends Rapporto {
   host: { class: 'ion-page' },
   imports: [DetailRows, IconTiles, IonContent, ScreenHeader],
   template: `
-    <screen-header label="saldomovimenti.dettagliConto" />
+    <screen-header [label]="account.texts + '.dettagliConto'" />
     <ion-content class="ion-padding">
       @if (account.alias) {
         <h2>{{ account.alias }}</h2>
@@ -55,14 +57,20 @@ export class DettagliConto {
 
   private readonly sharing = inject(Share);
   private readonly prints = inject(StampaServices);
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
 
   protected readonly tiles: readonly IconTile[] = [
     ...(this.account.iban && this.sharing.available
-      ? [{ label: 'saldomovimenti.condividiIban', icon: shareOutline, run: () => this.condividiIban() }]
+      ? [
+          {
+            label: `${this.account.texts}.condividiIban`,
+            icon: shareOutline,
+            run: () => this.condividiIban(),
+          },
+        ]
       : []),
     {
-      label: 'saldomovimenti.stampaDettaglioConto',
+      label: `${this.account.texts}.stampaDettaglioConto`,
       icon: printOutline,
       run: () => this.stampaDettagliConto(),
     },
@@ -74,13 +82,13 @@ export class DettagliConto {
   }
 
   private stampaDettagliConto(): Promise<void> {
-    return this.prints.apriDocumento(() => this.global.stampaDettagliRapporto(this.account.id));
+    return this.prints.apriDocumento(() => this.profile.stampaDettagliRapporto(this.account.id));
   }
 }
 
 function accountRows(account: ShownAccount): readonly DetailRow[] {
   const { intestazione, cointestatari, iban, numeroConto, anagrafe, bic } = account;
-  const key = 'saldomovimenti.conto';
+  const key = `${account.texts}.conto`;
   const together = (between: string, ...parts: unknown[]) => parts.filter(Boolean).join(between);
   return [
     { label: `${key}.intestatario`, value: intestazione },

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronForwardOutline } from 'ionicons/icons';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import type { Rapporto } from '../../kastrel-core/session/types';
@@ -15,17 +15,19 @@ import type { Anagrafe } from './dettagli-conto';
   imports: [CoreIcon, TranslatePipe],
   template: `
     <button type="button" class="link" (click)="dettagliConto()">
-      {{ 'saldomovimenti.dettagliConto' | translate }}
+      {{ texts() + '.dettagliConto' | translate }}
       <core-icon [icon]="icon" />
     </button>
   `,
 })
 export class LinkDettagliConto {
   readonly account = input.required<Rapporto>();
+  /** Where the texts of the list stand. */
+  readonly texts = input('saldomovimenti');
   /** Tells branch, address and BIC, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });
 
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
   protected readonly icon = chevronForwardOutline;
@@ -34,11 +36,12 @@ export class LinkDettagliConto {
     const account = this.account();
     // Without them the account shows all the same.
     const anagrafe = this.conAgenzia()
-      ? ((await this.loading.during(this.global.getProfiloAnagrafe<Anagrafe>()).catch(() => null)) ?? {})
+      ? ((await this.loading.during(this.profile.getProfiloAnagrafe<Anagrafe>()).catch(() => null)) ?? {})
       : undefined;
     await this.modals.show(() => import('./dettagli-conto').then((m) => m.DettagliConto), {
       ...account,
       anagrafe,
+      texts: this.texts(),
     });
   }
 }

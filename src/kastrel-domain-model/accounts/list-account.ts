@@ -13,10 +13,9 @@ interface ListOfAccount {
 }
 
 /**
- * Heads the list of an account: the choice of it, what it holds, and the way to its details. Its texts stand in
- * 'kastrel-saldomovimenti'.
+ * Heads the list of an account: the choice of it, what it holds, and the way to its details.
  *
- *     <list-account [list]="list" />
+ *     <list-account texts="mandatisdd" [list]="list" />
  */
 @Component({
   selector: 'list-account',
@@ -26,14 +25,14 @@ interface ListOfAccount {
     <smart-selector
       sharable
       saldoVisible
-      dropdownTitle="saldomovimenti.conto.label"
+      [dropdownTitle]="texts() + '.conto.label'"
       [items]="list().accounts()"
       [itemMapper]="render"
       [saldo]="list().saldo()"
       (itemSelected)="list().choose($event)"
     >
       @if (list().account(); as account) {
-        <link-dettagli-conto more [conAgenzia]="conAgenzia()" [account]="account" />
+        <link-dettagli-conto more [texts]="texts()" [conAgenzia]="conAgenzia()" [account]="account" />
       }
     </smart-selector>
   `,
@@ -41,6 +40,8 @@ interface ListOfAccount {
 })
 export class ListAccount {
   readonly list = input.required<ListOfAccount>();
+  /** Where the texts of the list stand: `conto`, `dettagliConto` and what the details offer are below it. */
+  readonly texts = input.required<string>();
   /** The details tell branch, address and BIC, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });
 

@@ -8,7 +8,10 @@ import { kindIcon } from './movement-icons';
 import { GruppoMovimenti, Movimento, importoConSegno } from './movimenti';
 import { SaldoMovimentiServices } from './saldo-movimenti-services';
 
-type Look = Pick<ListEntry, 'kind' | 'icon'>;
+type Look = Pick<ListEntry, 'kind' | 'icon' | 'named'>;
+
+/** A transfer is described by whom it went to, or came from. */
+const TRANSFER = 'BONI';
 
 /**
  * How lists show movements. Made while the screen is created; what kind each movement is and its icon show as soon
@@ -45,6 +48,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
       return {
         // Its line is there from the start.
         kind: known ? kindText(translate, kind) : '\u00a0',
+        named: kind === TRANSFER,
         icon: filed ? pfm.getCssFromId(filed, category) : known && filed === null ? kindIcon(kind) : '',
       };
     });

@@ -1,7 +1,8 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../../device/link-opener';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { json } from '../../kastrel-core/session/parameters';
 import { logError } from '../../kastrel-core/utility/log-error';
 
 /** A letter to the bank, begun by the bank and finished in the customer's own mail program. */
@@ -9,7 +10,13 @@ import { logError } from '../../kastrel-core/utility/log-error';
 export class BankMail {
   private readonly links = inject(LinkOpener);
   private readonly letter = computed(() => this.settings().mailDirettoPrelogin);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings({
+    mailDirettoPrelogin: json<{
+      readonly template_testo?: string;
+      readonly mail_oggetto?: string;
+      readonly mail_destinatario?: string;
+    }>('PRELOGIN.CONTATTI_UTILI.MAIL_DIRETTO', {}),
+  });
   private readonly translate = inject(TranslateService);
 
   readonly available = computed(() => !!this.letter().mail_destinatario);

@@ -19,25 +19,10 @@ const text = () => new FormControl('', { nonNullable: true, validators: Validato
     <core-sheet label="bonifico.calcolaIban">
       <form class="ion-padding" [formGroup]="coordinates" (ngSubmit)="calculateIban()">
         <p>{{ 'bonifico.calcolaIbanSuggerimento' | translate }}</p>
-        <core-input
-          label="GENERIC.ABI"
-          placeholder="bonifico.abiPlaceholder"
-          formControlName="abi"
-          type="tel"
-          required
-          maxlengthValidation="5"
-        />
-        <core-input
-          label="GENERIC.CAB"
-          placeholder="bonifico.cabPlaceholder"
-          formControlName="cab"
-          type="tel"
-          required
-          maxlengthValidation="5"
-        />
+        <core-input label="GENERIC.ABI" formControlName="abi" type="tel" required maxlengthValidation="5" />
+        <core-input label="GENERIC.CAB" formControlName="cab" type="tel" required maxlengthValidation="5" />
         <core-input
           label="GENERIC.ACCOUNT"
-          placeholder="bonifico.contoPlaceholder"
           formControlName="account"
           type="tel"
           required

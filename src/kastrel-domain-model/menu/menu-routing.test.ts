@@ -1,11 +1,9 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../../device/link-opener';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { TourService } from '../tour/tour-service';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { MenuItem } from '../../kastrel-core/session/types';
 import { MenuRouting } from './menu-routing';
 
@@ -34,10 +32,6 @@ describe('the entries of the menu', () => {
           useValue: { has: (name: string) => name !== 'logged.transfer.estero', navigateTo },
         },
         { provide: LinkOpener, useValue: { open } },
-        {
-          provide: GlobalServices,
-          useValue: { prelogin: signal({ tourPrelogin: [] }), postlogin: signal({ mostraMenuVol: false }) },
-        },
         { provide: TranslateService, useValue: { instant: (key: string) => TEXTS[key] ?? key } },
         { provide: TourService, useValue: {} },
       ],

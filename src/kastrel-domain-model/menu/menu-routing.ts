@@ -3,8 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../../device/link-opener';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { TourService } from '../tour/tour-service';
+import { TOUR_SETTINGS } from '../tour/tour-settings';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { postloginSettings, preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { bool } from '../../kastrel-core/session/parameters';
 import { MenuItem } from '../../kastrel-core/session/types';
 import { openLink } from '../../kastrel-core/utility/open-link';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
@@ -21,7 +23,9 @@ function targetOf({ id, tipoSubmenu, def, submenu = [] }: MenuItem): string {
 export class MenuRouting {
   private readonly navigation = inject(Navigation);
   private readonly rootContext = inject(RootContext);
-  private readonly global = inject(GlobalServices);
+  private readonly tourSettings = preloginSettings(TOUR_SETTINGS);
+  /** The menu leads to the sales portal. */
+  private readonly settings = postloginSettings({ mostraMenuVol: bool('POSTLOGIN.MOSTRA_MENU_VOL') });
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
   private readonly links = inject(LinkOpener);
@@ -65,11 +69,11 @@ export class MenuRouting {
 
   private actionOf(id: string): (() => Promise<void>) | undefined {
     if (id === 'menu.tour') {
-      return this.global.prelogin().tourPrelogin.length ? () => this.tour.tour() : undefined;
+      return this.tourSettings().tourPrelogin.length ? () => this.tour.tour() : undefined;
     }
     const portal = portalCode(id);
     if (portal) {
-      return this.global.postlogin().mostraMenuVol
+      return this.settings().mostraMenuVol
         ? () => this.injector.get(PortaleVenditaService).open(portal)
         : undefined;
     }

@@ -1,21 +1,12 @@
 import { InjectionToken } from '@angular/core';
 import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
-
-/** What the bar below an order gets, named as `<pulsanti-azione>` names it. */
-export interface OrderBar {
-  readonly nuovoDisabled?: boolean | null;
-  readonly ripeti?: boolean | null;
-  readonly revocaAbilitata?: boolean | null;
-  readonly oneClick?: boolean | null;
-  readonly invioLink?: boolean | null;
-  readonly quietanzaDisabilitata?: boolean | null;
-}
+import type { OrderOffer } from '../../kastrel-orders/functions/order-actions';
 
 /** An order of some kind as the movement detail shows it. */
 export interface DetailView<O = never> {
   readonly rows: (order: O) => readonly DetailRow[];
   /** Where the order's own `ripetibile`, `annullabile` and `operazioneOneClick` do not say it. */
-  readonly bar?: (order: O) => OrderBar;
+  readonly bar?: (order: O) => OrderOffer;
   /** It has no category and no tags. */
   readonly unfiled?: boolean;
 }

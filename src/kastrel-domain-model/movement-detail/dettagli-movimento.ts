@@ -13,9 +13,11 @@ import type { Movimento } from '../accounts/movimenti';
 import { latest } from '../../kastrel-core/async/latest';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { IconTile } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
+import type { OrderOffer } from '../../kastrel-orders/functions/order-actions';
 import { PulsantiAzione } from '../../kastrel-orders/outcome/pulsanti-azione';
 import { CategorieTag, FiledMovement } from '../categorie-tag/categorie-tag';
-import { DETAIL_VIEWS, DetailView, DetailViews, OrderBar } from './detail-views';
+import { DETAIL_VIEWS, DetailView, DetailViews } from './detail-views';
+import { WaitingDetail } from './waiting-detail';
 
 /** An order of any kind, with what may still be done with it. */
 export interface ShownOrder extends FiledMovement {
@@ -31,7 +33,7 @@ export interface ShownOrder extends FiledMovement {
 @Component({
   selector: 'dettagli-movimento',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CategorieTag, DetailRows, PulsantiAzione],
+  imports: [CategorieTag, DetailRows, PulsantiAzione, WaitingDetail],
   templateUrl: 'dettagli-movimento.html',
   styles: `
     :host {
@@ -42,6 +44,10 @@ export interface ShownOrder extends FiledMovement {
       margin: calc(4px - var(--kst-gap)) 0 var(--kst-gap);
       color: var(--kst-ink-soft);
       overflow-wrap: anywhere;
+    }
+
+    pulsanti-azione + p {
+      margin-top: 0;
     }
   `,
 })
@@ -78,12 +84,12 @@ export class DettagliMovimento {
     return isWanted && descrizioneAggiuntiva !== descrizione ? descrizioneAggiuntiva : null;
   });
   protected readonly rows = computed(() => this.view()?.rows(this.object() as never) ?? []);
-  protected readonly bar = computed((): OrderBar => {
-    const { ripetibile, annullabile, operazioneOneClick } = this.object() ?? {};
+  protected readonly bar = computed((): OrderOffer => {
+    const { ripetibile, operazioneOneClick } = this.object() ?? {};
     return {
       ripeti: ripetibile,
-      revocaAbilitata: annullabile,
       oneClick: operazioneOneClick,
+      azioni: this.azioni(),
       ...this.view()?.bar?.(this.object() as never),
     };
   });

@@ -16,10 +16,10 @@ import {
 } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { latest } from '../../kastrel-core/async/latest';
-import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { mappingCodiciMovimentoCodiceFunzione } from '../../kastrel-orders/functions/function-table';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { DettagliMovimento } from './dettagli-movimento';
+import { WaitingDetail } from './waiting-detail';
 
 interface Answer {
   readonly query: DettagliQuery;
@@ -38,7 +38,7 @@ interface Answer {
 @Component({
   selector: 'movement-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DetailRows, DettagliMovimento],
+  imports: [DettagliMovimento, WaitingDetail],
   template: `
     @if (shown()) {
       <dettagli-movimento
@@ -50,7 +50,7 @@ interface Answer {
         (leaving)="modal?.closeModal()"
       />
     } @else {
-      <detail-rows aria-hidden="true" />
+      <waiting-detail [hasOrder]="!!type()" />
     }
   `,
   styles: ':host { display: block; }',

@@ -4,6 +4,7 @@ import { addOutline, closeOutline, pricetagOutline } from 'ionicons/icons';
 import { CoreField, FieldTarget } from '../../kastrel-kit/fields/field/core-field';
 import { FIELD } from '../../kastrel-kit/fields/field/field-control';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { shieldFromSecondTap } from '../../kastrel-kit/overlays/tap-shield';
 
 /** The tags of a movement, and a field that adds one; it proposes the tags that the customer uses elsewhere. */
 @Component({
@@ -38,5 +39,6 @@ export class TagEditor {
 
   protected remove(tag: string): void {
     this.tagsChange.emit(this.tags().filter((other) => other !== tag));
+    shieldFromSecondTap();
   }
 }

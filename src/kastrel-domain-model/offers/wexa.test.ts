@@ -1,6 +1,7 @@
-import { LinkOpener } from '../../device/link-opener';
+import { InAppBrowser } from '../../device/in-app-browser';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { show } from '../../kastrel-kit/fields/field/field-testing';
@@ -33,13 +34,21 @@ async function open(
   const page = await show(Host, [
     { provide: BaseApi, useValue: { doPost } },
     { provide: IstitutoService, useValue: { getAbi: () => '07731' } },
-    { provide: LinkOpener, useValue: { open: openLink } },
+    { provide: InAppBrowser, useValue: { open: openLink } },
     { provide: Navigation, useValue: { navigateTo } },
     {
       provide: GlobalServices,
       useValue: {
         profiloUtente: () => ({ wexa, datiUtente: { ndg: '417' } }),
-        prelogin: () => ({ wexaInteractionPointLogin: 'HOME', wexaInteractionPointBonifico: 'TRANSFER' }),
+      },
+    },
+    {
+      provide: BankParameters,
+      useValue: {
+        prelogin: () => ({
+          'PRELOGIN.WEXA.INTPOINT.LOGIN': 'HOME',
+          'PRELOGIN.WEXA.INTPOINT.BONIFICO': 'TRANSFER',
+        }),
       },
     },
   ]);

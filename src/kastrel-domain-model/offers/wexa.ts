@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, OnInit, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkOpener } from '../../device/link-opener';
+import { InAppBrowser } from '../../device/in-app-browser';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { text } from '../../kastrel-core/session/parameters';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { logError } from '../../kastrel-core/utility/log-error';
 import { openLink } from '../../kastrel-core/utility/open-link';
@@ -18,6 +20,12 @@ export interface OfferOrder {
   readonly contoAddebitoIban?: string | null;
   readonly importo?: number | null;
 }
+
+/** The bank's name of each place. */
+const PLACES = {
+  LOGIN: text('PRELOGIN.WEXA.INTPOINT.LOGIN', 'IP_HB_HP1'),
+  BONIFICO: text('PRELOGIN.WEXA.INTPOINT.BONIFICO', 'IP_HB_BN1'),
+};
 
 /** What an offer needs to show. */
 type Shown = Offerta & Required<Pick<Offerta, 'bannerID' | 'immagine' | 'titolo'>>;
@@ -45,7 +53,8 @@ export class Wexa implements OnInit {
 
   private readonly abi = inject(IstitutoService).getAbi();
   private readonly global = inject(GlobalServices);
-  private readonly links = inject(LinkOpener);
+  private readonly places = preloginSettings(PLACES);
+  private readonly browser = inject(InAppBrowser);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly services = inject(WexaServices);
@@ -73,7 +82,7 @@ export class Wexa implements OnInit {
     if (offer.responseType === 'WIDGET' && product) {
       await this.navigation.navigateTo('logged.new-card-atm', { parametriVenditaProdotto: product });
     } else if (offer.responseType === 'STANDARD' && offer.link) {
-      await openLink(this.links, offer.link);
+      await openLink(this.browser, offer.link);
     }
   }
 
@@ -83,14 +92,12 @@ export class Wexa implements OnInit {
     if (!toBooleanSafe(profile?.wexa) || !ndg) {
       return;
     }
-    const { wexaInteractionPointLogin, wexaInteractionPointBonifico } = this.global.prelogin();
-    const isTransfer = this.funzione() === 'BONIFICO';
     this.session = { sessionID: this.services.makeid(), ndg, abi: this.abi };
     await this.services.startSession(this.session);
     const answer = await this.services.getOffers(
       this.session,
-      isTransfer ? wexaInteractionPointBonifico : wexaInteractionPointLogin,
-      isTransfer ? this.context() : undefined,
+      this.places()[this.funzione()],
+      this.funzione() === 'BONIFICO' ? this.context() : undefined,
     );
     const offer = answer?.offers?.[0];
     if (isShown(offer)) {

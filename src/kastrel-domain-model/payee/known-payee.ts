@@ -1,9 +1,13 @@
-import { FormControl } from '@angular/forms';
+import { AbstractControl, FormControl } from '@angular/forms';
 import { Condivisione } from '../../kastrel-orders/order/order';
 
-interface PayeeForm {
-  readonly nomeBeneficiario: FormControl<string | null>;
+/** What a form says of who is paid. */
+interface PayeeFields {
+  readonly name: FormControl<string | null>;
+  /** Where the money goes: an IBAN, a phone number or another number that he goes by. */
+  readonly address: FormControl<string | null>;
   readonly condivisione: FormControl<readonly Condivisione[]>;
+  readonly more?: readonly AbstractControl[];
 }
 
 /** Somebody whom the form knows by more than it shows: a contact, or who was paid by the order that filled it. */
@@ -12,41 +16,56 @@ export class KnownPayee {
     readonly name: string | null;
     readonly addresses: readonly string[];
     readonly recipients: readonly Condivisione[];
+    readonly values: ReadonlyMap<AbstractControl, unknown>;
   };
 
   constructor(
-    private readonly controls: PayeeForm,
-    /** Where the money goes: an IBAN or a phone number. */
-    private readonly address: FormControl<string | null>,
+    private readonly fields: PayeeFields,
     /** Somebody else is paid. */
-    private readonly forgotten: () => void,
+    private readonly forgotten: () => void = () => undefined,
   ) {
-    for (const { valueChanges } of [controls.nomeBeneficiario, address]) {
-      valueChanges.subscribe(() => this.forgetStranger());
+    const { name, address } = fields;
+    for (const { valueChanges } of [name, address]) {
+      valueChanges.subscribe(() => this.forgetUnless(name.value, [address.value]));
     }
+  }
+
+  /** Undefined while nobody is known. */
+  isAt(address: string | null): boolean | undefined {
+    return this.known?.addresses.includes(address ?? '');
   }
 
   /** `fill` puts him into the form, with the people to notify; all his addresses may be paid. */
-  know(addresses: readonly string[], fill: () => void): void {
-    const { nomeBeneficiario, condivisione } = this.controls;
+  know(name: string | null, addresses: readonly (string | null)[], fill: () => void): void {
+    this.forgetUnless(name, addresses);
     this.known = undefined;
     fill();
-    this.known = { name: nomeBeneficiario.value, addresses, recipients: condivisione.value };
+    const { condivisione, address, more = [] } = this.fields;
+    this.known = {
+      name: this.fields.name.value,
+      addresses: addresses.filter((one) => !!one) as string[],
+      recipients: condivisione.value,
+      values: new Map([address, ...more].map((control) => [control, control.value])),
+    };
   }
 
-  /** With neither his name nor an address of his, somebody else is paid: he is not to hear of it. */
-  private forgetStranger(): void {
-    const { nomeBeneficiario, condivisione } = this.controls;
+  /** An order has filled the form. */
+  filled(): void {
+    const { name, address } = this.fields;
+    this.know(name.value, [address.value], () => undefined);
+  }
+
+  /** With neither his name nor an address of his, somebody else is paid: he gets nothing that is his. */
+  private forgetUnless(name: string | null, addresses: readonly (string | null)[]): void {
     const { known } = this;
-    if (
-      !known ||
-      nomeBeneficiario.value === known.name ||
-      known.addresses.includes(this.address.value ?? '')
-    ) {
-      return;
-    }
+    if (!known || (name && name === known.name) || addresses.some((one) => this.isAt(one))) return;
     this.known = undefined;
     this.forgotten();
+    for (const [control, value] of known.values) {
+      // What has been typed since is the customer's own.
+      if (value && control.value === value) control.setValue(typeof value === 'string' ? '' : null);
+    }
+    const { condivisione } = this.fields;
     const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
     condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
   }

@@ -1,7 +1,9 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
+import { shareclean } from '../../kastrel-core/formats/text-filters';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { Iban } from '../../kastrel-kit/fields/iban/iban';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { Payee } from './payee';
@@ -18,16 +20,26 @@ import { Payee } from './payee';
     }
 
     .link {
-      margin-top: -12px;
+      margin: -10px 14px 0;
     }
   `,
 })
 export class PayeeFields {
   readonly payee = input.required<Payee>();
+  /** Where the texts of the fields stand. */
+  readonly texts = input('bonifico');
   /** Six boxes in place of one field. */
   readonly ibanSuddiviso = input(false);
   readonly ibanEsteri = input(false);
   readonly bicVisibile = input(false);
 
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly translate = inject(TranslateService);
   protected readonly contactsIcon = peopleOutline;
+
+  protected readonly told = computed(() => {
+    const people = shareclean(this.payee().told(), this.settings().condivisioneTipo);
+    const recapiti = people.map(({ destinatario }) => destinatario).join(', ');
+    return recapiti && (this.translate.translate('generic.avvisoA', { recapiti })() as string);
+  });
 }

@@ -21,7 +21,7 @@ const his = {
   idContattoBeneficiario: 3,
   condivisione: [email('bruno@example.org'), email('me@example.org')],
 };
-const stranger = { idContattoBeneficiario: null, condivisione: [email('me@example.org')] };
+const stranger = { idContattoBeneficiario: null, bic: '', condivisione: [email('me@example.org')] };
 
 function open() {
   const form = new FormGroup({
@@ -40,6 +40,17 @@ function open() {
 it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
   ['his name is corrected', [{ nomeBeneficiario: 'Bruno Ferri' }], { ...his, bic: 'ONE' }],
   ['another account of his is chosen', [{ ibanBeneficiario: 'IT2' }], { ...his, bic: 'TWO' }],
+  // By the number of a contact the bank may spare the password.
+  [
+    'an account that is not his is typed',
+    [{ ibanBeneficiario: IBAN }],
+    { ...his, idContattoBeneficiario: null },
+  ],
+  [
+    'his own is typed again',
+    [{ ibanBeneficiario: IBAN }, { ibanBeneficiario: 'IT2' }],
+    { ...his, bic: 'TWO' },
+  ],
   [
     'both are typed over, the name first',
     [{ nomeBeneficiario: 'Lucia' }, { ibanBeneficiario: IBAN }],

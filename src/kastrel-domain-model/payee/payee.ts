@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, Validators } from '@angular/forms';
 import { ngIban } from '../../kastrel-kit/fields/checks/ng-iban';
 import { Condivisione } from '../../kastrel-orders/order/order';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
@@ -28,9 +28,15 @@ export class Payee {
   private readonly ibans = inject(IbanServices);
   private readonly rubrica = inject(RubricaServices);
 
+  readonly hasIban = signal(false);
   /** Those of the contact that is paid, the default one first. */
   readonly ibanList = signal<readonly IbanContatto[]>([]);
+  /** Where the contact that is paid will hear of the order. */
+  readonly told = signal<readonly Condivisione[]>([]);
+  private recipients: readonly Condivisione[] = [];
   private readonly known: KnownPayee;
+  /** Number of who is known. */
+  private contact: string | number | null = null;
 
   constructor(
     readonly controls: PayeeForm,
@@ -38,22 +44,37 @@ export class Payee {
     private readonly ibanSuddiviso: () => boolean = () => false,
     /** A contact fills more of the form than this. */
     private readonly taken: (contact: InfoContatto) => void = () => undefined,
+    /** Further fields that say something of him. */
+    more: readonly AbstractControl[] = [],
   ) {
     const { ibanBeneficiario, idContattoBeneficiario, bic } = controls;
     ibanBeneficiario.valueChanges.subscribe((iban) => {
+      this.hasIban.set(!!iban);
       const chosen = this.ibanList().find((one) => one.iban === iban);
       if (chosen) bic.setValue(chosen.bic ?? '');
+      // The bank may spare the password for a contact: his number never goes with another account.
+      const isHis = this.known.isAt(iban);
+      if (isHis !== undefined) idContattoBeneficiario.setValue(isHis ? this.contact : null);
     });
-    this.known = new KnownPayee(controls, ibanBeneficiario, () => {
-      this.ibanList.set([]);
-      idContattoBeneficiario.setValue(null);
-    });
+    const { nomeBeneficiario: name, condivisione } = controls;
+    condivisione.valueChanges.subscribe((people) =>
+      this.told.set(this.recipients.filter((one) => people.includes(one))),
+    );
+    this.known = new KnownPayee(
+      { name, address: ibanBeneficiario, condivisione, more: [bic, ...more] },
+      () => {
+        if (this.ibanList().some((one) => one.bic === bic.value)) bic.setValue('');
+        this.ibanList.set([]);
+        idContattoBeneficiario.setValue(null);
+      },
+    );
   }
 
   /** An order has filled the form. */
   filled(): void {
-    const iban = this.controls.ibanBeneficiario.value;
-    this.known.know(iban ? [iban] : [], () => this.ibanList.set([]));
+    this.ibanList.set([]);
+    this.contact = this.controls.idContattoBeneficiario.value;
+    this.known.filled();
   }
 
   take(contact: Contatto): void {
@@ -64,16 +85,18 @@ export class Payee {
     const paid = mustChoose ? undefined : ibanList[0];
     const { controls } = this;
     const ibans = ibanList.map(({ iban }) => iban);
-    this.known.know(ibans, () => {
+    this.known.know(nomeBeneficiario, ibans, () => {
       this.ibanList.set(ibanList);
+      this.contact = idContatto;
       controls.nomeBeneficiario.setValue(nomeBeneficiario);
       controls.idContattoBeneficiario.setValue(idContatto);
+      this.recipients = condivisione;
       controls.condivisione.setValue(condivisione);
       // The account of who was paid before never stays.
       controls.ibanBeneficiario.setValue(paid?.iban ?? '');
       controls.bic.setValue(paid?.bic ?? '');
+      this.taken(info);
     });
-    this.taken(info);
     if (mustChoose) void this.selezionaAltroIban();
     // What the contact brings is checked at once, what is still to be typed is not.
     [controls.nomeBeneficiario, controls.ibanBeneficiario, controls.bic, controls.condivisione].forEach(

@@ -18,7 +18,7 @@ const openAnew = vi.fn();
 const showAlertErrore = vi.fn();
 
 function changes(parametri: object, by?: ApprovedBy) {
-  const approve = (operation: Operation) => by && operation.send(by === 'call' ? {} : { otp: '1' }, by);
+  const approve = (operation: Operation) => by && operation.send(by === 'credential' ? { otp: '1' } : {}, by);
   const saved = [
     { id: 21, idContatto: '4' },
     { id: 22, idContatto: 5 },
@@ -59,6 +59,8 @@ it.each([
     operazioneAutenticata,
     ['CODE', { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE' }],
   ],
+  ['token here', operazioneAutenticata, ['CODE', { idContatto: 4, credenziale: {}, funzione: 'CODE' }]],
+  ['token', autorizzaDispositiva, ['CODE', 4, {}]],
   ['call', autorizzaDispositiva, ['CODE', 4, {}]],
 ] as const)(
   'deletes a contact by %s with its one-click operations, and the home reads them again',

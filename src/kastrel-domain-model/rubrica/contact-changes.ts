@@ -65,8 +65,8 @@ export class ContactChanges {
     if (!change) return false;
     let dropped: Promise<void> | undefined;
     const send: typeof change.send = async (credential, by) => {
-      // Without a credential the server goes by the number alone.
-      const esito = await (by === 'credential'
+      // Of a yes from elsewhere the server knows the number alone.
+      const esito = await (by === 'credential' || by === 'token here'
         ? change.send(credential, by)
         : this.auth.autorizzaDispositiva(change.functionName, change.id!, credential));
       // The customer may leave the app on the outcome.

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   createOutline,
+  flashOutline,
   keyOutline,
   phonePortraitOutline,
   swapHorizontalOutline,
@@ -56,6 +57,7 @@ export interface ContactPayment {
         <h2>{{ 'home.operazioni1Click' | translate }}</h2>
         <bubble-slider
           label="home.operazioni1Click"
+          [icon]="oneClickIcon"
           [items]="listed.oneClick"
           (itemSelected)="repeat($event)"
         />
@@ -88,6 +90,7 @@ export class ContactDetail {
   private readonly rubrica = inject(RubricaServices);
   protected readonly modal = inject<ModalRef<ContactPayment, DetailParameters>>(ModalRef);
 
+  protected readonly oneClickIcon = flashOutline;
   protected readonly listed = this.modal.parameters.listed;
   private readonly contact = this.listed.contact;
   /** Unless it is what the contact is listed under. */

@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { EMAIL_ADDRESS } from '../../kastrel-kit/fields/checks/email-address';
 import { EntryFields, RepeatedEntries } from '../../kastrel-kit/fields/entries/repeated-entries';
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
@@ -61,6 +62,7 @@ export class ContactForm {
   protected readonly province = signal<readonly { readonly id: string; readonly label: string }[]>([]);
   protected readonly form = signal<ReturnType<typeof contactForm> | undefined>(undefined);
   protected readonly entry = { phone: phoneEntry, email: emailEntry, iban: ibanEntry };
+  protected readonly emailAddress = EMAIL_ADDRESS;
   protected readonly sexes = ['M', 'F'].map((id) => ({ id, label: `rubrica.form.sesso${id}` }));
   protected readonly controls = computed(() => this.form()!.controls);
 

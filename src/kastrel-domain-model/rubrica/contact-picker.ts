@@ -8,7 +8,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline } from 'ionicons/icons';
 import { folded } from '../../kastrel-core/formats/text-filters';
@@ -17,13 +16,17 @@ import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { inFours } from '../../kastrel-kit/fields/iban/in-fours';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
-import { GrowingList } from '../../kastrel-kit/list/growing-list';
+import { IconCircle } from '../../kastrel-kit/list/icon-circle';
+import { ListNotice } from '../../kastrel-kit/list/list-notice';
+import { LongList } from '../../kastrel-kit/list/long-list';
 import { Reading } from '../../kastrel-kit/list/reading';
+import { ReadingState } from '../../kastrel-kit/list/reading-state';
+import { WaitingRows } from '../../kastrel-kit/list/waiting-rows';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import type { ContactPayment, DetailParameters } from './contact-detail';
 import { ContactReading, Listed } from './contact-reading';
-import type { Contatto } from './contatto';
+import { Contatto, mainIban } from './contatto';
 import { LetterIndex } from './letter-index';
 import { MarkedText } from './marked-text';
 import { OwnContact } from './own-contact';
@@ -32,7 +35,20 @@ import { BookParameters } from './rubrica-services';
 /** The address book: to pick somebody to pay, or to look after the contacts. */
 @Component({
   selector: 'contact-picker',
-  imports: [CoreIcon, CoreInput, CoreSheet, IonButton, LetterIndex, MarkedText, OwnContact, TranslatePipe],
+  imports: [
+    CoreIcon,
+    CoreInput,
+    CoreSheet,
+    IconCircle,
+    LetterIndex,
+    ListNotice,
+    LongList,
+    MarkedText,
+    OwnContact,
+    ReadingState,
+    TranslatePipe,
+    WaitingRows,
+  ],
   templateUrl: 'contact-picker.html',
   styleUrl: 'contact-picker.css',
 })
@@ -43,28 +59,22 @@ export class ContactPicker {
   private readonly reading = inject(ContactReading);
   private readonly modal = inject<ModalRef<Contatto, BookParameters>>(ModalRef);
   private readonly list = viewChild<ElementRef<HTMLElement>>('list');
+  private readonly rows = viewChild(LongList);
 
   protected readonly book = this.modal.parameters;
   protected readonly query = signal('');
   protected readonly icons = { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline };
   protected readonly inFours = inFours;
-  /** While the names are not known. */
-  protected readonly waiting = [14, 18, 11, 16, 13].map((length) => 'n'.repeat(length));
+  protected readonly mainIban = mainIban;
+  protected readonly initial = initial;
 
   protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
   /** Those that have what is looked for in any of their fields. */
-  private readonly found = computed(
-    () => this.contacts.value()?.filter((listed) => isFound(listed, this.query().trim())) ?? [],
-  );
-  protected readonly letters = computed(() => [...new Set(this.found().map(initial))]);
-  protected readonly growing = new GrowingList(this.found, this.query);
-  /** By first letter. */
-  protected readonly groups = computed(() => {
-    const drawn = this.growing.drawn();
-    return [...new Set(drawn.map(initial))].map(
-      (letter) => [letter, drawn.filter((listed) => initial(listed) === letter)] as const,
-    );
+  protected readonly found = computed(() => {
+    const [contacts = [], query] = [this.contacts.value(), this.query().trim()];
+    return query ? contacts.filter((listed) => isFound(listed, query)) : contacts;
   });
+  protected readonly letters = computed(() => [...new Set(this.found().map(initial))]);
 
   protected readonly noneFound = computed(() => {
     if (this.query()) return 'generic.campo.nessunRisultato';
@@ -75,8 +85,18 @@ export class ContactPicker {
     void this.contacts.load(this.book);
   }
 
+  protected search(query: string): void {
+    this.query.set(query);
+    this.list()!.nativeElement.scrollTop = 0;
+  }
+
+  protected isFirstOfLetter(index: number): boolean {
+    const [listed, before] = [this.found()[index], this.found()[index - 1]];
+    return !!listed && (!before || initial(before) !== initial(listed));
+  }
+
   protected showLetter(letter: string): void {
-    this.growing.reach(this.found().findIndex((listed) => initial(listed) === letter));
+    this.rows()?.reach(this.found().findIndex((listed) => initial(listed) === letter));
     const heading = () => this.list()?.nativeElement.querySelector(`[data-letter="${letter}"]`);
     afterNextRender(() => heading()?.scrollIntoView(), { injector: this.injector });
   }

@@ -15,21 +15,24 @@ it.each<[string, Contatto, Partial<ReturnType<typeof getInfoFromContact>>]>([
     },
   ],
   [
-    'each number once, without prefix and blanks',
+    'each number once, without prefix and punctuation',
     {
       telefono: [
         { numero: '+39 300 441', isDefault: false },
+        { numero: '(+39) 300-441', isDefault: false },
         { numero: '300441', isDefault: false },
-        { numero: '0039300', isDefault: true },
+        { numero: '0039 391.2', isDefault: false },
+        { numero: '391', isDefault: true },
       ],
       email: [{ indirizzo: 'ada@example.org' }],
     },
     {
-      smsList: ['0039300', '300441'],
+      smsList: ['391', '300441', '3912'],
       condivisione: [
         { canaleComunicazione: 'EMAIL', destinatario: 'ada@example.org' },
-        { canaleComunicazione: 'SMS', destinatario: '0039300' },
+        { canaleComunicazione: 'SMS', destinatario: '391' },
         { canaleComunicazione: 'SMS', destinatario: '300441' },
+        { canaleComunicazione: 'SMS', destinatario: '3912' },
       ],
     },
   ],

@@ -98,9 +98,13 @@ export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): strin
   return alias || azienda || [cognome, nome].filter(Boolean).join(' ');
 }
 
-/** Without the prefix of Italy and without blanks. */
+/** The account that a payment begins with. */
+export const mainIban = ({ iban }: Contatto): IbanContatto | undefined =>
+  iban?.find(({ isDefault }) => isDefault) ?? iban?.[0];
+
+/** The digits alone, without the prefix of Italy: phones write "(+39) 333-123 4567" and "0039 333…", too. */
 export function domestic(numero: string): string {
-  return numero.replace('+39', '').replace(/\s/g, '');
+  return numero.replace(/[\p{P}\p{Z}\p{C}]/gu, '').replace(/^(\+|00)39/, '');
 }
 
 function defaultsFirst<T extends Recapito>(list: readonly T[] | null | undefined): T[] {

@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
 
-/** The alphabet beside a long list, in which it is the first item: a letter leads to its heading. */
+/** The alphabet beside a long list, where it stands first in what scrolls: a letter leads to its heading. */
 @Component({
-  selector: 'li[letterIndex]',
+  selector: 'letter-index',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TranslatePipe],
   template: `
@@ -25,6 +25,7 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
   `,
   styles: `
     :host {
+      display: block;
       position: sticky;
       top: 0;
       z-index: 1;

@@ -21,21 +21,22 @@ import type { SearchRequest } from './parse-research-result';
     :host {
       flex: none;
       padding: 8px var(--kst-gap) calc(8px + var(--ion-safe-area-bottom, 0px));
-      border-top: 1px solid var(--kst-line);
-      background: var(--kst-surface);
     }
 
     button {
       display: flex;
       align-items: center;
-      gap: 12px;
+      gap: 10px;
       width: 100%;
       min-height: var(--kst-tap);
-      padding: 8px 14px;
-      border: 1px solid var(--kst-field-line);
-      border-radius: var(--kst-radius);
-      color: var(--kst-ink-soft);
+      padding: 8px var(--kst-gap);
+      border-radius: 24px;
+      color: var(--kst-brand);
       text-align: start;
+    }
+
+    button:not(:active) {
+      background: var(--kst-tint);
     }
   `,
 })

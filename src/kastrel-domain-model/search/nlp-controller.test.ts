@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { Page, show } from '../../kastrel-kit/fields/field/field-testing';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { STATES } from '../../kastrel-core/navigation/states';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { GlobalSearchService } from './global-search-service';
 import { NlpController } from './nlp-controller';
@@ -24,6 +25,7 @@ describe('the search in plain words', () => {
       { provide: GlobalSearchService, useValue: { ricerca } },
       { provide: GlobalServices, useValue: { flatMenu } },
       { provide: ModalRef, useValue: { closeModal } },
+      { provide: STATES, useValue: {} },
     ]);
   });
 
@@ -43,9 +45,9 @@ describe('the search in plain words', () => {
     ricerca.mockImplementation(async () => answer ?? Promise.reject(new Error()));
     await search(' ');
     expect(ricerca).toHaveBeenCalledWith({ ricerca: ' ' });
-    expect([page.text('strong'), page.find('.waiting')]).toEqual([text, null]);
+    expect([page.text('list-notice p'), page.find('.waiting')]).toEqual([text, null]);
     await search('');
-    expect([page.text('strong'), ricerca.mock.calls.length]).toEqual(['', 1]);
+    expect([page.text('list-notice p'), ricerca.mock.calls.length]).toEqual(['', 1]);
     expect(closeModal).not.toHaveBeenCalled();
   });
 
@@ -59,6 +61,6 @@ describe('the search in plain words', () => {
     answerFirst(found('PAGMAV'));
     await page.fixture.whenStable();
     const request = expect.objectContaining({ stateToGo: 'logged.transfer.sepa' });
-    expect([closeModal.mock.calls, page.text('strong')]).toEqual([[[request]], '']);
+    expect([closeModal.mock.calls, page.text('list-notice p')]).toEqual([[[request]], '']);
   });
 });

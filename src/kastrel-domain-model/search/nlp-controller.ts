@@ -2,10 +2,11 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { closeOutline, helpCircleOutline, searchOutline } from 'ionicons/icons';
+import { helpCircleOutline, searchOutline } from 'ionicons/icons';
 import { latest } from '../../kastrel-core/async/latest';
-import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { ListNotice } from '../../kastrel-kit/list/list-notice';
 import { EnabledFunctions } from '../../kastrel-orders/functions/enabled-functions';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { RootContext } from '../../kastrel-core/root-context';
@@ -17,7 +18,7 @@ import { SearchRequest, parseResearchResult } from './parse-research-result';
   selector: 'nlp-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page', '(ionViewDidEnter)': 'field()?.focus()' },
-  imports: [CoreIcon, CoreInput, FormsModule, IonContent, TranslatePipe],
+  imports: [CoreInput, FormsModule, IonContent, ListNotice, ScreenHeader, TranslatePipe],
   templateUrl: 'nlp-controller.html',
   styleUrl: 'nlp-controller.css',
 })
@@ -25,10 +26,12 @@ export class NlpController {
   private readonly functions = inject(EnabledFunctions);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly service = inject(GlobalSearchService);
-  protected readonly modal = inject<ModalRef<SearchRequest>>(ModalRef);
+  private readonly modal = inject<ModalRef<SearchRequest>>(ModalRef);
   protected readonly root = inject(RootContext);
 
-  protected readonly icons = { closeOutline, helpCircleOutline, searchOutline };
+  protected readonly icons = { helpCircleOutline, searchOutline };
+  /** Sentences that the search engine understands. */
+  protected readonly examples = ['bonifico', 'pagamento', 'movimenti'];
   protected readonly textToSearch = signal('');
   protected readonly nlpLoading = signal(false);
   /** Why no screen opens: a text key. */

@@ -19,10 +19,19 @@ it.each<[string, SearchAttributes | undefined, object]>([
   ['PAGMAV', { prsDate: DAYS.slice(0, 1) }, { dataScadenza: '2027-02-01' }],
   [
     'BONIFICORIPETITIVO',
-    { ...NAME, prsImporti: ['12,5'] },
-    { ordinante: {}, beneficiario: { anagrafica: 'Lucia Moretti' }, disposizione: { importoBase: 12.5 } },
+    { ...NAME, prsImporti: ['12,5'], prsIban: ['IT1'] },
+    {
+      ibanBeneficiario: 'IT1',
+      ordinante: {},
+      beneficiario: { anagrafica: 'Lucia Moretti', codiceIban: 'IT1' },
+      disposizione: { importoBase: 12.5 },
+    },
   ],
-  ['BOLLETTINOPOSTALE', NAME, { intestatario: 'Lucia Moretti' }],
+  [
+    'BOLLETTINOPOSTALE',
+    { ...NAME, prsDate: DAYS.slice(0, 1) },
+    { intestatario: 'Lucia Moretti', dataEsecuzione: '2027-02-01', dataPagamento: '2027-02-01' },
+  ],
   ['RICARICACELLULARE', { prsNumeriTelefono: ['333'] }, { numeroCellulare: '333' }],
   [
     'ESTRATTOCONTOITALIA',

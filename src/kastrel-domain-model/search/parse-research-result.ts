@@ -71,10 +71,12 @@ export function parseResearchResult(body?: SearchResponse | null): SearchRequest
 function payloadOf(code: string, found: SearchAttributes): object {
   const importo = amountOf(found.prsImporti?.[0]);
   const nome = found.prsNomiPropri?.join(' ') || undefined;
+  const date = datesOf(found.prsDate);
+  const iban = found.prsIban?.[0];
   const others = {
-    [BILLS.includes(code) ? 'dataScadenza' : 'dataEsecuzione']: datesOf(found.prsDate),
+    [BILLS.includes(code) ? 'dataScadenza' : 'dataEsecuzione']: date,
     divisa: found.prsDivise?.[0],
-    ibanBeneficiario: found.prsIban?.[0],
+    ibanBeneficiario: iban,
     email: found.prsEmails?.[0],
     causale: found.prsCausale || undefined,
   };
@@ -86,12 +88,12 @@ function payloadOf(code: string, found: SearchAttributes): object {
       return {
         ...others,
         ordinante: {},
-        beneficiario: { anagrafica: nome },
+        beneficiario: { anagrafica: nome, codiceIban: iban },
         disposizione: { importoBase: importo },
       };
     case 'BOLLETTINOPOSTALE':
     case 'BOLLETTINOPOSTALESSB':
-      return { ...others, importo, intestatario: nome };
+      return { ...others, importo, intestatario: nome, dataPagamento: date };
     case 'RICARICACELLULARE':
       return { ...payment, numeroCellulare: found.prsNumeriTelefono?.[0] };
     case 'ESTRATTOCONTO':

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
@@ -12,11 +13,12 @@ describe('TourService', () => {
   const navigateTo = vi.fn();
   const show = vi.fn();
 
-  function start(prelogin: object = {}): TourService {
+  function start(slides = [{}], mostraPrelogin = false): TourService {
     vi.clearAllMocks();
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
-        { provide: GlobalServices, useValue: { prelogin: () => ({ tourPrelogin: [{}], ...prelogin }) } },
+        { provide: BankParameters, useValue: { prelogin: () => ({ 'PRELOGIN.TOUR': slides }) } },
+        { provide: GlobalServices, useValue: { prelogin: () => ({ mostraPrelogin }) } },
         { provide: Navigation, useValue: { navigateTo } },
         { provide: ModalService, useValue: { show } },
         { provide: SplashscreenService, useValue: { over: Promise.resolve() } },
@@ -33,7 +35,7 @@ describe('TourService', () => {
   }
 
   it('opens by itself once, closed at the end or before', async () => {
-    await start({ tourPrelogin: [] }).firstTour();
+    await start([]).firstTour();
     expect(show).not.toHaveBeenCalled();
     show.mockResolvedValue(null);
     await start().firstTour();
@@ -50,7 +52,7 @@ describe('TourService', () => {
   ])(
     'leads on from its end (logged in: %s, start page: %s) to %s',
     async (loggedIn, mostraPrelogin, state) => {
-      const tour = start({ mostraPrelogin });
+      const tour = start([{}], mostraPrelogin);
       TestBed.inject(RootContext).loggedIn.set(loggedIn);
       show.mockResolvedValue(true);
       await tour.tour();

@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
+import { TOUR_SETTINGS } from './tour-settings';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
 
@@ -11,7 +13,8 @@ const SEEN = 'prelogin-tour-visualizzato';
 /** The tour of the app: once by itself before the first login, later from the menu. */
 @Injectable({ providedIn: 'root' })
 export class TourService {
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(TOUR_SETTINGS);
+  private readonly shared = inject(GlobalServices).prelogin;
   private readonly storage = inject(StorageService);
   private readonly splash = inject(SplashscreenService);
   private readonly modals = inject(ModalService);
@@ -32,7 +35,7 @@ export class TourService {
       this.storage.setItem(SEEN, true).catch(() => undefined),
     ]);
     if (finished) {
-      const login = this.settings().mostraPrelogin ? 'app.auth.prelogin' : 'app.auth.login';
+      const login = this.shared().mostraPrelogin ? 'app.auth.prelogin' : 'app.auth.login';
       await this.navigation.navigateTo(this.rootContext.loggedIn() ? 'logged.home' : login);
     }
   }

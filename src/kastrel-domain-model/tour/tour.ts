@@ -7,9 +7,10 @@ import { Platform } from '../../device/platform';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { Slide, SlideBox } from '../../kastrel-kit/elements/slide-box/slide-box';
 import { DynamicBaseUrl } from '../../kastrel-core/resources/dynamic-base-url';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { LogoHeader } from '../../kastrel-kit/overlays/logo-header';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { TOUR_SETTINGS } from './tour-settings';
 import { TourSlide } from './tour-slide';
 
 /** A welcome and the bank's slides. Closes with true when the user has reached the end and begins. */
@@ -32,7 +33,7 @@ import { TourSlide } from './tour-slide';
 export class Tour {
   protected readonly modal = inject<ModalRef<true>>(ModalRef);
   protected readonly tourAttivo = signal(false);
-  protected readonly slides = inject(GlobalServices).prelogin().tourPrelogin;
+  protected readonly slides = preloginSettings(TOUR_SETTINGS)().tourPrelogin;
   protected readonly pictures = inject(Platform).kind === 'ios' ? 'ios' : 'android';
   protected readonly closeIcon = closeOutline;
 }

@@ -17,7 +17,6 @@ import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
           type="number"
           formControlName="numeroRip"
           label="GENERIC.CALENDARPERIODICALPOPUP.LABEL"
-          placeholder="GENERIC.CALENDARPERIODICALPOPUP.PLACEHOLDER"
           [maxlengthValidation]="2"
           [messages]="{ required: wrong, pattern: wrong }"
         />

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { HOME_PRELOGIN } from '../home-settings';
 import { CoreSelect, SelectOption } from '../../kastrel-kit/fields/select/core-select';
 
 /** The account that an application tells about, where the bank lets customers choose it. */
@@ -24,5 +25,5 @@ export class AccountChoice<Id> {
   readonly accounts = input.required<readonly (SelectOption & { readonly id: Id })[] | undefined>();
   readonly chosen = model.required<Id | undefined>();
 
-  protected readonly isOffered = inject(GlobalServices).prelogin().mostraSceltaRapporti;
+  protected readonly isOffered = preloginSettings(HOME_PRELOGIN)().mostraSceltaRapporti;
 }

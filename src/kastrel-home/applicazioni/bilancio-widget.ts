@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { ApplicazioniServices } from '../../kastrel-domain-model/applicazioni-services';
 import { GestioneMovimentiService } from '../../kastrel-domain-model/gestione-movimenti-service';
 import { KastrelChart } from '../../kastrel-kit/elements/chart/kastrel-chart';
@@ -18,6 +18,7 @@ import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core
 import { CoreSegment, Segment } from '../../kastrel-kit/fields/segment/core-segment';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { HomeData } from '../home-data';
+import { HOME_PRELOGIN } from '../home-settings';
 import { NoAccount } from '../no-account';
 import { AccountChoice } from './account-choice';
 import { WidgetFrame } from './widget-frame';
@@ -92,7 +93,7 @@ export class BilancioWidget {
   });
 
   constructor() {
-    if (inject(GlobalServices).prelogin().mostraSceltaRapporti) {
+    if (preloginSettings(HOME_PRELOGIN)().mostraSceltaRapporti) {
       void this.accounts.load();
     }
     effect(() => {

@@ -1,5 +1,5 @@
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { ApplicazioniServices } from '../../kastrel-domain-model/applicazioni-services';
 import { GestioneMovimentiService } from '../../kastrel-domain-model/gestione-movimenti-service';
 import { show } from '../../kastrel-kit/fields/field/field-testing';
@@ -8,7 +8,7 @@ import { GestioneMovimentiWidget } from './gestione-movimenti-widget';
 
 const IBAN = 'IT60X0542811101000000123456';
 
-async function open(mostraSceltaRapporti: boolean) {
+async function open(isOffered: boolean) {
   const getDatiMovimentiMgmt = vi.fn().mockResolvedValue({
     movements: [10, 50, 20, 5, 200, 15, 100].map((amount) => ({
       label: `Voce da ${amount} euro`,
@@ -27,7 +27,10 @@ async function open(mostraSceltaRapporti: boolean) {
         ],
       },
     },
-    { provide: GlobalServices, useValue: { prelogin: () => ({ mostraSceltaRapporti }) } },
+    {
+      provide: BankParameters,
+      useValue: { prelogin: () => ({ ABILITAZIONE_RAPPORTO_WIDGETS: isOffered }) },
+    },
     { provide: HomeData, useValue: { settings: () => ({ gestioneMovimentiModifica: true }) } },
     { provide: Navigation, useValue: { has: () => true, navigateTo } },
   ]);

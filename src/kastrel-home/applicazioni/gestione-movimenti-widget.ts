@@ -5,7 +5,7 @@ import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
 import { fromCents, toCents } from '../../kastrel-core/formats/money';
 import { percent } from '../../kastrel-core/formats/tradnumber';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { ApplicazioniServices } from '../../kastrel-domain-model/applicazioni-services';
 import {
   ALL_ACCOUNTS,
@@ -16,6 +16,7 @@ import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core
 import { ShareBar } from '../../kastrel-kit/elements/share-bar/share-bar';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { HomeData } from '../home-data';
+import { HOME_PRELOGIN } from '../home-settings';
 import { AccountChoice } from './account-choice';
 import { WidgetFrame } from './widget-frame';
 
@@ -41,7 +42,7 @@ export class GestioneMovimentiWidget {
   private readonly movements = inject(GestioneMovimentiService);
   private readonly navigation = inject(Navigation);
   private readonly translate = inject(TranslateService);
-  private readonly choosable = inject(GlobalServices).prelogin().mostraSceltaRapporti;
+  private readonly choosable = preloginSettings(HOME_PRELOGIN)().mostraSceltaRapporti;
 
   protected readonly canEdit =
     inject(HomeData).settings()?.gestioneMovimentiModifica &&

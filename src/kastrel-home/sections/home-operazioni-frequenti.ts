@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BubbleSlider } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
+import { flashOutline } from 'ionicons/icons';
+import { IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { EnabledFunctions } from '../../kastrel-orders/functions/enabled-functions';
 import { mappingCodiceFunzioneRouting } from '../../kastrel-orders/functions/function-table';
+import { MENU_ICONS } from '../../kastrel-domain-model/menu/menu-icons';
 import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
@@ -13,21 +15,18 @@ import { ReadingState } from '../../kastrel-kit/list/reading-state';
 @Component({
   selector: 'home-operazioni-frequenti',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [BubbleSlider, ReadingState, TranslatePipe],
+  imports: [IconTiles, ReadingState, TranslatePipe],
   template: `
     <reading-state [reading]="reading" (retry)="reading.begin()" />
     @if (operations(); as operations) {
       @if (operations.length) {
-        <bubble-slider
-          label="home.operazioniFrequenti"
-          [items]="operations"
-          (itemSelected)="operazionifrequentiSelected($event)"
-        />
+        <icon-tiles [tiles]="operations" />
       } @else {
         {{ 'home.noFrequentOperationsItems' | translate }}
       }
     }
   `,
+  styles: 'icon-tiles { margin: 0; }',
 })
 export class HomeOperazioniFrequenti {
   private readonly enabled = inject(EnabledFunctions);
@@ -40,7 +39,11 @@ export class HomeOperazioniFrequenti {
     this.reading
       .value()
       ?.filter(({ codiceFunzione }) => this.enabled.checkAbilitazione(codiceFunzione))
-      .map((operation) => ({ ...operation, title: operation.nome })),
+      .map((operation) => ({
+        label: operation.nome,
+        icon: MENU_ICONS[operation.idMenu ?? ''] ?? flashOutline,
+        run: () => this.operazionifrequentiSelected(operation),
+      })),
   );
 
   constructor() {
@@ -48,7 +51,7 @@ export class HomeOperazioniFrequenti {
   }
 
   /** The menu may lead to another screen than the function; bills are paid on the function's own. */
-  protected operazionifrequentiSelected({ codiceFunzione, idMenu }: OperazioneFrequente): void {
+  private operazionifrequentiSelected({ codiceFunzione, idMenu }: OperazioneFrequente): void {
     const menu = idMenu && codiceFunzione !== 'EBILLING' && this.routing.screenOf(idMenu);
     void this.navigation.navigateTo(menu || mappingCodiceFunzioneRouting(codiceFunzione)!);
   }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { flashOutline } from 'ionicons/icons';
 import { BubbleSlider } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
@@ -22,6 +23,7 @@ const TEXTS = 'operazioniOneClick';
         <bubble-slider
           deletable
           label="home.operazioni1Click"
+          [icon]="icon"
           [items]="operations"
           (itemSelected)="operazionioneclickSelected($event)"
           (itemDeleted)="operazionioneclickDelete($event)"
@@ -31,6 +33,8 @@ const TEXTS = 'operazioniOneClick';
       }
     }
   `,
+  // The rows reach the edges of the card.
+  styles: 'bubble-slider { margin-inline: calc(-1 * var(--kst-gap)); }',
 })
 export class HomeOperazioniOneclick {
   private readonly loading = inject(LoadingService);
@@ -39,6 +43,7 @@ export class HomeOperazioniOneclick {
   private readonly services = inject(OneclickService);
   private readonly translate = inject(TranslateService);
 
+  protected readonly icon = flashOutline;
   protected readonly reading = new Reading(() => this.services.getOperazionioneclick());
   protected readonly operations = computed(() => {
     const saved = this.reading.value();

@@ -71,6 +71,10 @@ describe('ErrorHandler', () => {
       undefined,
     ],
     ['POST', `${legacy}/richieste/0/autorizzazione`, 502, '<html></html>', undefined],
+    ['POST', `${legacy}/ordineRichieste/7/autorizza`, 0, null, undefined],
+    ['POST', `${legacy}/ordineRevocaRichieste/7/autorizza`, 0, null, undefined],
+    ['POST', `${legacy}/cancellazioneRichieste/7/autorizzazione`, 0, null, undefined],
+    ['POST', `${legacy}/ordineRichieste/7/initAutorizzazione`, 0, null, unavailable],
     ['POST', `${legacy}/richieste`, 502, '<html></html>', unavailable],
     [
       'GET',

@@ -12,9 +12,14 @@ import { ServerError } from '../../kastrel-core/http/server-error';
 /** What no service has put into words. */
 const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
 
-/** The older services are asked under "auth", and carry out a request by its "autorizzazione". */
+/**
+ * The older services are asked under "auth", and carry out a request, whatever they call it, by its "autorizza" or
+ * "autorizzazione".
+ */
 const isAuthorisation = (url: string) =>
-  /\/(autorizza\/|operazioneAutenticata|resource\/rest\/auth\b)|\/richieste\/.*\/autorizzazione$/.test(url);
+  /\/(autorizza\/|operazioneAutenticata|resource\/rest\/auth\b)|richieste\/[^/]+\/autorizza(zione)?$/i.test(
+    url,
+  );
 
 /** An order that may have gone through although the server failed. */
 const mayBeDone = (url: string) =>

@@ -15,7 +15,6 @@ import { FieldPair } from './field-pair';
           numberType="importo"
           unit=""
           [label]="texts() + '.' + bound"
-          [placeholder]="texts() + '.' + bound"
           [formControl]="bound === 'minimo' ? from() : to()"
         />
       }

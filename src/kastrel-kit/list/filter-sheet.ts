@@ -1,15 +1,17 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, TemplateRef, inject } from '@angular/core';
-import { AbstractControl } from '@angular/forms';
+import type { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreSheet } from '../elements/sheet/core-sheet';
 import { ModalRef } from '../overlays/modal-ref';
+import type { ListCriteria } from './list-criteria';
+import { PeriodFields, PeriodLimits } from './period-fields';
 
 export interface FilterParameters {
-  readonly texts: string;
-  readonly form: AbstractControl;
-  readonly fields: TemplateRef<unknown>;
+  readonly criteria: ListCriteria<FormGroup>;
+  readonly limits: PeriodLimits;
+  readonly fields: TemplateRef<unknown> | undefined;
   /** The filter goes with its list. */
   readonly list: DestroyRef;
 }
@@ -18,14 +20,22 @@ export interface FilterParameters {
 @Component({
   selector: 'filter-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreSheet, IonButton, NgTemplateOutlet, TranslatePipe],
+  imports: [CoreSheet, IonButton, NgTemplateOutlet, PeriodFields, TranslatePipe],
   template: `
-    <core-sheet [label]="parameters.texts + '.titolo'">
-      <div class="fields"><ng-container [ngTemplateOutlet]="parameters.fields" /></div>
+    <core-sheet [label]="texts + '.titolo'">
+      <div class="fields">
+        @if (criteria.kind.hasPeriod) {
+          <period-fields
+            [label]="texts + '.periodo'"
+            [start]="criteria.period.controls.dataIniziale"
+            [end]="criteria.period.controls.dataFinale"
+            [limits]="parameters.limits"
+          />
+        }
+        <ng-container [ngTemplateOutlet]="parameters.fields ?? null" />
+      </div>
       <footer>
-        <ion-button expand="block" (click)="apply()">{{
-          parameters.texts + '.applica' | translate
-        }}</ion-button>
+        <ion-button expand="block" (click)="apply()">{{ texts + '.applica' | translate }}</ion-button>
       </footer>
     </core-sheet>
   `,
@@ -46,13 +56,15 @@ export interface FilterParameters {
 export class FilterSheet {
   private readonly modal = inject<ModalRef<true, FilterParameters>>(ModalRef);
   protected readonly parameters = this.modal.parameters;
+  protected readonly criteria = this.parameters.criteria;
+  protected readonly texts = this.criteria.kind.texts;
 
   constructor() {
     this.parameters.list.onDestroy(() => this.modal.closeModal());
   }
 
   protected apply(): void {
-    const { form } = this.parameters;
+    const { form } = this.criteria;
     form.markAllAsTouched();
     if (form.valid) {
       this.modal.closeModal(true);

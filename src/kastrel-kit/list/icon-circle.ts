@@ -1,13 +1,19 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { CoreIcon } from '../elements/icon/core-icon';
+import { initials } from './initials';
 
-/** What a row or a message begins with: an icon in a circle, which stands empty until the icon is known. */
+/**
+ * What a row or a message begins with: an icon in a circle, which stands empty until the icon is known, or the initials
+ * of a person or firm. `class="large"` for the one that a screen is about.
+ */
 @Component({
   selector: 'icon-circle',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreIcon],
   template: `
-    @if (icon()) {
+    @if (letters(); as letters) {
+      <span aria-hidden="true">{{ letters }}</span>
+    } @else if (icon()) {
       <core-icon [icon]="icon()" />
     }
   `,
@@ -21,9 +27,29 @@ import { CoreIcon } from '../elements/icon/core-icon';
       border-radius: 50%;
       background: var(--kst-tint);
       color: var(--kst-brand);
+      font-size: var(--kst-text-small);
+      font-weight: var(--kst-weight-strong);
+    }
+
+    :host(.large) {
+      width: 56px;
+      height: 56px;
+      font-size: var(--kst-text-title);
+    }
+
+    core-icon {
+      font-size: var(--kst-text);
+    }
+
+    :host(.large) core-icon {
+      font-size: 1.3rem;
     }
   `,
 })
 export class IconCircle {
-  readonly icon = input.required<string>();
+  readonly icon = input('');
+  /** Of whom the initials stand in the circle. */
+  readonly name = input('');
+
+  protected readonly letters = computed(() => initials(this.name()));
 }

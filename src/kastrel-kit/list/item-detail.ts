@@ -17,12 +17,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 import { KstdatePipe } from '../../kastrel-core/formats/dates';
-import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
 import { onRootEvent } from '../../kastrel-core/root-context';
 import { CoreIcon } from '../elements/icon/core-icon';
+import { MainAmount } from '../elements/main-amount/main-amount';
 import { DetailRows } from '../elements/rows/detail-rows';
 import { ScreenHeader } from '../elements/screen-header/screen-header';
 import { ModalRef } from '../overlays/modal-ref';
+import { hiddenWorth } from './hidden-worth';
+import { IconCircle } from './icon-circle';
 import { ListEntry } from './list-entry';
 import { Reading } from './reading';
 import { ReadingState } from './reading-state';
@@ -55,9 +57,10 @@ interface Place<T> {
   imports: [
     CoreIcon,
     DetailRows,
+    IconCircle,
     IonContent,
-    KstcurrencyPipe,
     KstdatePipe,
+    MainAmount,
     NgTemplateOutlet,
     ReadingState,
     ScreenHeader,
@@ -87,6 +90,7 @@ export class ItemDetail<T> {
   protected readonly isFirst = computed(() => !this.place().index || !this.items().length);
   protected readonly isLast = computed(() => this.following() >= this.items().length);
   protected readonly entry = computed(() => this.parameters.entry()(this.place().item));
+  protected readonly isHidden = hiddenWorth();
 
   protected readonly record = new Reading((item: T) => this.parameters.read!(item));
   /** The same item with other contents is the same item. */

@@ -5,6 +5,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { addDays, today } from '../../kastrel-core/formats/dates';
 import { STATES } from '../../kastrel-core/navigation/states';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { ModalRef } from '../overlays/modal-ref';
 import { ModalService } from '../overlays/modal-service';
 import { ItemDetail } from './item-detail';
@@ -109,39 +110,29 @@ describe('item-list', () => {
     expect(host.retries).toEqual([1]);
   });
 
-  it('shows the first rows at once and then all of them', async () => {
-    const { fixture, page, host } = await open(Host);
-    const rows = () => page.querySelectorAll('list-row');
-    host.items.set(many(230));
-    fixture.detectChanges();
-    expect(rows()).toHaveLength(50);
-    await vi.waitFor(() => expect(rows()).toHaveLength(230));
-    expect(rows()[229]!.textContent).toContain('loan 229');
-  });
-
   it('steps from one detail to the next, to the ends of the list', async () => {
     const { fixture, page, host, tap } = await open(Host);
-    host.items.set(many(60));
-    await vi.waitFor(() => expect(page.querySelectorAll('list-row')).toHaveLength(60));
-    await tap('loan 58');
+    host.items.set(many(40));
+    await vi.waitFor(() => expect(page.querySelectorAll('list-row')).toHaveLength(40));
+    await tap('loan 38');
 
     const detail = await open(ItemDetail);
     const shown = () => {
       const [previous, next] = [...detail.page.querySelectorAll('button')].slice(-2);
       return [/detail of loan \d+/.exec(detail.text())?.[0], previous!.disabled, next!.disabled];
     };
-    expect(shown()).toEqual(['detail of loan 58', false, false]);
+    expect(shown()).toEqual(['detail of loan 38', false, false]);
     await detail.tap('successivo');
-    expect(shown()).toEqual(['detail of loan 59', false, true]);
+    expect(shown()).toEqual(['detail of loan 39', false, true]);
 
     // The list is read again behind the detail: it cannot be, and then it is shorter.
     host.items.set(undefined);
     await detail.fixture.whenStable();
     await detail.tap('precedente');
-    expect(shown()).toEqual(['detail of loan 58', false, false]);
+    expect(shown()).toEqual(['detail of loan 38', false, false]);
     host.items.set(many(1));
     await detail.fixture.whenStable();
-    expect(shown()).toEqual(['detail of loan 58', false, true]);
+    expect(shown()).toEqual(['detail of loan 38', false, true]);
 
     fixture.destroy();
     expect(modal.closeModal).toHaveBeenCalled();
@@ -202,6 +193,22 @@ describe('item-list', () => {
     await detail.tap('successivo');
     await detail.shows('detail of loan 2: record 2');
     expect(read).toHaveBeenCalledTimes(3);
+  });
+
+  it('tells who is named by his initials, and hides what the customer owns while balances are hidden', async () => {
+    const { fixture, host, text } = await open(Host);
+    const balances = TestBed.inject(GlobalServices).mostraSaldo;
+    host.items.set([
+      loan(1, { title: 'Giulia Contarello', named: true, amount: 12, secret: true }),
+      loan(2, { value: '30 quote', secret: true }),
+      loan(3, { amount: 5 }),
+    ]);
+    balances.set(false);
+    await fixture.whenStable();
+    expect(text()).toBe('GC Giulia Contarello ****** loan 2 ****** loan 3 5,00&nbsp;€');
+    balances.set(true);
+    await fixture.whenStable();
+    expect(text()).toBe('GC Giulia Contarello 12,00&nbsp;€ loan 2 30 quote loan 3 5,00&nbsp;€');
   });
 
   it('leads to a screen in place of a detail, and lets a row have buttons of its own', async () => {

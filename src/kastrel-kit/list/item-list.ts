@@ -12,13 +12,12 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { chevronDownOutline, fileTrayOutline } from 'ionicons/icons';
+import { chevronDownOutline } from 'ionicons/icons';
 import { CoreIcon } from '../elements/icon/core-icon';
 import { ModalService } from '../overlays/modal-service';
-import { IconCircle } from './icon-circle';
 import type { ItemDetailParameters } from './item-detail';
 import { ListEntry, ListGroup, ListNote } from './list-entry';
+import { ListNotice } from './list-notice';
 import { ListRow } from './list-row';
 import { ListRows } from './list-rows';
 import { ReadingState } from './reading-state';
@@ -38,7 +37,7 @@ import { WaitingRows } from './waiting-rows';
 @Component({
   selector: 'item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, IconCircle, ListRow, ListRows, ReadingState, TranslatePipe, WaitingRows],
+  imports: [CoreIcon, ListNotice, ListRow, ListRows, ReadingState, WaitingRows],
   templateUrl: 'item-list.html',
   styleUrl: 'item-list.css',
 })
@@ -72,7 +71,7 @@ export class ItemList<T> {
   protected readonly shown = computed(() => this.items()?.slice(0, this.limit()));
   /** Titles: a group stays open when the list is read again. */
   protected readonly open = signal<ReadonlySet<string>>(new Set());
-  protected readonly icons = { chevronDownOutline, fileTrayOutline };
+  protected readonly icons = { chevronDownOutline };
 
   private readonly modals = inject(ModalService);
   private readonly destroyRef = inject(DestroyRef);

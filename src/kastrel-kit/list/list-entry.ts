@@ -27,6 +27,12 @@ export interface ListEntry {
   readonly state?: { readonly text: string; readonly tone: StateTone } | null;
   /** Data of 'ionicons/icons' or the address of a drawing. An empty text keeps its place free. */
   readonly icon?: string;
+  /** The title names a person or a firm, whose initials stand in place of an icon. */
+  readonly named?: boolean;
+  /** What makes the item new, such as that it is unread: a text key. Eyes see a strong title and a dot. */
+  readonly news?: string | null;
+  /** It tells what the customer owns: amount and value are stars while he keeps balances hidden. */
+  readonly secret?: boolean;
   /** What can be done with the item without opening it. */
   readonly buttons?: readonly RowButton[];
 }

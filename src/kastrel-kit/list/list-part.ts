@@ -18,20 +18,13 @@ interface Block {
   hasNote: boolean;
 }
 
-const ROW_PX = 56;
-const HEADING_PX = 32;
-
-/** Neighbouring rows of an `item-list`. Out of sight they are neither laid out nor painted, and found all the same. */
+/** Neighbouring rows of an `item-list`. */
 @Component({
   selector: 'list-part',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ListRow, TranslatePipe],
   templateUrl: 'list-part.html',
   styleUrl: 'list-part.css',
-  host: {
-    '[class.later]': 'before() !== undefined',
-    '[style.contain-intrinsic-block-size]': "'auto ' + height() + 'px'",
-  },
 })
 export class ListPart<T> {
   readonly items = input.required<readonly T[]>();
@@ -68,7 +61,4 @@ export class ListPart<T> {
     });
     return blocks;
   });
-  protected readonly height = computed(
-    () => ROW_PX * this.items().length + HEADING_PX * this.blocks().filter(({ heading }) => heading).length,
-  );
 }

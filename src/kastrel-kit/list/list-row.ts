@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatDate, toDay } from '../../kastrel-core/formats/dates';
-import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
+import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
+import { hiddenWorth } from './hidden-worth';
 import { IconCircle } from './icon-circle';
 import { ListEntry } from './list-entry';
 
@@ -9,7 +10,7 @@ import { ListEntry } from './list-entry';
 @Component({
   selector: 'list-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconCircle, KstcurrencyPipe, TranslatePipe],
+  imports: [IconCircle, TranslatePipe],
   templateUrl: 'list-row.html',
   styleUrl: 'list-row.css',
 })
@@ -27,5 +28,12 @@ export class ListRow {
     const year = this.year();
     const day = year ? toDay(this.entry().day) : null;
     return formatDate(day, this.language(), day?.startsWith(year!) ? 'dd MMM' : 'dd MMM yyyy');
+  });
+
+  private readonly isHidden = hiddenWorth();
+  protected readonly worth = computed(() => {
+    const { amount, value, currency } = this.entry();
+    const text = amount === undefined ? value : kstcurrency(amount, this.language(), true, currency);
+    return text && this.isHidden(this.entry()) ? '******' : text;
   });
 }

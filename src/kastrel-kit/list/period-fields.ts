@@ -11,16 +11,16 @@ export interface PeriodLimits {
   readonly longest?: number | null;
 }
 
-/** The period in one line; a bound that is not set is left out. */
+/** The period in one line: the year only when it is not the present one, no bound that is not set. */
 export function periodText(
   start: Day | null | undefined,
   end: Day | null | undefined,
   language: Language,
+  today: Day,
 ): string {
-  return [start, end]
-    .filter(Boolean)
-    .map((day) => formatDate(day, language))
-    .join(' - ');
+  const days = [start, end].filter((day) => day != null);
+  const isThisYear = days.every((day) => day.startsWith(today.slice(0, 4)));
+  return days.map((day) => formatDate(day, language, isThisYear ? 'dd MMM' : 'dd MMM yyyy')).join(' - ');
 }
 
 /** The days that a list begins and ends with. Each of the two limits what can be picked for the other. */

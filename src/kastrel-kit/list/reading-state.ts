@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Signal, input, output } from '@angu
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { cloudOfflineOutline } from 'ionicons/icons';
-import { IconCircle } from './icon-circle';
+import { ListNotice } from './list-notice';
 
 /**
  * In place of what is still being read, or could not be read. What stands inside shows meanwhile, grey and of the
@@ -13,15 +13,14 @@ import { IconCircle } from './icon-circle';
 @Component({
   selector: 'reading-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconCircle, IonButton, TranslatePipe],
+  imports: [IonButton, ListNotice, TranslatePipe],
   template: `
     @if (reading().failed()) {
-      <div role="alert">
-        <p><icon-circle [icon]="icon" />{{ message() || 'generic.elenco.nonDisponibile' | translate }}</p>
-        <ion-button fill="outline" expand="block" (click)="retry.emit()">{{
+      <list-notice role="alert" [icon]="icon" [text]="message() || 'generic.elenco.nonDisponibile'">
+        <ion-button fill="outline" (click)="retry.emit()">{{
           'generic.elenco.riprova' | translate
         }}</ion-button>
-      </div>
+      </list-notice>
     } @else if (reading().value() === undefined) {
       <div aria-hidden="true">
         <ng-content>
@@ -31,18 +30,7 @@ import { IconCircle } from './icon-circle';
       </div>
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-
-    p {
-      display: flex;
-      align-items: center;
-      gap: 12px;
-      margin: 0 0 12px;
-    }
-  `,
+  styles: ':host { display: block; }',
 })
 export class ReadingState {
   readonly reading = input.required<{ readonly failed: Signal<boolean>; readonly value: Signal<unknown> }>();

@@ -1,10 +1,13 @@
-import { Component } from '@angular/core';
+import { Component, effect, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslateService } from '@ngx-translate/core';
 import { LogoHeader } from './logo-header';
+import { ModalRef } from './modal-ref';
 
 /** Shown exactly when there are no texts at all: its own is therefore no key. */
 @Component({
   selector: 'modal-message-service-unavailable',
+  host: { '(document:ionModalDidPresent)': 'isOpen.set(true)' },
   imports: [IonContent, LogoHeader],
   template: `
     <logo-header />
@@ -18,4 +21,13 @@ import { LogoHeader } from './logo-header';
   `,
   styles: 'p { margin: var(--kst-gap); }',
 })
-export class ModalMessageServiceUnavailable {}
+export class ModalMessageServiceUnavailable {
+  /** Before that it cannot be closed. */
+  protected readonly isOpen = signal(false);
+
+  constructor() {
+    const modal = inject(ModalRef);
+    const language = inject(TranslateService).currentLang;
+    effect(() => this.isOpen() && language() && modal.closeModal());
+  }
+}

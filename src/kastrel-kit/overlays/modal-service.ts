@@ -65,6 +65,11 @@ export class ModalService {
     }
     return result;
   }
+
+  /** Settles once the modals that close have gone: a popup that opens before that hides the screen from readers. */
+  async closed(): Promise<void> {
+    await this.dismissing;
+  }
 }
 
 /** What modals show is the customer's, and belongs to the screen below. */

@@ -2,7 +2,7 @@ import { Provider, inject } from '@angular/core';
 import { NO_TEXTS_NOTICE } from '../../kastrel-core/texts/text-source';
 import { ModalService } from './modal-service';
 
-/** Without any text the app is of no use: the notice stays. */
+/** Without any text the app is of no use: the notice stays until there are some. */
 export const noTextsNotice: Provider = {
   provide: NO_TEXTS_NOTICE,
   useFactory: () => {

@@ -20,6 +20,13 @@ import { Component } from '@angular/core';
       background: var(--kst-surface);
     }
 
+    /* A keyboard, or a phone on its side, leaves no room to spare. */
+    @media (height < 480px) {
+      :host {
+        position: static;
+      }
+    }
+
     :host ::ng-deep > * {
       flex: 1;
       min-width: fit-content;

@@ -53,8 +53,13 @@ export class ApprovalModal {
       approval,
       fields,
     });
-    if (!operation.mayLapse) await approval.settled();
-    if (approval.mayBeDone && !approval.outcome()) this.root.emit('app:outcome-unknown');
+    if (!operation.mayLapse) {
+      const isUnderWay = approval.sending();
+      await approval.settled();
+      // What goes on by itself is seen when it is done.
+      if (isUnderWay && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
+    }
+    if (approval.doubt() && !approval.outcome()) this.root.emit('app:outcome-unknown');
     return approval.outcome();
   }
 }

@@ -4,8 +4,6 @@ import { FormControl, Validators } from '@angular/forms';
 import { provideTranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { CredentialServices } from '../../kastrel-core/session/credential-services';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
 import { DEVICE_FORMS } from './approval-step';
 import { AuthDispositive } from './auth-dispositive';
 import { Approval, InformazioniAutenticazione } from './authorisation';
@@ -29,7 +27,7 @@ class Summary {
   readonly approval = {
     operation: signal(undefined),
     info: this.info,
-    refusal: this.error,
+    message: this.error,
     sending: signal(false),
     approve: (approval: Approval<unknown>) => this.approvals.push(approval),
   } as unknown as OperationApproval<unknown>;
@@ -46,7 +44,6 @@ describe('the authorisation step', () => {
         provideTranslateService(),
         { provide: CredentialServices, useValue: { getPoliciesCredenziale: async () => null } },
         { provide: DEVICE_FORMS, useValue: [{ code: 'OTP_SIGNATURE_PAYLOAD', form: PushForm }] },
-        { provide: GlobalServices, useValue: { prelogin: signal(applyPrelogin({})) } },
       ],
     });
     screen = TestBed.createComponent(Summary);

@@ -14,10 +14,10 @@ import {
 import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
-import { SmartOtpForm } from '../authenticator/smart-otp-form';
+import { APPROVAL_SETTINGS } from '../authenticator/approval-settings';
 import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
 import { Approval, InformazioniAutenticazione } from './authorisation';
 import { CallForm } from './call/call-form';
@@ -33,11 +33,6 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
   { code: 'OTP', form: OtpForm },
   { code: 'OTP_PIN', form: OtpForm },
   { code: 'OTP_SIGNATURE_PSD2', form: Psd2Form },
-  {
-    code: 'OTP_SIGNATURE_PAYLOAD',
-    form: SmartOtpForm,
-    fits: ({ produttore }) => produttore === 'SCOTP_SW',
-  },
   { code: 'PASSWORD_DISPOSITIVA', form: OrderPasswordForm },
   { code: 'PIN_UTENTE', form: PinUtenteForm },
   ...['BASE', 'CODICE', 'CODICE_PSD2', 'BASE_ESTERO', 'CODICE_ESTERO', 'CODICE_ESTERO_PSD2'].map((kind) => ({
@@ -73,13 +68,13 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   private readonly injector = inject(Injector);
   private readonly life = inject(DestroyRef);
   private readonly loading = inject(LoadingService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly tries = signal(0);
   private readonly rest = new ButtonRest();
 
   readonly operation = computed(() => this.approval().operation());
   readonly info = computed(() => this.approval().info());
-  readonly error = computed(() => this.approval().refusal());
+  readonly error = computed(() => this.approval().message());
   readonly sending = computed(() => this.approval().sending());
   readonly blocked = computed(() => this.rest.isOn() || this.sending() || this.loading.level() > 0);
 

@@ -18,6 +18,8 @@ export interface InformazioniAutenticazione {
   readonly produttore?: string;
   /** Base64 of what the RSA token signs. */
   readonly otpSignaturePayload?: string | null;
+  /** The same as it is, from the older services: it may hold any character. */
+  readonly datiDaFirmare?: string;
   /** Base64 of a PNG picture, which the phone with the customer's token can scan. */
   readonly qrCodeSecureCall?: string;
   /** Of a call: the number, and the code to key in. */

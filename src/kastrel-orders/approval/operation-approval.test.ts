@@ -33,6 +33,7 @@ describe('the approval of an operation', () => {
     server = TestBed.inject(HttpTestingController);
     await approval.start({
       functionName: 'BONIFICOSEPA',
+      id: 'a/1',
       ask: async () => ({ codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 }),
       send: (credential) => auth.autorizzaDispositiva('BONIFICOSEPA', 'a/1', credential),
     });
@@ -83,6 +84,19 @@ describe('the approval of an operation', () => {
   });
 
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
+
+  it('says with every refusal that it may be done, once an answer was lost', async () => {
+    const lost = send();
+    lost.request.error(new ProgressEvent('error'));
+    await lost.sent;
+    await approval.start(approval.operation()!);
+    const refused = send();
+    refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
+    await refused.sent;
+    expect(approval.message()).toBe('Troppo\ngeneric.connessionePersaInAutorizzazione');
+    await approval.start({ ...approval.operation()!, id: 'another' });
+    expect(approval.doubt()).toBe('');
+  });
 
   it.each<[string, object | null, number, string, 'done?'?]>([
     ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],

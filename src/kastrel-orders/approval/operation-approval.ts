@@ -1,8 +1,9 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { RootContext } from '../../kastrel-core/root-context';
 import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
+import { SendingMark } from '../../kastrel-core/session/sending-mark';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 import { explainRefusal } from './explain-refusal';
@@ -17,25 +18,33 @@ import { Operation } from './operation';
  */
 export class OperationApproval<O> {
   private readonly loading = inject(LoadingService);
+  private readonly mark = inject(SendingMark);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly translate = inject(TranslateService);
 
   readonly operation = signal<Operation<O> | undefined>(undefined);
   readonly info = signal<InformazioniAutenticazione>({});
-  /** Text key or ready text. */
+  /** Why the last try was refused. Text key or ready text. */
   readonly refusal = signal('');
+  /** The answer to one of the tries was lost: what to do before the next one. Text key. */
+  readonly doubt = signal('');
+  /** What the customer reads. Once an answer was lost, a refusal may well mean that it is done. */
+  readonly message = computed(() => {
+    const texts = new Set([this.refusal(), this.refusal() && this.doubt()].filter(Boolean));
+    return texts.size > 1
+      ? [...texts].map((text) => this.translate.instant(text)).join('\n')
+      : this.refusal();
+  });
   readonly sending = signal(false);
   /** What the server answered when it was done. */
   readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
-  /** The answer to one of the tries was lost. */
-  mayBeDone = false;
   private latest?: Promise<boolean>;
 
   constructor(
     private readonly owner: {
-      readonly done?: (esito: EsitoAutorizzazione<O>) => unknown;
-      readonly refused?: () => unknown;
+      readonly done?: (esito: EsitoAutorizzazione<O>, operation: Operation<O>) => unknown;
+      readonly refused?: (operation: Operation<O>) => unknown;
     } = {},
   ) {}
 
@@ -46,11 +55,13 @@ export class OperationApproval<O> {
       void this.notify.showAlertErrore();
       throw new Error('The answer names no credential');
     }
+    const { functionName, id } = this.operation() ?? {};
+    const isSame = id != null && id === operation.id && functionName === operation.functionName;
+    if (!isSame) this.doubt.set('');
     this.operation.set(operation);
     this.info.set(info);
     this.refusal.set('');
     this.outcome.set(undefined);
-    this.mayBeDone = false;
   }
 
   /** Resolves with false when the operation was refused or given up: the customer may try again. */
@@ -65,18 +76,26 @@ export class OperationApproval<O> {
     await this.latest;
   }
 
+  /** Says how it has ended to who is no longer there: he would approve it again. `label` names what is done. */
+  async tell(label: string, done = 'TRANSACTION.DONE'): Promise<void> {
+    if (!this.root.loggedIn()) return;
+    if (this.outcome()) await this.notify.showAlert(done, label);
+    else if (this.refusal())
+      await this.notify.showAlert(`TRANSACTION.${this.doubt() ? 'UNKNOWN' : 'FAIL'}`, this.message());
+  }
+
   private async carryOut(operation: Operation<O>, approval: Approval<O>): Promise<boolean> {
     let esito: EsitoAutorizzazione<O> | undefined;
     try {
       esito = await this.send(operation, approval);
     } catch (refusal) {
       this.refuse(refusal);
-      this.owner.refused?.();
+      this.owner.refused?.(operation);
       return false;
     }
     if (!esito) return false;
     this.outcome.set(esito);
-    await this.owner.done?.(esito);
+    await this.owner.done?.(esito, operation);
     return true;
   }
 
@@ -87,26 +106,44 @@ export class OperationApproval<O> {
     this.refusal.set('');
     this.sending.set(true);
     this.root.authorising.set(true);
+    // What is approved before the login is the login itself.
+    if (this.root.loggedIn()) this.mark.set();
     try {
       const credential = approval.type === 'credential' ? approval.credential : {};
       const esito =
         approval.type === 'elsewhere'
           ? await approval.wait()
           : await this.loading.during(() => operation.send(credential, 'credential'));
-      return esito && operation.confirm ? await this.loading.during(operation.confirm) : esito;
+      return esito && operation.confirm ? await this.confirm(operation, operation.confirm) : esito;
     } finally {
       this.sending.set(false);
       this.root.authorising.set(false);
+      this.mark.remove();
+    }
+  }
+
+  /** A refusal has used up what was accepted: the server says what it wants now. */
+  private async confirm(
+    { ask }: Operation<O>,
+    confirm: () => Promise<EsitoAutorizzazione<O>>,
+  ): Promise<EsitoAutorizzazione<O>> {
+    try {
+      return await this.loading.during(confirm);
+    } catch (refusal) {
+      const info = refusal !== ERRORE_CONNESSIONE && (await ask().catch(() => undefined));
+      if (info) this.info.set(info);
+      throw refusal;
     }
   }
 
   /** The next try takes whatever credential the server wants now. */
   private refuse(refusal: unknown): void {
-    this.mayBeDone ||= refusal === ERRORE_CONNESSIONE;
+    const why = explainRefusal(refusal, this.translate, this.operation()?.whenUnknown);
+    if (refusal === ERRORE_CONNESSIONE) this.doubt.set(why);
     const next = (refusal as EsitoAutorizzazione<O> | null)?.informazioniAutenticazioneDispositiva;
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
     }
-    this.refusal.set(explainRefusal(refusal, this.translate, this.operation()?.whenUnknown));
+    this.refusal.set(why);
   }
 }

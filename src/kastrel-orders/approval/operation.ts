@@ -1,8 +1,10 @@
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { CredenzialeDispositiva, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 
-/** By a "call" or by a "token", which may be on another phone, there is no credential to send. */
-export type ApprovedBy = 'credential' | 'call' | 'token';
+/**
+ * By a "call", by the "token" on another phone or by the "token here", on this one, there is no credential to send.
+ */
+export type ApprovedBy = 'credential' | 'call' | 'token' | 'token here';
 
 /** What the server wants to know of an approval that it has to begin, as part of the query. */
 export interface CallRequest {

@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Share } from '../../device/share';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { APPROVAL_SETTINGS } from './approval-settings';
 
 /** Takes a one-time code to where the customer types it, if the bank allows that. */
 @Component({
@@ -23,7 +24,7 @@ export class CopyCode {
 
   private readonly clipboard = inject(Share);
   private readonly notify = inject(NotifyService);
-  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings(APPROVAL_SETTINGS);
 
   protected async copy(): Promise<void> {
     if (await this.clipboard.copy(this.code())) await this.notify.showAlert(this.done(), '', null);

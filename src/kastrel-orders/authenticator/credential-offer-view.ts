@@ -2,12 +2,13 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { APPROVAL_SETTINGS } from './approval-settings';
 import type { OfferParameters } from './credential-offer';
 
 /** What `CredentialOffer` shows: the question, then that it is done. Closes with true when it must not ask again. */
@@ -42,7 +43,7 @@ export class CredentialOfferView {
   private readonly loading = inject(LoadingService);
   private readonly modal = inject<ModalRef<boolean, OfferParameters>>(ModalRef);
 
-  protected readonly canRefuseForGood = inject(GlobalServices).prelogin().abilitaNonRicordarePiu;
+  protected readonly canRefuseForGood = preloginSettings(APPROVAL_SETTINGS)().abilitaNonRicordarePiu;
   protected readonly parameters = this.modal.parameters;
   protected readonly title = `fingerprint.initFingerprint${this.parameters.sensor}.titolo`;
   protected readonly question = this.key('initFingerprint');

@@ -6,11 +6,12 @@ import {
   Secret,
   SecretUse,
 } from '../../kastrel-core/authenticators/fingerprint-service';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { SHEET } from '../../kastrel-kit/elements/sheet/sheet';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import { APPROVAL_SETTINGS } from './approval-settings';
 
 export interface OfferParameters {
   /** What it is for, as the text keys say it. */
@@ -28,7 +29,7 @@ export class CredentialOffer {
   private readonly fingerprint = inject(FingerprintService);
   private readonly languages = inject(LanguageService);
   private readonly modals = inject(ModalService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly storage = inject(StorageService);
 
   /** Resolves once he has answered; at once where the bank, the phone or the customer wants no offer. */

@@ -81,8 +81,7 @@ export class OtherPhone {
         if (typeof refusal !== 'object' || refusal?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
         const text =
           operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
-        // A popup that opens while the window still closes leaves the screen below hidden from screen readers.
-        while (document.querySelector('other-phone-view')) await new Promise((done) => setTimeout(done, 50));
+        await this.modals.closed();
         await this.notify.showAlertErrore(undefined, `login.${text}`);
         refused?.();
         return undefined;

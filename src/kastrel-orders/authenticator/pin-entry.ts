@@ -27,7 +27,6 @@ export const PIN_DIGITS = 5;
         masked
         required
         label="auth.dispoSmartOtp.inserisciCodicePin"
-        placeholder="auth.dispoSmartOtp.inserisciCodicePin"
         patternValidation="[0-9]*"
         [formControl]="source().pin"
         [maxlengthValidation]="digits()"

@@ -1,11 +1,12 @@
 import { DestroyRef, ElementRef, effect, inject } from '@angular/core';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { ApprovalStep } from '../approval/approval-step';
 import { Approval } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
+import { APPROVAL_SETTINGS } from './approval-settings';
 import { PinSource } from './pin-source';
 
-/** The customer's face or finger is asked for after this time. */
+/** The customer's finger is asked for after this time. */
 const PROMPT_MS = 1000;
 const begun = new WeakSet<Operation>();
 
@@ -16,15 +17,18 @@ export function isFirst(operation: Operation): boolean {
   return isNew;
 }
 
-/** For a form whose PIN can be unlocked: where the bank wants it, the sensor asks by itself. */
+/**
+ * For a form whose PIN can be unlocked: where the bank wants it, the sensor asks by itself. A face would approve while
+ * its owner still reads what: it waits for his tap.
+ */
 export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const life = inject(DestroyRef);
-  const settings = inject(GlobalServices).prelogin;
+  const settings = preloginSettings(APPROVAL_SETTINGS);
   const step = inject(ApprovalStep);
   effect((onCleanup) => {
     const operation = step.operation();
-    if (!operation || !pins.unlocking() || !settings().disposensoreautomatico) return;
+    if (!operation || pins.unlocking() !== 'touch' || !settings().disposensoreautomatico) return;
     if (['LOGIN', 'CREDENZIALI'].includes(operation.functionName)) return;
     host.querySelector('form')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
     const timer = setTimeout(() => {

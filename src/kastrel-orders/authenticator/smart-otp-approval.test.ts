@@ -1,10 +1,9 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { SmartOtp } from '../../device/smart-otp';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
@@ -17,7 +16,6 @@ const succeed = () => JSON.stringify({ resultCode: 'SUCCESS' });
 
 describe('the smart OTP', () => {
   const library: Record<string, (...values: unknown[]) => unknown> = {};
-  const prelogin = signal({ funzioniSmartAttive: true });
   const call = vi.fn(async (name: string, ...values: unknown[]) => library[name]?.(...values));
 
   beforeEach(() => {
@@ -32,7 +30,6 @@ describe('the smart OTP', () => {
         { provide: SmartOtp, useValue: { available: true, call } },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
         { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ smartOtpUrl: 'https://otp' }) } },
-        { provide: GlobalServices, useValue: { prelogin } },
         { provide: IstitutoService, useValue: {} },
         { provide: LanguageService, useValue: { loadParts: async () => undefined } },
         { provide: StorageService, useValue: {} },
@@ -120,7 +117,7 @@ describe('the smart OTP', () => {
     [false, false, [['closeOperation', 'a', true, '654321']]],
     [false, true, []],
   ])('makes a code to type elsewhere: smart functions %s, by link %s', async (isSmart, isLinked, closed) => {
-    prelogin.set({ funzioniSmartAttive: isSmart });
+    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.FUNZIONI_SMART_ATTIVE': isSmart });
     const token = TestBed.inject(SmartOtpApproval).for('a', { isLinked });
     expect(await token.getOtp(await token.fetch(), '1')).toBe('654321');
     expect(call.mock.calls.filter(([name]) => name === 'closeOperation')).toEqual(closed);

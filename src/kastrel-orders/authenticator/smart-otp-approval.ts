@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { SmartOTPServices, SmartOtpRefusal } from '../../kastrel-core/authenticators/smart-otp-services';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { APPROVAL_SETTINGS } from './approval-settings';
 import { Authenticator } from './authenticator';
 import { PendingRequest, readRequest } from './pending-request';
 import { PIN_DIGITS } from './pin-entry';
@@ -13,7 +14,7 @@ const say = (refusal: unknown): never => {
 /** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpApproval {
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 

@@ -22,7 +22,7 @@ export class SmartOtpOrder {
 
   /** With the PIN alone: the login knows it already. */
   async carryOut<O>(operation: Operation<O>, pin: string): Promise<EsitoAutorizzazione<O> | undefined> {
-    return (await this.answer(operation, pin, true)) ? operation.send({}, 'token') : undefined;
+    return (await this.answer(operation, pin, true)) ? operation.send({}, 'token here') : undefined;
   }
 
   async refuse(operation: Operation, pin: string): Promise<void> {

@@ -1,8 +1,10 @@
 import { Injectable, Signal, inject, signal } from '@angular/core';
 import { SmartOTPServices } from '../../kastrel-core/authenticators/smart-otp-services';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { RootContext } from '../../kastrel-core/root-context';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import { APPROVAL_SETTINGS } from './approval-settings';
 import type { Authenticator } from './authenticator';
 import { SmartOtpApproval } from './smart-otp-approval';
 
@@ -24,16 +26,17 @@ export class VadereDadudServices {
   private readonly approval = inject(SmartOtpApproval);
   private readonly languages = inject(LanguageService);
   private readonly modals = inject(ModalService);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly root = inject(RootContext);
+  private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly smartOtp = inject(SmartOTPServices);
 
   private readonly pushes = signal(0);
   private open?: Promise<boolean>;
 
-  /** How this phone can be asked to approve just now; undefined while it holds no smart OTP. */
+  /** How this phone can be asked to approve just now; undefined while it holds no smart OTP, or that of another one. */
   async modeNow(): Promise<RequestMode | undefined> {
     const { funzioniSmartAttive, recuperaOperazioniVisibile } = this.settings();
-    if (!recuperaOperazioniVisibile || !(await this.smartOtp.accountOnDevice())) return undefined;
+    if (!recuperaOperazioniVisibile || !(await this.isForCustomer())) return undefined;
     if (!funzioniSmartAttive) return 'modal';
     return navigator.onLine ? 'recupera' : 'qrcode';
   }
@@ -54,6 +57,13 @@ export class VadereDadudServices {
     }
     this.open = this.show(token, mode, code);
     return this.open.finally(() => (this.open = undefined));
+  }
+
+  /** Before the login it is for whoever has installed it. */
+  private async isForCustomer(): Promise<boolean> {
+    return this.root.loggedIn()
+      ? this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false)
+      : !!(await this.smartOtp.accountOnDevice());
   }
 
   private async show(token: Authenticator, mode: RequestMode, code?: string): Promise<boolean> {

@@ -1,5 +1,7 @@
 import { InjectionToken, Injector } from '@angular/core';
+import type { StateName } from '../../kastrel-core/navigation/states';
 import { ParameterMap } from '../../kastrel-core/session/parameters';
+import type { IconTile } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 
 /** A PDF that the server makes of an order. */
 export interface DocumentRequest<O> {
@@ -25,8 +27,7 @@ export interface RevokeRequest<O> {
  */
 export type OrderTask<O> = (order: O, code: string, injector: Injector) => Promise<boolean | string>;
 
-/** What can be done with an order that has been sent, or is shown among the movements. */
-export interface OrderActions<O = never> {
+interface Tasks<O> {
   readonly stampa?: DocumentRequest<O>;
   readonly quietanza?: DocumentRequest<O>;
   readonly revoca?: RevokeRequest<O>;
@@ -34,6 +35,27 @@ export interface OrderActions<O = never> {
   readonly oneClick?: OrderTask<O>;
   readonly rubrica?: OrderTask<O>;
   readonly inviaLink?: OrderTask<O>;
+}
+
+export type OrderActionName = keyof Tasks<never>;
+
+/**
+ * Which actions the bar below an order offers. One that is not named shows where the function code allows it and a
+ * feature does it; only "revoca" waits for an order that is `annullabile`: named, it shows greyed until then.
+ */
+export interface OrderOffer extends Readonly<Partial<Record<OrderActionName, boolean | null>>> {
+  /** Another order: the name of a state leads there, whatever the menu offers. */
+  readonly nuovo?: boolean | StateName;
+  /** The same order again. */
+  readonly ripeti?: boolean | null;
+  /** Buttons of its own. One that resolves with an order has changed it: the outcome then shows that one. */
+  readonly azioni?: readonly IconTile[];
+}
+
+/** What can be done with an order that has been sent, or is shown among the movements. */
+export interface OrderActions<O = never> extends Tasks<O> {
+  /** What the outcome offers of an order just sent, where that is not all; null for nothing. */
+  readonly outcome?: (order: O, injector: Injector) => OrderOffer | null;
 }
 
 /** By function code; those under "*" are for every code. */

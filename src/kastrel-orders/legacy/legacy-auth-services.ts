@@ -43,29 +43,28 @@ export class LegacyAuthServices {
   /** As something to approve: nothing is carried out before it is confirmed. */
   operation(): Pick<Operation<never>, 'ask' | 'send' | 'mayLapse'> {
     let code: string | undefined;
-    let isTokenHere = false;
     return {
       ask: async (call) => {
         if (call && code !== SIGNATURE) return this.startCall(call).catch(rejectAsNotDone);
         if (call) {
-          isTokenHere = await this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false);
+          const isTokenHere = await this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false);
           return (isTokenHere ? this.startToken() : this.askOtherPhone()).catch(rejectAsNotDone);
         }
         const auth = await this.describe();
         code = codeOf(auth);
         const more = this.isSmartOtp(code)
           ? { produttore: SMART_OTP }
-          : code === SIGNATURE && { otpSignaturePayload: await this.readPayload(auth) };
+          : code === SIGNATURE && { datiDaFirmare: await this.readPayload(auth) };
         return { ...toInfo(auth), ...more };
       },
       send: async (credential, by) => {
         if (by === 'call') {
           await this.waitForCall();
           await this.autorizzaDispositivaOldGen(BY_CALL);
-        } else if (by === 'token' && !isTokenHere) {
+        } else if (by === 'token') {
           // Another phone is asked for its yes by an empty credential.
           await this.autorizzaDispositivaOldGen({});
-        } else if (by === 'token') {
+        } else if (by === 'token here') {
           await this.autorizzaDispositivaOldGen(BY_TOKEN).catch(rejectAsNotDone);
         } else if (code) {
           const isCode = this.isSmartOtp(code);
@@ -91,24 +90,25 @@ export class LegacyAuthServices {
     this.cache.resetCacheDispositive();
   }
 
-  /** Says it where no popup has: when there is no readable answer, or none for this customer. */
+  /** Says it where no popup has: when there is no answer, or none for this customer. */
   private async describe(): Promise<LegacyAuth> {
     try {
       return await this.getInfoDispositivaOldGen();
     } catch (failure) {
-      const isRefusal = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
-      if (!isRefusal || failure.status === 401) void this.notify.showAlertErrore();
+      const isUntold =
+        failure instanceof HttpErrorResponse && (isOutcomeUnknown(failure) || failure.status === 401);
+      if (isUntold) void this.notify.showAlertErrore();
       throw failure;
     }
   }
 
-  /** Base64 of what an RSA token of this phone signs: it may stand in the picture alone that others scan. */
+  /** What an RSA token of this phone signs: it may stand in the picture alone that others scan. */
   private async readPayload(auth: LegacyAuth): Promise<string | undefined> {
     const { signaturePayload, signatureQrCodeBase64: picture = '' } = tokenOf(auth);
     if (!this.rsaToken.available) return undefined;
     try {
       const { readQrCode } = await import('./read-qr-code');
-      return btoa(signaturePayload || (await readQrCode(picture)) || '');
+      return signaturePayload || (await readQrCode(picture));
     } catch {
       // The token then says that there is nothing to sign.
       return undefined;

@@ -1,19 +1,18 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, signal } from '@angular/core';
-import { FormGroup } from '@angular/forms';
+import { AbstractControl, FormGroup } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
-import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { WizardService } from '../../kastrel-kit/wizard/wizard-service';
-import { OperationApproval } from '../approval/operation-approval';
-import { ScreenSteps } from '../order/screen-steps';
+import { Reading } from '../../kastrel-kit/list/reading';
+import { OrderRoad } from '../order/order-road';
 import { LegacyAuthServices, rejectUnlessLost } from './legacy-auth-services';
 
 /** What is particular to one kind of request. */
-export interface RequestKind<Summary> {
+export interface RequestKind<R> {
   readonly wizardName: string;
   /** What is asked for, as a text key. */
   readonly label: string;
@@ -21,87 +20,144 @@ export interface RequestKind<Summary> {
   readonly functionName: string;
   /** Below the older services; it may hold the id of an account or card. */
   readonly path: () => string;
+  /** What the service calls its requests, in an address; by default "richieste". */
+  readonly requests?: string;
+  /** What has it carry one out; by default "autorizzazione". */
+  readonly confirm?: string;
+  /**
+   * What has it take one back when the customer goes back; without it the request stays open there, which does no
+   * harm. `mustCancel`: he goes back only once it is taken back.
+   */
+  readonly cancel?: string;
+  readonly mustCancel?: boolean;
   /** Type of the record that the request is made from and read back as. */
   readonly type: string;
   readonly form: FormGroup;
-  readonly toRequest: () => object;
-  /** What the confirmation brings along. */
-  readonly confirmation?: () => object;
-  readonly rows: (summary: Summary) => readonly DetailRow[];
+  /** Some are made from nothing. */
+  readonly toRequest: () => object | undefined;
+  /** The request is made when the screen opens, in place of with "Procedi". */
+  readonly atOpening?: boolean;
+  /** There is nothing to fill in: the summary of such a request shows at once, and "Indietro" leads elsewhere. */
+  readonly leave?: () => unknown;
+  /** What must be said on each summary anew: nothing is approved while it is wrong. */
+  readonly conditions?: AbstractControl;
+  /** What the confirmation brings along; by default an empty object. */
+  readonly confirmation?: () => object | undefined;
+  readonly rows: (request: R) => readonly DetailRow[];
+  /** They tell of the form alone, whatever is read back. */
+  readonly showsForm?: boolean;
   /** No money moves: a text key for when nobody knows whether it was done. */
   readonly whenUnknown?: string;
 }
 
+/** One that the service has made, and its number in an address. */
+interface Made<R> {
+  readonly number: string;
+  readonly request: R;
+}
+
 /**
- * An order on the older services: it is made, read back, approved and then confirmed, which carries it out. One that
- * is given up stays open there and does no harm. Made while the screen is created; `<request-page>` shows it.
+ * An order on the older services: it is made, read back, approved and then confirmed, which carries it out. Made while
+ * the screen is created; `<request-page>` shows it.
  */
-export class LegacyRequest<Summary> {
+export class LegacyRequest<R> {
   private readonly auth = inject(LegacyAuthServices);
   private readonly cache = inject(CacheService);
   private readonly endpoint = inject(Endpoint);
   private readonly loading = inject(LoadingService);
-  private readonly notify = inject(NotifyService);
   private readonly rest = inject(BaseApi);
-  private readonly wizard = inject(WizardService);
-  private readonly steps: ScreenSteps;
+  private readonly road: OrderRoad<Made<R>, never>;
 
-  private readonly summary = signal<Summary | undefined>(undefined);
+  /** The request that the screen has opened with. */
+  readonly opened = new Reading(() => this.open());
+  private readonly made = signal<Made<R> | undefined>(undefined);
+  readonly approval: OrderRoad<Made<R>, never>['approval'];
+  /** The latest one, as the service has completed it. */
+  readonly request = computed(() => this.made()?.request);
   readonly rows = computed(() => {
-    const summary = this.summary();
-    return summary && this.kind.rows(summary);
-  });
-  readonly approval: OperationApproval<never> = new OperationApproval<never>({
-    done: async () => {
-      await this.steps.show('success');
-      await this.steps.tellWhoHasLeft('TRANSACTION.DONE', this.kind.label);
-    },
-    refused: () => this.steps.tellWhoHasLeft('TRANSACTION.FAIL', this.approval.refusal()),
+    const shown = this.road.shown();
+    return shown && this.kind.rows(shown.request);
   });
 
-  constructor(readonly kind: RequestKind<Summary>) {
-    this.steps = new ScreenSteps(kind.wizardName);
+  constructor(readonly kind: RequestKind<R>) {
+    const { wizardName, form, label } = kind;
+    this.road = new OrderRoad({ wizardName, form, label: () => label });
+    this.approval = this.road.approval;
+    if (kind.atOpening) void this.opened.begin();
   }
 
-  /** Makes the request and has it prepared; only then the summary shows. The popup of a failed call says why. */
-  async validateRequest(): Promise<void> {
-    await this.loading
-      .during(async () => {
-        const { type, toRequest, functionName, whenUnknown } = this.kind;
-        const request = `/${encodeURIComponent(await this.create({ [type]: toRequest() }))}`;
-        const answer = await this.rest
-          .doGet<Readonly<Record<string, Summary>> | null>(this.address(request))
-          .catch(rejectBody);
-        await this.post(`${request}/initAutorizzazione`);
-        await this.approval.start({
+  /** Makes the request, unless it is there, and has it prepared; only then the summary shows. */
+  validateRequest(): Promise<void> {
+    return this.prepare(async () => this.opened.value() ?? (await this.make()));
+  }
+
+  async back(): Promise<void> {
+    const { cancel, mustCancel, leave = () => this.road.back() } = this.kind;
+    const shown = this.road.checked();
+    if (cancel && shown) {
+      const isCancelled = await this.loading
+        .during(this.post(`/${shown.number}/${cancel}`))
+        .then(() => true)
+        .catch(() => false); // The popup of the failed call has said why.
+      if (mustCancel && !isCancelled) return;
+    }
+    leave();
+  }
+
+  private async open(): Promise<Made<R>> {
+    const made = await this.make();
+    if (this.kind.leave) {
+      await this.prepare(async () => made);
+      if (!this.road.checked()) throw new Error('The request cannot be approved');
+    }
+    return made;
+  }
+
+  private prepare(find: () => Promise<Made<R>>): Promise<void> {
+    const { conditions, functionName, whenUnknown } = this.kind;
+    return this.road.check(async () => {
+      const order = await find();
+      await this.post(`/${order.number}/initAutorizzazione`);
+      conditions?.reset();
+      return {
+        order,
+        operation: {
           ...this.auth.operation(),
           functionName,
+          id: this.address(`/${order.number}`),
           whenUnknown,
-          confirm: () => this.confirm(request),
-        });
-        this.summary.set(answer?.[type] ?? ({} as Summary));
-        await this.steps.show('summary');
-      })
-      .catch(() => undefined);
+          confirm: () => this.confirm(order),
+        },
+      };
+    });
   }
 
-  back(): void {
-    this.wizard.prevStep(this.kind.wizardName, 'new');
+  private async make(): Promise<Made<R>> {
+    const { type, toRequest, showsForm } = this.kind;
+    const body = toRequest();
+    const id = await this.post('', body && { [type]: body });
+    // 0 is one like any other.
+    if (typeof id !== 'number' && (typeof id !== 'string' || !id)) {
+      throw new TypeError('The answer names no request');
+    }
+    const number = encodeURIComponent(id);
+    const answer = await this.rest
+      .doGet<Readonly<Record<string, R>> | null>(this.address(`/${number}`))
+      .catch(rejectBody);
+    const request = answer?.[type];
+    if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
+    const made = { number, request: request ?? ({} as R) };
+    this.made.set(made);
+    return made;
   }
 
-  /** The number of the new request; 0 is one like any other. */
-  private async create(body: object): Promise<string | number> {
-    const id = await this.post('', body);
-    if (typeof id === 'string' || typeof id === 'number') return id;
-    void this.notify.showAlertErrore();
-    throw new TypeError('The answer names no request');
-  }
-
-  private async confirm(request: string) {
+  /** Whatever comes of it, the lists are read again: its answer may have been lost. */
+  private async confirm({ number }: Made<R>) {
+    const { confirm = 'autorizzazione', confirmation = () => ({}) } = this.kind;
     await this.rest
-      .doPost(this.address(`${request}/autorizzazione`), this.kind.confirmation?.() ?? {})
-      .catch(rejectUnlessLost);
-    this.cache.resetCacheDispositive();
+      .doPost(this.address(`/${number}/${confirm}`), confirmation())
+      .catch((failure: HttpErrorResponse) => isPlainWord(failure) || rejectUnlessLost(failure))
+      .finally(() => this.cache.resetCacheDispositive());
     return { stato: 'OK' };
   }
 
@@ -110,6 +166,13 @@ export class LegacyRequest<Summary> {
   }
 
   private address(path: string): string {
-    return `${this.endpoint.getCurrentEndpoint().tradingUrl}${this.kind.path()}/richieste${path}`;
+    const { path: family, requests = 'richieste' } = this.kind;
+    return `${this.endpoint.getCurrentEndpoint().tradingUrl}${family()}/${requests}${path}`;
   }
+}
+
+/** Some say yes in words that are no JSON. The page of a gateway is none. */
+function isPlainWord({ status, error }: HttpErrorResponse): boolean {
+  const { text } = (error ?? {}) as { readonly text?: unknown };
+  return status >= 200 && status < 300 && typeof text === 'string' && !/^\s*</.test(text);
 }

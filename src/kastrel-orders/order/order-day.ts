@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Day, ServerDate, addDays, toDay, today } from '../../kastrel-core/formats/dates';
 import { CalendarOptions, CoreCalendar } from '../../kastrel-kit/fields/calendar/core-calendar';
+import { Order } from './order';
 
 export const dayControl = () => new FormControl<Day | null>(today(), Validators.required);
 
@@ -10,6 +11,9 @@ export function nextExecution(date: ServerDate): Day {
   const day = toDay(date);
   return day && day > today() ? day : today();
 }
+
+/** An order that is made again begins today; a draft keeps its day. */
+export const dayToFill = ({ bozza }: Order, date: ServerDate): Day => (bozza ? nextExecution(date) : today());
 
 /** The day on which the order is carried out. */
 @Component({

@@ -19,6 +19,8 @@ export type Conto = Rapporto & { readonly label: string };
 export interface OrderBrief extends Bubble {
   /** Id of the account to debit. */
   readonly account?: number;
+  /** The account or number that is paid, where the title does not say it. */
+  readonly payee?: string | null;
 }
 
 /** What the summary and the outcome begin with. */
@@ -42,15 +44,9 @@ export interface OrderShortcuts {
   readonly readOnly?: boolean;
 }
 
-/** Everything that is particular to one kind of order; the rest is the same for all. */
-export interface OrderKind<P extends OrderParameters, O extends Order> {
+/** What the form alone needs to know of an order. */
+interface FormKind<P extends OrderParameters, O extends Order> {
   readonly state: OrderState;
-  readonly wizardName: string;
-  /** Function code, or how the parameters choose it. */
-  readonly functionName: string | ((parameters: P) => string);
-  readonly client: OrderClient<P, O>;
-  /** Holds `orderControls()` and the fields of its own. */
-  readonly form: FormGroup;
   /** Where the texts of the order stand: `salvataggioBozza.titolo`, `noBozze`, `noUltimi` are below it. */
   readonly texts: string;
   /** The fields that must be right to save a draft. */
@@ -58,8 +54,6 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
   readonly shortcuts?: () => OrderShortcuts;
   /** Of a draft or sent order that the lists hold in part: the whole. */
   readonly whole?: (order: O) => Promise<O>;
-  readonly brief: (order: O) => OrderBrief;
-  readonly headline?: (order: O) => OrderHeadline;
   /** What the order costs as the form stands, in euros: the balance on show is lessened by it. By default `importo`. */
   readonly cost?: () => number | null;
   /** The parameters are there; the form is not filled yet. */
@@ -74,10 +68,6 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
   readonly toOrder: () => O;
   /** What a draft leaves out, because the server keeps it for checked orders only. */
   readonly toDraft?: (order: O) => O;
-  /** The server's check, where it is another one, or where the customer is asked something before it. */
-  readonly check?: (order: O) => Promise<O>;
-  /** Where the credential is asked for, or sent, otherwise than for most orders. */
-  readonly operation?: (checked: O) => Partial<Operation<O>>;
   /**
    * Fills the form, which has just been emptied, from an order or from the part of one that a search has
    * understood.
@@ -91,6 +81,22 @@ export interface OrderKind<P extends OrderParameters, O extends Order> {
   readonly picksFromHeader?: boolean | (() => boolean);
   /** The prefills that the order takes; by default all. */
   readonly prefills?: readonly (keyof OrderPrefill)[];
+}
+
+/** Everything that is particular to one kind of order: its form, and the road after it. The rest is the same for all. */
+export interface OrderKind<P extends OrderParameters, O extends Order> extends FormKind<P, O> {
+  readonly wizardName: string;
+  /** Function code, or how the parameters choose it. */
+  readonly functionName: string | ((parameters: P) => string);
+  readonly client: OrderClient<P, O>;
+  /** Holds `orderControls()` and the fields of its own. */
+  readonly form: FormGroup;
+  readonly brief: (order: O) => OrderBrief;
+  readonly headline?: (order: O) => OrderHeadline;
+  /** The server's check, where it is another one, or where the customer is asked something before it. */
+  readonly check?: (order: O) => Promise<O>;
+  /** Where the credential is asked for, or sent, otherwise than for most orders. */
+  readonly operation?: (checked: O) => Partial<Operation<O>>;
   /** What the actions after an order just sent need to know of it. */
   readonly toOutcome?: (order: O) => O;
   /**

@@ -4,11 +4,11 @@ import { Component } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { provideRouter } from '@angular/router';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
+import { ORDER_ACTIONS } from '../functions/order-actions';
 import { AuthServices } from '../approval/auth-services';
 import { show } from '../../kastrel-kit/fields/field/field-testing';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { STATES } from '../../kastrel-core/navigation/states';
-import { PulsantiAzione } from '../outcome/pulsanti-azione';
 import { StampaServices } from '../outcome/stampa-services';
 import { SaldoServices } from '../../kastrel-core/session/saldo-services';
 import { KstStep } from '../../kastrel-kit/wizard/kst-wizard';
@@ -16,7 +16,6 @@ import { Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient } from './order-client';
 import { orderControls } from './order-kind';
 import { OrderPage } from './order-page';
-import { OrderPlace } from './order-place';
 import { OrderWizard } from './order-wizard';
 
 interface Bill extends Order {
@@ -32,18 +31,14 @@ const bills = {
 
 /** Has a step before the form, a question before the check, nobody to notify and actions of its own. */
 @Component({
-  imports: [KstStep, OrderPage, OrderPlace, PulsantiAzione],
+  imports: [KstStep, OrderPage],
   template: `
     <order-page label="bill" [none]="{ drafts: '', latests: '' }" [order]="order">
       <ng-template kstStep="pre">Scan the code</ng-template>
-      <ng-template orderPlace="actions" [of]="order" let-sent>
-        <pulsanti-azione operazione="BILL" [object]="sent" [azioni]="actions" />
-      </ng-template>
     </order-page>
   `,
 })
 class BillScreen {
-  readonly actions = [{ label: 'Suspend', icon: '', run: () => undefined }];
   readonly order: OrderWizard<OrderParameters, Bill> = new OrderWizard({
     state: 'bill' as never,
     wizardName: 'billWz',
@@ -80,6 +75,19 @@ async function open(prefill: OrderPrefill) {
     {
       provide: Navigation,
       useValue: { takeParams: () => prefill, currentState: () => '', has: () => false },
+    },
+    {
+      provide: ORDER_ACTIONS,
+      useValue: [
+        {
+          BILL: {
+            outcome: () => ({
+              oneClick: false,
+              azioni: [{ label: 'Suspend', icon: '', run: () => undefined }],
+            }),
+          },
+        },
+      ],
     },
     { provide: StampaServices, useValue: {} },
     { provide: SaldoServices, useValue: { getSaldo: async () => ({ saldoDisponibile: 100 }) } },

@@ -9,37 +9,30 @@ import {
   contentChildren,
   inject,
   input,
-  linkedSignal,
-  signal,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { KstcurrencyPipe } from '../../kastrel-core/formats/kstcurrency';
-import { BubbleSlider } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
-import { CollapseContainer } from '../../kastrel-kit/elements/collapse/collapse-container';
 import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { SummaryHeading } from '../../kastrel-kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
 import { WidgetSaldo } from '../../kastrel-kit/elements/widget-saldo/widget-saldo';
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
-import { CoreSegment, Segment } from '../../kastrel-kit/fields/segment/core-segment';
 import { CoreSelect } from '../../kastrel-kit/fields/select/core-select';
-import { shieldFromSecondTap } from '../../kastrel-kit/overlays/tap-shield';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import { WizardErrorStep } from '../../kastrel-kit/wizard/wizard-error-step';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { PulsantiAzione } from '../outcome/pulsanti-azione';
 import { Order, OrderParameters } from './order';
-import { Shortcut } from './order-drafts';
 import { OrderHeadline } from './order-kind';
 import { OrderWizard } from './order-wizard';
 import { AddShareEntry } from './share-recipients/add-share-entry';
-
-type ShortcutList = 'drafts' | 'latests';
+import { OrderShortcuts } from './shortcuts/order-shortcuts';
+import type { NoShortcuts } from './shortcuts/shortcuts-sheet';
 
 /**
  * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the form
@@ -52,22 +45,20 @@ type ShortcutList = 'drafts' | 'latests';
   imports: [
     AddShareEntry,
     AuthDispositive,
-    BubbleSlider,
-    CollapseContainer,
-    CoreSegment,
     CoreSelect,
     DetailRows,
     IonButton,
     IonContent,
-    KstcurrencyPipe,
     KstStep,
     KstWizard,
     NgTemplateOutlet,
+    OrderShortcuts,
     OutcomeHeading,
     PulsantiAzione,
     ReactiveFormsModule,
     ScreenHeader,
     StepFooter,
+    SummaryHeading,
     TranslatePipe,
     WaitingFields,
     WidgetSaldo,
@@ -80,32 +71,30 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   readonly order = input.required<OrderWizard<P, O>>();
   /** Text key. */
   readonly label = input.required<string>();
-  /** Where the texts of the account stand. */
-  readonly accountTexts = input('bonifico.contoDiAddebito');
+  /** Where the texts of the account stand, or the text keys themselves. */
+  readonly accountTexts = input<string | { readonly label: string; readonly tooltip: string }>(
+    'bonifico.contoDiAddebito',
+  );
+  /** Text key above what is approved. */
+  readonly summaryLabel = input('generic.riepilogoOperazione');
   /** Text keys for when a list has nothing; by default `noBozze` and `noUltimi` of the order's texts. */
-  readonly none = input<Readonly<Record<ShortcutList, string>>>();
+  readonly none = input<NoShortcuts>();
   readonly saldoVisible = input(true);
+  /** Function code of the order once it is sent, where it is approved under another one. */
+  readonly operazione = input('');
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);
 
   protected readonly before = contentChildren(KstStep);
-  protected readonly lists = computed((): readonly Segment<ShortcutList>[] => {
-    const { drafts, sent } = this.order().shortcuts.lists();
-    return [
-      ...(drafts ? [{ id: 'drafts' as const, label: 'generic.bozze' }] : []),
-      ...(sent ? [{ id: 'latests' as const, label: 'generic.ultimi' }] : []),
-    ];
+  protected readonly account = computed(() => {
+    const texts = this.accountTexts();
+    return typeof texts === 'string' ? { label: `${texts}.label`, tooltip: `${texts}.tooltip` } : texts;
   });
-  protected readonly list = linkedSignal<ShortcutList>(() => this.lists()[0]?.id ?? 'drafts');
-  protected readonly shortcutsOpen = signal(false);
-  protected readonly shown = computed(() => this.order().shortcuts[this.list()]());
-
-  protected readonly emptyText = computed(() => {
-    const { texts } = this.order().kind;
-    const { drafts = `${texts}.noBozze`, latests = `${texts}.noUltimi` } = this.none() ?? {};
-    return { drafts, latests }[this.list()];
+  protected readonly hasShortcuts = computed(() => {
+    const { drafts, sent } = this.order().shortcuts.lists();
+    return !!(drafts || sent);
   });
 
   /** Only the form has room for one. */
@@ -115,12 +104,6 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
     const isWanted = typeof picks === 'function' ? picks() : picks;
     return isWanted && parameters() && !shown() ? kind.fromContact : undefined;
   });
-
-  protected use(shortcut: Shortcut<O>): void {
-    this.shortcutsOpen.set(false);
-    shieldFromSecondTap();
-    void this.order().use(shortcut, this.list() === 'drafts');
-  }
 
   protected submit(): void {
     if (this.isRight()) void this.order().validateRequest();

@@ -3,10 +3,10 @@ import type { Order, OrderParameters } from './order';
 import type { OrderWizard } from './order-wizard';
 
 /**
- * Above the form, below the rows of the order on its summary and outcome, below the approval, in place of the usual
- * buttons of the outcome, below the order there.
+ * Above the form, below the rows of the order on its summary and outcome, below the approval, below the order on its
+ * outcome.
  */
-export type PlaceName = 'tabs' | 'rows' | 'approval' | 'actions' | 'outcome';
+export type PlaceName = 'tabs' | 'rows' | 'approval' | 'outcome';
 
 /**
  * What a screen has of its own on the page of its order, however deep in its template it stands. The template gets

@@ -7,6 +7,7 @@ import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { STATES } from '../../kastrel-core/navigation/states';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { applyPrelogin } from '../../kastrel-core/session/prelogin-settings';
+import { Profile } from '../../kastrel-core/session/profile';
 import { TextSource } from '../../kastrel-core/texts/text-source';
 import { show } from '../../kastrel-kit/fields/field/field-testing';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
@@ -49,9 +50,9 @@ export async function openOrder<T>(screen: Type<T>, { parameters, prefill = {}, 
         schemaS44: () => false,
         schemaS55: () => false,
         mostraSaldo: () => true,
-        getProfiloUtente: async () => read('/profili'),
       },
     },
+    { provide: Profile, useValue: { getProfiloUtente: async () => read('/profili') } },
     {
       provide: Navigation,
       useValue: { takeParams: () => prefill, currentState: () => '', has: () => false },

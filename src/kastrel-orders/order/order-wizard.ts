@@ -1,6 +1,5 @@
 import { TemplateRef, computed, inject, signal } from '@angular/core';
 import { latest } from '../../kastrel-core/async/latest';
-import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { shareclean } from '../../kastrel-core/formats/text-filters';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
@@ -9,21 +8,19 @@ import { Saldo } from '../../kastrel-core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
 import { logError } from '../../kastrel-core/utility/log-error';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { WizardService } from '../../kastrel-kit/wizard/wizard-service';
 import { AuthServices } from '../approval/auth-services';
-import { EsitoAutorizzazione } from '../approval/authorisation';
-import { OperationApproval } from '../approval/operation-approval';
 import { FormState } from './form-state';
-import { Order, OrderParameters, OrderPrefill, givenOrder } from './order';
+import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
 import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
 import type { PlaceName } from './order-place';
-import { ScreenSteps } from './screen-steps';
+import { OrderRoad } from './order-road';
+import { drawableOutcome } from './drawable-outcome';
 
 type Places<O> = Readonly<Partial<Record<PlaceName, TemplateRef<{ $implicit: O }>>>>;
 
 /**
- * The road of an order from its parameters to its outcome: fill, check, approve, see what came of it. Made
+ * An order from its parameters to its outcome: a form with its drafts, then the road that follows every form. Made
  * while the screen is created; `<order-page>` shows it.
  *
  *     protected readonly order = new OrderWizard({ functionName: 'BONIFICOGIRO', client: …, form: …, … });
@@ -32,10 +29,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private readonly auth = inject(AuthServices);
   private readonly balances = inject(SaldoServices);
   private readonly global = inject(GlobalServices);
-  private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
-  private readonly wizard = inject(WizardService);
 
   readonly parameters = signal<P | undefined>(undefined);
   /** The default account first. */
@@ -47,21 +42,17 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** What the screen has of its own on the page. */
   readonly places = signal<Places<O>>({});
 
-  /** The order as the server has checked it: what is shown is what is approved. */
-  readonly checked = signal<O | undefined>(undefined);
-  readonly approval: OperationApproval<O> = new OperationApproval<O>({
-    done: (esito) => this.succeed(esito),
-    refused: () => this.steps.tellWhoHasLeft('TRANSACTION.FAIL', this.approval.refusal()),
-  });
-  readonly sent = signal<{ readonly order: O; readonly at: Date } | undefined>(undefined);
+  private readonly road: OrderRoad<O>;
+  readonly approval: OrderRoad<O>['approval'];
+  readonly checked: OrderRoad<O>['checked'];
+  readonly sent: OrderRoad<O>['sent'];
+  readonly shown: OrderRoad<O>['shown'];
 
   readonly functionName = computed(() => {
     const { functionName } = this.kind;
     const parameters = this.parameters();
     return typeof functionName === 'string' ? functionName : parameters ? functionName(parameters) : '';
   });
-  /** The order on the summary and on the outcome. */
-  readonly shown = computed(() => this.sent()?.order ?? this.checked());
   readonly cards = computed(() => {
     const order = this.shown();
     return order ? this.kind.rows(order, this.sent()?.at) : [];
@@ -73,21 +64,25 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return this.kind.headline?.(order) ?? { amount, currency, payee: title };
   });
 
-  /** A second tap while a request is under way does nothing, whatever the overlay does. */
-  private busy = false;
-  private oneClick?: Order['idOneClickCollegata'];
+  /** The saved operation that has filled the form, and whom it pays. */
+  private oneClick?: { readonly id: OneClick['id']; readonly payee: string };
   private readonly prefill: OrderPrefill;
-  private readonly steps: ScreenSteps;
   private readonly controls: OrderControls;
   private readonly readBalance = latest((id: number) => this.balances.getSaldo(id), this.balance);
 
   constructor(readonly kind: OrderKind<P, O>) {
     this.prefill = this.navigation.takeParams(kind.state);
-    this.steps = new ScreenSteps(kind.wizardName);
+    this.road = new OrderRoad({
+      wizardName: kind.wizardName,
+      form: kind.form,
+      label: (order) => kind.brief(order).title,
+      outcome: ({ disposizione }, checked) => drawableOutcome(kind, disposizione ?? checked, checked),
+    });
+    ({ approval: this.approval, checked: this.checked, sent: this.sent, shown: this.shown } = this.road);
     this.shortcuts = new OrderDrafts(kind);
     this.controls = kind.form.controls as unknown as OrderControls;
     this.form = new FormState(kind.form, kind.cost);
-    this.controls.contoDiAddebito.valueChanges.subscribe((account) => account && this.accountChosen(account));
+    this.controls.contoDiAddebito.valueChanges.subscribe((account) => this.accountChosen(account));
     void this.start();
   }
 
@@ -95,7 +90,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   async start(): Promise<void> {
     const { client, started } = this.kind;
     // Not once the parameters are there: the customer may have left a step before the form by then.
-    void this.steps.show(0);
+    void this.road.steps.show(0);
     try {
       const parameters = await client.getParametri();
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
@@ -108,14 +103,14 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       this.fillAtStart();
     } catch (error) {
       logError('The order screen could not start', error);
-      void this.steps.show('errorStep');
+      void this.road.steps.show('errorStep');
     }
   }
 
   /** A draft stays linked to the form, a sent order is only copied. */
   async use({ order }: Shortcut<O>, isDraft: boolean): Promise<void> {
     const { whole } = this.kind;
-    const read = whole ? await this.once(() => whole(order)).catch(() => undefined) : order;
+    const read = whole ? await this.road.once(() => whole(order)).catch(() => undefined) : order;
     if (!read) {
       void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
       return;
@@ -126,7 +121,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   async saveAsDraft(): Promise<void> {
-    const saved = await this.once(() => this.shortcuts.save(this.order()));
+    const saved = await this.road.once(() => this.shortcuts.save(this.order()));
     if (saved) await this.reloadShortcuts(true);
   }
 
@@ -134,41 +129,26 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     if (await this.shortcuts.remove(draft)) await this.reloadShortcuts();
   }
 
-  /** Has the server check the order and say which credential approves it; only then the summary shows. */
   async validateRequest(): Promise<void> {
-    const { client, check = (order: O) => client.validate(order) } = this.kind;
+    const { client, check = (order: O) => client.validate(order), operation } = this.kind;
     this.form.renewDay();
-    await this.once(async () => {
-      const checked: O | null = await check(this.shortcuts.withLink(this.order()));
-      if (typeof checked !== 'object' || checked?.id == null) {
+    await this.road.check(async () => {
+      const order: O | null = await check(this.shortcuts.withLink(this.order()));
+      if (typeof order !== 'object' || order?.id == null) {
         void this.notify.showAlertErrore(undefined, 'generic.operazioneRifiutata');
-        return;
+        return undefined;
       }
-      await this.approval.start({
-        ...this.auth.ordine(this.functionName(), checked.id),
-        ...this.kind.operation?.(checked),
-      });
-      this.checked.set(checked);
-      await this.steps.show('summary');
-    }).catch((failure: unknown) => {
-      // The popup of the failed call has said why; an answer that makes no sense has had none.
-      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+      return {
+        order,
+        operation: { ...this.auth.ordine<O>(this.functionName(), order.id), ...operation?.(order) },
+      };
     });
   }
 
-  /** Back to the form, which has kept everything; the order must be checked again. */
   confirmRequestError(): void {
-    this.checked.set(undefined);
-    this.wizard.prevStep(this.kind.wizardName, 'new');
+    this.road.back();
     // After a lost connection they tell whether the order has gone out.
     this.readAccount();
-  }
-
-  private async succeed(esito: EsitoAutorizzazione<O>): Promise<void> {
-    const order = esito.disposizione ?? this.checked()!;
-    this.sent.set({ order: this.kind.toOutcome?.(order) ?? order, at: new Date() });
-    await this.steps.show('success');
-    await this.steps.tellWhoHasLeft('TRANSACTION.DONE', this.kind.brief(order).title);
   }
 
   private fillAtStart(): void {
@@ -182,15 +162,17 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       const { brief, changes } = this.kind;
       if (prefill.modificaBonifico && changes) {
         const order = given.order as O;
-        if (!this.accounts().some(({ id }) => id === brief(order).account)) {
+        if (!this.accountOf(brief(order).account!)) {
           // Another one would be debited from then on.
           throw new Error('The account of the order to change is not offered');
         }
         changes(order);
       }
       this.fill(given.order as O);
-      this.oneClick = given.oneClick;
-      void this.steps.show('new');
+      if (given.oneClick !== undefined) {
+        this.oneClick = { id: given.oneClick, payee: this.payeeOf(this.kind.toOrder()) };
+      }
+      void this.road.steps.show('new');
     } else {
       this.controls.contoDiAddebito.setValue(this.accounts()[0] ?? null);
       this.kind.unfilled?.();
@@ -200,8 +182,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   private fill(order: O): void {
     const { account: debited } = this.kind.brief(order);
-    const account = this.accounts().find(({ id }) => id === debited) ?? this.accounts()[0] ?? null;
     const { contoDiAddebito, condivisione } = this.controls;
+    const [first = null] = this.accounts();
+    // One that names no account leaves it to the customer.
+    const account = debited == null ? (contoDiAddebito.value ?? first) : (this.accountOf(debited) ?? first);
     this.form.clear();
     if (account !== contoDiAddebito.value) contoDiAddebito.setValue(account);
     condivisione?.setValue(order.condivisione ?? []);
@@ -212,38 +196,41 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { contoDiAddebito, condivisione } = this.controls;
     const account = contoDiAddebito.value;
     const { accountFields = ({ id }: Conto) => ({ contoAddebito: id }) as Partial<O>, toOrder } = this.kind;
+    const order = toOrder();
+    const { oneClick } = this;
     return {
       ...(account && accountFields(account)),
       condivisione: condivisione && shareclean(condivisione.value, this.global.prelogin().condivisioneTipo),
-      idOneClickCollegata: this.oneClick,
-      ...toOrder(),
+      // It may spare him the password, for the payee that he has saved.
+      idOneClickCollegata: oneClick?.payee === this.payeeOf(order) ? oneClick.id : undefined,
+      ...order,
     };
   }
 
-  private accountChosen(account: Conto): void {
-    this.balance.set(undefined);
+  private accountOf(wanted: number): Conto | undefined {
+    return this.accounts().find(({ id }) => id === wanted);
+  }
+
+  private payeeOf(order: O): string {
+    const { payee, title } = this.kind.brief(order);
+    return payee ?? title;
+  }
+
+  private accountChosen(account: Conto | null): void {
+    this.balance.set(account ? undefined : null);
+    if (!account) return;
     this.kind.accountChosen?.(account);
     this.readAccount();
   }
 
   private readAccount(): void {
-    const { id } = this.controls.contoDiAddebito.value!;
-    this.readBalance(id).catch(() => this.balance.set(null));
+    const { value: account } = this.controls.contoDiAddebito;
+    if (account) this.readBalance(account.id).catch(() => this.balance.set(null));
     void this.reloadShortcuts();
   }
 
   private reloadShortcuts(highlightFirst = false): Promise<void> {
     const account = this.controls.contoDiAddebito.value?.id;
     return this.shortcuts.reload(this.parameters()!, account, highlightFirst);
-  }
-
-  private async once<T>(work: () => Promise<T>): Promise<T | undefined> {
-    if (this.busy) return undefined;
-    this.busy = true;
-    try {
-      return await this.loading.during(work);
-    } finally {
-      this.busy = false;
-    }
   }
 }

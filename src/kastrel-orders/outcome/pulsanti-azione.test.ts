@@ -1,9 +1,12 @@
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideTranslateService } from '@ngx-translate/core';
-import { ORDER_ACTIONS, OrderActions } from '../functions/order-actions';
+import { ORDER_ACTIONS, OrderActions, OrderOffer } from '../functions/order-actions';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { PulsantiAzione } from './pulsanti-azione';
 import { RevocaServices } from '../revoke/revoca-services';
 import { StampaServices } from './stampa-services';
@@ -20,8 +23,16 @@ const ALL: OrderActions = {
   calendario: async () => true,
   oneClick: async () => true,
   rubrica: async () => true,
-  inviaLink: async () => true,
 };
+
+const LINK: OrderActions = { inviaLink: async () => true };
+
+interface Setting {
+  readonly menu?: readonly string[];
+  readonly actions?: OrderActions;
+  readonly parametri?: object;
+  readonly object?: object;
+}
 
 describe('the actions after an order', () => {
   const navigation = {
@@ -37,11 +48,7 @@ describe('the actions after an order', () => {
   async function show(
     operazione: string,
     inputs: object = {},
-    {
-      menu = [SEPA],
-      actions = ALL,
-      parametri = {},
-    }: { menu?: string[]; actions?: OrderActions; parametri?: object } = {},
+    { menu = [SEPA], actions = ALL, parametri = {} }: Setting = {},
   ) {
     TestBed.resetTestingModule();
     TestBed.configureTestingModule({
@@ -53,10 +60,11 @@ describe('the actions after an order', () => {
         { provide: RevocaServices, useValue: { revoca } },
         {
           provide: GlobalServices,
-          useValue: {
-            flatMenu: signal(Object.fromEntries(menu.map((state) => [state, 'CODE']))),
-            getParametri: async () => ({ parametri: await parametri }),
-          },
+          useValue: { flatMenu: signal(Object.fromEntries(menu.map((state) => [state, 'CODE']))) },
+        },
+        {
+          provide: Profile,
+          useValue: { getParametri: async () => ({ parametri: await parametri }) },
         },
       ],
     });
@@ -67,50 +75,50 @@ describe('the actions after an order', () => {
     await bar.whenStable();
   }
 
-  const buttons = () => [...(bar.nativeElement as HTMLElement).querySelectorAll('button')];
+  const tiles = () =>
+    (bar.debugElement.query(By.directive(IconTiles)).componentInstance as IconTiles).tiles();
   /** Names of the buttons; those that cannot be tapped in brackets. */
   const offered = () =>
-    buttons()
-      .map(({ textContent, disabled }) => (disabled ? `(${textContent.trim()})` : textContent.trim()))
+    tiles()
+      ?.map(({ label, disabled }) => (disabled ? `(${label})` : label))
       .join(' ')
       .replaceAll('GENERIC.', '');
 
-  async function tap(label: string) {
-    buttons()
-      .find(({ textContent }) => textContent.includes(label))!
-      .click();
+  async function tap(name: string) {
+    await tiles()!
+      .find(({ label }) => label.includes(name))!
+      .run();
     await bar.whenStable();
   }
 
   beforeEach(() => void vi.clearAllMocks());
 
-  it.each<[string, object, object, string]>([
-    ['BONIFICOSEPA', { ripeti: true }, {}, 'nuovo ripeti ADD_TO_CALENDAR ADD_PAYEE_TO_ADDRESSBOOK stampa'],
-    ['BONIFICOSEPA', { ripeti: true }, { menu: [] }, 'ADD_TO_CALENDAR ADD_PAYEE_TO_ADDRESSBOOK stampa'],
-    ['BONIFICOSEPA', { ripeti: true }, { actions: {} }, 'nuovo ripeti'],
-    [
-      'BONIFICOSEPA',
-      { nuovoDisabled: true, stampaDisabilitata: true },
-      { actions: { stampa: ALL.stampa } },
-      '',
-    ],
-    ['PAGMAV', { ripeti: true }, { menu: ['logged.mav'], actions: {} }, ''],
-    ['PAGACI', {}, {}, 'ADD_TO_CALENDAR quietanza'],
-    ['EBILLING', { ripeti: true, forceNavigation: CBILL }, { menu: [] }, 'nuovo ripeti stampa'],
-    ['NORVELRICARICA', { invioLink: true }, {}, 'inviaLink'],
-    ['PAGEFFETTI', { oneClick: true }, { parametri: { ONECLICK_ABILITATE: 'S' } }, 'ADD_1CLICK'],
-    ['PAGEFFETTI', { oneClick: true }, { parametri: { ONECLICK_ABILITATE: 'N' } }, ''],
-    ['PAGEFFETTI', { revocaAbilitata: true }, {}, ''],
-    ['PAGEFFETTI', { revocaAbilitata: true }, { menu: ['logged.riba'] }, 'nuovo (REVOCA)'],
-    ['PAGEFFETTI', { object: { annullabile: true } }, {}, 'REVOCA'],
+  it.each<[string, OrderOffer | null, Setting, string]>([
+    ['BONIFICOSEPA', {}, {}, 'nuovo ripeti stampa ADD_TO_CALENDAR ADD_PAYEE_TO_ADDRESSBOOK'],
+    ['BONIFICOSEPA', {}, { menu: [] }, 'stampa ADD_TO_CALENDAR ADD_PAYEE_TO_ADDRESSBOOK'],
+    ['BONIFICOSEPA', { ripeti: false }, { actions: {} }, 'nuovo'],
+    ['BONIFICOSEPA', { nuovo: false, stampa: false }, { actions: { stampa: ALL.stampa } }, 'ripeti'],
+    ['PAGMAV', {}, { menu: ['logged.mav'], actions: {} }, ''],
+    ['PAGACI', {}, {}, 'quietanza ADD_TO_CALENDAR'],
+    ['EBILLING', { nuovo: CBILL }, { menu: [] }, 'nuovo ripeti stampa'],
+    ['ZOVUZ', {}, { actions: LINK }, 'inviaLink'],
+    ['ZOVUZ', { inviaLink: undefined }, { actions: LINK }, ''],
+    ['PAGEFFETTI', {}, { parametri: { ONECLICK_ABILITATE: 'S' } }, 'ADD_1CLICK'],
+    ['PAGEFFETTI', { oneClick: false }, { parametri: { ONECLICK_ABILITATE: 'S' } }, ''],
+    ['PAGEFFETTI', {}, { parametri: { ONECLICK_ABILITATE: 'N' } }, ''],
+    ['PAGEFFETTI', { revoca: true }, {}, ''],
+    ['PAGEFFETTI', { revoca: true, ripeti: false }, { menu: ['logged.riba'] }, 'nuovo (REVOCA)'],
+    ['PAGEFFETTI', {}, { object: { annullabile: true } }, 'REVOCA'],
+    ['PAGEFFETTI', null, { object: { annullabile: true } }, ''],
     ['PAGEFFETTI', { azioni: [{ label: 'Sospendi', icon: '', run: vi.fn() }] }, {}, 'Sospendi'],
-  ])('%s with %o and %o: %s', async (code, inputs, setting, labels) => {
-    await show(code, inputs, setting);
+  ])('%s, of which its feature says %o, with %o: %s', async (code, offer, setting, labels) => {
+    const { object = {}, actions = ALL } = setting;
+    await show(code, { object }, { ...setting, actions: { ...actions, outcome: () => offer } });
     expect(offered()).toBe(labels);
   });
 
   it('starts the screen again for a new order and for the same one', async () => {
-    await show('BONIFICOSEPA', { ripeti: true, object: { id: 7, importo: 250 } });
+    await show('BONIFICOSEPA', { object: { id: 7, importo: 250 } });
     await tap('nuovo');
     await tap('ripeti');
     expect(navigation.openAnew.mock.calls).toEqual([
@@ -147,12 +155,27 @@ describe('the actions after an order', () => {
   it('shows all buttons at once: none slides when the last one is known', async () => {
     let resolve!: (parametri: object) => void;
     const parametri = new Promise<object>((done) => (resolve = done));
-    await show('PAGEFFETTI', { oneClick: true }, { parametri });
-    const { style } = bar.nativeElement as HTMLElement;
-    expect(style.visibility).toBe('hidden');
+    await show('PAGEFFETTI', {}, { parametri });
+    expect(offered()).toBeUndefined();
     resolve({});
-    await vi.waitFor(() => expect(style.visibility).toBe(''));
-    expect(offered()).toBe('');
+    await vi.waitFor(() => expect(offered()).toBe(''));
+  });
+
+  it('shows the order that a button of its own has changed, and keeps what was done with it', async () => {
+    const suspend = { label: 'Sospendi', icon: '', run: async () => ({ state: 'S' }) };
+    const outcome = ({ state }: { state?: string }) => ({ ripeti: false, azioni: state ? [] : [suspend] });
+    const actions = { calendario: ALL.calendario, outcome };
+    await show('BONIFICOSEPA', {}, { actions });
+    bar.componentInstance.changed.subscribe((order) => bar.componentRef.setInput('object', order));
+    await tap('ADD_TO_CALENDAR');
+    await tap('Sospendi');
+    expect(offered()).toBe('nuovo (ADD_TO_CALENDAR_SAVED)');
+  });
+
+  it('goes by what it is told of an order among the movements', async () => {
+    const actions = { stampa: ALL.stampa, outcome: () => ({ stampa: false }) };
+    await show('BONIFICOSEPA', { offer: { nuovo: false, ripeti: false } }, { actions });
+    expect(offered()).toBe('stampa');
   });
 
   it('leads from the calendar action to the calendar', async () => {

@@ -2,7 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   Injector,
-  booleanAttribute,
   computed,
   inject,
   input,
@@ -23,17 +22,24 @@ import {
 import { IconTile, IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { EnabledFunctions } from '../functions/enabled-functions';
 import { mappingCodiceFunzioneRouting, offers } from '../functions/function-table';
-import { ORDER_ACTIONS, OrderActions, findOrderAction } from '../functions/order-actions';
+import {
+  ORDER_ACTIONS,
+  OrderActionName,
+  OrderActions,
+  OrderOffer,
+  findOrderAction,
+} from '../functions/order-actions';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { RevocaServices } from '../revoke/revoca-services';
 import { StampaServices } from './stampa-services';
 
-type ActionName = keyof OrderActions;
-
-const ACTIONS: Readonly<Record<ActionName, { icon: string; label: string; doneLabel?: string }>> = {
+/** In the order of their use. */
+const ACTIONS: Readonly<Record<OrderActionName, { icon: string; label: string; doneLabel?: string }>> = {
   revoca: { icon: closeCircleOutline, label: 'GENERIC.REVOCA', doneLabel: 'GENERIC.REVOCATO' },
+  stampa: { icon: printOutline, label: 'stampa' },
+  quietanza: { icon: receiptOutline, label: 'quietanza' },
   calendario: {
     icon: calendarOutline,
     label: 'GENERIC.ADD_TO_CALENDAR',
@@ -41,14 +47,18 @@ const ACTIONS: Readonly<Record<ActionName, { icon: string; label: string; doneLa
   },
   oneClick: { icon: flashOutline, label: 'GENERIC.ADD_1CLICK', doneLabel: 'GENERIC.ADD_1CLICK_SAVED' },
   rubrica: { icon: personAddOutline, label: 'GENERIC.ADD_PAYEE_TO_ADDRESSBOOK' },
-  quietanza: { icon: receiptOutline, label: 'quietanza' },
-  stampa: { icon: printOutline, label: 'stampa' },
   inviaLink: { icon: linkOutline, label: 'inviaLink' },
 };
-const NAMES = Object.keys(ACTIONS) as ActionName[];
+const NAMES = Object.keys(ACTIONS) as OrderActionName[];
+
+const ALL: OrderOffer = {
+  nuovo: true,
+  ripeti: true,
+  ...Object.fromEntries(NAMES.map((name) => [name, name !== 'revoca'])),
+};
 
 /** What has been done with an order, for as long as a screen keeps it: the next bar for it knows. */
-const DONE = new WeakMap<object, ReadonlySet<ActionName>>();
+const DONE = new WeakMap<object, ReadonlySet<OrderActionName>>();
 
 /**
  * What the customer can do next with an order just sent, or shown among the movements. An action shows when the
@@ -59,30 +69,21 @@ const DONE = new WeakMap<object, ReadonlySet<ActionName>>();
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconTiles],
   template: '<icon-tiles [tiles]="tiles()" />',
-  // Until it is known which actions there are they have their room: none slides when the last one comes.
-  host: { '[style.visibility]': "oneClick() && oneClickEnabled() === undefined ? 'hidden' : null" },
 })
 export class PulsantiAzione {
   /** Function code. */
   readonly operazione = input.required<string>();
   /** The order as the server sent it. */
   readonly object = input.required<object>();
-  readonly nuovoDisabled = input(false, { transform: booleanAttribute });
-  readonly ripeti = input(false, { transform: booleanAttribute });
-  /** State that makes such an order, whatever the menu offers. */
-  readonly forceNavigation = input<string>();
-  readonly revocaAbilitata = input(false, { transform: booleanAttribute });
-  readonly oneClick = input(false, { transform: booleanAttribute });
-  readonly invioLink = input(false, { transform: booleanAttribute });
-  readonly stampaDisabilitata = input(false, { transform: booleanAttribute });
-  readonly quietanzaDisabilitata = input(false, { transform: booleanAttribute });
-  /** What only the screen itself can do, such as suspending a standing order. */
-  readonly azioni = input<readonly IconTile[]>([]);
+  /** For an order among the movements; of one just sent its feature says it, beside its actions. */
+  readonly offer = input<OrderOffer>();
 
   /** The customer goes on to another order: a modal that holds the bar closes. */
   readonly leaving = output();
   /** The order is revoked: whatever tells of it is to be read again. */
   readonly revoked = output();
+  /** The order as it stands after a button of its own. */
+  readonly changed = output<object>();
 
   private readonly actions = inject(ORDER_ACTIONS);
   private readonly enabled = inject(EnabledFunctions);
@@ -91,7 +92,7 @@ export class PulsantiAzione {
   private readonly prints = inject(StampaServices);
   private readonly revocations = inject(RevocaServices);
 
-  protected readonly oneClickEnabled = signal<boolean | undefined>(undefined);
+  private readonly oneClickEnabled = signal<boolean | undefined>(undefined);
   private running = false;
   /** Counts what has been done through this bar. */
   private readonly changes = signal(0);
@@ -102,71 +103,87 @@ export class PulsantiAzione {
   private readonly revocable = computed(() => !!(this.object() as { annullabile?: boolean }).annullabile);
   private readonly isEnabled = computed(() => !!this.enabled.checkAbilitazione(this.operazione()));
 
-  private readonly allowed = computed((): Readonly<Record<ActionName, boolean>> => {
-    const code = this.operazione();
-    return {
-      revoca: this.revocable() || (this.revocaAbilitata() && this.isEnabled()),
-      calendario: offers(code, 'calendario'),
-      oneClick: this.oneClick() && this.oneClickEnabled() !== false,
-      rubrica: offers(code, 'rubrica'),
-      quietanza: offers(code, 'quietanza') && !this.quietanzaDisabilitata(),
-      stampa: offers(code, 'stampa') && !this.stampaDisabilitata(),
-      inviaLink: this.invioLink(),
-    };
+  /** Null for nothing at all. */
+  private readonly offered = computed((): OrderOffer | null => {
+    const offer = this.offer() ?? this.find('outcome')?.(this.object() as never, this.injector);
+    return offer === null ? null : { ...ALL, ...offer };
   });
 
   /** The screen for a new order. */
   private readonly target = computed(() => {
+    const { nuovo } = this.offered() ?? {};
     const routed = this.isEnabled() && mappingCodiceFunzioneRouting(this.operazione(), this.object());
-    const state = this.forceNavigation() || routed;
+    const state = typeof nuovo === 'string' ? nuovo : routed;
     return state && this.navigation.has(state) ? state : '';
   });
 
-  protected readonly tiles = computed((): readonly IconTile[] => {
+  /** Undefined until it is known which there are: none slides when the last one comes. */
+  protected readonly tiles = computed((): readonly IconTile[] | undefined => {
+    const offer = this.offered();
+    if (!offer) return [];
+    if (offer.oneClick && this.oneClickEnabled() === undefined) return undefined;
     const repeat = { ...this.object(), codiceFunzione: this.operazione() };
-    const actions = NAMES.filter((name) => this.allowed()[name] && this.find(name));
-    return [
-      ...(this.target() && !this.nuovoDisabled()
+    const actions = NAMES.filter((name) => this.allows(name, offer) && this.find(name));
+    const anew =
+      this.target() && offer.nuovo
         ? [{ label: 'nuovo', icon: addCircleOutline, run: () => this.open({}) }]
-        : []),
-      ...(this.target() && this.ripeti()
+        : [];
+    // Who has just sent an order makes another one; who looks at an old one does something with it.
+    const isOld = !!this.offer();
+    return [
+      ...(isOld ? [] : anew),
+      ...(offer.azioni ?? []).map((tile) => ({ ...tile, run: () => this.once(() => this.change(tile)) })),
+      ...(this.target() && offer.ripeti
         ? [{ label: 'ripeti', icon: repeatOutline, run: () => this.open({ repeat }) }]
         : []),
-      ...this.azioni(),
       ...actions.map((name) => this.tile(name)),
+      ...(isOld ? anew : []),
     ];
   });
 
   constructor() {
-    inject(GlobalServices)
+    inject(Profile)
       .getParametri()
       .then(({ parametri }) => this.oneClickEnabled.set(toBooleanSafe(parametri['ONECLICK_ABILITATE'])))
       .catch(() => this.oneClickEnabled.set(false)); // Nothing is saved for one click, then.
   }
 
-  private find<Name extends ActionName>(name: Name): OrderActions[Name] {
+  private find<Name extends keyof OrderActions>(name: Name): OrderActions[Name] {
     return findOrderAction(this.actions, this.operazione(), name);
   }
 
-  private tile(name: ActionName): IconTile {
+  private allows(name: OrderActionName, offer: OrderOffer): boolean {
+    if (name === 'revoca') return this.revocable() || (!!offer.revoca && this.isEnabled());
+    if (name === 'oneClick') return !!offer.oneClick && this.oneClickEnabled() !== false;
+    return !!offer[name] && (name === 'inviaLink' || offers(this.operazione(), name));
+  }
+
+  private tile(name: OrderActionName): IconTile {
     const { icon, label, doneLabel = label } = ACTIONS[name];
     const done = !!this.done()?.has(name);
     const disabled = done || (name === 'revoca' && !this.revocable());
-    return { icon, label: done ? doneLabel : label, disabled, run: () => this.run(name) };
+    return { icon, label: done ? doneLabel : label, disabled, run: () => this.once(() => this.act(name)) };
   }
 
   /** A second tap while an action is under way would save or send the same again. */
-  private async run(name: ActionName): Promise<void> {
+  private async once(action: () => Promise<void>): Promise<void> {
     if (this.running) return;
     this.running = true;
     try {
-      await this.act(name);
+      await action();
     } finally {
       this.running = false;
     }
   }
 
-  private async act(name: ActionName): Promise<void> {
+  private async change({ run }: IconTile): Promise<void> {
+    const order = await run();
+    if (typeof order !== 'object' || !order) return;
+    DONE.set(order, new Set(this.done()));
+    this.changed.emit(order);
+  }
+
+  private async act(name: OrderActionName): Promise<void> {
     const code = this.operazione();
     const order = this.object();
     if (name === 'stampa' || name === 'quietanza') {

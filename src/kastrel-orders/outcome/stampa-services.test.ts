@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ORDER_ACTIONS, OrderActionTable } from '../functions/order-actions';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { DocumentFiles } from '../../kastrel-kit/platform/document-files';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { StampaServices } from './stampa-services';
 
 const USER = '/api/{codiceIstituto}/{codiceUtente}';
@@ -39,7 +39,7 @@ describe('StampaServices', () => {
         { provide: DocumentFiles, useValue: { openBase64File } },
         { provide: NotifyService, useValue: { showAlertErrore } },
         {
-          provide: GlobalServices,
+          provide: Profile,
           useValue: { getParametri: async () => ({ parametri: { 'DEFAULT.TIPOMAV': 'idMav' } }) },
         },
       ],

@@ -5,7 +5,7 @@ import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { DocumentFiles } from '../../kastrel-kit/platform/document-files';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { Profile } from '../../kastrel-core/session/profile';
 import { logError } from '../../kastrel-core/utility/log-error';
 
 /** Documents that the server makes, opened with what the phone reads them with. A failure is told in words. */
@@ -14,7 +14,7 @@ export class StampaServices {
   private readonly actions = inject(ORDER_ACTIONS);
   private readonly api = inject(BaseApi);
   private readonly files = inject(DocumentFiles);
-  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
 
@@ -51,7 +51,7 @@ export class StampaServices {
     return this.apriDocumento(async () => {
       const request = findOrderAction(this.actions, code, name);
       if (!request) throw new Error(`No feature has this document of ${code}`);
-      const { parametri } = await this.global.getParametri();
+      const { parametri } = await this.profile.getParametri();
       const key = request.key(order as never, parametri);
       const address = KDM_CONSTS.ABI_USER_URL_PREFIX + request.path;
       return request.post

@@ -1,8 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { today } from '../../kastrel-core/formats/dates';
 import { ApprovalModal } from '../approval/approval-modal';
 import { AuthServices } from '../approval/auth-services';
 import { RevokeRequest } from '../functions/order-actions';
 import { orderChange } from './order-change';
+
+/** Its revocation goes out with the day. */
+const DATED = 'BONIFICOSEPA_ANNULLO';
 
 /** Takes an order back that the bank has not carried out yet. */
 @Injectable({ providedIn: 'root' })
@@ -20,11 +24,18 @@ export class RevocaServices {
       .approve(
         {
           ...change,
-          // Without a credential the server goes by the number alone.
-          send: (credential, by) =>
-            by === 'credential'
-              ? change.send(credential, by)
-              : this.auth.autorizzaDispositiva(code, order.id ?? '', credential),
+          send: (credential, by) => {
+            if (by === 'credential') return change.send(credential, by);
+            // Without a credential the server goes by the number alone, but for what the token of this phone approves.
+            return by === 'token here' && code === DATED
+              ? this.auth.operazioneAutenticata(code, {
+                  ...key(order as never),
+                  dataRevoca: today(),
+                  funzione: code,
+                  credenziale: credential,
+                })
+              : this.auth.autorizzaDispositiva(code, order.id ?? '', credential);
+          },
         },
         {
           title: 'GENERIC.CONFIRMREVOKETITLE',

@@ -3,6 +3,7 @@ import { mappingCodiceFunzioneRouting } from '../functions/function-table';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 
 const TRANSFER = { note: 'causale', importo: 'importo', data: 'dataEsecuzione' };
+const POSTAL_BULLETIN = { note: 'causale', importo: 'importo', data: 'dataPagamento' };
 const BILL = { data: 'dataScadenza', importo: 'importo' };
 const BANK_BULLETIN = { importo: 'importo', data: 'dataEsecuzione' };
 
@@ -30,8 +31,8 @@ const OPERATION_KEYS: Readonly<Record<string, OperationKey>> = {
   PAGMAVSP: { altKey: 'PAGMAV', mapping: BILL },
   PAGMAV: { mapping: BILL },
   MAV: { altKey: 'PAGMAV', mapping: BILL },
-  BOLLETTINOPOSTALESSB: { mapping: TRANSFER },
-  BOLLETTINOPOSTALE: { mapping: TRANSFER },
+  BOLLETTINOPOSTALESSB: { mapping: POSTAL_BULLETIN },
+  BOLLETTINOPOSTALE: { mapping: POSTAL_BULLETIN },
   BOLLETTINOBANCARIOSP: { mapping: BANK_BULLETIN },
   BOLLETTINOBANCARIO: { mapping: BANK_BULLETIN },
   RICARICACELLULARE: {},

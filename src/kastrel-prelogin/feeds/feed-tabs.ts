@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { Feed } from '../../kastrel-core/session/prelogin-settings';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { Feed } from '../../kastrel-domain-model/feeds-services';
 import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
+import { PAGE_SETTINGS } from '../page-settings';
 
 /** The sources of news that the bank has. */
 @Component({
@@ -31,7 +32,7 @@ export class FeedTabs {
   readonly chosen = input<Feed>();
   readonly chosenChange = output<Feed>();
 
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(PAGE_SETTINGS);
   protected readonly segments = computed(() =>
     this.settings().feeds.map(({ tipoFeed }) => ({
       id: tipoFeed as string,
@@ -41,7 +42,7 @@ export class FeedTabs {
 
   /** For who is being created. */
   static first(): Feed | undefined {
-    return inject(GlobalServices).prelogin().feeds[0];
+    return preloginSettings(PAGE_SETTINGS)().feeds[0];
   }
 
   protected choose(kind: string): void {

@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
-import { Feed } from '../../kastrel-core/session/prelogin-settings';
+import { Feed } from '../../kastrel-domain-model/feeds-services';
 import { RichText } from '../../kastrel-kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { FeedTabs } from './feed-tabs';

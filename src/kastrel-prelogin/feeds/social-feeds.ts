@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../../kastrel-core/app-consts';
-import { Feed } from '../../kastrel-core/session/prelogin-settings';
-import { FeedsServices } from '../../kastrel-domain-model/feeds-services';
+import { Feed, FeedsServices } from '../../kastrel-domain-model/feeds-services';
 import { Tweet, convertiTweet, getUrlTweet, postTime, videoDuration, videoPublished } from './feed-texts';
 
 /** A post or a video, with what of it there is. */

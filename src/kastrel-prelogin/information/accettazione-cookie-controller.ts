@@ -4,11 +4,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { openOutline } from 'ionicons/icons';
 import { InAppBrowser } from '../../device/in-app-browser';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { openLink, outsideAddress } from '../../kastrel-core/utility/open-link';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { RichText } from '../../kastrel-kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { PAGE_SETTINGS } from '../page-settings';
 
 /** What the app uses cookies for, and the way to the bank's whole notice. */
 @Component({
@@ -31,7 +32,7 @@ import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-he
 })
 export class AccettazioneCookieController {
   private readonly browser = inject(InAppBrowser);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(PAGE_SETTINGS);
   protected readonly location = inject(Location);
 
   protected readonly openIcon = openOutline;

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { locationOutline, mailOutline } from 'ionicons/icons';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { BankMail } from '../../kastrel-domain-model/bank-contacts/bank-mail';
 import { PhoneNumber, PhoneNumbers } from '../../kastrel-domain-model/bank-contacts/phone-numbers';
@@ -12,6 +13,7 @@ import { IconTile, IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-
 import { RichText } from '../../kastrel-kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
+import { PAGE_SETTINGS } from '../page-settings';
 
 const KEY = 'prelogin.paginaContattaci';
 
@@ -28,7 +30,8 @@ export class ContattaciController {
   private readonly mail = inject(BankMail);
   private readonly navigation = inject(Navigation);
   protected readonly location = inject(Location);
-  protected readonly settings = inject(GlobalServices).prelogin;
+  private readonly shared = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings(PAGE_SETTINGS);
 
   /** Whatever the order in which the bank names them. */
   protected readonly tabs = computed(() =>
@@ -41,7 +44,7 @@ export class ContattaciController {
   protected readonly tab = linkedSignal(() => this.tabs()[0]?.id ?? '');
   protected readonly numbers = computed<readonly PhoneNumber[]>(() =>
     this.tab() === 'NUMERI_UTILI_STANDARD'
-      ? this.settings().numeriUtili
+      ? this.shared().numeriUtili
       : this.settings().numUtiliMorvale.map(({ titolo, descrizione, numero }) => ({
           label: titolo,
           note: descrizione,
@@ -63,7 +66,7 @@ export class ContattaciController {
   }
 
   private async findAtm(): Promise<void> {
-    const isLinkedBank = this.settings().tipologiaAtm === 'MORVALE_BANK';
+    const isLinkedBank = this.shared().tipologiaAtm === 'MORVALE_BANK';
     const before = isLinkedBank ? 'app.auth.trovaci' : 'app.atm';
     const within = isLinkedBank ? 'logged.trovaci' : 'logged.atm';
     await this.navigation.navigateTo(this.loggedIn() ? within : before);

@@ -6,13 +6,13 @@ import { documentTextOutline, openOutline } from 'ionicons/icons';
 import { InAppBrowser } from '../../device/in-app-browser';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { PaginaPrivacy } from '../../kastrel-core/session/postlogin-settings';
+import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { openLink } from '../../kastrel-core/utility/open-link';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { ItemList } from '../../kastrel-kit/list/item-list';
 import { ListEntry } from '../../kastrel-kit/list/list-entry';
+import { PRIVACY_PAGES, PRIVACY_SETTINGS, PaginaPrivacy } from './privacy-pages';
 
 /** The bank's pages on privacy and transparency. Before the login they are those of the last session. */
 @Component({
@@ -43,10 +43,10 @@ export class PrivacyTrasparenzaController {
 
   constructor() {
     if (this.loggedIn()) {
-      this.pages.set(inject(GlobalServices).postlogin().privacyTrasparenza);
+      this.pages.set(postloginSettings(PRIVACY_SETTINGS)().privacyTrasparenza);
     } else {
       void inject(StorageService)
-        .getItem<readonly PaginaPrivacy[]>('privacy-trasparenza')
+        .getItem<readonly PaginaPrivacy[]>(PRIVACY_PAGES)
         .then((pages) => this.pages.set(pages ?? []));
     }
   }

@@ -8,8 +8,7 @@ import { addOutline, closeOutline, linkOutline } from 'ionicons/icons';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { RootContext } from '../../kastrel-core/root-context';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { QuickLink } from '../../kastrel-core/session/prelogin-settings';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { MENU_ICONS } from '../../kastrel-domain-model/menu/menu-icons';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
@@ -19,6 +18,7 @@ import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
 import { IconCircle } from '../../kastrel-kit/list/icon-circle';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { PAGE_SETTINGS, QuickLink } from '../page-settings';
 import type { BackgroundChoice } from './background-picker';
 import type { LinkChoice } from './quick-link-picker';
 import { Background, Slot, StartPage, StartPages } from './start-page';
@@ -50,7 +50,7 @@ export class PaginaInizialeController {
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly pages = inject(StartPages);
-  protected readonly settings = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings(PAGE_SETTINGS);
   protected readonly location = inject(Location);
 
   protected readonly icons = { addOutline, closeOutline, linkOutline };

@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronForwardOutline, linkOutline, walletOutline } from 'ionicons/icons';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { QuickLink } from '../../kastrel-core/session/prelogin-settings';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { MenuItem } from '../../kastrel-core/session/types';
+import { onOrderInDoubt } from '../../kastrel-auth/session/order-in-doubt';
 import { FeedsServices, News } from '../../kastrel-domain-model/feeds-services';
 import { MENU_ICONS } from '../../kastrel-domain-model/menu/menu-icons';
 import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
@@ -13,7 +13,9 @@ import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { IconTile, IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { IconCircle } from '../../kastrel-kit/list/icon-circle';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { NewsList } from '../feeds/news-list';
+import { PAGE_SETTINGS, QuickLink } from '../page-settings';
 import { StartPage, StartPages } from './start-page';
 
 /** So much of the news shows here; the rest has a page of its own. */
@@ -29,7 +31,7 @@ const NEWS = 2;
 })
 export class PreloginController {
   private readonly feeds = inject(FeedsServices);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(PAGE_SETTINGS);
   protected readonly routing = inject(MenuRouting);
 
   protected readonly icons = { chevronForwardOutline, walletOutline };
@@ -49,6 +51,8 @@ export class PreloginController {
   );
 
   constructor() {
+    const notify = inject(NotifyService);
+    onOrderInDoubt((text) => void notify.showAlertErrore('ALERT.WARNING_TITLE', text));
     void this.start(inject(StartPages));
   }
 

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { checkmarkCircle, linkOutline } from 'ionicons/icons';
-import { QuickLink } from '../../kastrel-core/session/prelogin-settings';
 import { MENU_ICONS } from '../../kastrel-domain-model/menu/menu-icons';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { CoreSheet } from '../../kastrel-kit/elements/sheet/core-sheet';
 import { IconCircle } from '../../kastrel-kit/list/icon-circle';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { QuickLink } from '../page-settings';
 
 export interface LinkChoice {
   readonly links: readonly QuickLink[];

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { BankParameters } from '../../kastrel-core/session/bank-parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
@@ -21,7 +21,10 @@ describe('the start page', () => {
     stored.clear();
     TestBed.configureTestingModule({
       providers: [
-        { provide: GlobalServices, useValue: { prelogin: () => ({ quickLinks: LINKS }) } },
+        {
+          provide: BankParameters,
+          useValue: { prelogin: () => ({ 'PRELOGIN.PAGINAPRELOGIN.PERS.FUNZ_DISPONIBILI': LINKS }) },
+        },
         { provide: MenuRouting, useValue: { leadsOn: (id: string) => id !== 'nowhere' } },
         { provide: Navigation, useValue: { allStates: async () => undefined } },
         { provide: IstitutoService, useValue: { getAbi: () => '07731', brandOriginale: 'default' } },

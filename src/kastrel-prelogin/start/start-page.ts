@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { GlobalServices } from '../../kastrel-core/session/global-services';
-import { QuickLink, Sfondo } from '../../kastrel-core/session/prelogin-settings';
+import { preloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { StorageService } from '../../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../../kastrel-core/texts/istituto-service';
 import { MenuRouting } from '../../kastrel-domain-model/menu/menu-routing';
+import { PAGE_SETTINGS, QuickLink, Sfondo } from '../page-settings';
 
 const KEY = 'personalizzazione-prelogin';
 
@@ -43,7 +43,7 @@ export class StartPages {
   private readonly istituto = inject(IstitutoService);
   private readonly navigation = inject(Navigation);
   private readonly routing = inject(MenuRouting);
-  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly settings = preloginSettings(PAGE_SETTINGS);
   private readonly storage = inject(StorageService);
 
   async read(): Promise<StartPage> {

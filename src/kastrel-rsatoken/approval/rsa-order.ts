@@ -18,6 +18,10 @@ export interface TokenHere {
 export const isSigned = ({ codiceCredenziale }: InformazioniAutenticazione) =>
   codiceCredenziale === 'OTP_SIGNATURE_PAYLOAD';
 
+/** What is signed: the token takes each byte of it as a character. */
+const dataOf = ({ datiDaFirmare, otpSignaturePayload }: InformazioniAutenticazione) =>
+  datiDaFirmare || atob(otpSignaturePayload ?? '');
+
 /** What the software token makes of the customer's PIN for an operation that he approves on this phone. */
 @Injectable({ providedIn: 'root' })
 export class RsaOrder {
@@ -29,8 +33,8 @@ export class RsaOrder {
     const token = installed.find(({ serialNumber }) => isSameSerial(serialNumber, info.tokenSerialNumber));
     if (!token || !isSigned(info)) return token && { token, text: '' };
     if (installed.length > 1) return 'unusable';
-    const { otpSignaturePayload: payload } = info;
-    return { token, text: payload ? await this.tokens.describe(atob(payload)) : '' };
+    const data = dataOf(info);
+    return { token, text: data ? await this.tokens.describe(data) : '' };
   }
 
   /** Rejects with a text key when the token does not take the PIN. */
@@ -55,13 +59,14 @@ export class RsaOrder {
 
   /** The bank may hand out what is to be signed only once the customer approves. */
   private async sign(operation: Operation, info: InformazioniAutenticazione, pin: string): Promise<string> {
-    const payload =
-      info.otpSignaturePayload || (await operation.ask({ eseguiInit: true })).otpSignaturePayload;
-    if (!payload) throw `${TEXTS}.getPendingError`;
+    const isKnown = info.datiDaFirmare || info.otpSignaturePayload;
+    const described = isKnown ? info : await operation.ask({ eseguiInit: true });
     try {
-      return await this.tokens.sign(pin, atob(payload));
+      const data = dataOf(described);
+      if (data) return await this.tokens.sign(pin, data);
     } catch {
       throw `${TEXTS}.payloadErrato`;
     }
+    throw `${TEXTS}.getPendingError`;
   }
 }

@@ -24,7 +24,6 @@ import { CredentialForm } from '../../kastrel-orders/approval/credential-form';
         patternValidation="[0-9]*"
         autocomplete="one-time-code"
         label="auth.otp.inserisciOtp"
-        placeholder="auth.otp.inserisciCodiceOtp"
       />
     </form>
   `,

@@ -24,6 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       line-height: 1.4;
       text-align: center;
       overflow-wrap: anywhere;
+      white-space: pre-line;
     }
 
     .arrow::before {

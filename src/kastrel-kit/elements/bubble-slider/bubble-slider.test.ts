@@ -27,22 +27,17 @@ const bubbles = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ title: `B${index}`, amount: 5 }));
 
 describe('bubble-slider', () => {
-  it.each([
-    [0, []],
-    [3, [3]],
-    [7, [3, 3, 1]],
-  ])('shows %i records on slides of %j', async (count, slides) => {
+  it('marks the first record alone as new', async () => {
     const page = await show(Host);
-    await page.set({ items: bubbles(count) });
-    const element = page.find('bubble-slider');
-    expect([...element.querySelectorAll('ul')].map((slide) => slide.children.length)).toEqual(slides);
-    expect(element.querySelectorAll('em').length).toBe(count ? 1 : 0);
+    await page.set({ items: bubbles(3) });
+    const rows = [...page.find('bubble-slider').querySelectorAll('li')].map(({ textContent }) => textContent);
+    expect(rows.map((text) => text.includes('NEW'))).toEqual([true, false, false]);
   });
 
   it('reports the record that is tapped or to be deleted, and nothing where records are display only', async () => {
     const page = await show(Host);
     await page.set({ items: bubbles(4) });
-    await page.click('ul:last-of-type li button');
+    await page.click('li:last-of-type button');
     await page.click('li .delete');
     expect(page.component.events).toEqual(['open B3', 'delete B0']);
     await page.set({ selectable: false, deletable: false });

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { trashOutline } from 'ionicons/icons';
-import { KstdatePipe, ServerDate } from '../../../kastrel-core/formats/dates';
-import { KstcurrencyPipe } from '../../../kastrel-core/formats/kstcurrency';
+import { ServerDate, today } from '../../../kastrel-core/formats/dates';
+import { ListEntry } from '../../list/list-entry';
+import { ListRow } from '../../list/list-row';
 import { CoreIcon } from '../icon/core-icon';
-import { Slide, SlideBox } from '../slide-box/slide-box';
 
 /** A draft, a recent or a frequent order. Texts may be keys. */
 export interface Bubble {
@@ -16,13 +16,11 @@ export interface Bubble {
   readonly subtitle?: string | null;
 }
 
-const BUBBLES_A_SLIDE = 3;
-
-/** Shortcuts to orders, three to a slide. */
+/** Shortcuts to orders, one a row. */
 @Component({
   selector: 'bubble-slider',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, KstcurrencyPipe, KstdatePipe, Slide, SlideBox, TranslatePipe],
+  imports: [CoreIcon, ListRow, TranslatePipe],
   templateUrl: 'bubble-slider.html',
   styleUrl: 'bubble-slider.css',
 })
@@ -30,6 +28,8 @@ export class BubbleSlider<B extends Bubble> {
   /** Names the shortcuts to a screen reader. */
   readonly label = input.required<string>();
   readonly items = input.required<readonly B[]>();
+  /** Data of 'ionicons/icons'. Without it the titles are names, whose initials show. */
+  readonly icon = input<string>();
   /** The first one has just been saved. */
   readonly highlightFirst = input(false, { transform: booleanAttribute });
   readonly selectable = input(true, { transform: booleanAttribute });
@@ -38,10 +38,20 @@ export class BubbleSlider<B extends Bubble> {
   readonly itemSelected = output<B>();
   readonly itemDeleted = output<B>();
 
-  protected readonly slides = computed(() =>
-    Array.from({ length: Math.ceil(this.items().length / BUBBLES_A_SLIDE) }, (_, slide) =>
-      this.items().slice(slide * BUBBLES_A_SLIDE, (slide + 1) * BUBBLES_A_SLIDE),
-    ),
-  );
+  private readonly translate = inject(TranslateService);
   protected readonly deleteIcon = trashOutline;
+  protected readonly year = today().slice(0, 4);
+
+  protected entry({ title, date, subtitle, amount, currency }: B, isNew: boolean): ListEntry {
+    return {
+      title: title && this.translate.instant(title),
+      named: !this.icon(),
+      icon: this.icon(),
+      day: date,
+      kind: subtitle,
+      amount,
+      currency,
+      state: isNew ? { text: 'generic.bozzaSalvata.new', tone: 'active' } : null,
+    };
+  }
 }

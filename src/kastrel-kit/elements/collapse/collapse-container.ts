@@ -12,7 +12,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { chevronDownOutline, chevronUpOutline } from 'ionicons/icons';
 import { CoreIcon } from '../icon/core-icon';
 
-/** A card whose header opens and closes its body. */
+/**
+ * A card whose header opens and closes its body. Those that follow each other stand in an element of the class
+ * `sections`, as rows of one card.
+ */
 @Component({
   selector: 'collapse-container',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,6 +28,9 @@ import { CoreIcon } from '../icon/core-icon';
             <core-icon [icon]="icon" />
           }
           <span>{{ label() | translate }}</span>
+          @if (news(); as count) {
+            <em>{{ count }}</em>
+          }
           <core-icon [icon]="isOpen() ? headerIconCollapse() : headerIcon()" />
         </button>
       </h2>
@@ -40,6 +46,8 @@ export class CollapseContainer {
   readonly label = input('');
   /** Data of 'ionicons/icons'. */
   readonly icon = input('');
+  /** How many new things stand in the body. */
+  readonly news = input(0);
   readonly headerIcon = input(chevronDownOutline);
   readonly headerIconCollapse = input(chevronUpOutline);
 

@@ -1,7 +1,9 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ModalService } from '../../overlays/modal-service';
 import { CoreIcon } from '../icon/core-icon';
-import { keyOutline } from '../icon/start-icons';
+import { ellipsisHorizontalOutline, keyOutline } from '../icon/start-icons';
+import { SHEET } from '../sheet/sheet';
 
 export interface IconTile {
   /** Text key. */
@@ -16,13 +18,16 @@ export interface IconTile {
   readonly run: () => unknown;
 }
 
-/** Things to do as icons with their names, on a card. */
+/** So many stand beside each other. */
+const PLACES = 4;
+
+/** Things to do, as icons with their names. What finds no place opens as rows of a sheet. */
 @Component({
   selector: 'icon-tiles',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreIcon, TranslatePipe],
   template: `
-    @for (tile of tiles(); track tile.label) {
+    @for (tile of shown(); track tile.label) {
       <button type="button" [disabled]="tile.disabled" (click)="tile.run()">
         <span>
           <core-icon [icon]="tile.icon" />
@@ -35,12 +40,34 @@ export interface IconTile {
         </span>
         {{ tile.label | translate }}
       </button>
+    } @empty {
+      @for (place of waiting(); track place) {
+        <div><span></span><small class="waiting">nnnnnn</small></div>
+      }
     }
   `,
   styleUrl: 'icon-tiles.css',
 })
 export class IconTiles {
-  readonly tiles = input.required<readonly IconTile[]>();
+  /** In the order of their use. Undefined while it is not known which there are. */
+  readonly tiles = input.required<readonly IconTile[] | undefined>();
+  /** Shows them all, in as many lines as they need. */
+  readonly all = input(false, { transform: booleanAttribute });
 
+  private readonly modals = inject(ModalService);
   protected readonly keyIcon = keyOutline;
+
+  protected readonly shown = computed((): readonly IconTile[] => {
+    const tiles = this.tiles() ?? [];
+    const more = { label: 'generic.altro', icon: ellipsisHorizontalOutline, run: () => this.showMore() };
+    return this.all() || tiles.length <= PLACES ? tiles : [...tiles.slice(0, PLACES - 1), more];
+  });
+
+  protected readonly waiting = computed(() => (this.tiles() ? [] : [1, 2, 3, PLACES]));
+
+  private async showMore(): Promise<void> {
+    const sheet = () => import('./more-tiles').then((m) => m.MoreTiles);
+    const tile = await this.modals.show<IconTile>(sheet, this.tiles()!.slice(PLACES - 1), SHEET);
+    tile?.run();
+  }
 }

@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { alertOutline, checkmarkOutline } from 'ionicons/icons';
-import { KstcurrencyPipe } from '../../../kastrel-core/formats/kstcurrency';
 import { CoreIcon } from '../icon/core-icon';
+import { MainAmount } from '../main-amount/main-amount';
 
 /** Says on top of an outcome how it went, and what: `[amount]="250" subtitle="a Lucia Moretti"`. */
 @Component({
   selector: 'outcome-heading',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, KstcurrencyPipe, TranslatePipe],
+  imports: [CoreIcon, MainAmount, TranslatePipe],
   template: `
     <div class="sign" [class.failed]="failed()"><core-icon [icon]="icon()" /></div>
     <h1>{{ title() | translate }}</h1>
     @if (hasAmount()) {
-      <strong class="main-amount">{{ amount() | kstcurrency: true : currency() }}</strong>
+      <main-amount [amount]="amount()" [currency]="currency()" />
     }
     @if (subtitle(); as text) {
       <p>{{ text | translate }}</p>

@@ -64,6 +64,7 @@ const WAITING = [22, 14, 10, 16, 18].map((length) => 'n'.repeat(length));
           [value]="row.value"
           [heading]="!!row.heading"
           [account]="row.format === 'account'"
+          [class.iban]="row.format === 'iban'"
         />
       }
     } @else {

@@ -22,7 +22,9 @@ import { Navigation } from '../../../kastrel-core/navigation/navigation';
 import { ModalRef } from '../../overlays/modal-ref';
 import { DynamicBaseUrl } from '../../../kastrel-core/resources/dynamic-base-url';
 import { RootContext } from '../../../kastrel-core/root-context';
+import { postloginSettings, preloginSettings } from '../../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
+import { bool } from '../../../kastrel-core/session/parameters';
 import { CoreIcon } from '../icon/core-icon';
 
 declare module '../../../kastrel-core/root-context' {
@@ -34,6 +36,12 @@ declare module '../../../kastrel-core/root-context' {
     openAddressBook: { readonly callback?: (contact: never) => void };
   }
 }
+
+const HEADER = {
+  mostraLogoHeader: bool('PRELOGIN.MOSTRALOGOHEADER'),
+  mostraProfiloSuNavbar: bool('PRELOGIN.PROFILO_VISIBILE_DA_NAVBAR'),
+  NavbarLogoInveceDiIconeRubricaEHelp: bool('PRELOGIN.NAVBAR.LOGOINVECEDIICONERUBRICAEHELP'),
+};
 
 /**
  * The bar on top of a screen. Within the session it brings the side menu, the address book and the help; in a
@@ -65,7 +73,9 @@ export class ScreenHeader {
   protected readonly root = inject(RootContext);
   protected readonly modal = inject(ModalRef, { optional: true });
   protected readonly navigation = inject(Navigation);
-  protected readonly settings = inject(GlobalServices);
+  private readonly shared = inject(GlobalServices).prelogin;
+  protected readonly settings = preloginSettings(HEADER);
+  private readonly ofProduct = postloginSettings({ mostraLogoHeader: bool('POSTLOGIN.MOSTRALOGOHEADER') });
   protected readonly icons = {
     arrowBackOutline,
     bookOutline,
@@ -81,16 +91,17 @@ export class ScreenHeader {
   protected readonly hasMenu = computed(
     () =>
       !this.modal &&
-      (this.root.loggedIn() || this.settings.prelogin().mostraPrelogin) &&
+      (this.root.loggedIn() || this.shared().mostraPrelogin) &&
       this.root.hears('openLeftSideMenu'),
   );
   protected readonly settingsState = computed(() =>
     this.root.loggedIn() ? 'logged.impostazioni' : 'app.auth.impostazioni',
   );
-  protected readonly title = computed(() =>
-    this.inSession() && this.settings.mostraLogoHeader() ? '' : this.label(),
-  );
+  protected readonly title = computed(() => {
+    const hasLogo = this.settings().mostraLogoHeader || this.ofProduct().mostraLogoHeader;
+    return this.inSession() && hasLogo ? '' : this.label();
+  });
   protected readonly contactTaker = computed(() =>
-    this.settings.prelogin().NavbarLogoInveceDiIconeRubricaEHelp ? undefined : this.addressBookCallback(),
+    this.settings().NavbarLogoInveceDiIconeRubricaEHelp ? undefined : this.addressBookCallback(),
   );
 }

@@ -20,7 +20,12 @@ import { CoreIcon } from '../icon/core-icon';
   imports: [CoreIcon, TranslatePipe],
   template: `
     <header>
-      <h1>{{ label() | translate }}</h1>
+      <div>
+        <h1>{{ label() | translate }}</h1>
+        @if (about(); as about) {
+          <small>{{ about | translate }}</small>
+        }
+      </div>
       <button type="button" [attr.aria-label]="closeLabel() | translate" (click)="modal.closeModal()">
         <core-icon [icon]="closeIcon" />
       </button>
@@ -33,6 +38,8 @@ import { CoreIcon } from '../icon/core-icon';
 export class CoreSheet {
   /** Text keys. */
   readonly label = input('');
+  /** What the sheet is for, where its title does not say so. */
+  readonly about = input('');
   readonly closeLabel = input('generic.campo.chiudi');
   /** As high as the screen allows, whatever a search leaves of its list. */
   readonly full = input(false, { transform: booleanAttribute });

@@ -28,8 +28,8 @@ import { SHEET } from './sheet';
           <account-name [label]="text()" />
         } @else if (text()) {
           {{ text() }}
-        } @else {
-          <span class="field-placeholder">{{ field.shown().placeholder | translate }}</span>
+        } @else if (field.shown().placeholder; as none) {
+          <span class="field-placeholder">{{ none | translate }}</span>
         }
       </button>
       <core-icon class="field-unit" [icon]="icon()" />

@@ -3,13 +3,13 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 /** The first word, when it is a number. */
 const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*)\s+(.+)$/su;
 
-/** An account as `accountLabel` names it, "01600/00029863 Ada Neri": the name stands out, and a line breaks before it. */
+/** An account that `accountLabel` names "01600/00029863 Ada Neri": the name comes first, and lines break between the two. */
 @Component({
   selector: 'account-name',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (parts(); as parts) {
-      <small>{{ parts[1] }}</small> <span>{{ parts[2] }}</span>
+      <span>{{ parts[2] }}</span> <small>{{ parts[1] }}</small>
     } @else {
       <span>{{ label() }}</span>
     }

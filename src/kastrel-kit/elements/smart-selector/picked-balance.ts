@@ -1,20 +1,22 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KstcurrencyPipe } from '../../../kastrel-core/formats/kstcurrency';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import type { Saldo } from '../../../kastrel-core/session/types';
+import { MainAmount } from '../main-amount/main-amount';
 
 /** One of an account's two balances, or a plain amount, in large figures. */
 @Component({
   selector: 'picked-balance',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [KstcurrencyPipe, TranslatePipe],
+  imports: [MainAmount, TranslatePipe],
   template: `
     @if (balance(); as balance) {
       <small>{{ balance.label | translate }}</small>
-      <strong class="main-amount" [class.negative]="mostraSaldo() && balance.amount < 0">{{
-        mostraSaldo() ? (balance.amount | kstcurrency: true : balance.divisa) : '******'
-      }}</strong>
+      @if (mostraSaldo()) {
+        <main-amount [amount]="balance.amount" [currency]="balance.divisa" />
+      } @else {
+        <strong class="main-amount">******</strong>
+      }
     } @else {
       <small>{{ label() | translate }}</small>
       @if (saldo() === undefined) {
@@ -28,10 +30,6 @@ import type { Saldo } from '../../../kastrel-core/session/types';
     :host {
       display: block;
       max-width: 100%;
-    }
-
-    .negative {
-      color: var(--kst-negative);
     }
   `,
 })

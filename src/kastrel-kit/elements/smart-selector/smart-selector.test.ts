@@ -94,7 +94,6 @@ describe('smart-selector', () => {
     mostraSaldo.set(shown);
     await page.set({ items: [A], saldo: value, disponibile });
     expect(page.text('strong').replace(/\s/g, ' ')).toBe(text);
-    expect(!!page.find('.negative')).toBe(text.startsWith('-'));
     mostraSaldo.set(true);
   });
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 /** In the place of a form whose fields depend on what is still being read. */
 @Component({
@@ -6,8 +6,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { 'aria-hidden': 'true' },
   template: `
-    @for (field of fields; track field) {
-      <span class="waiting">Conto di addebito</span>
+    @for (field of fields(); track $index) {
       <div></div>
     }
   `,
@@ -16,19 +15,16 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       display: block;
     }
 
-    span {
-      display: block;
-      font-size: var(--kst-text-small);
-    }
-
     div {
-      height: var(--kst-tap);
-      margin: 4px 0 14px;
+      height: 58px;
+      margin-bottom: 10px;
       border-radius: var(--kst-radius-small);
       background: var(--kst-placeholder);
     }
   `,
 })
 export class WaitingFields {
-  protected readonly fields = [1, 2, 3, 4, 5];
+  readonly count = input(5);
+
+  protected readonly fields = computed(() => Array.from({ length: this.count() }));
 }

@@ -13,7 +13,7 @@ import type { Saldo } from '../../../kastrel-core/session/types';
   template: `
     @if (visibile() && saldo() !== null) {
       <p>
-        {{ 'bonifico.saldoDisponibile' | translate }}
+        {{ (sottraendo() ? 'generic.saldoDopoOperazione' : 'bonifico.saldoDisponibile') | translate }}
         @if (saldo(); as saldo) {
           <span [class.negative]="mostraSaldo() && rest() < 0">{{
             rest() | accountAmount: saldo.divisa

@@ -15,6 +15,8 @@ import { CoreSheet } from '../../elements/sheet/core-sheet';
 import { pressDays } from './press-days';
 
 export interface CalendarParameters {
+  /** Text key: what the day is for. */
+  readonly label: string;
   readonly day: Day | null;
   readonly min: Day | null;
   readonly max: Day | null;
@@ -30,7 +32,7 @@ export interface CalendarParameters {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreSheet, IonDatetime, TranslatePipe],
   template: `
-    <core-sheet label="GENERIC.CALENDAR">
+    <core-sheet label="GENERIC.CALENDAR" [about]="parameters.label">
       <ion-datetime
         #picker
         presentation="date"

@@ -67,6 +67,7 @@ export class CoreCalendar {
     const day = await this.modals.show<Day>(
       () => import('./calendar-picker').then((m) => m.CalendarPicker),
       {
+        label: this.field.shown().label,
         // A day that cannot be picked is not shown as picked.
         day: shown && shown >= (min ?? '') && shown <= (max ?? shown) ? shown : null,
         min,

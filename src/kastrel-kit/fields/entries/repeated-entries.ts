@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ellipseOutline } from 'ionicons/icons';
 import { CoreIcon } from '../../elements/icon/core-icon';
+import { shieldFromSecondTap } from '../../overlays/tap-shield';
 
 /** The fields of one entry. */
 @Directive({ selector: 'ng-template[entryOf]' })
@@ -51,6 +52,11 @@ export class RepeatedEntries<Entry extends AbstractControl> {
 
   protected entries(): FormArray<Entry> {
     return this.fields().entryOf();
+  }
+
+  protected removeEntry(index: number): void {
+    this.entries().removeAt(index);
+    shieldFromSecondTap();
   }
 
   protected isDefault(entry: AbstractControl): boolean {

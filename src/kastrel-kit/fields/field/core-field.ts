@@ -8,17 +8,17 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CoreLabel } from '../label/core-label';
 import { FieldControl } from './field-control';
 
 let count = 0;
 
 /**
- * The frame around every input: label with its star, help text behind its icon, hint, error in words, link. It
- * stands in the template of an element that is a field (see `FIELD`) and takes the texts from there:
+ * The frame around every input: label with its star, error in words, help text while the field has the focus, hint,
+ * link. It stands in the template of an element that is a field (see `FIELD`) and takes the texts from there:
  *
- *     <core-field><input fieldTarget /></core-field>
+ *     <core-field><core-icon fieldStart /><input fieldTarget /><button class="field-icon">…</button></core-field>
  */
 @Component({
   selector: 'core-field',
@@ -36,12 +36,19 @@ export class CoreField {
 
   readonly id = `field-${++count}`;
   readonly field = inject<FieldControl<unknown>>(FieldControl);
-  readonly describedBy = computed(
-    () =>
-      [this.field.hint() && `${this.id}-hint`, this.field.error() && `${this.id}-error`]
-        .filter(Boolean)
-        .join(' ') || null,
-  );
+  readonly describedBy = computed(() => {
+    const parts = { help: this.help(), hint: this.field.hint(), error: this.field.error() };
+    const shown = Object.entries(parts).filter(([, text]) => text);
+    return shown.map(([name]) => `${this.id}-${name}`).join(' ') || null;
+  });
+
+  private readonly translate = inject(TranslateService);
+  /** A help text that says no more than the label is none. */
+  protected readonly help = computed(() => {
+    const { label, tooltip } = this.field.shown();
+    const text = (key: string) => (key ? `${this.translate.translate(key)()}`.trim() : '');
+    return text(tooltip) === text(label) ? '' : text(tooltip);
+  });
 }
 
 /** On the element inside a `core-field` that takes the focus: it gets the field's name, texts and states. */

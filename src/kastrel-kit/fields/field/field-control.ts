@@ -29,11 +29,13 @@ import { FieldMessages, errorText } from './error-texts';
  */
 @Directive({ providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: FieldControl, multi: true }] })
 export class FieldControl<T> implements ControlValueAccessor {
-  /** Text key of a field with all three texts: below it stand `label`, `tooltip` and `placeholder`. */
+  /** Text key of a field that has texts of its own: below it stand `label` and `tooltip`. */
   readonly texts = input('');
-  /** Text keys; a ready text passes unchanged. An empty `tooltip` still has its icon. */
+  /** Text keys; a ready text passes unchanged. */
   readonly label = input('');
-  readonly tooltip = input<string>();
+  /** Helps whoever fills in the field. */
+  readonly tooltip = input('');
+  /** Of a text its format, of a choice what none means; or the name of a field without a label. */
   readonly placeholder = input('');
   readonly hint = input('');
   readonly linkLabel = input('');
@@ -55,8 +57,8 @@ export class FieldControl<T> implements ControlValueAccessor {
     const below = (name: string) => this.texts() && `${this.texts()}.${name}`;
     return {
       label: this.label() || below('label'),
-      tooltip: this.tooltip() ?? (below('tooltip') || undefined),
-      placeholder: this.placeholder() || below('placeholder'),
+      tooltip: this.tooltip() || below('tooltip'),
+      placeholder: this.placeholder(),
     };
   });
   readonly star = computed(() => this.required() || !!this.state()?.hasValidator(Validators.required));

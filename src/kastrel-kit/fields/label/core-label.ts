@@ -1,42 +1,39 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  booleanAttribute,
-  computed,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { helpCircleOutline } from '../../elements/icon/start-icons';
-import { CoreIcon } from '../../elements/icon/core-icon';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
-/** The label of a field or of a control that has none of its own, with its star and its help. */
+/** The label of a field, or of a control that has none of its own, with its star. */
 @Component({
   selector: 'core-label',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, TranslatePipe],
-  templateUrl: 'core-label.html',
-  styleUrl: 'core-label.css',
+  imports: [TranslatePipe],
+  template: `
+    @if (label()) {
+      <label [for]="for()">
+        {{ label() | translate }}
+        @if (required()) {
+          <span aria-hidden="true">*</span>
+        }
+      </label>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 2px 0 4px;
+      color: var(--kst-ink-soft);
+      font-size: var(--kst-text-small);
+      overflow-wrap: anywhere;
+    }
+
+    :host(:empty) {
+      display: none;
+    }
+  `,
 })
 export class CoreLabel {
-  /** Text keys; a ready text passes unchanged. */
+  /** Text key; a ready text passes unchanged. */
   readonly label = input('');
-  readonly tooltip = input<string>();
-  /** What stands in the field while it is empty. */
-  readonly placeholder = input('');
   readonly required = input(false, { transform: booleanAttribute });
   /** Id of the control that the label names. */
   readonly for = input<string>();
-
-  private readonly translate = inject(TranslateService);
-  protected readonly help = signal(false);
-  protected readonly helpIcon = helpCircleOutline;
-
-  /** A help that says no more than what is there already is none. */
-  protected readonly helps = computed(() => {
-    const tooltip = this.tooltip();
-    const text = (key: string) => (key ? `${this.translate.translate(key)()}`.trim() : '');
-    return !!tooltip && !['', text(this.label()), text(this.placeholder())].includes(text(tooltip));
-  });
 }

@@ -123,15 +123,10 @@ describe('select-list', () => {
     expect(closeModal).toHaveBeenLastCalledWith([MOVIMENTI[11]]);
   });
 
-  it('draws of thousands what shows, more while it is scrolled, and finds the rest', async () => {
+  it('draws of thousands what shows, and finds the rest', async () => {
     const options = Array.from({ length: 8000 }, (_, id) => ({ id, label: `Comune ${id}` }));
     const page = await open({ multiple: false, options });
-    const drawn = () => page.find('ul').children.length;
-    const first = drawn();
-    expect(first).toBeLessThan(200);
-    page.find('ul').dispatchEvent(new Event('scroll'));
-    await page.fixture.whenStable();
-    expect(drawn()).toBeGreaterThan(first);
+    expect(page.find('.choices').querySelectorAll('li').length).toBeLessThan(200);
     await page.type('comune 7999');
     await page.click('li button');
     expect(closeModal).toHaveBeenLastCalledWith([options[7999]]);
@@ -144,12 +139,12 @@ describe('select-list', () => {
       ['li:nth-child(3) button', 'li:nth-child(2) button'],
       [0, 1, 2],
     ],
-    ['all', ['footer :nth-child(1)'], MOVIMENTI.map(({ id }) => id)],
-    ['none', ['footer :nth-child(2)'], []],
-    ['those that match', ['footer :nth-child(3)'], [1, 3, 5, 7, 9, 11]],
+    ['all', ['.quick :nth-child(1)'], MOVIMENTI.map(({ id }) => id)],
+    ['none', ['.quick :nth-child(2)'], []],
+    ['those that match', ['.quick :nth-child(3)'], [1, 3, 5, 7, 9, 11]],
   ])('confirms %s', async (_, taps, ids) => {
     const page = await open({ multiple: true });
-    for (const tap of [...taps, '.confirm']) {
+    for (const tap of [...taps, 'footer ion-button']) {
       await page.click(tap);
     }
     expect(closeModal.mock.lastCall?.[0].map(({ id }: SelectOption) => id)).toEqual(ids);

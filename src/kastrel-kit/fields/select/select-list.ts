@@ -1,4 +1,14 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { checkmarkOutline, searchOutline } from 'ionicons/icons';
 import { folded } from '../../../kastrel-core/formats/text-filters';
@@ -7,7 +17,7 @@ import { CoreIcon } from '../../elements/icon/core-icon';
 import { AccountName } from '../../elements/smart-selector/account-name';
 import { CoreInput } from '../input/core-input';
 import { CoreSheet } from '../../elements/sheet/core-sheet';
-import { GrowingList } from '../../list/growing-list';
+import { LongList } from '../../list/long-list';
 
 /** An option of a `core-select`; `title` stands as a heading above it. */
 export interface SelectOption {
@@ -47,7 +57,7 @@ const SEARCH_FROM = 10;
 @Component({
   selector: 'select-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountName, CoreIcon, CoreInput, CoreSheet, TranslatePipe],
+  imports: [AccountName, CoreIcon, CoreInput, CoreSheet, IonButton, LongList, TranslatePipe],
   templateUrl: 'select-list.html',
   styleUrl: 'select-list.css',
 })
@@ -64,10 +74,15 @@ export class SelectList {
     return this.parameters.options.filter(({ label }) => folded(label).includes(query));
   });
 
-  protected readonly list = new GrowingList(this.found, this.query);
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
 
   constructor() {
     this.parameters.field.onDestroy(() => this.modal.closeModal());
+  }
+
+  protected search(query: string): void {
+    this.query.set(query);
+    this.box().nativeElement.scrollTop = 0;
   }
 
   protected choose(option: SelectOption): void {

@@ -14,7 +14,6 @@ import { CredentialForm } from '../credential-form';
         type="password"
         required
         label="auth.passwordDispositiva.codiceDiConferma"
-        placeholder="auth.passwordDispositiva.inserisciPassword"
         hint="auth.passwordDispositiva.inserisciPasswordSuggerimento"
       />
     </form>

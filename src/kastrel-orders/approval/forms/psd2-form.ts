@@ -27,7 +27,7 @@ import { ApprovalStep } from '../approval-step';
         patternValidation="[0-9]*"
         autocomplete="one-time-code"
         label="otpSignaturePSD2.codiceDiConferma"
-        placeholder="otpSignaturePSD2.codice.placeholder"
+        tooltip="otpSignaturePSD2.codice.placeholder"
       />
     </form>
   `,

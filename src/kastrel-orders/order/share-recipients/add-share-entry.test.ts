@@ -28,21 +28,21 @@ describe('add-share-entry', () => {
   };
   const count = (page: Page<Host>, selector: string) =>
     page.find('add-share-entry').querySelectorAll(selector).length;
-  /** Rows of channel buttons, fields, and whether another recipient can be added. */
+  /** Choices of a channel, recipients, and whether another one can be added. */
   const state = (page: Page<Host>) => [
     count(page, '.channels'),
     count(page, 'core-input'),
-    count(page, 'ion-button') > 0,
+    count(page, '.link') > 0,
   ];
 
   it.each([
     [1, [], [1, 0, false]],
     [0, [], [0, 0, true]],
-    [1, [mail('')], [1, 1, false]],
-    [1, [sms(null)], [1, 1, false]],
-    [1, [mail('a@b.it')], [1, 1, true]],
-    [1, Array(5).fill(mail('a@b.it')), [5, 5, false]],
-    [1, Array(7).fill(mail('a@b.it')), [7, 7, false]],
+    [1, [mail('')], [0, 1, false]],
+    [1, [sms(null)], [0, 1, false]],
+    [1, [mail('a@b.it')], [0, 1, true]],
+    [1, Array(5).fill(mail('a@b.it')), [0, 5, false]],
+    [1, Array(7).fill(mail('a@b.it')), [0, 7, false]],
   ])('with at least %i of %o shows %j', async (min, people, expected) => {
     const page = await open(people);
     await page.set({ min });
@@ -52,32 +52,29 @@ describe('add-share-entry', () => {
   it('takes a channel, then an address, then another recipient; the form never sees half an entry', async () => {
     const page = await open([]);
     const people = page.component.form.controls.people;
-    await page.click('.channels button');
+    await page.click('.channels ion-button');
     expect(people.value).toEqual([mail('')]);
     // Two characters come faster than the page is drawn.
     void page.type('a@b.i');
     await page.type('a@b.it');
-    expect(state(page)).toEqual([1, 1, true]);
-    await page.click('ion-button');
-    expect([people.value, state(page)]).toEqual([[mail('a@b.it')], [2, 1, false]]);
-    // The same channel again takes the entry away.
-    await page.click('.channels button');
-    expect([people.value, state(page)]).toEqual([[], [1, 0, false]]);
+    expect(state(page)).toEqual([0, 1, true]);
+    await page.click('.link');
+    expect([people.value, state(page)]).toEqual([[mail('a@b.it')], [1, 1, false]]);
   });
 
-  it('empties the last recipient and removes others', async () => {
+  it('removes recipients, and offers the channels again after the last one', async () => {
     const page = await open([mail('a@b.it'), sms('3331234')]);
     const people = page.component.form.controls.people;
-    const remove = 'core-input .field-link';
+    const remove = 'core-input .field-icon';
     await page.click(remove);
     expect(people.value).toEqual([sms('3331234')]);
     await page.click(remove);
-    expect(people.value).toEqual([sms('')]);
+    expect([people.value, state(page)]).toEqual([[], [1, 0, false]]);
   });
 
   it('keeps what the bank does not offer out of sight and out of reach', async () => {
     const page = await open([mail('not an address'), sms('3331234')], 'SMS');
-    expect([state(page), count(page, '.channels button')]).toEqual([[1, 1, true], 1]);
+    expect(state(page)).toEqual([0, 1, true]);
     expect(page.component.form.valid).toBe(true);
     await page.type('555');
     expect(page.component.form.value.people).toEqual([mail('not an address'), sms('555')]);

@@ -19,11 +19,14 @@ import {
 } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addOutline, closeOutline, mailOutline, phonePortraitOutline } from 'ionicons/icons';
 import type { Condivisione } from '../order';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
+import { CoreIcon } from '../../../kastrel-kit/elements/icon/core-icon';
 import { FIELD, FieldControl } from '../../../kastrel-kit/fields/field/field-control';
 import { EMAIL_ADDRESS } from '../../../kastrel-kit/fields/checks/email-address';
 import { CoreInput } from '../../../kastrel-kit/fields/input/core-input';
+import { shieldFromSecondTap } from '../../../kastrel-kit/overlays/tap-shield';
 import { CoreLabel } from '../../../kastrel-kit/fields/label/core-label';
 
 /** How somebody can be told of an order. */
@@ -34,6 +37,7 @@ const CHANNELS = [
     button: 'bonifico.perEmail',
     label: 'GENERIC.SHARE_WITH_TOOLTIP_EMAIL',
     type: 'email',
+    icon: mailOutline,
     pattern: EMAIL_ADDRESS,
     messages: { pattern: 'generic.validation.mailNonValida' },
   },
@@ -43,6 +47,7 @@ const CHANNELS = [
     button: 'bonifico.perSms',
     label: 'GENERIC.SHARE_WITH_TOOLTIP_SMS',
     type: 'tel',
+    icon: phonePortraitOutline,
     pattern: '(?:\\+\\d{1,3}[- ]?)?\\d{4,14}',
     messages: { pattern: 'generic.validation.numeroCellulareNonValido' },
   },
@@ -57,7 +62,7 @@ const BLANK: Entry = { canaleComunicazione: null, destinatario: '' };
 @Component({
   selector: 'add-share-entry',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreInput, CoreLabel, FormsModule, IonButton, TranslatePipe],
+  imports: [CoreIcon, CoreInput, CoreLabel, FormsModule, IonButton, TranslatePipe],
   hostDirectives: [FIELD],
   providers: [{ provide: NG_VALIDATORS, useExisting: AddShareEntry, multi: true }],
   templateUrl: 'add-share-entry.html',
@@ -70,6 +75,8 @@ export class AddShareEntry implements Validator {
   private readonly field = inject<FieldControl<readonly Condivisione[]>>(FieldControl);
   private readonly settings = inject(GlobalServices).prelogin;
   private readonly inputs = viewChildren(NgModel);
+  protected readonly addIcon = addOutline;
+  protected readonly removeIcon = closeOutline;
 
   /** What the form got last from here: it says nothing new. */
   private reported?: readonly Condivisione[];
@@ -115,13 +122,8 @@ export class AddShareEntry implements Validator {
     this.change([...this.entries(), BLANK]);
   }
 
-  /** The channel that an entry has already is taken from it again. */
   protected setCanale(entry: Entry, canaleComunicazione: Condivisione['canaleComunicazione']): void {
-    if (entry.canaleComunicazione === canaleComunicazione) {
-      this.replace(entry, ...(this.hasSpare() ? [] : [BLANK]));
-    } else {
-      this.replace(entry, { canaleComunicazione, destinatario: '' });
-    }
+    this.replace(entry, { canaleComunicazione, destinatario: '' });
   }
 
   /** By its place: the next character may come before the row shows the entry that the last one made. */
@@ -133,12 +135,10 @@ export class AddShareEntry implements Validator {
     );
   }
 
+  /** In the place of the last one the customer can choose a channel again. */
   protected removeShareEntry(entry: Entry): void {
-    this.replace(entry, ...(this.hasSpare() ? [] : [{ ...entry, destinatario: '' } as Entry]));
-  }
-
-  private hasSpare(): boolean {
-    return this.entries().length > this.mininputshowed();
+    this.replace(entry);
+    shieldFromSecondTap();
   }
 
   private replace(entry: Entry, ...others: Entry[]): void {

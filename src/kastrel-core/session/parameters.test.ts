@@ -1,12 +1,13 @@
-import { applyPrelogin } from './prelogin-settings';
+import { Parameter, bool, json, number, readParameters, text } from './parameters';
 
-describe('applyPrelogin', () => {
+describe('readParameters', () => {
+  const KEY = 'PRELOGIN.X';
   afterEach(() => vi.restoreAllMocks());
 
-  it.each([
+  it.each<[string, Parameter<unknown>, [unknown, unknown][]]>([
     [
-      'funzioniSmartAttive',
-      'PRELOGIN.FUNZIONI_SMART_ATTIVE',
+      'a switch that is on by default',
+      bool(KEY, true),
       [
         [undefined, true],
         [null, true],
@@ -14,8 +15,8 @@ describe('applyPrelogin', () => {
       ],
     ],
     [
-      'mostraPrelogin',
-      'PRELOGIN.MOSTRAPRELOGIN',
+      'a switch',
+      bool(KEY),
       [
         [undefined, false],
         [true, true],
@@ -24,18 +25,8 @@ describe('applyPrelogin', () => {
       ],
     ],
     [
-      'mostraChatIFM',
-      'HEADER.MOSTRA_ICONA_CHAT',
-      [
-        [undefined, false],
-        [true, false],
-        ['S', false],
-        ['C', true],
-      ],
-    ],
-    [
-      'durataDisattivazionePulsantiDispo',
-      'MOBILE.DURATA_DISATTIVAZIONE_PULSANTI_DISPO',
+      'a number',
+      number(KEY, 500),
       [
         [undefined, 500],
         [0, 500],
@@ -44,16 +35,16 @@ describe('applyPrelogin', () => {
       ],
     ],
     [
-      'secureCallSeparatore1',
-      'NUMEROVERDE.FACILITA_TONI_DTMF.SEPARATORE1',
+      'a text',
+      text(KEY, ';'),
       [
         ['', ';'],
         [',', ','],
       ],
     ],
     [
-      'menuPrelogin',
-      'PRELOGIN.MENU',
+      'a list',
+      json(KEY, [] as object[]),
       [
         [undefined, []],
         ['', []],
@@ -64,26 +55,26 @@ describe('applyPrelogin', () => {
       ],
     ],
     [
-      'abilitaChannel',
-      'PRELOGIN.PUSH_NOTIFICATION.CHANNEL',
+      'a record',
+      json<object | null>(KEY, null),
       [
         [undefined, null],
         ['{"android":{}}', { android: {} }],
         ['7', null],
       ],
     ],
-  ] as const)('reads %s from %s', (name, key, cases) => {
+  ])('reads %s', (_, parameter, cases) => {
     vi.spyOn(console, 'warn').mockReturnValue();
     for (const [value, setting] of cases) {
-      expect(applyPrelogin({ [key]: value })[name], String(value)).toEqual(setting);
+      expect(readParameters({ parameter }, { [KEY]: value }).parameter, String(value)).toEqual(setting);
     }
   });
 
   it('names a parameter that it cannot read, and keeps its value out of the log', () => {
     const log = vi.spyOn(console, 'warn').mockReturnValue();
-    applyPrelogin({ 'PRELOGIN.FEED': '[{"key":"chiave-segreta"' });
+    readParameters({ feeds: json(KEY, []) }, { [KEY]: '[{"key":"chiave-segreta"' });
     expect(log).toHaveBeenCalledTimes(1);
-    expect(log.mock.calls.join()).toContain('PRELOGIN.FEED');
+    expect(log.mock.calls.join()).toContain(KEY);
     expect(log.mock.calls.join()).not.toContain('segreta');
   });
 });

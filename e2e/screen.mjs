@@ -1,0 +1,69 @@
+// What a customer does on a screen, and what he reads there. `place` is a page or a part of one.
+import { logIn } from './bank.mjs';
+
+export const button = (place, name, exact = false) => place.getByRole('button', { name, exact });
+export const field = (place, name) => place.getByRole('textbox', { name });
+export const choice = (place, name) => place.getByRole('combobox', { name });
+export const reads = (place, text) => place.getByText(text).filter({ visible: true }).first().waitFor();
+
+/** What can be done with an order or a contact, also when it is one of the rows behind "Altro". */
+export async function action(page, name) {
+  const bar = page.locator('icon-tiles').last();
+  await bar.getByRole('button').first().waitFor();
+  const tile = button(bar, name, true);
+  if (await tile.count()) return tile;
+  await button(bar, 'Altro', true).click();
+  return button(page.locator('more-tiles'), name, true);
+}
+export const modalsClosed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
+
+export async function fill(page, values) {
+  for (const [name, value] of Object.entries(values)) {
+    await field(page, name).first().fill(value);
+  }
+}
+
+/** The fields have these values, once the form is drawn again. */
+export async function holds(page, values) {
+  for (const [name, value] of Object.entries(values)) {
+    const box = await field(page, name).first().elementHandle();
+    await page.waitForFunction(([input, text]) => input.value === text, [box, value]);
+  }
+}
+
+/** Picks from the list that a field opens. */
+export async function choose(place, name, option) {
+  await choice(place, name).click();
+  const list = (place.page?.() ?? place).locator('select-list');
+  await list.getByText(option).click();
+  await list.waitFor({ state: 'detached' });
+}
+
+/** Opens a screen of the session, and waits until the one before is gone. */
+export async function goTo(page, screen) {
+  // Who goes elsewhere during the login is not logged in.
+  await page.waitForURL(/#\/logged\//);
+  const left = await page.evaluateHandle((hash) => {
+    const shown = [...document.querySelectorAll('router-outlet')].at(-1)?.nextElementSibling;
+    if (location.hash === hash) return undefined;
+    location.hash = hash;
+    return shown;
+  }, `#/logged/${screen}`);
+  // Who turns back on the way has never left.
+  await page.waitForFunction((element) => !element?.isConnected, left);
+}
+
+/** The home of the demo. `prepare` gets the page before the app starts. */
+export async function openDemo(app, viewport = undefined, prepare = undefined) {
+  const page = await app.page('?nobackend', viewport, prepare);
+  await logIn(page);
+  await page.waitForURL(/#\/logged\/home$/);
+  return page;
+}
+
+/** The home of the demo, with the balance on it. */
+export async function openHome(app) {
+  const page = await openDemo(app);
+  await page.locator('picked-balance strong').waitFor();
+  return page;
+}

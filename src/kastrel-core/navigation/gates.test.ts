@@ -1,0 +1,82 @@
+import { Location } from '@angular/common';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { RootContext } from '../root-context';
+import { outOfSession } from './gates';
+import { Navigation } from './navigation';
+import { FreshScreens, stateRoutes } from './state-routes';
+import { STATES, StateDefinition, States } from './states';
+
+@Component({ template: '' })
+class Screen {}
+
+const screen = (url: string, more: Partial<StateDefinition> = {}): StateDefinition => ({
+  url,
+  load: async () => Screen,
+  ...more,
+});
+const STATES_HERE: Readonly<Record<string, StateDefinition>> = {
+  'app.auth.login': screen('app/login'),
+  'app.auth.change': screen('app/change', { ofLogin: true }),
+  'app.auth.contacts': screen('app/contacts'),
+  'logged.home': screen('logged/home'),
+};
+
+describe('the pages before the login', () => {
+  let navigation: Navigation;
+  let location: Location;
+
+  beforeEach(() => {
+    const routes = [
+      { path: 'app', children: stateRoutes(STATES_HERE as States, 'app', [outOfSession]) },
+      { path: 'logged', children: stateRoutes(STATES_HERE as States, 'logged') },
+      { path: 'app/auth/login', redirectTo: 'app/login' },
+    ];
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter(routes),
+        { provide: RouteReuseStrategy, useClass: FreshScreens },
+        { provide: STATES, useValue: STATES_HERE },
+      ],
+    });
+    navigation = TestBed.inject(Navigation);
+    location = TestBed.inject(Location);
+    TestBed.inject(Router).setUpLocationChangeListener();
+  });
+
+  const back = async () => {
+    location.back();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  };
+
+  it.each(['app/contacts', 'app/change'])('begin with the login when %s is reloaded', async (url) => {
+    await RouterTestingHarness.create(`/${url}`);
+    expect(navigation.currentState()).toBe('app.auth.login');
+  });
+
+  it.each([
+    ['app.auth.contacts', 'app.auth.contacts'],
+    ['app.auth.change', 'app.auth.login'],
+  ])('lead back to %s as %s', async (left, shown) => {
+    await RouterTestingHarness.create('/app/login');
+    await navigation.navigateTo(left);
+    expect(navigation.currentState()).toBe(left);
+    await navigation.enter('app.auth.login');
+    await back();
+    expect(navigation.currentState()).toBe(shown);
+  });
+
+  it('are out of reach from a session that began after a step of the login', async () => {
+    await RouterTestingHarness.create('/app/login');
+    await navigation.navigateTo('app.auth.change');
+    await navigation.enter('app.auth.login');
+    TestBed.inject(RootContext).loggedIn.set(true);
+    await navigation.enter('logged.home');
+    await back();
+    await back();
+    await back();
+    expect([navigation.currentState(), location.path()]).toEqual(['logged.home', '/logged/home']);
+  });
+});

@@ -1,0 +1,131 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { BaseApi } from '../http/base-api';
+import { CacheService } from '../http/cache-service';
+import { rejectBody } from '../http/failure';
+import { KDM_CONSTS } from '../http/kdm-consts';
+import { LS_KEYS } from '../storage/consts';
+import { StorageService } from '../storage/storage-service';
+import { ParameterMap } from './parameters';
+import { ProfiloUtente, Rapporto } from './types';
+
+const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
+
+/** What the customer may change by hand; only what has changed is sent. */
+export interface ProfileChange {
+  readonly cellulare?: string;
+  readonly email?: string;
+  readonly codiceAlias?: string;
+}
+
+/** The accounts that one kind of operation may use, and the one it starts with. */
+export interface GruppoPredefinito {
+  readonly rapportiAbilitati: readonly number[];
+  readonly rapportiIntestazioni: Readonly<
+    Record<string, Pick<Rapporto, 'intestazione' | 'codiceRapportoFormattatoPerTipo'>>
+  >;
+  readonly codiceRapportoPredefinito: number | null;
+}
+
+export interface RapportiPredefiniti {
+  readonly rapportiPredefiniti: readonly GruppoPredefinito[];
+}
+
+/** What the bank knows of the customer, and what he sets there. A read asks the server, unless it says otherwise. */
+@Injectable({ providedIn: 'root' })
+export class Profile {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+  private readonly http = inject(HttpClient);
+  private readonly storage = inject(StorageService);
+
+  getProfiloUtente(): Promise<ProfiloUtente> {
+    return this.api.doGet<ProfiloUtente>(`${USER}/profili`).catch(rejectBody);
+  }
+
+  /** What the bank allows him. Read once a session. */
+  getParametri(): Promise<{ readonly parametri: ParameterMap }> {
+    return this.cache.getCached('Profile_getParametri', () =>
+      this.api.doGet<{ parametri: ParameterMap }>(`${USER}/profili/parametri`),
+    );
+  }
+
+  /** Name and holder's data, as they are now. */
+  getRegistry<T>(): Promise<T> {
+    return this.api.doGet(`${USER}/profili/anagrafe`);
+  }
+
+  /** The same, read once a session: for who shows them beside an account. */
+  getProfiloAnagrafe<T>(): Promise<Readonly<T>> {
+    return this.cache.getCached('Profile_getProfiloAnagrafe', () => this.getRegistry<T>());
+  }
+
+  /** Addresses and contacts. */
+  getDatiCompleti<T>(): Promise<T> {
+    return this.api.doGet(`${USER}/profili/daticompleti`);
+  }
+
+  getDatiPersonaliParametri(): Promise<{ readonly parametri: ParameterMap }> {
+    return this.api.doGet(`${USER}/profili/datipersonali/parametri`);
+  }
+
+  /** The change is an order, which then waits for its approval. */
+  updateProfile(change: ProfileChange): Promise<{ readonly id: { readonly codiceDisposizione: string } }> {
+    return this.api.doPut(`${USER}/profili`, change);
+  }
+
+  /** Daily and monthly limits, and what is used of them. */
+  getLimiti<T>(): Promise<T> {
+    return this.api.doGet(`${USER}/limiti`);
+  }
+
+  /** Ranges and steps of the limits. */
+  getLimitiParametri<T>(): Promise<T> {
+    return this.api.doGet(`${USER}/limiti/parametri`);
+  }
+
+  getRapporti(): Promise<readonly Rapporto[]> {
+    return this.api.doGet<readonly Rapporto[]>(`${USER}/rapporti`).catch(rejectBody);
+  }
+
+  /** Sends the account with its new alias. */
+  aggiornaRapporti(rapporto: Rapporto): Promise<Rapporto> {
+    return this.api.doPut<Rapporto>(`${USER}/rapporti`, rapporto).catch(rejectBody);
+  }
+
+  /** The account's details as a PDF. */
+  stampaDettagliRapporto(codiceRapporto: number): Promise<ArrayBuffer> {
+    const address = `${USER}/profili/stampa/dettaglio`;
+    return firstValueFrom(
+      this.http.get(address, { params: { codiceRapporto }, responseType: 'arraybuffer' }),
+    ).catch(rejectBody);
+  }
+
+  getRapportiPredefiniti(): Promise<RapportiPredefiniti> {
+    return this.api.doGet<RapportiPredefiniti>(`${USER}/rapporti/predefiniti`).catch(rejectBody);
+  }
+
+  putRapportiPredefiniti(rapporti: RapportiPredefiniti): Promise<unknown> {
+    return this.api.doPut(`${USER}/rapporti/predefiniti`, rapporti).catch(rejectBody);
+  }
+
+  /** Communication channels and alerts. */
+  getNotifiche<T>(): Promise<T> {
+    return this.api.doGet<T>(`${USER}/notifiche`).catch(rejectBody);
+  }
+
+  /** The picture as a data address; the empty text removes it. */
+  setImageProfile(immagine: string): Promise<unknown> {
+    return this.api.doPut(`${USER}/profili/immagine`, { id: '1', immagine, nomeImmagine: `${Date.now()}` });
+  }
+
+  /** Keeps the picture on the device, for the side menu and the login page. */
+  setLsImageProfile(image: string | null): Promise<unknown> {
+    return this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, image || null);
+  }
+
+  getLsImageProfile(): Promise<string | null> {
+    return this.storage.getItem<string>(LS_KEYS.LS_IMAGE_PROFILE);
+  }
+}

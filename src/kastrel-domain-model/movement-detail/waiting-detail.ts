@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
+import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
+import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
+
+/** In the place of a movement that is still being read: actions, category and tags, rows. */
+@Component({
+  selector: 'waiting-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-hidden': 'true' },
+  imports: [DetailRows, IconTiles, WaitingFields],
+  template: `
+    @if (hasOrder()) {
+      <icon-tiles [tiles]="undefined" />
+    }
+    <waiting-fields [count]="2" />
+    <detail-rows />
+  `,
+})
+export class WaitingDetail {
+  readonly hasOrder = input.required<boolean>();
+}

@@ -1,0 +1,47 @@
+import { demo as bankBulletins } from '../kastrel-bollettinibancari/demo';
+import { demo as postalBulletins } from '../kastrel-bollettinipostali/demo';
+import { demo as carTax } from '../kastrel-bolloaci/demo';
+import { demo as standingOrders } from '../kastrel-bonificiperiodici/demo';
+import { demo as budget } from '../kastrel-budget/demo';
+import { demo as cardAccount } from '../kastrel-cartaconto/demo';
+import { demo as bills } from '../kastrel-cbill/demo';
+import { demo as payments } from '../kastrel-elencopagamenti/demo';
+import { demo as movementManagement } from '../kastrel-gestione-movimenti/demo';
+import { demo as home } from '../kastrel-home/demo';
+import { demo as mandates } from '../kastrel-mandatisdd/demo';
+import { demo as messages } from '../kastrel-messaggi/demo';
+import { demo as f24 } from '../kastrel-payment-f24/demo';
+import { demo as mavRav } from '../kastrel-payment-mavrav/demo';
+import { demo as transfer } from '../kastrel-payment-transfer/demo';
+import { demo as cardlessWithdrawal } from '../kastrel-prelievocardless/demo';
+import { demo as handOff } from '../kastrel-products-sale/demo';
+import { demo as riba } from '../kastrel-riba/demo';
+import { demo as topUp } from '../kastrel-ricaricacellulare/demo';
+import { demo as offers } from '../kastrel-wexa/demo';
+import type { DemoPart } from '../kastrel-domain-model/demo/demo-part';
+import { startDemos } from './start-demos';
+
+/** What the demo answers within a session, in one piece. Who adds a `demo.ts` adds a line here. */
+export const allDemos: readonly DemoPart[] = [
+  ...startDemos,
+  messages,
+  home,
+  movementManagement,
+  budget,
+  handOff,
+  offers,
+  transfer,
+  mavRav,
+  postalBulletins,
+  topUp,
+  bankBulletins,
+  riba,
+  carTax,
+  standingOrders,
+  cardAccount,
+  cardlessWithdrawal,
+  bills,
+  mandates,
+  payments,
+  f24,
+];

@@ -1,0 +1,9 @@
+import { bool, json } from '../kastrel-core/session/parameters';
+import type { MenuItem } from '../kastrel-core/session/types';
+
+/** How the bank wants the side menu; `menuPrelogin` is that of who has never logged in here. */
+export const MENU_SETTINGS = {
+  menuPrelogin: json<readonly MenuItem[]>('PRELOGIN.MENU', []),
+  mostraIconeMenu: bool('PRELOGIN.MOSTRA_ICONE_MENU'),
+  mostraProfiloInMenu: bool('PRELOGIN.PROFILO_VISIBILE_DA_MENU', true),
+};

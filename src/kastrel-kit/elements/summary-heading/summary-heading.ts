@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconCircle } from '../../list/icon-circle';
+import { MainAmount } from '../main-amount/main-amount';
+
+/** Says on top of a summary what it is about: `<summary-heading [amount]="250" name="Lucia" text="a Lucia" />`. */
+@Component({
+  selector: 'summary-heading',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconCircle, MainAmount, TranslatePipe],
+  template: `
+    @if (name(); as name) {
+      <icon-circle class="large" [name]="name" />
+    }
+    <div>
+      @if (amount() !== undefined) {
+        <small>{{ label() | translate }}</small>
+        <main-amount [amount]="amount()" [currency]="currency()" />
+      }
+      {{ text() | translate }}
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 14px;
+      margin-bottom: var(--kst-gap);
+    }
+
+    /* A name without a blank breaks, too. */
+    div {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class SummaryHeading {
+  /** Text keys; ready texts pass unchanged. */
+  readonly label = input('bonifico.importo.label');
+  readonly text = input('');
+  /** Of a person or firm: the initials show. */
+  readonly name = input('');
+  /** Some orders, such as a mandate, have none. */
+  readonly amount = input<number | null>();
+  /** The euro by default. */
+  readonly currency = input<string | null>();
+}

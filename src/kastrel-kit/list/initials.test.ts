@@ -1,0 +1,15 @@
+import { initials } from './initials';
+
+it.each([
+  ['Giulia Contarello', 'GC'],
+  ['Ada Ferrandini', 'AF'],
+  ['Dott.ssa Irene Soldavini', 'IS'],
+  ['Condominio Via dei Tigli', 'CT'],
+  ['Scuola di Musica Armonici', 'SM'],
+  ['Li Na', 'LN'],
+  ['élodie', 'É'],
+  ['S.p.A.', 'S'],
+  ['* ', ''],
+])('%s is known by "%s"', (name, expected) => {
+  expect(initials(name)).toBe(expected);
+});

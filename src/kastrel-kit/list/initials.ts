@@ -1,0 +1,17 @@
+/** "Dott.ssa" and the like. */
+const TITLE = /\./;
+/** "di", "dei", "Via": no word that a name is known by, unless it begins with it. */
+const SHORT = 3;
+
+/** Stand for a person or a firm: "GC" for "Giulia Contarello", "SM" for "Scuola di Musica Armonici". */
+export function initials(name: string): string {
+  const words = name.split(/[^\p{L}\p{N}.'’]+/u).filter(Boolean);
+  const [first = '', ...others] = words.some((word) => !TITLE.test(word))
+    ? words.filter((word) => !TITLE.test(word))
+    : words;
+  const second = others.find(({ length }) => length > SHORT) ?? others.at(-1) ?? '';
+  return [first, second]
+    .map((word) => [...word][0] ?? '')
+    .join('')
+    .toUpperCase();
+}

@@ -1,0 +1,56 @@
+import { FormControl, FormGroup } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import type { SelectOption } from '../fields/select/core-select';
+import { ListCriteria } from './list-criteria';
+
+const fields = () =>
+  new FormGroup({
+    kinds: new FormControl<readonly SelectOption[]>([], { nonNullable: true }),
+    state: new FormControl<SelectOption | null>(null),
+    importoDa: new FormControl<number | null>(null),
+    importoA: new FormControl<number | null>(null),
+    text: new FormControl(''),
+  });
+const option = (label: string, id: unknown = label): SelectOption => ({ id, label });
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-23T22:59:00Z') });
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'it' })] });
+  TestBed.inject(TranslateService).setTranslation('it', {
+    generic: {
+      elenco: { parola: '«{{ parola }}»', almeno: 'da {{ importo }}', alMassimo: 'fino a {{ importo }}' },
+    },
+  });
+});
+afterEach(() => vi.useRealTimers());
+
+const create = () =>
+  TestBed.runInInjectionContext(() => new ListCriteria({ texts: '', fields: fields(), hasPeriod: true }));
+
+it.each([
+  ['nothing', {}, ''],
+  ['a word', { text: 'supermercato' }, '«supermercato»'],
+  ['choices', { kinds: [option('MAV'), option('RAV'), option('F24')] }, 'MAV + 2'],
+  ['every state', { state: option('Tutti', '') }, ''],
+  ['amounts', { importoDa: 10, importoA: 20 }, '10,00\u00a0€ - 20,00\u00a0€'],
+  ['a least amount', { importoDa: 0, importoA: NaN }, 'da 0,00\u00a0€'],
+  ['all of it', { text: 'a', state: option('Pagato'), importoA: 5 }, 'Pagato · «a» · fino a 5,00\u00a0€'],
+])('names what a list is narrowed by: %s', (_, filled, words) => {
+  const criteria = create();
+  expect(criteria.summary()).toBeUndefined();
+  criteria.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
+  criteria.kind.fields.patchValue(filled);
+  criteria.take();
+  expect(criteria.summary()).toBe(['24 ott - 23 dic', words].filter(Boolean).join(' · '));
+  expect(criteria.isNarrowed()).toBe(!!words);
+});
+
+it('a period that lasted until today does so after midnight, too; another one stays', () => {
+  const [usual, chosen] = [create(), create()];
+  usual.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
+  chosen.begin({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });
+  vi.setSystemTime(Date.parse('2026-12-23T23:01:00Z'));
+  expect(usual.take()).toMatchObject({ dataIniziale: '2026-10-25', dataFinale: '2026-12-24' });
+  expect(chosen.take()).toMatchObject({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });
+});

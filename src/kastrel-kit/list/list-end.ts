@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, effect, input, signal, viewChild } from '@angular/core';
+import { NearScreen } from './near-screen';
+import { ListEndState } from './paged-list';
+import { ReadingState } from './reading-state';
+import { WaitingRows } from './waiting-rows';
+
+/** Below the items of a `PagedList`: reads page after page until the screen is full, and offers one that failed again. */
+@Component({
+  selector: 'list-end',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NearScreen, ReadingState, WaitingRows],
+  template: `
+    @if (list().items()) {
+      @switch (list().state()) {
+        @case ('more') {
+          <near-screen (changed)="$event && list().more()" />
+        }
+        @case ('reading') {
+          <waiting-rows [count]="2" />
+        }
+        @case ('failed') {
+          <reading-state [reading]="failure" (retry)="list().more()" />
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      min-height: 1px;
+    }
+  `,
+})
+export class ListEnd {
+  readonly list = input.required<{
+    readonly items: () => readonly unknown[] | undefined;
+    readonly state: () => ListEndState;
+    readonly more: () => Promise<void>;
+  }>();
+
+  protected readonly failure = { failed: signal(true), value: signal(undefined) };
+  private readonly near = viewChild(NearScreen);
+
+  constructor() {
+    // After each page: the end may still show.
+    effect(() => {
+      this.list().items();
+      this.near()?.again();
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  TemplateRef,
+  computed,
+  contentChild,
+  input,
+  viewChildren,
+} from '@angular/core';
+import { LongPart } from './long-part';
+
+/** So many items are drawn together: more than a screen is high, however small the letters. */
+const PART = 50;
+
+/**
+ * Draws what shows of a list, and what is about to: billers and contacts come by the thousand. The template gets
+ * fifty items or fewer, and the position of the first one:
+ *
+ *     <long-list [items]="found()">
+ *       <ng-template let-part let-start="start">
+ *         <ul>@for (biller of part; track biller.codiceBiller) { <li>…</li> }</ul>
+ *       </ng-template>
+ *     </long-list>
+ */
+@Component({
+  selector: 'long-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LongPart],
+  template: `
+    @for (part of parts(); track $index) {
+      <long-part [items]="part" [start]="$index * partLength" [rows]="rows()" />
+    }
+  `,
+  styles: ':host { display: block; }',
+})
+export class LongList<T> {
+  readonly items = input.required<readonly T[]>();
+
+  protected readonly partLength = PART;
+  protected readonly rows = contentChild.required<TemplateRef<unknown>>(TemplateRef);
+  protected readonly parts = computed(() => {
+    const items = this.items();
+    return Array.from({ length: Math.ceil(items.length / PART) }, (_, part) =>
+      items.slice(part * PART, (part + 1) * PART),
+    );
+  });
+  private readonly drawings = viewChildren<LongPart<T>>(LongPart);
+
+  /** Draws the item at this place, so that it can be scrolled to. */
+  reach(index: number): void {
+    this.drawings()[Math.floor(index / PART)]?.drawn.set(true);
+  }
+}

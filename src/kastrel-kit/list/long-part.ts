@@ -1,0 +1,56 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  TemplateRef,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
+import { NearScreen } from './near-screen';
+
+/** Until somebody has seen the rows. */
+const ROW_PX = 56;
+
+/** Neighbouring items of a `long-list`: an empty place as high as they are until it comes near the screen. */
+@Component({
+  selector: 'long-part',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NearScreen, NgTemplateOutlet],
+  template: `
+    <near-screen (changed)="moved($event)" />
+    @if (drawn()) {
+      <ng-container
+        [ngTemplateOutlet]="rows()"
+        [ngTemplateOutletContext]="{ $implicit: items(), start: start() }"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+    }
+  `,
+  host: { '[style.height.px]': 'drawn() ? null : rowHeight * items().length' },
+})
+export class LongPart<T> {
+  readonly items = input.required<readonly T[]>();
+  /** Position of its first item. */
+  readonly start = input.required<number>();
+  readonly rows = input.required<TemplateRef<unknown>>();
+
+  /** The first items show at once. Others, once drawn, stay until they change out of sight. */
+  readonly drawn = linkedSignal({ source: this.items, computation: () => !this.start() || this.isNear });
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected rowHeight = ROW_PX;
+  private isNear = false;
+
+  protected moved(isNear: boolean): void {
+    this.isNear = isNear;
+    if (isNear) this.drawn.set(true);
+    else if (this.drawn()) this.rowHeight = this.element.offsetHeight / this.items().length || ROW_PX;
+  }
+}

@@ -1,0 +1,15 @@
+import { inject } from '@angular/core';
+import type { SessionTask } from '../kastrel-domain-model/session-task';
+import { FUNCTION_TABLE } from '../kastrel-orders/functions/function-table';
+import { MessaggiBloccantiServices } from './messaggi-bloccanti-services';
+
+/** What the customer does not read keeps its functions out of his menu. */
+export const showBlockingMessages: SessionTask = async ({ parameters, menu, end }) => {
+  const services = inject(MessaggiBloccantiServices);
+  const withoutFunctions = String(parameters['POSTLOGIN.BLOCCANTI_ELIMINA'] ?? '').split(',');
+  const messages = await services.getBloccanti(withoutFunctions);
+  if (end.aborted) return;
+  const { read, blocked } = await services.show(messages);
+  menu.hide(blocked.flatMap((code) => FUNCTION_TABLE[code]?.menu ?? []));
+  if (read) await menu.reload();
+};

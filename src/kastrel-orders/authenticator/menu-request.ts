@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { phonePortraitOutline, scanOutline } from 'ionicons/icons';
+import { LanguageService } from '../../kastrel-core/texts/language-service';
+import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
+import { RequestMode, VadereDadudServices } from './vadere-dadud-services';
+
+const ENTRIES: Readonly<Record<RequestMode, { readonly label: string; readonly icon: string }>> = {
+  recupera: { label: 'vadereDadud.init-recupera-operazione.btnRecupera', icon: phonePortraitOutline },
+  qrcode: { label: 'vadereDadud.init-recupera-operazione.btnApprova', icon: scanOutline },
+  modal: { label: 'vadereDadud.icona', icon: phonePortraitOutline },
+};
+
+/** In the menu of a session: what waits for the smart OTP of this phone, for who has missed the notification. */
+@Component({
+  selector: 'menu-request',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { style: 'display: contents' },
+  imports: [CoreIcon, TranslatePipe],
+  template: `
+    @if (mode(); as mode) {
+      <button type="button" (click)="requests.processRecuperaOperazione(mode)">
+        <core-icon [icon]="entries[mode].icon" />
+        <span>{{ entries[mode].label | translate }}</span>
+      </button>
+    }
+  `,
+})
+export class MenuRequest {
+  private readonly languages = inject(LanguageService);
+  protected readonly requests = inject(VadereDadudServices);
+
+  protected readonly entries = ENTRIES;
+  /** None where the phone has none of the customer's. */
+  protected readonly mode = signal<RequestMode | undefined>(undefined);
+
+  constructor() {
+    void this.look();
+  }
+
+  private async look(): Promise<void> {
+    const mode = await this.requests.modeNow();
+    if (mode) await this.languages.loadParts(['kastrel-authenticators']);
+    this.mode.set(mode);
+  }
+}

@@ -1,0 +1,116 @@
+import { computed, inject, signal } from '@angular/core';
+import { AbstractControl } from '@angular/forms';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { Operation } from '../approval/operation';
+import { OperationApproval } from '../approval/operation-approval';
+import { holdFields } from './hold-fields';
+import { ScreenSteps } from './screen-steps';
+
+/** An order as the server has checked it, and what approves it. */
+export interface CheckedOrder<T, O> {
+  readonly order: T;
+  readonly operation: Operation<O>;
+}
+
+/** What a road needs to know of its screen. */
+export interface RoadKind<T, O> {
+  readonly wizardName: string;
+  /** What is checked. */
+  readonly form: AbstractControl;
+  /** Titles of the steps, where they are others. */
+  readonly steps?: Readonly<Record<'new' | 'summary' | 'success', string>>;
+  /** What has been done, for who has left. Text key or ready text. */
+  readonly label: (order: T) => string;
+  /** The order as its outcome shows it; by default as it was checked. Without one the screen itself has led on. */
+  readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
+  /** In place of telling who has left. */
+  readonly refused?: () => unknown;
+}
+
+const STEPS = { new: 'new', summary: 'summary', success: 'success' };
+
+/**
+ * What follows every form that something is to come of: the check, the approval, the outcome, and what those hear who
+ * have left by then. Made while the screen is created.
+ */
+export class OrderRoad<T, O = T> {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  readonly steps: ScreenSteps;
+
+  /** What is shown is what is approved. */
+  readonly checked = signal<T | undefined>(undefined);
+  readonly sent = signal<{ readonly order: T; readonly at: Date } | undefined>(undefined);
+  /** On the summary and on the outcome. */
+  readonly shown = computed(() => this.sent()?.order ?? this.checked());
+  readonly approval = new OperationApproval<O>({
+    done: (esito, operation) => this.succeed(esito, this.orders.get(operation)!),
+    refused: (operation) =>
+      this.kind.refused ? this.kind.refused() : this.tellWhoHasLeft(this.orders.get(operation)!),
+  });
+
+  /** A second tap while a request is under way does nothing, whatever the overlay does. */
+  private busy = false;
+  /** One may still be carried out while the customer has the next one checked. */
+  private readonly orders = new WeakMap<Operation<O>, T>();
+
+  constructor(private readonly kind: RoadKind<T, O>) {
+    this.steps = new ScreenSteps(kind.wizardName);
+  }
+
+  async once<R>(work: () => Promise<R>): Promise<R | undefined> {
+    if (this.busy) return undefined;
+    this.busy = true;
+    try {
+      return await this.loading.during(work);
+    } finally {
+      this.busy = false;
+    }
+  }
+
+  /**
+   * Has the order checked and learns which credential approves it; only then the summary shows. `check` resolves with
+   * nothing when it has said why the order cannot go on.
+   */
+  async check(check: () => Promise<CheckedOrder<T, O> | undefined>): Promise<void> {
+    await this.once(async () => {
+      const checking = check();
+      const restore = holdFields(this.kind.form);
+      const checked = await checking;
+      if (!checked) return;
+      await this.approval.start(checked.operation);
+      restore();
+      this.orders.set(checked.operation, checked.order);
+      this.checked.set(checked.order);
+      await this.steps.show(this.titles.summary);
+    }).catch((failure: unknown) => {
+      // The popup of the failed call has said why; an answer that makes no sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+    });
+  }
+
+  /** To the form, which has kept everything; the order must be checked again. */
+  back(): void {
+    this.checked.set(undefined);
+    this.steps.back(this.titles.new);
+  }
+
+  private get titles() {
+    return this.kind.steps ?? STEPS;
+  }
+
+  private async succeed(esito: EsitoAutorizzazione<O>, checked: T): Promise<void> {
+    const { outcome } = this.kind;
+    const order = outcome ? await outcome(esito, checked) : checked;
+    if (order === undefined) return;
+    this.sent.set({ order, at: new Date() });
+    await this.steps.show(this.titles.success);
+    await this.tellWhoHasLeft(checked);
+  }
+
+  private async tellWhoHasLeft(order: T): Promise<void> {
+    if (this.steps.areLeft) await this.approval.tell(this.kind.label(order));
+  }
+}
