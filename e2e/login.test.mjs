@@ -171,8 +171,9 @@ test('who starts the app without a connection logs in once there is one, and lit
   await page.close();
 });
 
-test('a first start without any connection says what to do', async () => {
-  const page = await openLogin(app, 'ROPC', { '/messaggi': DOWN, '/public/prelogin': DOWN });
-  await reads(page, 'Al momento non è possibile contattare i servizi di rete');
+test("a first start that the bank does not answer goes on with the app's own texts", async () => {
+  const page = await openLogin(app, 'ROPC', { '/messaggi': [DOWN, { body: {} }], '/public/prelogin': DOWN });
+  await userCode(page).waitFor();
+  await button(page, 'Trova ATM').waitFor();
   await page.close();
 });

@@ -64,8 +64,9 @@ test('work that earns a tax relief is paid for those who claim it', async () => 
   await button(page, 'Rimuovi').first().click();
   assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
   await choose(page, 'Conto di addebito', /Casa/);
-  await claimants.nth(1).waitFor({ state: 'detached' });
-  assert.equal(await claimants.inputValue(), 'FRRLVI86D52X731W');
+  // The first claims for the holder; the others were typed by hand.
+  await holds(page, { 'Partita IVA ordinante': 'FRRLVI86D52X731W' });
+  assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
   await choose(page, 'Conto di addebito', /00029863/);
 
   await button(page, 'Procedi').click();

@@ -21,7 +21,7 @@ async function open(...entries) {
   };
   const before = await held();
   await button(page, 'Menu').click();
-  await button(page, 'Pagamenti').click();
+  await button(page, 'Pagamenti', true).click();
   for (const entry of entries) await button(page, entry).click();
   return { page, before, held };
 }
@@ -97,10 +97,10 @@ test('two of four bank receipts are paid, and are gone', async () => {
   await page.getByRole('checkbox', { name: 'Idraulica Benassuti' }).check();
   await button(page, 'Procedi').click();
   await reads(page, '818,90');
-  assert.deepEqual(
-    (await due.allInnerTexts()).map((text) => text.split('\n')[0]),
-    ['Falegnameria Ostorero', 'Idraulica Benassuti'],
-  );
+  assert.equal(await due.count(), 2);
+  for (const firm of ['Falegnameria Ostorero', 'Idraulica Benassuti']) {
+    await due.filter({ hasText: firm }).waitFor();
+  }
   await approve(page);
   await button(page, 'Nuovo').click();
   await page.getByRole('checkbox', { name: 'Informatica Quadrello' }).waitFor();

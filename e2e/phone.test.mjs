@@ -334,6 +334,7 @@ describe('a notification', () => {
   test('opens the approval of a login begun elsewhere', async () => {
     const page = await open({}, phone, values);
     await page.waitForFunction(() => globalThis.kastrelDevice.push.receive);
+    await page.waitForFunction(() => globalThis.phone.calls.some(([name]) => name === 'registerDeviceToken'));
     assert.deepEqual((await callsOf(page, 'registerDeviceToken'))[0].slice(1), [ACCOUNT, 'registration-1']);
     await notify(page, login);
     await reads(page, login);

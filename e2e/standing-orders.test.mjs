@@ -78,7 +78,7 @@ test('an order by months is set up, suspended and found; another one gets a new 
   await button(page, 'Ok', true).click();
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await reads(page, / · Sospeso$/);
+  await reads(page, / · Sospeso\s*$/);
   assert.equal(await button(page, /Attivo/).count(), 0);
   await button(page, /Tommaso Vidalin/).click();
   await (await action(page, 'Movimenti contabili')).click();

@@ -259,8 +259,12 @@ test('who is logged out while an order is authorised is told to look for it', as
   await page.route(/\/oauth\/token/, (route) => route.abort());
   await page.clock.fastForward(100_000);
   await approve(page, '111111');
-  // Now the token must be renewed.
-  await page.clock.fastForward(100_000);
+  // Now the token must be renewed, and that is tried until the old one ends.
+  for (const later of [100_000, 200_000]) {
+    const renewal = page.waitForRequest(/\/oauth\/token/);
+    await page.clock.fastForward(later);
+    await renewal;
+  }
   await reads(page, /sessione è terminata durante un'autorizzazione.*controlla tra i movimenti/);
   await page.close();
 });

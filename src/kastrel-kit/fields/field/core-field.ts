@@ -2,17 +2,20 @@ import {
   ChangeDetectionStrategy,
   Component,
   Directive,
+  ElementRef,
   ViewEncapsulation,
   booleanAttribute,
   computed,
   inject,
   input,
+  signal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CoreLabel } from '../label/core-label';
 import { FieldControl } from './field-control';
 
 let count = 0;
+const PRESS_MS = 50;
 
 /**
  * The frame around every input: label with its star, error in words, help text while the field has the focus, hint,
@@ -28,7 +31,11 @@ let count = 0;
   imports: [CoreLabel, TranslatePipe],
   templateUrl: 'core-field.html',
   styleUrl: 'core-field.css',
-  host: { '[class.invalid]': '!!field.error()' },
+  host: {
+    '[class.invalid]': '!!field.error()',
+    '(focusin)': 'hasFocus.set(true)',
+    '(focusout)': 'leave()',
+  },
 })
 export class CoreField {
   /** Without the box, for content that draws its own. */
@@ -42,13 +49,23 @@ export class CoreField {
     return shown.map(([name]) => `${this.id}-${name}`).join(' ') || null;
   });
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly translate = inject(TranslateService);
+  protected readonly hasFocus = signal(false);
   /** A help text that says no more than the label is none. */
   protected readonly help = computed(() => {
     const { label, tooltip } = this.field.shown();
     const text = (key: string) => (key ? `${this.translate.translate(key)()}`.trim() : '');
     return text(tooltip) === text(label) ? '' : text(tooltip);
   });
+
+  /** The help text goes once no finger is down: a slow tap elsewhere would miss what moves below it. */
+  protected leave(): void {
+    setTimeout(() => {
+      if (document.documentElement.matches(':active')) this.leave();
+      else this.hasFocus.set(this.element.matches(':focus-within'));
+    }, PRESS_MS);
+  }
 }
 
 /** On the element inside a `core-field` that takes the focus: it gets the field's name, texts and states. */
