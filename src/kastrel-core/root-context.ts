@@ -23,7 +23,9 @@ export class RootContext {
   readonly accessTokenExpired = signal(false);
   /** An operation is being sent with its approval: who is logged out now cannot know whether it went out. */
   readonly authorising = signal(false);
-  /** A session has ended like that. Until the login screen has told the user. */
+  /** An answer to it was lost before: the step of the approval says what a refusal means now, no popup. */
+  readonly answerLost = signal(false);
+  /** A session has ended while something was being sent like that. Until the login screen has told the user. */
   readonly orderInDoubt = signal(false);
   /** Somebody has logged out since the app was opened. */
   readonly provengoDaLogout = signal(false);

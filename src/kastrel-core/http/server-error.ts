@@ -1,3 +1,6 @@
+/** Stands for the code of a server that has failed in the middle of an order, which may be done all the same. */
+export const MAY_BE_DONE = 'OVERRIDE_ERROR_CODE_500';
+
 /** What a refused call answers. The legacy back end and the login gateway have forms of their own. */
 export interface ServerError {
   /** The text of "errore." and this code tells the user what is wrong. */

@@ -23,8 +23,7 @@ export const ERROR_HANDLER_CONST: {
     '/cartasi/consenso': 'POST',
     '/resetpassword': 'POST',
     '/recuperaUtenza': 'POST',
-    '/timedeposit/apertura/': 'POST',
-    '/timedeposit/simulaestinzione/': 'POST',
+    '/simula/apertura': 'POST',
     '/jiffy/verificacontatti': 'POST',
   },
   /** Methods whose failures open it for any address. */

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { NotifyService } from '../overlays/notify-service';
 import { Context } from '../../kastrel-core/http/context';
+import { RootContext } from '../../kastrel-core/root-context';
 import { ErrorHandler } from './error-handler';
 import { provideExceptionHandler } from './exception-handler';
 
@@ -94,6 +95,14 @@ describe('ErrorHandler', () => {
     if (shown?.includes('OVERRIDE')) {
       expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
     }
+  });
+
+  it('says of no order that it is refused, once an answer to it was lost: it may be done', () => {
+    TestBed.inject(RootContext).answerLost.set(true);
+    const url = `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`;
+    const refusal = new HttpErrorResponse({ status: 400, error: { ...body } });
+    TestBed.inject(ErrorHandler).showHttpError(refusal, new HttpRequest<unknown>('POST', url, null));
+    expect(showAlertErrore).not.toHaveBeenCalled();
   });
 
   it('says once why calls have failed that were sent together', async () => {

@@ -7,7 +7,7 @@ import { Context } from '../../kastrel-core/http/context';
 import { RootContext } from '../../kastrel-core/root-context';
 import { isOutcomeUnknown } from '../../kastrel-core/session/ok-state';
 import { ERROR_HANDLER_CONST, FUNCTIONS_TO_CHECK, NEVER_SHOWN } from './error-handler-const';
-import { ServerError } from '../../kastrel-core/http/server-error';
+import { MAY_BE_DONE, ServerError } from '../../kastrel-core/http/server-error';
 
 /** What no service has put into words. */
 const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
@@ -57,6 +57,8 @@ export class ErrorHandler {
       !(isLegacy || mayBeSent || this.isListed(method, url)) ||
       // The login screen says that a session is over.
       (status === 401 && (isLegacy || !this.root.loggedIn())) ||
+      // Alone it would say that nothing is done.
+      (isAuthorisation(url) && this.root.answerLost()) ||
       // He has just said no himself; whatever waits for his word tells him that it has heard.
       codiceErrore === 'A_TRANSAZIONE_RIFIUTATA' ||
       // Whoever has something approved learns from the step of the approval that nobody knows.
@@ -67,7 +69,7 @@ export class ErrorHandler {
     const body: ServerError = typeof error === 'object' && error ? error : {};
     if (mayBeSent) {
       // The caller, who may show the error as well, says the same.
-      body.codiceErrore = 'OVERRIDE_ERROR_CODE_500';
+      body.codiceErrore = MAY_BE_DONE;
     }
     const message = buildErrorMessage(body, this.translate);
     if (this.told.has(message)) {

@@ -59,7 +59,7 @@ export class ApprovalModal {
       // What goes on by itself is seen when it is done.
       if (isUnderWay && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
     }
-    if (approval.doubt() && !approval.outcome()) this.root.emit('app:outcome-unknown');
+    if (approval.doubt()) this.root.emit('app:outcome-unknown');
     return approval.outcome();
   }
 }

@@ -4,6 +4,8 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { CacheService } from '../../kastrel-core/http/cache-service';
+import { MAY_BE_DONE } from '../../kastrel-core/http/server-error';
+import { RootContext } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { AuthServices } from './auth-services';
@@ -27,7 +29,9 @@ describe('the approval of an operation', () => {
     });
     approval = TestBed.runInInjectionContext(() => new OperationApproval());
     const translate = TestBed.inject(TranslateService);
-    translate.setTranslation('it', { errore: { A_LIMITE: 'Troppo', SERVER: 'Guasto' } });
+    translate.setTranslation('it', {
+      errore: { A_LIMITE: 'Troppo', SERVER: 'Guasto', [MAY_BE_DONE]: 'Guarda' },
+    });
     translate.use('it');
     const auth = TestBed.inject(AuthServices);
     server = TestBed.inject(HttpTestingController);
@@ -85,17 +89,25 @@ describe('the approval of an operation', () => {
 
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
 
-  it('says with every refusal that it may be done, once an answer was lost', async () => {
+  it.each([
+    ['an answer was lost', 0, 'generic.connessionePersaInAutorizzazione'],
+    ['a server has failed', 500, 'Guarda'],
+  ])('says with every refusal that it may be done, once %s', async (_, status, doubt) => {
     const lost = send();
-    lost.request.error(new ProgressEvent('error'));
+    if (status) lost.request.flush({ codiceErrore: MAY_BE_DONE }, { status, statusText: 'any' });
+    else lost.request.error(new ProgressEvent('error'));
     await lost.sent;
-    await approval.start(approval.operation()!);
+    // Checked again it has another number, and is the same to the customer.
+    await approval.start({ ...approval.operation()!, id: 'a/2' });
     const refused = send();
+    expect(TestBed.inject(RootContext).answerLost()).toBe(true);
     refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
     await refused.sent;
-    expect(approval.message()).toBe('Troppo\ngeneric.connessionePersaInAutorizzazione');
-    await approval.start({ ...approval.operation()!, id: 'another' });
-    expect(approval.doubt()).toBe('');
+    expect(approval.message()).toBe(`Troppo\n${doubt}`);
+    const done = send();
+    done.request.flush({ stato: 'OK' });
+    await done.sent;
+    expect([approval.doubt(), TestBed.inject(RootContext).answerLost()]).toEqual(['', false]);
   });
 
   it.each<[string, object | null, number, string, 'done?'?]>([

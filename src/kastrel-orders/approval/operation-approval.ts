@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { MAY_BE_DONE } from '../../kastrel-core/http/server-error';
 import { RootContext } from '../../kastrel-core/root-context';
 import { ERRORE_CONNESSIONE } from '../../kastrel-core/session/ok-state';
 import { SendingMark } from '../../kastrel-core/session/sending-mark';
@@ -27,7 +28,10 @@ export class OperationApproval<O> {
   readonly info = signal<InformazioniAutenticazione>({});
   /** Why the last try was refused. Text key or ready text. */
   readonly refusal = signal('');
-  /** The answer to one of the tries was lost: what to do before the next one. Text key. */
+  /**
+   * The answer to one of the tries was lost: what to do before the next one. Text key or ready text. It stands until
+   * something is done, also when the customer has the same order checked again, which gives it another number.
+   */
   readonly doubt = signal('');
   /** What the customer reads. Once an answer was lost, a refusal may well mean that it is done. */
   readonly message = computed(() => {
@@ -55,9 +59,6 @@ export class OperationApproval<O> {
       void this.notify.showAlertErrore();
       throw new Error('The answer names no credential');
     }
-    const { functionName, id } = this.operation() ?? {};
-    const isSame = id != null && id === operation.id && functionName === operation.functionName;
-    if (!isSame) this.doubt.set('');
     this.operation.set(operation);
     this.info.set(info);
     this.refusal.set('');
@@ -94,6 +95,7 @@ export class OperationApproval<O> {
       return false;
     }
     if (!esito) return false;
+    this.doubt.set('');
     this.outcome.set(esito);
     await this.owner.done?.(esito, operation);
     return true;
@@ -106,6 +108,7 @@ export class OperationApproval<O> {
     this.refusal.set('');
     this.sending.set(true);
     this.root.authorising.set(true);
+    this.root.answerLost.set(!!this.doubt());
     // What is approved before the login is the login itself.
     if (this.root.loggedIn()) this.mark.set();
     try {
@@ -118,6 +121,7 @@ export class OperationApproval<O> {
     } finally {
       this.sending.set(false);
       this.root.authorising.set(false);
+      this.root.answerLost.set(false);
       this.mark.remove();
     }
   }
@@ -139,8 +143,9 @@ export class OperationApproval<O> {
   /** The next try takes whatever credential the server wants now. */
   private refuse(refusal: unknown): void {
     const why = explainRefusal(refusal, this.translate, this.operation()?.whenUnknown);
-    if (refusal === ERRORE_CONNESSIONE) this.doubt.set(why);
-    const next = (refusal as EsitoAutorizzazione<O> | null)?.informazioniAutenticazioneDispositiva;
+    const { codiceErrore, informazioniAutenticazioneDispositiva: next } = (refusal ??
+      {}) as EsitoAutorizzazione<O>;
+    if (refusal === ERRORE_CONNESSIONE || codiceErrore === MAY_BE_DONE) this.doubt.set(why);
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
     }

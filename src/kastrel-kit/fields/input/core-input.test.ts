@@ -60,6 +60,9 @@ describe('core-input', () => {
     [{ ...IMPORTO, maxlength: 9 }, '1.234.567,89', 1234567.89, '1.234.567,89', 'Formato non corretto'],
     [{ numberType: 'importo', maxlength: 9 }, '1.234.567,8', 1234567.8, '1.234.567,80', ''],
     [{ numberType: 'importoTrading' }, '12,3456', 12.3456, '12,3456', ''],
+    [{ numberType: 'importoTrading' }, '12,345', 12.345, '12,345', ''],
+    [{ numberType: 'importoTrading' }, '12.345', NaN, '12.345', 'Formato importo non valido (es. 123,45)'],
+    [{ numberType: 'quantitaTrading' }, '1,000', NaN, '1,000', 'Formato importo non valido (es. 123,45)'],
     [{ numberType: 'importoCardless' }, '50', 50, '50', ''],
     [{ numberType: 'importoCardless' }, '5,0', NaN, '5,0', 'Formato importo non valido (es. 50)'],
     [{ numberType: 'number' }, '1e3', NaN, '1e3', 'Formato non corretto'],
@@ -138,6 +141,18 @@ describe('core-input', () => {
     await page.leave();
     await page.type('b');
     expect(page.text('.field-error')).toBe('');
+  });
+
+  it('keeps nothing of what was typed, perhaps a password, once the form has emptied it', async () => {
+    const page = await show(Host);
+    const { campo } = page.component;
+    await page.set(IMPORTO);
+    await page.type('5,');
+    campo.reset();
+    await page.fixture.whenStable();
+    campo.setValue(5);
+    await page.fixture.whenStable();
+    expect(page.find<HTMLInputElement>('input').value).toBe('5');
   });
 
   it('checks the amount again when its limit changes', async () => {

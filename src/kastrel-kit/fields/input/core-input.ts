@@ -81,7 +81,7 @@ export class CoreInput<Item extends object> implements Validator {
 
   /** What the customer can choose from below an amount that is refused as unclear. */
   protected readonly readings = computed(() =>
-    this.field.error() ? (this.kind().readings?.(this.typed() ?? '') ?? []) : [],
+    this.field.error() ? (this.kind().readings?.(this.typed() ?? '', this.language()) ?? []) : [],
   );
 
   constructor() {
@@ -89,10 +89,10 @@ export class CoreInput<Item extends object> implements Validator {
     afterRenderEffect(() => {
       const typed = this.typed();
       const value = this.field.value();
-      const text =
-        typed !== null && Object.is(this.read(typed), value)
-          ? typed
-          : this.kind().write(value, this.language(), !this.editing());
+      const isSame = typed !== null && Object.is(this.read(typed), value);
+      // It may have been a password: nothing of it stays behind.
+      if (!isSame) this.typed.set(null);
+      const text = isSame ? typed : this.kind().write(value, this.language(), !this.editing());
       const box = this.box().nativeElement;
       if (box.value !== text) {
         // Who comes by the tab key types over what is there.
@@ -173,6 +173,6 @@ export class CoreInput<Item extends object> implements Validator {
   }
 
   private read(typed: string): InputValue {
-    return this.kind().read(this.upper() ? typed.toUpperCase() : typed);
+    return this.kind().read(this.upper() ? typed.toUpperCase() : typed, this.language());
   }
 }

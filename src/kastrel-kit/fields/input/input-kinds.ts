@@ -3,11 +3,12 @@ import { toDay } from '../../../kastrel-core/formats/dates';
 import { parseAmount } from '../../../kastrel-core/formats/money';
 import { Language, formatNumber } from '../../../kastrel-core/formats/number-format';
 import { inFours } from '../iban/in-fours';
-import { amountReadings } from './amount-readings';
+import { amountReadings, numberReadings } from './amount-readings';
 
 /** `iban` takes an IBAN as people write it and gives it as banks do: in capitals, without blanks. */
 export type InputType = 'text' | 'number' | 'tel' | 'password' | 'email' | 'url' | 'search' | 'iban';
-export type NumberType = 'importo' | 'importoTrading' | 'importoCardless' | 'number';
+/** Of securities `quantitaTrading` is how many, `importoTrading` a price. */
+export type NumberType = 'importo' | 'importoTrading' | 'quantitaTrading' | 'importoCardless' | 'number';
 export type InputValue = string | number | null;
 
 /** How a kind of field is typed, read and written. */
@@ -21,9 +22,9 @@ export interface InputKind {
   /** The separators are blanks, which are put right while something in the middle is mended, too. */
   readonly spaced?: boolean;
   /** What a text may mean that is refused as unclear. */
-  readonly readings?: (typed: string) => readonly string[];
+  readonly readings?: (typed: string, language: Language) => readonly string[];
   /** The form's value of a text. */
-  readonly read: (text: string) => InputValue;
+  readonly read: (text: string, language: Language) => InputValue;
   /** The text of a value; `resting` while the user is elsewhere. */
   readonly write: (value: InputValue, language: Language, resting: boolean) => string;
   readonly check?: ValidatorFn;
@@ -48,13 +49,19 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   },
 };
 
+const decimalSign = (language: Language) => formatNumber(0.1, language, 1).charAt(1);
+
 /** Its value is null when the field is empty; NaN, and an error, when the text is no such number. */
-function number(read: (typed: string) => number, error: object, more?: Partial<InputKind>): InputKind {
+function number(
+  read: (typed: string, language: Language) => number,
+  error: object,
+  more?: Partial<InputKind>,
+): InputKind {
   return {
     inputMode: 'decimal',
-    read: (typed) => (typed.trim() ? read(typed.trim()) : null),
+    read: (typed, language) => (typed.trim() ? read(typed.trim(), language) : null),
     write: (value, language) =>
-      Number.isNaN(value) ? '' : `${value ?? ''}`.replace('.', formatNumber(0.1, language, 1).charAt(1)),
+      Number.isNaN(value) ? '' : `${value ?? ''}`.replace('.', decimalSign(language)),
     check: ({ value }) => (Number.isNaN(value) ? error : null),
     ...more,
   };
@@ -70,6 +77,14 @@ const importo = number(
   { unit: '€', uncut: true },
 );
 
+/** Refused while it is unclear whether "1.250" is a thousand and more. */
+const clear = (readings: NonNullable<InputKind['readings']>) =>
+  number(
+    (typed, language) => (readings(typed, language).length ? NaN : decimal(typed)),
+    { onlyNumber: true },
+    { readings },
+  );
+
 const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
   importo: {
     ...importo,
@@ -77,7 +92,9 @@ const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
     write: (value, language, resting) =>
       resting ? formatNumber(value, language, 2) : importo.write(value, language, resting),
   },
-  importoTrading: number(decimal, { onlyNumber: true }),
+  importoTrading: clear((typed, language) => numberReadings(typed, decimalSign(language))),
+  // Who types "1,000" wants a thousand shares rather than one.
+  quantitaTrading: clear((typed) => numberReadings(typed)),
   importoCardless: number(
     plain(/^\d+$/),
     { onlyNumber: 'generic.validation.formatoImportoNonValidoCardless' },
