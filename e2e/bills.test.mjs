@@ -109,7 +109,7 @@ test('a bill by its number is saved, found again and paid', async () => {
 test('the car tax wants the plate only, and knows it the next time', async () => {
   const page = await openDemo(app);
   await button(page, 'Menu').click();
-  await button(page, 'Pagamenti').click();
+  await button(page, 'Pagamenti', true).click();
   await button(page, 'Bollo').click();
   await choose(page, 'Tipo di veicolo', 'Motoveicolo');
   await field(page, 'Targa').fill('ab12345');

@@ -15,7 +15,7 @@ test('a MAV is saved, found again, paid and printed, and the account shows it', 
   await balance.filter({ hasText: '€' }).waitFor();
   const before = cents(await balance.innerText());
   await button(page, 'Menu').click();
-  await button(page, 'Pagamenti').click();
+  await button(page, 'Pagamenti', true).click();
   await button(page, 'MAV').click();
 
   await field(page, 'Numero bollettino').fill(NUMBER.slice(1));

@@ -31,6 +31,8 @@ export const withPhone = (state) => (page) =>
         getOTPAndMessage: () => phone.waiting ?? refuse('INVALID_QR_CODE'),
         getOTPWithMessageCheck: (_, pin) =>
           pin === phone.pin ? '654321' : refuse('DECRYPTION_ERROR', { otp: '000000' }),
+        getOtp: (_, pin) => (pin === phone.pin ? '654321' : refuse('DECRYPTION_ERROR')),
+        confirmChangePin: () => done,
         closeOperation: (_, isConfirmed) => (isConfirmed ? done : refuse('OPERATION_CANCELED_BY_USER')),
       };
       phone.calls = [];

@@ -38,6 +38,8 @@ const groups = new Set([...all].map((key) => key.split('.')[0]));
 const folders = new Set(
   [...all].flatMap((key) => key.split('.').map((_, end, steps) => steps.slice(0, end).join('.'))),
 );
+// The names of the provinces come from the bank's translation service alone.
+folders.add('dispositiva.bolloaci.provincia');
 const lacking = (key) => LANGUAGES.filter((language) => !texts.get(language).has(key));
 
 const problems = [...all]

@@ -9,6 +9,9 @@ export interface SmartOtpOperations {
   closeOperation: [account: string, isConfirmed: boolean, otp: string];
   /** What a scanned code asks for. */
   getOTPAndMessage: [account: string, code: string];
+  /** The bank has another PIN for the account, as the payload says: the present one opens it. */
+  getOtp: [account: string, pin: string, payload: string];
+  confirmChangePin: [account: string];
   disableSCOtpFromDevice: [account: string];
   registerDeviceToken: [account: string, registrationId: string];
 }

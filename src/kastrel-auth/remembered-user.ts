@@ -98,6 +98,13 @@ export class RememberedUsers {
     ]);
   }
 
+  /** He has another picture now. Of who is not remembered none is kept. */
+  async keepPicture(): Promise<void> {
+    if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
+      await this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, this.global.imageProfile());
+    }
+  }
+
   forget(): void {
     this.user.set(undefined);
     this.mostraSaldo.set(true);

@@ -39,15 +39,6 @@ const TONES: Readonly<Record<string, StateTone>> = { A: 'active', S: 'waiting', 
     TranslatePipe,
   ],
   templateUrl: 'templates/elenco.html',
-  styles: `
-    .title {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      justify-content: space-between;
-      gap: 0 12px;
-    }
-  `,
 })
 export class ElencoBonificiPeriodiciController {
   private readonly navigation = inject(Navigation);

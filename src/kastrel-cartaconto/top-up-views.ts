@@ -14,9 +14,10 @@ interface CardTopUp {
 const row = rowsBelow('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
 
 export const cardTopUpView: DetailView<CardTopUp> = {
-  bar: () => ({ ripeti: true }),
+  // The menu leads to the list alone.
+  bar: () => ({ nuovo: 'logged.cartaconto.ricarica.nuova', ripeti: true }),
   rows: (order) => [
-    row('rapportoAddebito', order.rapporto),
+    row('rapportoAddebito', order.rapporto, 'iban'),
     row('dataRicarica', order.dataRicarica, 'day'),
     row('numeroCarta', order.numeroCarta),
     row('importo', order.importoOperazione, 'amount'),

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { PickerEntry } from '../kastrel-kit/elements/smart-selector/smart-selector';
 import { ServerDate, formatDate } from '../kastrel-core/formats/dates';
+import { inFours } from '../kastrel-kit/fields/iban/in-fours';
 import { classesOf, withoutBranch } from './account-render';
 
 interface CardAccountRecord {
@@ -34,7 +35,7 @@ export class CardRender {
   }): PickerEntry => ({ title: titleOf(account.codiceTitoli, account) });
 
   readonly renderRapportiIban = ({ codiceIban, intestazione }: IbanRecord): PickerEntry => ({
-    title: codiceIban,
+    title: inFours(codiceIban),
     subTitle: intestazione,
   });
   readonly renderRapportiSSO = this.renderRapportiIban;
@@ -52,9 +53,14 @@ export class CardRender {
     };
   };
 
+  /** "0773 **** **** 4410: ADA NERI"; as with accounts the name stands behind a number of one word. */
   readonly renderCarteCredito = (card: {
     readonly rapporto: { readonly codiceRapportoFormattatoPerTipo: string };
-  }): PickerEntry => ({ title: card.rapporto.codiceRapportoFormattatoPerTipo });
+  }): PickerEntry => ({
+    title: card.rapporto.codiceRapportoFormattatoPerTipo.replace(/^([^:]*):/, (_, number: string) =>
+      number.replace(/\s/g, ''),
+    ),
+  });
 
   private cardAccount(code: string, account: CardAccountRecord): PickerEntry {
     const { numeroCartaDebito, alias } = account;

@@ -4,6 +4,10 @@ import { demo as carTax } from '../kastrel-bolloaci/demo';
 import { demo as standingOrders } from '../kastrel-bonificiperiodici/demo';
 import { demo as budget } from '../kastrel-budget/demo';
 import { demo as cardAccount } from '../kastrel-cartaconto/demo';
+import { demo as amexCard } from '../kastrel-carteamex/demo';
+import { demo as creditCards } from '../kastrel-cartecredito/demo';
+import { demo as cardProtection } from '../kastrel-carteecommerce/demo';
+import { demo as prepaidCard } from '../kastrel-cartavelmo/demo';
 import { demo as bills } from '../kastrel-cbill/demo';
 import { demo as payments } from '../kastrel-elencopagamenti/demo';
 import { demo as movementManagement } from '../kastrel-gestione-movimenti/demo';
@@ -14,10 +18,15 @@ import { demo as f24 } from '../kastrel-payment-f24/demo';
 import { demo as mavRav } from '../kastrel-payment-mavrav/demo';
 import { demo as transfer } from '../kastrel-payment-transfer/demo';
 import { demo as cardlessWithdrawal } from '../kastrel-prelievocardless/demo';
+import { demo as profile } from '../kastrel-profile/demo';
 import { demo as handOff } from '../kastrel-products-sale/demo';
 import { demo as riba } from '../kastrel-riba/demo';
 import { demo as topUp } from '../kastrel-ricaricacellulare/demo';
+import { demo as timeDeposits } from '../kastrel-timedeposit/demo';
+import { demo as trading } from '../kastrel-trading/demo';
 import { demo as offers } from '../kastrel-wexa/demo';
+import { demo as phonePayments } from '../kastrel-vix/demo';
+import { demo as paymentLinks } from '../kastrel-zovuz/demo';
 import type { DemoPart } from '../kastrel-domain-model/demo/demo-part';
 import { startDemos } from './start-demos';
 
@@ -39,9 +48,18 @@ export const allDemos: readonly DemoPart[] = [
   carTax,
   standingOrders,
   cardAccount,
+  creditCards,
+  cardProtection,
+  amexCard,
+  prepaidCard,
   cardlessWithdrawal,
   bills,
   mandates,
   payments,
   f24,
+  paymentLinks,
+  phonePayments,
+  profile,
+  trading,
+  timeDeposits,
 ];

@@ -4,6 +4,10 @@ import { carTaxFeature } from '../kastrel-bolloaci/feature';
 import { standingOrdersFeature } from '../kastrel-bonificiperiodici/feature';
 import { budgetFeature } from '../kastrel-budget/feature';
 import { cardAccountFeature } from '../kastrel-cartaconto/feature';
+import { amexCardFeature } from '../kastrel-carteamex/feature';
+import { creditCardsFeature } from '../kastrel-cartecredito/feature';
+import { cardProtectionFeature } from '../kastrel-carteecommerce/feature';
+import { prepaidCardFeature } from '../kastrel-cartavelmo/feature';
 import { billsFeature } from '../kastrel-cbill/feature';
 import { calendarioActions } from '../kastrel-domain-model/calendario/calendario-actions';
 import { Feature } from '../kastrel-domain-model/feature';
@@ -19,11 +23,14 @@ import { oneclickActions } from '../kastrel-orders/oneclick/oneclick-actions';
 import { mavRavFeature } from '../kastrel-payment-mavrav/feature';
 import { transferFeature } from '../kastrel-payment-transfer/feature';
 import { cardlessWithdrawalFeature } from '../kastrel-prelievocardless/feature';
+import { profileFeature } from '../kastrel-profile/feature';
 import { pushNotificationFeature } from '../kastrel-pushnotification/feature';
 import { ribaFeature } from '../kastrel-riba/feature';
 import { topUpFeature } from '../kastrel-ricaricacellulare/feature';
 import { movementsFeature } from '../kastrel-saldomovimenti/feature';
 import { timeDepositFeature } from '../kastrel-timedeposit/feature';
+import { tradingFeature } from '../kastrel-trading/feature';
+import { phonePaymentsFeature } from '../kastrel-vix/feature';
 import { paymentLinksFeature } from '../kastrel-zovuz/feature';
 import { handOffFeature } from '../kastrel-products-sale/feature';
 import { offersFeature } from '../kastrel-wexa/feature';
@@ -49,15 +56,22 @@ export const allFeatures: readonly Feature[] = [
   carTaxFeature,
   standingOrdersFeature,
   cardAccountFeature,
+  creditCardsFeature,
+  cardProtectionFeature,
+  amexCardFeature,
+  prepaidCardFeature,
   cardlessWithdrawalFeature,
   billsFeature,
   mandatesFeature,
   paymentsFeature,
   f24Feature,
   timeDepositFeature,
+  tradingFeature,
   paymentLinksFeature,
+  phonePaymentsFeature,
   fingerprintFeature,
   pushNotificationFeature,
+  profileFeature,
   { actions: calendarioActions },
   { actions: oneclickActions },
   { actions: rubricaActions },

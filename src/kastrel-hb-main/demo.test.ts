@@ -174,6 +174,25 @@ it('books a bulletin that was paid', async () => {
   expect(Object.values(trend)[0]).toBe(saldo.saldoDisponibile);
 });
 
+it('reads a request of the older services back as it was sent, and pays it once', async () => {
+  const api = TestBed.inject(BaseApi);
+  const accounts = `${TRADING}/ricaricacartaconto/rapporti`;
+  const type = 'kastrel.hb.ws.cartacontoricarica.cartaContoRicaricaRichiesta';
+  const balance = async () => {
+    const all = await api.doGet<Readonly<Record<string, { idRapporto: number; saldo: number }>>[]>(accounts);
+    return all.flatMap((one) => Object.values(one)).find(({ idRapporto }) => idRapporto === MAIN)!.saldo;
+  };
+  const before = await balance();
+  const sent = { pan: '0773104400044405', importo: 20.1 };
+  const requests = `${accounts}/${MAIN}/richieste`;
+  const id = await api.doPost<number>(requests, { [type]: sent });
+  expect(await api.doGet(`${requests}/${id}`)).toMatchObject({ [type]: { ...sent, importoTotale: 21.1 } });
+  await api.doPost(`${requests}/${id}/autorizzazione`, {});
+  await api.doPost(`${requests}/${id}/autorizzazione`, {});
+  expect(await balance()).toBeCloseTo(before - 21.1, 5);
+  expect(await api.doPost(requests, { [type]: sent })).not.toBe(id);
+});
+
 it('keeps the drafts of the visit in the lists they belong to', async () => {
   const api = TestBed.inject(BaseApi);
   const address = `${USER}/bonifici/sepa/bozze`;

@@ -33,7 +33,10 @@ export class MenuCtrl {
 
   constructor() {
     onRootEvent('openLeftSideMenu', () => void this.openLeftSideMenu());
-    onRootEvent('openAddressBook', ({ callback }) => void this.rubrica.openFromHeader(callback));
+    onRootEvent(
+      'openAddressBook',
+      ({ callback, sources }) => void this.rubrica.openFromHeader(callback, sources),
+    );
     onRootEvent('getMenu', () => void this.menu.reload());
     void inject(SessionStart).run(brought('session'));
   }

@@ -1,6 +1,7 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { toServerDate } from '../kastrel-core/formats/dates';
+import { plainQuotes } from '../kastrel-core/formats/text-filters';
 import { payeeControls } from '../kastrel-domain-model/payee/payee';
 import { nextExecution } from '../kastrel-orders/order/order-day';
 import { orderControls } from '../kastrel-orders/order/order-kind';
@@ -71,16 +72,14 @@ export function toBonifico(form: SepaValue, settings: SepaSettings): Bonifico {
   };
 }
 
-/** The keyboard of an iPhone types quotes that the payment network does not take. */
 export function withPlainQuotes(order: Bonifico): Bonifico {
-  const plain = (text?: string | null) => text?.replace(/[‘’]/g, "'").replace(/[“”]/g, '"');
   const { nomeBeneficiario, causale, riferimentoOrdinante, perContoDi } = order;
   return {
     ...order,
-    nomeBeneficiario: plain(nomeBeneficiario),
-    causale: plain(causale),
-    riferimentoOrdinante: plain(riferimentoOrdinante),
-    perContoDi: perContoDi && { ...perContoDi, intestazione: plain(perContoDi.intestazione) },
+    nomeBeneficiario: plainQuotes(nomeBeneficiario),
+    causale: plainQuotes(causale),
+    riferimentoOrdinante: plainQuotes(riferimentoOrdinante),
+    perContoDi: perContoDi && { ...perContoDi, intestazione: plainQuotes(perContoDi.intestazione) },
   };
 }
 

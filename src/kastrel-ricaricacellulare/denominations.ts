@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { latest } from '../kastrel-core/async/latest';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
 import { buildErrorMessage } from '../kastrel-core/utility/utility';
+import { MOBILE_NUMBER } from '../kastrel-domain-model/payee/reachable-payee';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { Conto } from '../kastrel-orders/order/order-kind';
 import { TaglioRicarica } from './ricarica';
@@ -15,9 +16,8 @@ export interface Taglio {
   readonly label: string;
 }
 
-/** Nine digits may be a whole number, or one that is still being typed. */
-export const MOBILE_NUMBER = '3[0-9]{8,9}';
-export const LONGEST_NUMBER = 10;
+/** A shorter one may still be being typed. */
+const LONGEST_NUMBER = 10;
 
 interface Controls {
   readonly contoDiAddebito: FormControl<Conto | null>;
@@ -83,7 +83,8 @@ export class Denominations {
     const operator = this.controls.gestore.value;
     const number = this.controls.numeroCellulare.value ?? '';
     const isWhole =
-      new RegExp(`^${MOBILE_NUMBER}$`).test(number) && (!this.isTyping || number.length === LONGEST_NUMBER);
+      new RegExp(`^${MOBILE_NUMBER.pattern}$`).test(number) &&
+      (!this.isTyping || number.length === LONGEST_NUMBER);
     return account && operator && isWhole
       ? { codiceRapporto: account.id, codiceSia: operator.id, numeroCellulare: number }
       : undefined;

@@ -3,17 +3,21 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
 import { toBooleanSafe, translate } from '../kastrel-core/utility/utility';
+import { PayeeContact } from '../kastrel-domain-model/payee/payee-contact';
+import { MOBILE_NUMBER, ReachablePayee } from '../kastrel-domain-model/payee/reachable-payee';
+import { contactSources } from '../kastrel-domain-model/rubrica/contact-sources';
 import { Contatto } from '../kastrel-domain-model/rubrica/contatto';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { orderControls } from '../kastrel-orders/order/order-kind';
 import { OrderPage } from '../kastrel-orders/order/order-page';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
-import { Denominations, LONGEST_NUMBER, MOBILE_NUMBER, Taglio } from './denominations';
-import { LONGEST_NAME, PhoneOwner } from './phone-owner';
+import { Denominations, Taglio } from './denominations';
 import { Ricarica, RicaricaParameters } from './ricarica';
 import { RicaricaCellulareServices } from './ricarica-cellulare-services';
 import { topUpRows } from './top-up-rows';
+
+const LONGEST_NAME = 20;
 
 interface Operator {
   readonly id: string;
@@ -24,7 +28,7 @@ interface Operator {
 @Component({
   selector: 'ricarica-cellulare-ctrl',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreSelect, OrderPage, ReactiveFormsModule],
+  imports: [CoreInput, CoreSelect, OrderPage, PayeeContact, ReactiveFormsModule],
   templateUrl: 'templates/ricaricacellulare.html',
 })
 export class RicaricaCellulareCtrl {
@@ -38,7 +42,20 @@ export class RicaricaCellulareCtrl {
     taglio: new FormControl<Taglio | null>(null, Validators.required),
   });
   protected readonly denominations = new Denominations(this.form.controls);
-  protected readonly owner = new PhoneOwner(this.form.controls);
+  /** Whose phone it is. */
+  protected readonly owner = new ReachablePayee(
+    {
+      name: this.form.controls.nomeBeneficiario,
+      contact: this.form.controls.numeroCellulare,
+      condivisione: this.form.controls.condivisione,
+    },
+    {
+      rule: () => MOBILE_NUMBER,
+      sources: contactSources('POSTLOGIN.RICARICACELLULARE.RUBRICA'),
+      longestName: LONGEST_NAME,
+      notifies: true,
+    },
+  );
   protected readonly operators = signal<readonly Operator[]>([]);
 
   protected readonly order: OrderWizard<RicaricaParameters, Ricarica> = new OrderWizard({
@@ -88,8 +105,6 @@ export class RicaricaCellulareCtrl {
     toBooleanSafe(this.order.parameters()?.parametri['DEFAULT.RICARICACELLULARE_SALDO_DISPONIBILE']),
   );
   protected readonly contactsIcon = peopleOutline;
-  protected readonly mobileNumber = MOBILE_NUMBER;
-  protected readonly longestNumber = LONGEST_NUMBER;
   protected readonly longestName = LONGEST_NAME;
 
   private toOrder(): Ricarica {
@@ -103,10 +118,10 @@ export class RicaricaCellulareCtrl {
   }
 
   private fromOrder(order: Partial<Ricarica>): void {
-    const { nomeBeneficiario, numeroCellulare, codiceSia, condivisione } = order;
+    const { nomeBeneficiario, numeroCellulare, codiceSia } = order;
     this.denominations.prefer(order.totaleAddebito || order.taglioRicarica, () => {
       this.form.controls.gestore.setValue(this.findOperator(codiceSia));
-      this.owner.fill(nomeBeneficiario ?? '', numeroCellulare ? [numeroCellulare] : [], condivisione ?? []);
+      this.owner.fill(nomeBeneficiario ?? '', numeroCellulare ? [numeroCellulare] : []);
     });
   }
 

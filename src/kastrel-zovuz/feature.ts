@@ -1,17 +1,37 @@
 import { Feature } from '../kastrel-domain-model/feature';
 import { OrderActions } from '../kastrel-orders/functions/order-actions';
+import type { OrderPrefill } from '../kastrel-orders/order/order';
+import type { PaymentLink } from './payment-link';
 
-const actions: OrderActions<{ readonly idZovuz?: string | number | null }> = {
+declare module '../kastrel-core/navigation/states' {
+  interface StateParams {
+    'logged.zovuz.elenco': NoParams;
+    'logged.zovuz.nuovo': OrderPrefill;
+  }
+}
+
+const parts = ['kastrel-zovuz'];
+
+const actions: OrderActions<PaymentLink> = {
   stampa: { path: '/zovuz/stampa/dettaglio', key: ({ idZovuz }) => ({ idZovuz }) },
+  inviaLink: (order, _code, injector) => import('./send-link').then((m) => m.sendLink(order, injector)),
+  outcome: ({ reinoltra }) => ({ oneClick: false, inviaLink: reinoltra }),
 };
 
 /** Payments by link. */
 export const paymentLinksFeature: Feature = {
-  actions: { ZOVUZ: actions },
-  views: {
-    ZOVUZ: {
-      load: () => import('./payment-link-views').then((m) => m.paymentLinkView),
-      parts: ['kastrel-zovuz'],
+  states: {
+    'logged.zovuz.elenco': {
+      url: 'logged/zovuz/elenco',
+      load: () => import('./zovuz-elenco-controller').then((m) => m.ZovuzElencoController),
+      parts: [...parts, 'kastrel-saldomovimenti'],
+    },
+    'logged.zovuz.nuovo': {
+      url: 'logged/zovuz/nuovo',
+      load: () => import('./zovuz-nuovo-controller').then((m) => m.ZovuzNuovoController),
+      parts,
     },
   },
+  actions: { ZOVUZ: actions },
+  views: { ZOVUZ: { load: () => import('./payment-link-views').then((m) => m.paymentLinkView), parts } },
 };

@@ -1,24 +1,6 @@
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
-
-interface PaymentLink {
-  readonly beneficiario?: string | null;
-  /** Phone number or e-mail address. */
-  readonly contattoBeneficiario?: string | null;
-  readonly causale?: string | null;
-  readonly dataInvio?: string | null;
-  readonly dataValuta?: string | null;
-  readonly dataAddebito?: string | null;
-  readonly dataAccredito?: string | null;
-  readonly tempiEsecuzione?: string | null;
-  readonly importo?: number | null;
-  readonly ibanBeneficiario?: string | null;
-  readonly statoBonifico?: string | null;
-  readonly ibanAddebito?: string | null;
-  readonly pin?: string | null;
-  /** The link may be sent again. */
-  readonly reinoltra?: boolean | null;
-}
+import type { PaymentLink } from './payment-link';
 
 const KEY = 'zovuz.riepilogo';
 const row = rowsBelow(KEY);

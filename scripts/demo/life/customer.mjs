@@ -78,6 +78,18 @@ export const accounts = [
 /** Her card with an IBAN is no account to the bank: it has screens of its own. */
 export const cardAccount = account(106000071145, { alias: 'Carta viaggi', closing: 184.35 });
 
+/** Her cards that hold money of their own; that with an account is the one above. No card's number begins so. */
+export const cards = {
+  account: { idCarta: '417001', pan: '0773 **** **** 1145' },
+  norvel: { numeroCarta: '0773104400022264' },
+  velmo: {
+    idCarta: '4173386',
+    ndg: customer.ndg,
+    numeroCarta: '0773104400033386',
+    scadenzaCarta: '@+30MT00:00',
+  },
+};
+
 export const mainAccount = accounts.find(({ isDefault }) => isDefault);
 export const USD_RATE = 1.1169;
 

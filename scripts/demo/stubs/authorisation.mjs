@@ -30,14 +30,10 @@ export default {
   bozza: { id: 731009 },
   ...all(
     `bonifico-sepa-auth dispo-pagaci
-    ecommerce-auth f24-get-info-dispositiva jiffy-auth timedeposit-autorizza-estinzione
-    timedepositcat-autorizza-estinzione zovuz-auth`,
+    f24-get-info-dispositiva jiffy-auth`,
     noCredential,
   ),
-  ...all(
-    `autorizza ecommerce-autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza zovuz-autorizza`,
-    authorised(),
-  ),
+  ...all(`autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza`, authorised()),
   // The customer confirms by telephone: the code is the one to key in.
   'auth-info': {
     ...noCredential,

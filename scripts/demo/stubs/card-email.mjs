@@ -1,10 +1,7 @@
-const TYPE = 'kastrel.hb.ws.cartacontomodificaemail.cartaContoModificaEmailRichiesta';
+import { cards } from '../life/customer.mjs';
 
 export default {
-  'cartacontomodificaemail-carte': [
-    { 'kastrel.hb.ws.cartaconto.carta': { idCarta: '417001', pan: '0773 **** **** 1145' } },
-  ],
-  'cartacontomodificaemail-get-richiesta': { [TYPE]: { idRichiesta: 0 } },
+  'cartacontomodificaemail-carte': [{ 'kastrel.hb.ws.cartaconto.carta': cards.account }],
   // Here a visitor can try a credential: any six digits do.
   'sso-get-auth': {
     'kastrel.hb.ws.auth.auth': {

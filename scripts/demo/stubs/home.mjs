@@ -1,6 +1,7 @@
 import { categories, category } from '../life/categories.mjs';
 import { contact } from '../life/contacts.mjs';
 import { accounts, mainAccount } from '../life/customer.mjs';
+import { holdings } from '../life/holdings.mjs';
 import { movementsOf } from '../life/movements.mjs';
 import { transfer } from '../life/orders.mjs';
 import { perAccount } from './accounts.mjs';
@@ -24,10 +25,7 @@ const months = MONTHS.map((_, ago) => `@-${ago}M/`);
 /** Most of it goes through the account that the customer pays from. */
 const partOf = (account, amount) => (account === mainAccount ? amount : round(amount * 0.3));
 
-const SAVINGS = [
-  ['Fondo Bilanciato Aurea', 7420.6],
-  ['Obbligazioni Kastrel 2029', 3000],
-];
+const SAVINGS = holdings.map(({ desc, value }) => [desc, value]);
 const MORTGAGE = 86240.15;
 const liquid = sum(accounts.filter(({ rapporto }) => !rapporto.isEstero).map(({ closing }) => closing));
 const invested = sum(SAVINGS.map(([, value]) => value));

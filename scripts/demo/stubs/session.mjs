@@ -1,7 +1,10 @@
+import { readFileSync } from 'node:fs';
 import { accounts, customer } from '../life/customer.mjs';
 import { publicMenu } from './menu.mjs';
 
 const json = JSON.stringify;
+
+const picture = readFileSync(new URL('../pictures/customer.svg', import.meta.url), 'utf8').trim();
 
 /** Nobody is called by accident: no telephone number begins so. */
 const HELP_LINE = '000 7731 100';
@@ -21,6 +24,16 @@ const quickLinks = [
   default: index < 4,
   loginNecessario,
 }));
+
+/** What the lists of the cards begin with. */
+const CARD_LISTS = {
+  'CARTACONTO.INFORMATIVA': '@-60d',
+  'CARTACONTO.ESTRATTOCONTO': '@-365d',
+  'CARTACONTO.RICARICA': '@-180d',
+  'NORVEL.RICARICA': '@-180d',
+  'CARTAVELMO.RICARICA': '@-180d',
+  'CARTAVELMO.INFORMATIVA': '@-90d',
+};
 
 export default {
   prelogin: {
@@ -122,7 +135,15 @@ export default {
     'WIDGET.ESTRATTOCONTOITALIA.TIPO_SALDO': 'DISPONIBILE',
     'ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO': 'DISPONIBILE',
     'HOMEPAGE.NRO_APPLICAZIONI.MOBILE': 3,
+    'TRADING.NUMEROMASSIMODECIMALI': 4,
+    ...Object.fromEntries(
+      Object.entries(CARD_LISTS).flatMap(([list, start]) => [
+        [`POSTLOGIN.${list}.DATA_INIZIALE`, start],
+        [`POSTLOGIN.${list}.DATA_FINALE`, '@+0d'],
+      ]),
+    ),
     'POSTLOGIN.RICARICACELLULARE.RUBRICA': json({ MODO: 'RUBRICA_QVD,RUBRICA_SMARTPHONE' }),
+    'POSTLOGIN.VIX.RUBRICA': json({ MODO: 'RUBRICA_QVD,RUBRICA_SMARTPHONE' }),
   },
   // Everything below the profile's path is answered with this, the parameters of the user too.
   'profilo-utente': {
@@ -139,7 +160,7 @@ export default {
         cellulare: customer.phone,
         codiceFiscale: customer.taxCode,
         naturaGiuridica: 'FFF',
-        immaginePersonale: null,
+        immaginePersonale: { immagine: `data:image/svg+xml,${encodeURIComponent(picture)}` },
       },
     },
     dataUltimoAccesso: '@-1dT18:42',
@@ -148,6 +169,7 @@ export default {
     adeguataVerificaRapporti: null,
     parametri: {
       SERVIZIELIMINA: [],
+      SECRET_ANSWER_MIN_QUESTIONS: 3,
       CREDENZIALE_NUMERO_VERDE_ABILITATA: false,
       'DATIPERSONALI.MASCHERA_CELL': true,
       'DEFAULT.DATIPERSONALI.VISUALIZZA_CELLULARE': true,

@@ -1,6 +1,7 @@
 import { Provider } from '@angular/core';
 import { AppInformation } from '../app-information';
 import { BarcodeScanner } from '../barcode-scanner';
+import { Camera } from '../camera';
 import { Biometrics } from '../biometrics';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
@@ -19,6 +20,7 @@ import { Coordinates, POSITION_TIMEOUT_MS, Position } from '../position';
 import { Share } from '../share';
 import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
+import { camera } from './camera';
 import { script } from './device-script';
 
 const nothing = async () => undefined;
@@ -90,6 +92,7 @@ const position: Position = {
 /** What a browser can do of what a phone does. */
 export const browserDevice: Provider[] = [
   { provide: Platform, useValue: platform },
+  { provide: Camera, useValue: camera },
   { provide: Share, useValue: share },
   { provide: FileOpener, useValue: fileOpener },
   { provide: InAppBrowser, useExisting: LinkOpener },

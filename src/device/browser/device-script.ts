@@ -1,5 +1,6 @@
 import type { Scan } from '../barcode-scanner';
 import type { Sensor, UnlockedText } from '../biometrics';
+import type { Picture } from '../camera';
 import type { Integrity } from '../integrity-check';
 import type { PhoneContact } from '../phone-contacts';
 import type { Coordinates } from '../position';
@@ -14,6 +15,8 @@ export interface DeviceScript {
   /** Without it: what the camera finds, by the kind of code that is wanted. */
   bars?: () => string;
   qr?: () => string;
+  /** What comes of the camera and of the gallery; without it the browser asks for a file. */
+  picture?: Picture;
   biometrics?: {
     sensor?: Sensor;
     /** What comes of every try in place of the text. */

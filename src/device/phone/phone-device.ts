@@ -8,6 +8,7 @@ import { SplashScreen as SplashScreenPlugin } from '@capacitor/splash-screen';
 import { AppInformation } from '../app-information';
 import { BarcodeScanner } from '../barcode-scanner';
 import { Biometrics } from '../biometrics';
+import { Camera } from '../camera';
 import { decodeBase64 } from '../base64';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
@@ -29,6 +30,7 @@ import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
 import { barcodeScanner } from './barcode-scanner';
 import { biometrics } from './biometrics';
+import { camera } from './camera';
 import { IntegrityCheckPlugin, NativeHttpPlugin, SecureStorePlugin } from './own-plugins';
 import { phoneContacts } from './phone-contacts';
 import { pushNotifications } from './push-notifications';
@@ -189,6 +191,7 @@ export const phoneDevice: Provider[] = [
   { provide: AppInformation, useValue: appInformation },
   { provide: BarcodeScanner, useValue: barcodeScanner },
   { provide: Biometrics, useValue: biometrics },
+  { provide: Camera, useValue: camera },
   { provide: FileOpener, useValue: fileOpener },
   { provide: InAppBrowser, useFactory: inAppBrowser, deps: [LinkOpener] },
   { provide: IntegrityCheck, useValue: integrityCheck },

@@ -19,8 +19,25 @@ import { OperationApproval } from '../../kastrel-orders/approval/operation-appro
 import { CredentialDue, SECRET_QUESTIONS, credentialsDue } from '../login/credentials-due';
 import { LoginAttempt } from '../login/login-attempt';
 import { ChangeFields } from './change-fields';
-import { ChangeForm, DomandeSegreteInfo } from './change-form';
+import { ChangeForm, ValueTexts } from './change-form';
 import { CredentialChange, FINAL_REFUSALS } from './credential-change';
+
+interface DomandeSegreteInfo {
+  readonly domandeSegrete?: readonly string[];
+  readonly secret_answer_min_questions?: number | string;
+}
+
+function textsOf(code: string): ValueTexts {
+  const field = (name: string) => ({
+    label: `cambioCredenziali.${code}.${name}.label`,
+    tooltip: `cambioCredenziali.${code}.${name}.tooltip`,
+  });
+  return {
+    vecchiaCredenziale: field('vecchiaPassword'),
+    nuovaCredenziale: field('nuovaPassword'),
+    confermaNuovaCredenziale: field('ripetiNuovaPassword'),
+  };
+}
 
 /** Before he gets in, the customer changes what is due, one credential after the other. Then he logs in with them. */
 @Component({
@@ -99,14 +116,27 @@ export class CambioCredenzialiController {
 
   private async prepare(due: CredentialDue): Promise<ChangeForm> {
     const { codiceIstituto, username } = this.info!;
-    const [policy, questions] = await Promise.all([
+    const [policy, info] = await Promise.all([
       this.credentials.getPoliciesCredenziale<CredentialPolicy>(due.code),
       due.code === SECRET_QUESTIONS
         ? this.credentials.domandeSegreteInfo<DomandeSegreteInfo>(codiceIstituto, username)
         : undefined,
     ]);
-    const makeOtp = due.code === 'OTP_PIN' ? await this.findOtpMaker() : undefined;
-    const change = new ChangeForm(due, policy, questions, !this.isMigrated, makeOtp);
+    const hasOld = due.type === 'MODIFICA_OBBLIGATORIA' && (due.code !== 'PASSWORD' || !this.isMigrated);
+    const isPin = due.code === 'OTP_PIN';
+    const change = new ChangeForm({
+      code: due.code,
+      policy,
+      fields: info
+        ? {
+            texts: 'cambioCredenziali.modificaDomande',
+            names: info.domandeSegrete ?? [],
+            minimum: Number(info.secret_answer_min_questions) || 0,
+          }
+        : textsOf(due.code),
+      old: hasOld ? (isPin ? '.{4,}' : '') : undefined,
+      otp: isPin ? ((await this.findOtpMaker()) ?? 'typed') : undefined,
+    });
     await this.approval.start(this.changes.operation(this.info!, change));
     return change;
   }
@@ -122,11 +152,11 @@ export class CambioCredenzialiController {
     void this.fingerprint.rimuoviCompletamenteFingerprint();
     const { code } = this.due()!;
     const done = `cambioCredenziali.${code}.cambioPasswordSuccesso`;
-    const { form, makeOtp } = this.change.value()!;
+    const { form, kind } = this.change.value()!;
     const { nuovaCredenziale } = form.value;
     if (code === 'PASSWORD') this.changed.password = nuovaCredenziale;
     // The token that takes it is here.
-    if (makeOtp) this.changed.pin = nuovaCredenziale;
+    if (typeof kind.otp === 'function') this.changed.pin = nuovaCredenziale;
     this.position.update((position) => position + 1);
     if (this.due()) {
       this.read();

@@ -4,8 +4,10 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
-import { SECRET_QUESTIONS } from '../login/credentials-due';
-import { ChangeForm } from './change-form';
+import { ChangeForm, ValueTexts } from './change-form';
+
+/** The PIN of a token has digits alone. */
+const TOKEN_PINS = ['OTP_PIN', 'OTP_SIGNATURE_PAYLOAD'];
 
 /** The old value, the new one twice; or the secret questions. */
 // Not OnPush: which questions are chosen is no signal.
@@ -29,16 +31,37 @@ export class ChangeFields {
 
   private readonly translate = inject(TranslateService);
 
-  protected readonly texts = computed(() => `cambioCredenziali.${this.change().due.code}`);
-  protected readonly areQuestions = computed(() => this.change().due.code === SECRET_QUESTIONS);
-  /** The PIN of a token has digits alone. */
-  protected readonly isPin = computed(() => this.change().due.code === 'OTP_PIN');
-  protected readonly messages = computed(() => ({
-    passwordMatch: this.change().due.code.includes('PIN')
-      ? 'generic.validation.pinNonCoincide'
-      : 'generic.validation.passwordNonCoincide',
-    ...(this.isPin() && {
-      pattern: this.translate.instant('cambioCredenziali.lunghezzaMinimaMassima', this.change().policy),
-    }),
-  }));
+  protected readonly isPin = computed(() => TOKEN_PINS.includes(this.change().kind.code));
+  protected readonly values = computed(() => {
+    const { kind, form, pattern } = this.change();
+    const texts = kind.fields as ValueTexts;
+    const { lunghezzaMinima, lunghezzaMassima } = kind.policy;
+    const length = lunghezzaMinima === lunghezzaMassima ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima';
+    const isPin = this.isPin() || kind.code === 'PIN_UTENTE';
+    return [
+      {
+        name: 'vecchiaCredenziale',
+        texts: texts.vecchiaCredenziale,
+        autocomplete: 'current-password',
+        pattern: kind.old ?? '',
+        messages: {},
+      },
+      {
+        name: 'nuovaCredenziale',
+        texts: texts.nuovaCredenziale,
+        autocomplete: 'new-password',
+        pattern,
+        messages: this.isPin()
+          ? { pattern: this.translate.instant(`cambioCredenziali.${length}`, kind.policy) }
+          : {},
+      },
+      {
+        name: 'confermaNuovaCredenziale',
+        texts: texts.confermaNuovaCredenziale,
+        autocomplete: 'new-password',
+        pattern: '',
+        messages: { passwordMatch: `generic.validation.${isPin ? 'pin' : 'password'}NonCoincide` },
+      },
+    ].filter(({ name }) => form.contains(name));
+  });
 }

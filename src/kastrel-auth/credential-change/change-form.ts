@@ -1,11 +1,35 @@
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { CredentialPolicy, transformResponsePassword } from '../../kastrel-core/formats/credential-pattern';
-import { CredentialDue, SECRET_QUESTIONS } from '../login/credentials-due';
+
+/** Text keys. */
+export interface FieldTexts {
+  readonly label: string;
+  readonly tooltip?: string;
+}
+
+export type ValueTexts = Readonly<
+  Record<'vecchiaCredenziale' | 'nuovaCredenziale' | 'confermaNuovaCredenziale', FieldTexts>
+>;
 
 /** The secret questions among which the customer chooses. */
-export interface DomandeSegreteInfo {
-  readonly domandeSegrete?: readonly string[];
-  readonly secret_answer_min_questions?: number | string;
+export interface SecretQuestions {
+  /** Where their texts stand. */
+  readonly texts: string;
+  readonly names: readonly string[];
+  /** So many must have an answer. */
+  readonly minimum: number;
+}
+
+/** A credential that the customer changes, and what is asked of him. */
+export interface ChangeKind {
+  readonly code: string;
+  readonly policy: CredentialPolicy;
+  /** Of what he fills in: values, or the answers to questions. */
+  readonly fields: ValueTexts | SecretQuestions;
+  /** Pattern of the value that he has now; undefined where he need not type it. */
+  readonly old?: string;
+  /** A code from the token whose PIN changes, which he types or the token on this phone makes. */
+  readonly otp?: 'typed' | (() => Promise<string>);
 }
 
 const text = () => new FormControl('', { nonNullable: true });
@@ -34,52 +58,39 @@ function questionGroup() {
 /** What the customer fills in to change one credential. */
 export class ChangeForm {
   readonly pattern: string;
-  readonly questions: readonly string[];
-  readonly minimum: number;
+  readonly questions?: SecretQuestions;
   readonly answers: FormArray<ReturnType<typeof questionGroup>>;
   readonly form: FormGroup;
 
-  constructor(
-    readonly due: CredentialDue,
-    readonly policy: CredentialPolicy,
-    { domandeSegrete = [], secret_answer_min_questions }: DomandeSegreteInfo = {},
-    asksOldPassword = true,
-    /** His token is on this phone: it makes the code that he would have to type. */
-    readonly makeOtp?: () => Promise<string>,
-  ) {
-    const { regexp } = transformResponsePassword(policy);
+  constructor(readonly kind: ChangeKind) {
+    const { regexp } = transformResponsePassword(kind.policy);
     // The rules take up no text by themselves.
     this.pattern = regexp ? `${regexp}.*` : '';
-    this.questions = domandeSegrete;
-    this.minimum = Number(secret_answer_min_questions) || 0;
-    this.answers = new FormArray(domandeSegrete.map(questionGroup), ({ value }) =>
-      (value as { selected: boolean }[]).filter(({ selected }) => selected).length < this.minimum
+    this.questions = 'names' in kind.fields ? kind.fields : undefined;
+    const { names, minimum } = this.questions ?? { names: [], minimum: 0 };
+    this.answers = new FormArray(names.map(questionGroup), ({ value }) =>
+      (value as { selected: boolean }[]).filter(({ selected }) => selected).length < minimum
         ? { few: true }
         : null,
     );
     const nuovaCredenziale = text();
-    const hasOld = due.type === 'MODIFICA_OBBLIGATORIA' && (due.code !== 'PASSWORD' || asksOldPassword);
-    this.form =
-      due.code === SECRET_QUESTIONS
-        ? new FormGroup({ answers: this.answers })
-        : new FormGroup({
-            ...(hasOld && { vecchiaCredenziale: text() }),
-            nuovaCredenziale,
-            confermaNuovaCredenziale: repetition(nuovaCredenziale),
-            ...(due.code === 'OTP_PIN' && !makeOtp && { otp: new FormControl('', Validators.required) }),
-          });
+    this.form = this.questions
+      ? new FormGroup({ answers: this.answers })
+      : new FormGroup({
+          ...(kind.old !== undefined && { vecchiaCredenziale: text() }),
+          nuovaCredenziale,
+          confermaNuovaCredenziale: repetition(nuovaCredenziale),
+          ...(kind.otp === 'typed' && { otp: new FormControl('', Validators.required) }),
+        });
   }
 
-  /** As the server takes it. */
+  /** As the server takes them: the values, or the answers behind the names of their questions. */
   values(): object {
-    if (this.due.code !== SECRET_QUESTIONS) {
-      return { ...this.form.value, otpNextTokenCode: '', domandeSegrete: [] };
-    }
+    if (!this.questions) return this.form.value;
+    const { names } = this.questions;
     const domandeSegrete = this.answers
       .getRawValue()
-      .map(({ selected, risposta }, index) =>
-        selected && risposta ? `${this.questions[index]}|${risposta}` : '',
-      )
+      .map(({ selected, risposta }, index) => (selected && risposta ? `${names[index]}|${risposta}` : ''))
       .filter(Boolean);
     return { domandeSegrete };
   }

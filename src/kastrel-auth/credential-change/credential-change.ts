@@ -5,24 +5,10 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '../../kastrel-o
 import { CallRequest, Operation } from '../../kastrel-orders/approval/operation';
 import { CambioObbligatorio } from '../login/login-outcome';
 import { ChangeForm } from './change-form';
+import { NOTHING_TYPED, changeRefusal, isJudged } from './change-refusal';
 
 /** The server begins these approvals when it is asked about them. */
 const BEGUN_AT_ONCE = ['S10', 'S11'];
-
-/** What stands in the place of a typed code when a call approves. */
-const NO_CODE = { otp: '', otpNextTokenCode: '' };
-const BY_CALL = {
-  ...NO_CODE,
-  otpPin: '',
-  otpNuovoPin: '',
-  passwordDispositiva: '',
-  captcha: '',
-  captchaAnswer: '',
-  caratteri: '',
-  pwd: '',
-  codiceConfermaRecapiti: '',
-  pin: [],
-};
 
 /** Text keys of the refusals after which there is nothing more to try: the customer goes back to the login. */
 export const FINAL_REFUSALS = ['auth.erroriDispo.bloccato', 'cambioCredenziali.connessionePersa'];
@@ -34,7 +20,8 @@ export class CredentialChange {
 
   operation(info: CambioObbligatorio, change: ChangeForm): Operation<never> {
     const { codiceIstituto, username, SCHEMAAUTENTICAZIONE = '' } = info;
-    const { code } = change.due;
+    const { code, otp: maker } = change.kind;
+    const makeOtp = typeof maker === 'function' ? maker : undefined;
     let codiceDaVerificare = '';
     let otp: Promise<string> | undefined;
     const ask = async (call?: CallRequest) => {
@@ -46,24 +33,31 @@ export class CredentialChange {
       );
       codiceDaVerificare = `${approval?.codiceApplicativo ?? ''}`;
       // Ahead of the change: the token may have to make another one to approve it.
-      otp = change.makeOtp?.();
+      otp = makeOtp?.();
       void otp?.catch(() => undefined);
       return approval;
     };
     /** A tap waits for it. After a failure the next tap has another one made. */
     const takeOtp = async () => {
-      const made = otp ?? change.makeOtp?.();
+      const made = otp ?? makeOtp?.();
       otp = undefined;
       return made && { otp: await made };
     };
+    const values = () =>
+      change.questions ? change.values() : { ...change.values(), otpNextTokenCode: '', domandeSegrete: [] };
     return {
       functionName: 'INIT_CREDENZIALI',
       ask,
       send: async (credential, by) => {
         const body =
           by !== 'credential'
-            ? { ...change.values(), ...NO_CODE, credenziali: { ...BY_CALL, codiceDaVerificare } }
-            : { ...change.values(), ...(await takeOtp()), credenziali: credential };
+            ? {
+                ...values(),
+                otp: '',
+                otpNextTokenCode: '',
+                credenziali: { ...NOTHING_TYPED, codiceDaVerificare },
+              }
+            : { ...values(), ...(await takeOtp()), credenziali: credential };
         const answer = await this.credentials
           .initCredenziale<EsitoAutorizzazione<never>>(codiceIstituto, username, code, body)
           .catch((refusal: EsitoAutorizzazione<never> | string | null) => refusal);
@@ -71,14 +65,8 @@ export class CredentialChange {
         if (stato === 'OK' && !codiceErrore) return answer as EsitoAutorizzazione<never>;
         if (codiceErrore === 'A_BLOCCATO') throw FINAL_REFUSALS[0];
         if (answer === ERRORE_CONNESSIONE && by === 'credential') throw FINAL_REFUSALS[1];
-        if (stato === 'ATTENDERE' || typeof answer !== 'object') throw answer;
-        change.form.reset();
-        throw {
-          ...answer,
-          ...(codiceErrore === 'A_CREDENZIALE_ERRATA' && { stato: 'CREDENZIALE_ERRATA', codiceErrore: null }),
-          // The next try may want another credential.
-          informazioniAutenticazioneDispositiva: await ask().catch(() => undefined),
-        };
+        if (isJudged(answer)) change.form.reset();
+        throw await changeRefusal(answer, ask);
       },
     };
   }

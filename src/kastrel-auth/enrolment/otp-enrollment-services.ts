@@ -13,13 +13,16 @@ import { getDeviceId } from '../../kastrel-core/utility/utility';
 const ACTIVITIES = {
   attivazione: { code: 1, method: 'POST', path: 'attivazione/1' },
   disattivazione: { code: 2, method: 'DELETE', path: 'disattivazione' },
+  pin: { code: 5, method: 'POST', path: 'pin' },
 } as const;
-export type HubActivity = keyof typeof ACTIVITIES;
+type HubActivity = keyof typeof ACTIVITIES;
+/** Those that bring a token to the phone, or take it away. */
+export type SeatActivity = Exclude<HubActivity, 'pin'>;
 
 const PUBLIC = `${KDM_CONSTS.API_BASE_URL}/public/tokensoftware/{codiceIstituto}/{codiceUtente}/enrollment`;
 const PARTIAL = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale`;
 
-/** Puts a second factor on the device, or takes it off, while the customer is not logged in yet. */
+/** Puts a second factor on the device, takes it off or gives it another PIN. */
 @Injectable({ providedIn: 'root' })
 export class OtpEnrollmentServices {
   private readonly api = inject(BaseApi);
@@ -39,20 +42,17 @@ export class OtpEnrollmentServices {
   }
 
   /** The hub gives a token its PIN and sends the customer a code, or frees the place of his token. */
-  async callHub(activity: HubActivity, jwt: string, pin?: string): Promise<void> {
-    const { method, path } = ACTIVITIES[activity];
-    const { hubBaseUrl } = this.endpoint.getCurrentEndpoint();
-    await firstValueFrom(
-      this.http.request(method, `${hubBaseUrl}attivita_utente/token/${path}`, {
-        headers: { Authorization: `Bearer ${jwt}` },
-        params: {
-          idSessioneChiamante: `${Math.floor(Math.random() * Number.MAX_SAFE_INTEGER)}`,
-          idServerChiamante: this.env.idServerChiamante,
-          idOperazione: await getDeviceId(this.information),
-        },
-        body: pin && { pin, codiceApp: this.env.appIdNotifiche },
-      }),
-    ).catch(rejectBody);
+  async callHub(activity: SeatActivity, jwt: string, pin?: string): Promise<void> {
+    await this.askHub(activity, jwt, pin && { pin, codiceApp: this.env.appIdNotifiche });
+  }
+
+  /** The hub has a new PIN for the customer's token. Resolves with what the token takes it by. */
+  async changePinEnrollment(jwt: string, nuovoPin: string): Promise<string> {
+    const answer = await this.askHub<{ readonly bloccoDatiBinario?: string } | null>('pin', jwt, {
+      nuovoPin,
+    });
+    if (!answer?.bloccoDatiBinario) throw answer;
+    return atob(answer.bloccoDatiBinario);
   }
 
   /** An RSA token for this phone, closed with a password that the customer gets by e-mail. */
@@ -76,5 +76,21 @@ export class OtpEnrollmentServices {
   async tokenReset(): Promise<void> {
     const path = `${PARTIAL}/tokensoftware/{codiceIstituto}/{codiceUtente}/renew`;
     await this.api.doPost(path, { canale: 'mobile' }).catch(rejectBody);
+  }
+
+  private async askHub<T>(activity: HubActivity, jwt: string, body?: object | ''): Promise<T> {
+    const { method, path } = ACTIVITIES[activity];
+    const { hubBaseUrl } = this.endpoint.getCurrentEndpoint();
+    return firstValueFrom(
+      this.http.request<T>(method, `${hubBaseUrl}attivita_utente/token/${path}`, {
+        headers: { Authorization: `Bearer ${jwt}` },
+        params: {
+          idSessioneChiamante: `${Math.floor(Math.random() * Number.MAX_SAFE_INTEGER)}`,
+          idServerChiamante: this.env.idServerChiamante,
+          idOperazione: await getDeviceId(this.information),
+        },
+        body,
+      }),
+    ).catch(rejectBody);
   }
 }

@@ -8,11 +8,11 @@ import { explainFailure } from '../login/explain-failure';
 import { LoginAttempt } from '../login/login-attempt';
 import type { EnrolmentStep } from './enrolment-view';
 import { EnrolmentWindow } from './enrolment-window';
-import { HubActivity, OtpEnrollmentServices } from './otp-enrollment-services';
+import { OtpEnrollmentServices, SeatActivity } from './otp-enrollment-services';
 
 const TEXTS = 'tokenSoftwareEnrll';
 const PIN_DIGITS = 5;
-const EVENTS: Readonly<Record<HubActivity, string>> = {
+const EVENTS: Readonly<Record<SeatActivity, string>> = {
   attivazione: 'ATTIVAZIONE_LICENZA',
   disattivazione: 'DISATTIVAZIONE_LICENZA',
 };
@@ -128,7 +128,7 @@ export class TokenSoftwareEnrollmentServices {
     }
   }
 
-  private async askHub(activity: HubActivity, pin?: string): Promise<void> {
+  private async askHub(activity: SeatActivity, pin?: string): Promise<void> {
     let event = `${EVENTS[activity]}_RICHIESTA_JWT_SMARTOTP`;
     const device = JSON.stringify(await this.information.device());
     try {

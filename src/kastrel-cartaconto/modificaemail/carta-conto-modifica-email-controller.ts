@@ -1,36 +1,27 @@
-import { Component, DestroyRef, computed, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BaseApi } from '../../kastrel-core/http/base-api';
-import { CacheService } from '../../kastrel-core/http/cache-service';
-import { Endpoint } from '../../kastrel-core/http/endpoint';
-import { rejectBody } from '../../kastrel-core/http/failure';
-import { Navigation } from '../../kastrel-core/navigation/navigation';
-import { serverResultToArray } from '../../kastrel-core/utility/lists';
+import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
+import { wayHome } from '../../kastrel-domain-model/inquiry/way-home';
+import { asPattern } from '../../kastrel-kit/fields/checks/as-pattern';
 import { EMAIL_ADDRESS } from '../../kastrel-kit/fields/checks/email-address';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../../kastrel-kit/fields/select/core-select';
 import { Reading } from '../../kastrel-kit/list/reading';
-import { ReadingState } from '../../kastrel-kit/list/reading-state';
-import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { LegacyRequest } from '../../kastrel-orders/legacy/legacy-request';
 import { RequestPage } from '../../kastrel-orders/legacy/request-page';
+import { CARD, CartaConto } from '../carta-conto';
 
 const PATH = '/cartacontomodificaemail';
 const TYPE = 'kastrel.hb.ws.cartacontomodificaemail.cartaContoModificaEmail';
 const TEXTS = 'cartaconto.modificaemail';
 
-interface Carta {
-  readonly idCarta: string;
-  readonly pan: string;
-}
-
 /** The e-mail address of a card with an account. */
 @Component({
   selector: 'carta-conto-modifica-email-controller',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreSelect, ReactiveFormsModule, ReadingState, RequestPage, TranslatePipe],
+  imports: [CoreInput, CoreSelect, ReactiveFormsModule, RequestPage, TranslatePipe],
   template: `
     <request-page [request]="request">
       @if (cards.value(); as cards) {
@@ -60,19 +51,13 @@ interface Carta {
             />
           }
         </ng-container>
-      } @else {
-        <reading-state [reading]="cards" (retry)="read()" />
       }
     </request-page>
   `,
 })
 export class CartaContoModificaEmailController {
-  private readonly cache = inject(CacheService);
-  private readonly endpoint = inject(Endpoint);
-  private readonly navigation = inject(Navigation);
-  private readonly life = inject(DestroyRef);
-  private readonly notify = inject(NotifyService);
-  private readonly rest = inject(BaseApi);
+  private readonly leave = wayHome();
+  private readonly reads = inject(LegacyReads);
 
   protected readonly form = new FormGroup({
     carta: new FormControl<SelectOption | null>(null, Validators.required),
@@ -82,8 +67,14 @@ export class CartaContoModificaEmailController {
   protected readonly address = EMAIL_ADDRESS;
   private readonly email = toSignal(this.form.controls.email.valueChanges);
   /** The address again, as a pattern. */
-  protected readonly same = computed(() => (this.email() ?? '').replace(/[^\w@]/g, '\\$&'));
+  protected readonly same = computed(() => asPattern(this.email()));
 
+  protected readonly cards = new Reading(async () => {
+    const cards = await this.getCarte();
+    this.form.controls.carta.setValue(cards[0] ?? null);
+    if (!cards.length) void this.leave('cartaconto.noRapportiAbilitati');
+    return cards;
+  });
   protected readonly request = new LegacyRequest({
     wizardName: 'modificaemailCartaContoWz',
     label: `${TEXTS}.modificaEmail`,
@@ -91,6 +82,7 @@ export class CartaContoModificaEmailController {
     path: () => PATH,
     type: `${TYPE}Richiesta`,
     form: this.form,
+    needs: this.cards,
     toRequest: () => ({}),
     confirmation: () => {
       const { carta, email, emailConferma } = this.form.getRawValue();
@@ -105,33 +97,16 @@ export class CartaContoModificaEmailController {
     ],
   });
 
-  protected readonly cards = new Reading(() => this.getCarte());
-
   constructor() {
-    this.read();
-  }
-
-  protected read(): void {
-    void this.cards.begin().then(() => {
-      const cards = this.cards.value();
-      this.form.controls.carta.setValue(cards?.[0] ?? null);
-      // Who has gone on meanwhile is not called back.
-      if (cards?.length === 0 && !this.life.destroyed) void this.leave();
-    });
-  }
-
-  private async leave(): Promise<void> {
-    await this.notify.showAlertErrore(undefined, 'cartaconto.noRapportiAbilitati');
-    await this.navigation.navigateTo('logged.home');
+    void this.cards.begin();
   }
 
   private async getCarte(): Promise<readonly SelectOption[]> {
-    const answer = await this.cache.getCached('CartaContoModificaEmailServices_getCarte', () =>
-      this.rest.doGet(`${this.endpoint.getCurrentEndpoint().tradingUrl}${PATH}/carte`).catch(rejectBody),
+    const cards = await this.reads.list<CartaConto>(
+      'CartaContoModificaEmailServices_getCarte',
+      `${PATH}/carte`,
+      CARD,
     );
-    return serverResultToArray<Carta>(answer, 'kastrel.hb.ws.cartaconto.carta').map(({ idCarta, pan }) => ({
-      id: idCarta,
-      label: pan,
-    }));
+    return cards.map(({ idCarta, pan }) => ({ id: idCarta, label: pan }));
   }
 }

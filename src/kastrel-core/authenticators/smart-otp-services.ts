@@ -106,6 +106,12 @@ export class SmartOTPServices {
     await this.done('closeOperation', account, isConfirmed, otp);
   }
 
+  /** The authenticator takes the PIN that the bank has sent in `payload`. */
+  async changePin(account: string, pin: string, payload: string): Promise<void> {
+    await this.call('getOtp', account, pin, payload);
+    await this.done('confirmChangePin', account);
+  }
+
   async registerDeviceToken(account: string, registrationId: string): Promise<void> {
     await this.call('registerDeviceToken', account, registrationId);
   }

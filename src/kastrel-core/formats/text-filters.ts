@@ -35,6 +35,11 @@ export function folded(text: unknown): string {
   return `${text ?? ''}`.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 }
 
+/** The keyboard of an iPhone types quotes that the payment network does not take. */
+export function plainQuotes<T extends string | null | undefined>(text: T): T {
+  return text?.replace(/[‘’]/g, "'").replace(/[“”]/g, '"') as T;
+}
+
 interface Share {
   readonly canaleComunicazione?: 'EMAIL' | 'SMS' | null;
   readonly destinatario?: string | null;

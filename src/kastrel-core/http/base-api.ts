@@ -55,7 +55,10 @@ export class BaseApi {
     const given = Object.entries(query).filter(([, value]) => value != null);
     return firstValueFrom(
       this.http.request<T>(method, address, {
-        headers: { 'Content-Type': 'application/json; charset=utf-8' },
+        headers: {
+          'Content-Type': 'application/json; charset=utf-8',
+          ...(responseType === 'arraybuffer' && { Accept: 'application/pdf, */*' }),
+        },
         params: Object.fromEntries(given) as Record<string, QueryValue | readonly QueryValue[]>,
         body,
         responseType: responseType as 'json',

@@ -69,7 +69,8 @@ describe('CacheService', () => {
   it.each([
     ['RubricaServices_getParametri', 2],
     ['SaldoMovimentiServices_getMovimentiParametriCartaConto', 2],
-    ['GlobalServices_getPostlogin', 1],
+    ['GlobalServices_getPostlogin', 2],
+    ['RubricaServices_getContatti', 1],
   ])('past midnight in Italy, has asked for %s %i times', async (key, times) => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
     try {

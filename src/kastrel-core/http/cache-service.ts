@@ -39,7 +39,9 @@ export class CacheService {
 
   /** Parameters name days: read before midnight, they would end every list without today. */
   private followDay(): void {
-    if (this.day !== today()) this.resetCacheByKey('Parametri');
+    if (this.day !== today()) {
+      ['Parametri', 'GlobalServices_getPostlogin'].forEach((name) => this.resetCacheByKey(name));
+    }
     this.day = today();
   }
 }

@@ -23,6 +23,7 @@ const ONE_TIME = [
   'parseSearchResults',
   'modificaBonifico',
   'parametriVenditaProdotto',
+  'dettagliVincolo',
 ];
 
 /** A navigation that ends like this has given way to another one, which now holds the lock. */
@@ -50,6 +51,8 @@ export class Navigation {
 
   /** A navigation is under way: another one is dropped. */
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
+  /** The screen that is being created was there before: the customer steps back to it, or on. */
+  isStepBack = false;
   /** Name of the state on screen. */
   readonly currentState = signal<StateName | undefined>(undefined);
 
@@ -64,6 +67,7 @@ export class Navigation {
       if (event instanceof NavigationStart) {
         const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;
         const earlier = event.restoredState && this.handedOver.get(event.restoredState.navigationId);
+        this.isStepBack = !!event.restoredState;
         this.handedOver.set(event.id, { ...(handover?.params ?? earlier) });
       } else if (event instanceof NavigationEnd) {
         this.shown = event.id;

@@ -5,8 +5,6 @@ import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { rejectBody } from '../http/failure';
 import { KDM_CONSTS } from '../http/kdm-consts';
-import { LS_KEYS } from '../storage/consts';
-import { StorageService } from '../storage/storage-service';
 import { ParameterMap } from './parameters';
 import { ProfiloUtente, Rapporto } from './types';
 
@@ -21,10 +19,12 @@ export interface ProfileChange {
 
 /** The accounts that one kind of operation may use, and the one it starts with. */
 export interface GruppoPredefinito {
+  readonly codiceCategoria: string;
   readonly rapportiAbilitati: readonly number[];
-  readonly rapportiIntestazioni: Readonly<
+  /** By the id of the account. */
+  readonly rapportiIntestazioni?: Readonly<
     Record<string, Pick<Rapporto, 'intestazione' | 'codiceRapportoFormattatoPerTipo'>>
-  >;
+  > | null;
   readonly codiceRapportoPredefinito: number | null;
 }
 
@@ -38,7 +38,6 @@ export class Profile {
   private readonly api = inject(BaseApi);
   private readonly cache = inject(CacheService);
   private readonly http = inject(HttpClient);
-  private readonly storage = inject(StorageService);
 
   getProfiloUtente(): Promise<ProfiloUtente> {
     return this.api.doGet<ProfiloUtente>(`${USER}/profili`).catch(rejectBody);
@@ -118,14 +117,5 @@ export class Profile {
   /** The picture as a data address; the empty text removes it. */
   setImageProfile(immagine: string): Promise<unknown> {
     return this.api.doPut(`${USER}/profili/immagine`, { id: '1', immagine, nomeImmagine: `${Date.now()}` });
-  }
-
-  /** Keeps the picture on the device, for the side menu and the login page. */
-  setLsImageProfile(image: string | null): Promise<unknown> {
-    return this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, image || null);
-  }
-
-  getLsImageProfile(): Promise<string | null> {
-    return this.storage.getItem<string>(LS_KEYS.LS_IMAGE_PROFILE);
   }
 }

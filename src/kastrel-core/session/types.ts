@@ -53,6 +53,8 @@ export interface DatiPersonali {
 export interface ProfiloUtente {
   readonly datiUtente: {
     readonly codiceUtente: string;
+    /** What the customer may log in with in its place. */
+    readonly codiceAlias?: string | null;
     /** The product, whose brand the app then wears. */
     readonly codiceProdotto: string;
     readonly ndg?: string;

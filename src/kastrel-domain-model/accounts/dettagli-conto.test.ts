@@ -13,12 +13,15 @@ const IBAN = 'IT00X1111122222333333333333';
 describe('dettagli-conto', () => {
   const share = { available: true, share: vi.fn<() => Promise<ShareResult>>() };
 
-  async function open(iban?: string) {
+  async function open(iban?: string, more?: object) {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
         provideTranslateService(),
-        { provide: ModalRef, useValue: { parameters: { intestazione: 'Livia', iban, texts: 'mandatisdd' } } },
+        {
+          provide: ModalRef,
+          useValue: { parameters: { intestazione: 'Livia', iban, texts: 'mandatisdd', ...more } },
+        },
         { provide: Share, useValue: share },
         { provide: StampaServices, useValue: {} },
         { provide: APP_CONSTS, useValue: { ENV: {} } },
@@ -45,5 +48,12 @@ describe('dettagli-conto', () => {
     share.share.mockReset().mockResolvedValue('shared');
     tap(await open(IBAN), 'condividiIban');
     expect(share.share.mock.calls).toEqual(available ? [[{ text: `Nome: Livia, IBAN: ${IBAN}` }]] : []);
+  });
+
+  it('shares the code of an account without an IBAN', async () => {
+    share.available = true;
+    share.share.mockReset().mockResolvedValue('shared');
+    tap(await open(undefined, { codiceRapportoFormatoBanca: '0160034402' }), 'condividiConto');
+    expect(share.share.mock.calls).toEqual([[{ text: 'Nome: Livia, Codice rapporto: 0160034402' }]]);
   });
 });

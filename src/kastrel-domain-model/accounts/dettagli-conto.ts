@@ -59,13 +59,21 @@ export class DettagliConto {
   private readonly prints = inject(StampaServices);
   private readonly profile = inject(Profile);
 
+  /** What others need to know of it: a current account has an IBAN, any other one a code. */
+  private readonly shared = this.account.iban
+    ? `IBAN: ${this.account.iban}`
+    : this.account.codiceRapportoFormatoBanca &&
+      `Codice rapporto: ${this.account.codiceRapportoFormatoBanca}`;
+
   protected readonly tiles: readonly IconTile[] = [
-    ...(this.account.iban && this.sharing.available
+    ...(this.shared && this.sharing.available
       ? [
           {
-            label: `${this.account.texts}.condividiIban`,
+            label: this.account.iban
+              ? `${this.account.texts}.condividiIban`
+              : 'generic.condividiConto.titolo',
             icon: shareOutline,
-            run: () => this.condividiIban(),
+            run: () => this.condividi(),
           },
         ]
       : []),
@@ -76,9 +84,8 @@ export class DettagliConto {
     },
   ];
 
-  private async condividiIban(): Promise<void> {
-    const { intestazione, iban } = this.account;
-    await this.sharing.share({ text: `Nome: ${intestazione}, IBAN: ${iban}` });
+  private async condividi(): Promise<void> {
+    await this.sharing.share({ text: `Nome: ${this.account.intestazione}, ${this.shared}` });
   }
 
   private stampaDettagliConto(): Promise<void> {

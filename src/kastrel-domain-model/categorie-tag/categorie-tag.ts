@@ -44,6 +44,9 @@ const TRANSFERS = [
   'logged.cartaconto.ricaricarica.nuova',
 ];
 
+/** These list orders, whose movements they don't know. */
+const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
+
 /** Files a movement under a category and tags; each change is saved at once. */
 @Component({
   selector: 'categorie-tag',
@@ -76,7 +79,7 @@ export class CategorieTag {
   private readonly cro = computed(() => this.object()?.datiEsecuzioneBonifico?.cro);
   protected readonly enabled = computed(() => this.isBonifico || !!this.object()?.idCategoriaPfm);
   protected readonly visible = computed(() =>
-    this.isBonifico ? !!this.cro() : this.state !== 'logged.elencopagamenti',
+    this.isBonifico ? !!this.cro() : !LISTS.includes(this.state ?? ''),
   );
 
   /** Without filing, what the reason of the movement says of it. */

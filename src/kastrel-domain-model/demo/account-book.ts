@@ -9,6 +9,12 @@ type Fields = Readonly<Record<string, unknown>>;
 
 const idOf = (order: object) => String((order as Fields)['id']);
 
+/** An order has an `id`, too, which is that of no account; the older services write numbers as texts. */
+const accountIn = ({ rapporto, idRapporto, id }: Fields): number | undefined =>
+  [(rapporto as Fields | undefined)?.['id'], idRapporto, id]
+    .map(Number)
+    .find((number) => Math.floor(number / 1e9) === 106);
+
 /** What the customer pays during the visit, and how he files his movements: balances and statements tell of it. */
 export class AccountBook {
   private readonly payments: { readonly account: number; readonly movement: Movimento }[] = [];
@@ -26,13 +32,13 @@ export class AccountBook {
 
   /** An authorised order; money that leaves on a later day is still there. */
   pay(functionCode: string, order: object, accounts: readonly Rapporto[]): void {
-    this.known.set(idOf(order), { code: functionCode, order });
+    this.know(functionCode, order);
     const toldAs = this.codeOf(functionCode, order);
     const read = this.bookings[toldAs]?.read;
     if (read) this.sent.unshift({ ...read(order as never), code: toldAs, order });
     const payment = this.paymentOf(functionCode, order, accounts);
     if (!payment) return;
-    const { code, booking, from, to, amount, payee, text, reference } = payment;
+    const { code, booking, from, to, amount, received, payee, text, reference } = payment;
     const descrizioneAggiuntiva = [`${booking.verb} ${payee}`.trim(), text, reference && `CRO ${reference}`]
       .filter(Boolean)
       .join(' - ');
@@ -46,7 +52,7 @@ export class AccountBook {
       nativeId: `Cro:${reference}`,
     });
     if (to) {
-      this.enter(to.id, amount, from.intestazione, {
+      this.enter(to.id, received, from.intestazione, {
         descrizioneAggiuntiva: [`Bonifico da ${from.intestazione}`, text].filter(Boolean).join(' - '),
         causale: '48',
         servizioProvenienza: '10',
@@ -61,7 +67,7 @@ export class AccountBook {
     const { code = '', order = {} } = this.known.get(id) ?? {};
     const payment = this.paymentOf(code, order, accounts);
     if (payment && !this.revoked.has(id)) {
-      const { booking, from, to, amount, payee } = payment;
+      const { booking, from, to, amount, received, payee } = payment;
       const back = {
         descrizioneAggiuntiva: `Revoca ${booking.verb} ${payee}`.trim(),
         causale: '48',
@@ -70,7 +76,7 @@ export class AccountBook {
         nativeId: `Revoca:${id}`,
       };
       this.enter(from.id, amount, payee || booking.verb, back);
-      if (to) this.enter(to.id, -amount, from.intestazione, { ...back, nativeId: `${to.id}-${id}` });
+      if (to) this.enter(to.id, -received, from.intestazione, { ...back, nativeId: `${to.id}-${id}` });
     }
     this.revoked.add(id);
   }
@@ -88,11 +94,13 @@ export class AccountBook {
     const code = this.codeOf(functionCode, order);
     const booking = this.bookings[code];
     if (!booking) return undefined;
-    const { account, amount, party, text, iban, day, reference } = booking.read(order as never);
+    const paid = booking.read(order as never);
+    const { account, amount, iban, day } = paid;
     const from = accounts.find(({ id }) => id === account);
     const to = iban ? accounts.find((one) => one.iban === iban) : undefined;
     if (!from || !amount || (toDay(day) ?? '') > today()) return undefined;
-    return { code, booking, from, to, amount, payee: to?.alias ?? party ?? '', text, reference };
+    const payee = to?.alias ?? paid.party ?? '';
+    return { ...paid, code, booking, from, to, amount, received: paid.received ?? amount, payee };
   }
 
   private enter(
@@ -162,9 +170,16 @@ export class AccountBook {
       Object.entries(this.bookings).find(
         ([, booking]) => booking.causale === causale && booking.origin === servizioProvenienza,
       ) ?? [];
-    const id = idOf(details.disposizione);
-    if (code) this.known.set(id, { code, order: details.disposizione });
-    return { ...details, annullabile: details.annullabile && !this.revoked.has(id) };
+    if (code) this.know(code, details.disposizione);
+    return {
+      ...details,
+      annullabile: details.annullabile && !this.revoked.has(idOf(details.disposizione)),
+    };
+  }
+
+  /** An order that can be revoked. */
+  know(code: string, order: object): void {
+    this.known.set(idOf(order), { code, order });
   }
 
   /** An answer of the files with all this in it; `account` is the one that it is about. */
@@ -175,11 +190,11 @@ export class AccountBook {
     if (typeof answer !== 'object' || !answer || answer instanceof ArrayBuffer) {
       return answer;
     }
-    const { rapporto, idRapporto, nativeId, saldoDisponibile, operazioniNonContabilizzate, movimenti } =
-      answer as Fields;
-    const about = (rapporto as Rapporto | undefined)?.id ?? (idRapporto as number | undefined) ?? account;
-    const own = this.payments.filter((payment) => payment.account === about).map(({ movement }) => movement);
-    const paid = own.reduce((sum, { totale }) => sum + toCents(totale), 0);
+    const { nativeId, saldo, saldoDisponibile, operazioniNonContabilizzate, movimenti } = answer as Fields;
+    const own = accountIn(answer as Fields);
+    const about = own ?? account;
+    const made = this.payments.filter((payment) => payment.account === about).map(({ movement }) => movement);
+    const paid = made.reduce((sum, { totale }) => sum + toCents(totale), 0);
     const plus = (amount: unknown): unknown => {
       const { importo, segno } = (typeof amount === 'object' && amount ? amount : {}) as Fields;
       if (importo === undefined) return fromCents(toCents(amount as number) + paid);
@@ -189,11 +204,12 @@ export class AccountBook {
     return {
       ...Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, this.bring(value, about)])),
       ...this.filed.get(nativeId as string),
+      ...(own && typeof saldo === 'number' && { saldo: plus(saldo) }),
       ...(saldoDisponibile !== undefined && {
         saldoDisponibile: plus(saldoDisponibile),
         operazioniNonContabilizzate: plus(operazioniNonContabilizzate),
       }),
-      ...(Array.isArray(movimenti) && { movimenti: this.bring([...own, ...movimenti], about) }),
+      ...(Array.isArray(movimenti) && { movimenti: this.bring([...made, ...movimenti], about) }),
     };
   }
 }

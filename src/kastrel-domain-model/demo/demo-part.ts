@@ -1,5 +1,6 @@
 import type { HttpRequest } from '@angular/common/http';
 import type { DeviceScript } from '../../device/browser/device-script';
+import type { Rapporto } from '../../kastrel-core/session/types';
 
 /** How the demo answers a request; the first rule that fits does. */
 export interface Rule {
@@ -30,6 +31,8 @@ export interface BookedOrder {
   readonly account?: number;
   /** In euros. */
   readonly amount?: number | null;
+  /** What reaches the account that is paid, where it is less. */
+  readonly received?: number;
   /** Whom or what it pays. */
   readonly party?: string | null;
   readonly text?: string | null;
@@ -62,6 +65,16 @@ export interface Booking<O = never> {
   readonly read: (order: O) => BookedOrder;
 }
 
+/** What a request of the older services becomes, where a file cannot say it. */
+export interface DemoRequest<R = never> {
+  /** What the service adds to it. `account` is the one in its address. */
+  readonly complete: (sent: R, account: Rapporto) => object;
+  /** Under which it is paid. */
+  readonly functionCode?: string;
+  /** As lists and movements have it once it is paid. `accounts` are all of the customer's. */
+  readonly toOrder?: (request: R, account: Rapporto, accounts: readonly Rapporto[]) => object;
+}
+
 /**
  * What the demo says for one feature. The file imports nothing that is there when it runs: `scripts/demo` reads it,
  * too.
@@ -75,6 +88,8 @@ export interface DemoPart {
    * `order` has its number already.
    */
   readonly checks?: Readonly<Record<string, (order: never) => object>>;
+  /** By the type of their record. The others are read back as they were sent, too, and pay nothing. */
+  readonly requests?: Readonly<Record<string, DemoRequest>>;
   /** By function code: what is paid during the visit shows in balances and statements. */
   readonly bookings?: Readonly<Record<string, Booking>>;
   /**
@@ -82,6 +97,8 @@ export interface DemoPart {
    * when the request is about something else.
    */
   readonly answer?: (request: HttpRequest<unknown>, answer: unknown, visit: Visit) => unknown;
+  /** What the visit has changed about things that the answers of all features hold. */
+  readonly retell?: (answer: unknown, notes: ReadonlyMap<string, unknown>) => unknown;
   /** What the phone does where the demo runs in a browser. */
   readonly device?: DeviceScript;
 }
@@ -95,4 +112,6 @@ export interface Visit {
   /** The newest first. */
   readonly sent: readonly SentOrder[];
   readonly isRevoked: (id: string | number) => boolean;
+  /** An order of the files, which has moved its money already: that comes back once it is revoked. */
+  readonly know: (code: string, order: object) => void;
 }

@@ -7,8 +7,10 @@ import { ChangedLists } from './changed-lists';
 import { DemoCalls } from './demo-calls';
 import { DemoContacts } from './demo-contacts';
 import type { DemoPart, Rule, StubResponse } from './demo-part';
+import { betweenDays } from './between-days';
 import { fillDates } from './fill-dates';
 import { ibanAnswer } from './italian-iban';
+import { LegacyRequests } from './legacy-requests';
 import { movementAnswer } from './movement-answers';
 import { searchAnswer } from './search-answer';
 import { STUB_RESPONSES } from './stub-responses';
@@ -36,12 +38,15 @@ export class MockService {
   /** Number of the order that a credential was asked for last, by the code of the revocation. */
   private readonly revoking = new Map<string, string>();
   private readonly book: AccountBook;
+  private readonly requests: LegacyRequests;
   private readonly stubs: readonly StubResponse[];
   private readonly rules: readonly Rule[];
 
   /** What the features say goes before what is common to all. */
   constructor(private readonly parts: readonly DemoPart[]) {
     this.book = new AccountBook(Object.assign({}, ...parts.map(({ bookings }) => bookings)));
+    const requests = Object.assign({}, ...parts.map((part) => part.requests));
+    this.requests = new LegacyRequests(requests, this.book, ownAccounts);
     this.stubs = [...parts.flatMap(({ answers }) => answers ?? []), ...STUB_RESPONSES];
     this.rules = [...parts.flatMap(({ rules }) => rulesOf(rules ?? '')), ...RULES];
     // A test has the last word.
@@ -69,12 +74,19 @@ export class MockService {
       ibanAnswer(request.url) ??
       (await movementAnswer(request, body, read)) ??
       body;
-    const said = (await this.partAnswer(request, made, read)) ?? made;
+    const answer = betweenDays(request, (await this.partAnswer(request, made, read)) ?? made);
+    const said = this.parts.reduce((told, { retell }) => retell?.(told, this.notes) ?? told, answer);
     // A refusal of the bank has a code.
     return { status: isFields(said) && 'codiceErroreHost' in said ? 400 : rule.status, body: said };
   }
 
-  private async bodyFor({ mock, sent, later }: Rule, { url, body }: HttpRequest<unknown>): Promise<unknown> {
+  private async bodyFor({ mock, sent, later }: Rule, request: HttpRequest<unknown>): Promise<unknown> {
+    const { method, url, body } = request;
+    const made = await this.requests.answer(request);
+    if (made !== undefined) {
+      // What is read back is completed by the file, too.
+      return method === 'GET' && !later ? merge(await readStub(mock), made) : made;
+    }
     if (later) {
       return null;
     }
@@ -119,8 +131,9 @@ export class MockService {
   ): Promise<unknown> {
     const { sent } = this.book;
     const isRevoked = (id: string | number) => this.book.isRevoked(id);
+    const know = (code: string, order: object) => this.book.know(code, order);
     for (const { answer } of this.parts) {
-      const made = await answer?.(request, body, { read, notes: this.notes, sent, isRevoked });
+      const made = await answer?.(request, body, { read, notes: this.notes, sent, isRevoked, know });
       if (made !== undefined) return made;
     }
     return undefined;

@@ -5,6 +5,7 @@ import { rejectBody } from '../../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
 import { ParameterMap } from '../../kastrel-core/session/parameters';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
+import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { SHEET } from '../../kastrel-kit/elements/sheet/sheet';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import type { Contatto } from './contatto';
@@ -16,14 +17,6 @@ export interface ParametriRubrica {
   /** Among them the function codes of the changes. */
   readonly parametri: ParameterMap;
   readonly province: readonly { readonly sigla: string; readonly descrizione: string }[];
-}
-
-/** Whom the address book lists besides, or in the place of, its own contacts. */
-export interface ContactSources {
-  /** "RUBRICA_QVD" for its own, "RUBRICA_SMARTPHONE" for those of the phone, or both. */
-  readonly modo: string;
-  /** Those of the phone may have no number. */
-  readonly senzaNumero?: boolean;
 }
 
 export interface BookParameters {
@@ -75,9 +68,9 @@ export class RubricaServices {
   }
 
   /** From the header of a screen: one that takes a contact gets it, otherwise the customer looks after his contacts. */
-  async openFromHeader(take?: (contact: never) => void): Promise<void> {
+  async openFromHeader(take?: (contact: never) => void, sources?: ContactSources): Promise<void> {
     if (take) {
-      const contact = await this.openAddressBook();
+      const contact = await this.openAddressBook(sources);
       if (contact) take(contact as never);
     } else {
       await this.open({ picking: false, sources: OWN });

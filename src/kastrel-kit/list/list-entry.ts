@@ -27,6 +27,8 @@ export interface ListEntry {
   readonly state?: { readonly text: string; readonly tone: StateTone } | null;
   /** Data of 'ionicons/icons' or the address of a drawing. An empty text keeps its place free. */
   readonly icon?: string;
+  /** A mark in the colour that the item has in a chart. */
+  readonly colour?: string;
   /** The title names a person or a firm, whose initials stand in place of an icon. */
   readonly named?: boolean;
   /** What makes the item new, such as that it is unread: a text key. Eyes see a strong title and a dot. */

@@ -32,9 +32,14 @@ export class Reading<A extends unknown[], T> {
 
   /** The same for another subject, or after a failure: nothing of before shows meanwhile. */
   begin(...choice: A): Promise<void> {
+    this.clear();
+    return this.load(...choice);
+  }
+
+  /** As before it was read. */
+  clear(): void {
     this.value.set(undefined);
     this.failed.set(false);
-    return this.load(...choice);
   }
 
   private show(value: T | undefined): void {

@@ -169,3 +169,15 @@ export function rejectUnlessLost(failure: HttpErrorResponse): never {
 function rejectAsNotDone(reason: unknown): never {
   throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
 }
+
+/** Some say yes in words that are no JSON. The page of a gateway is none. */
+function isPlainWord({ status, error }: HttpErrorResponse): boolean {
+  const { text } = (error ?? {}) as { readonly text?: unknown };
+  return status >= 200 && status < 300 && typeof text === 'string' && !/^\s*</.test(text);
+}
+
+/** What an `Operation.confirm` resolves with, given the call by which a service carries out what is approved. */
+export async function carriedOut(call: Promise<unknown>): Promise<{ readonly stato: 'OK' }> {
+  await call.catch((failure: HttpErrorResponse) => isPlainWord(failure) || rejectUnlessLost(failure));
+  return { stato: 'OK' };
+}

@@ -77,6 +77,16 @@ it('makes a request, and carries it out under the names that its service has for
   ]);
 });
 
+it('carries out the request of the card that was chosen then', async () => {
+  let card = 4;
+  const request = open({ path: () => `/cards/${card}`, besides: () => ({ fee: card }) });
+  await request.validateRequest();
+  card = 5;
+  await approve(request);
+  expect(request.request()).toEqual({ fee: 4 });
+  expect(sent().at(-1)).toEqual(['/cards/4/richieste/0/autorizzazione', {}]);
+});
+
 it.each<[string, Kind, number]>([
   ['lets nobody approve what it cannot show', {}, 0],
   ['goes on when the form says it all', { showsForm: true, rows: () => [] }, 1],

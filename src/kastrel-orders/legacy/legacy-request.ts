@@ -1,5 +1,4 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { computed, inject, signal } from '@angular/core';
+import { computed, inject } from '@angular/core';
 import { AbstractControl, FormGroup } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { BaseApi } from '../../kastrel-core/http/base-api';
@@ -7,15 +6,19 @@ import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { OrderRoad } from '../order/order-road';
-import { LegacyAuthServices, rejectUnlessLost } from './legacy-auth-services';
+import { LegacyAuthServices, carriedOut } from './legacy-auth-services';
 
 /** What is particular to one kind of request. */
 export interface RequestKind<R> {
   readonly wizardName: string;
   /** What is asked for, as a text key. */
   readonly label: string;
+  /** Text keys, where they are others: above the form, and for what has been done. */
+  readonly title?: string;
+  readonly done?: string;
   /** Function code. */
   readonly functionName: string;
   /** Below the older services; it may hold the id of an account or card. */
@@ -33,16 +36,27 @@ export interface RequestKind<R> {
   /** Type of the record that the request is made from and read back as. */
   readonly type: string;
   readonly form: FormGroup;
+  /** What the form cannot do without: until it is there, it is waited for, or read again, in the place of the form. */
+  readonly needs?: Reading<[], unknown>;
+  /** The address book of the header fills the form from a contact. */
+  readonly fromContact?: (contact: never) => unknown;
+  readonly contactSources?: () => ContactSources | undefined;
   /** Some are made from nothing. */
   readonly toRequest: () => object | undefined;
+  /** What the form knows of the request and its service does not tell. */
+  readonly besides?: () => Partial<R>;
   /** The request is made when the screen opens, in place of with "Procedi". */
   readonly atOpening?: boolean;
   /** There is nothing to fill in: the summary of such a request shows at once, and "Indietro" leads elsewhere. */
   readonly leave?: () => unknown;
+  /** The header leads back, to where the request was wanted, in the place of to the menu. */
+  readonly goBack?: () => unknown;
   /** What must be said on each summary anew: nothing is approved while it is wrong. */
   readonly conditions?: AbstractControl;
   /** What the confirmation brings along; by default an empty object. */
-  readonly confirmation?: () => object | undefined;
+  readonly confirmation?: (request: R, id: string | number) => object | undefined;
+  /** The money that it moves stands above its rows. */
+  readonly amount?: (request: R) => number | string | null | undefined;
   readonly rows: (request: R) => readonly DetailRow[];
   /** They tell of the form alone, whatever is read back. */
   readonly showsForm?: boolean;
@@ -50,9 +64,10 @@ export interface RequestKind<R> {
   readonly whenUnknown?: string;
 }
 
-/** One that the service has made, and its number in an address. */
+/** One that the service has made. Its address stays, whatever account or card the form names by then. */
 interface Made<R> {
-  readonly number: string;
+  readonly id: string | number;
+  readonly address: string;
   readonly request: R;
 }
 
@@ -70,10 +85,14 @@ export class LegacyRequest<R> {
 
   /** The request that the screen has opened with. */
   readonly opened = new Reading(() => this.open());
-  private readonly made = signal<Made<R> | undefined>(undefined);
   readonly approval: OrderRoad<Made<R>, never>['approval'];
-  /** The latest one, as the service has completed it. */
-  readonly request = computed(() => this.made()?.request);
+  /** The one on show, or that the screen has opened with, as the service has completed it. */
+  readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);
+  readonly amount = computed(() => {
+    const request = this.request();
+    const amount = request && this.kind.amount?.(request);
+    return amount == null ? undefined : Number(amount);
+  });
   readonly rows = computed(() => {
     const shown = this.road.shown();
     return shown && this.kind.rows(shown.request);
@@ -96,7 +115,7 @@ export class LegacyRequest<R> {
     const shown = this.road.checked();
     if (cancel && shown) {
       const isCancelled = await this.loading
-        .during(this.post(`/${shown.number}/${cancel}`))
+        .during(this.post(`${shown.address}/${cancel}`))
         .then(() => true)
         .catch(() => false); // The popup of the failed call has said why.
       if (mustCancel && !isCancelled) return;
@@ -117,14 +136,14 @@ export class LegacyRequest<R> {
     const { conditions, functionName, whenUnknown } = this.kind;
     return this.road.check(async () => {
       const order = await find();
-      await this.post(`/${order.number}/initAutorizzazione`);
+      await this.post(`${order.address}/initAutorizzazione`);
       conditions?.reset();
       return {
         order,
         operation: {
           ...this.auth.operation(),
           functionName,
-          id: this.address(`/${order.number}`),
+          id: order.address,
           whenUnknown,
           confirm: () => this.confirm(order),
         },
@@ -133,46 +152,30 @@ export class LegacyRequest<R> {
   }
 
   private async make(): Promise<Made<R>> {
-    const { type, toRequest, showsForm } = this.kind;
-    const body = toRequest();
-    const id = await this.post('', body && { [type]: body });
+    const { path, requests = 'richieste', type, toRequest, besides, showsForm } = this.kind;
+    const family = `${this.endpoint.getCurrentEndpoint().tradingUrl}${path()}/${requests}`;
+    const [body, more] = [toRequest(), besides?.()];
+    const id = await this.post(family, body && { [type]: body });
     // 0 is one like any other.
     if (typeof id !== 'number' && (typeof id !== 'string' || !id)) {
       throw new TypeError('The answer names no request');
     }
-    const number = encodeURIComponent(id);
-    const answer = await this.rest
-      .doGet<Readonly<Record<string, R>> | null>(this.address(`/${number}`))
-      .catch(rejectBody);
+    const address = `${family}/${encodeURIComponent(id)}`;
+    const answer = await this.rest.doGet<Readonly<Record<string, R>> | null>(address).catch(rejectBody);
     const request = answer?.[type];
     if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
-    const made = { number, request: request ?? ({} as R) };
-    this.made.set(made);
-    return made;
+    return { id, address, request: { ...(request as R), ...more } };
   }
 
   /** Whatever comes of it, the lists are read again: its answer may have been lost. */
-  private async confirm({ number }: Made<R>) {
+  private async confirm({ id, address, request }: Made<R>) {
     const { confirm = 'autorizzazione', confirmation = () => ({}) } = this.kind;
-    await this.rest
-      .doPost(this.address(`/${number}/${confirm}`), confirmation())
-      .catch((failure: HttpErrorResponse) => isPlainWord(failure) || rejectUnlessLost(failure))
-      .finally(() => this.cache.resetCacheDispositive());
-    return { stato: 'OK' };
+    return carriedOut(this.rest.doPost(`${address}/${confirm}`, confirmation(request, id))).finally(() =>
+      this.cache.resetCacheDispositive(),
+    );
   }
 
-  private post(path: string, body?: object): Promise<unknown> {
-    return this.rest.doPost(this.address(path), body).catch(rejectBody);
+  private post(address: string, body?: object): Promise<unknown> {
+    return this.rest.doPost(address, body).catch(rejectBody);
   }
-
-  private address(path: string): string {
-    const { path: family, requests = 'richieste' } = this.kind;
-    return `${this.endpoint.getCurrentEndpoint().tradingUrl}${family()}/${requests}${path}`;
-  }
-}
-
-/** Some say yes in words that are no JSON. The page of a gateway is none. */
-function isPlainWord({ status, error }: HttpErrorResponse): boolean {
-  const { text } = (error ?? {}) as { readonly text?: unknown };
-  return status >= 200 && status < 300 && typeof text === 'string' && !/^\s*</.test(text);
 }

@@ -4,8 +4,10 @@ import {
   Component,
   ElementRef,
   Injector,
+  Signal,
   TemplateRef,
   afterNextRender,
+  computed,
   contentChild,
   inject,
   input,
@@ -15,18 +17,45 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutcomeHeading } from '../../kastrel-kit/elements/outcome-heading/outcome-heading';
-import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
+import { DetailRow, DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { SummaryHeading } from '../../kastrel-kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import { AuthDispositive } from '../approval/auth-dispositive';
-import { LegacyRequest } from './legacy-request';
+import { OperationApproval } from '../approval/operation-approval';
+import { LegacyRequest, RequestKind } from './legacy-request';
+
+/** A `LegacyRequest`, or a `DirectRequest` to the newer services. */
+export interface ShownRequest {
+  readonly kind: Pick<
+    RequestKind<never>,
+    | 'wizardName'
+    | 'label'
+    | 'title'
+    | 'done'
+    | 'form'
+    | 'needs'
+    | 'goBack'
+    | 'fromContact'
+    | 'contactSources'
+    | 'atOpening'
+    | 'conditions'
+  >;
+  readonly opened?: LegacyRequest<unknown>['opened'];
+  /** Of money that is moved. */
+  readonly amount?: Signal<number | undefined>;
+  readonly rows: Signal<readonly DetailRow[] | undefined>;
+  readonly approval: OperationApproval<never>;
+  readonly validateRequest: () => Promise<void>;
+  readonly back: () => unknown;
+}
 
 /**
- * The whole screen of a `LegacyRequest`. Its content are the fields of the form, and what the screen has besides:
+ * The whole screen of a small request. Its content are the fields of the form, and what the screen has besides:
  * `<ng-template #conditions>` between summary and approval, `<ng-template #buttons>` on the outcome.
  */
 @Component({
@@ -45,30 +74,41 @@ import { LegacyRequest } from './legacy-request';
     ReadingState,
     ScreenHeader,
     StepFooter,
+    SummaryHeading,
     TranslatePipe,
     WaitingFields,
   ],
   template: `
-    <screen-header />
+    <screen-header
+      [backButton]="!!request().kind.goBack"
+      (back)="request().kind.goBack?.()"
+      [addressBookCallback]="request().rows() ? undefined : request().kind.fromContact"
+      [contactSources]="request().kind.contactSources?.()"
+    />
     <ion-content class="ion-padding">
       <kst-wizard [name]="request().kind.wizardName">
         <ng-template kstStep="new" keep>
-          <h1>{{ request().kind.label | translate }}</h1>
-          @if (request().kind.atOpening && !request().opened.value()) {
-            <reading-state [reading]="request().opened" (retry)="request().opened.begin()">
+          <h1>{{ request().kind.title ?? request().kind.label | translate }}</h1>
+          @if (opening(); as reading) {
+            <reading-state [reading]="reading" (retry)="reading.begin()">
               <waiting-fields />
             </reading-state>
           } @else {
             <form [formGroup]="request().kind.form" (ngSubmit)="submit()">
               <ng-content />
-              <step-footer>
-                <ion-button type="submit">{{ 'generic.step1.procedi' | translate }}</ion-button>
-              </step-footer>
+              @if (okLabel()) {
+                <step-footer>
+                  <ion-button type="submit">{{ okLabel() | translate }}</ion-button>
+                </step-footer>
+              }
             </form>
           }
         </ng-template>
         <ng-template kstStep="summary">
           <h1>{{ 'generic.riepilogoOperazione' | translate }}</h1>
+          @if (amount() !== undefined) {
+            <summary-heading [amount]="amount()" [text]="request().kind.label" />
+          }
           <detail-rows [rows]="request().rows()" />
           <ng-container [ngTemplateOutlet]="conditions() ?? null" />
           <auth-dispositive
@@ -78,7 +118,7 @@ import { LegacyRequest } from './legacy-request';
           />
         </ng-template>
         <ng-template kstStep="success">
-          <outcome-heading [subtitle]="request().kind.label" />
+          <outcome-heading [amount]="amount()" [subtitle]="request().kind.done ?? request().kind.label" />
           <ng-container [ngTemplateOutlet]="buttons() ?? null" />
           <detail-rows [rows]="request().rows()" />
         </ng-template>
@@ -97,11 +137,21 @@ import { LegacyRequest } from './legacy-request';
     }
   `,
 })
-export class RequestPage<Summary> {
-  readonly request = input.required<LegacyRequest<Summary>>();
+export class RequestPage {
+  readonly request = input.required<ShownRequest>();
+  /** An empty one leaves the button out: there is nothing to go on with yet. */
+  readonly okLabel = input('generic.step1.procedi');
 
   protected readonly conditions = contentChild<TemplateRef<unknown>>('conditions');
   protected readonly buttons = contentChild<TemplateRef<unknown>>('buttons');
+
+  protected readonly amount = computed(() => this.request().amount?.());
+  /** What the form needs, or the request, is still on its way, or has failed. */
+  protected readonly opening = computed(() => {
+    const { kind, opened } = this.request();
+    const reading = kind.needs ?? (kind.atOpening ? opened : undefined);
+    return reading?.value() ? undefined : reading;
+  });
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import type { FieldMessages } from '../../kastrel-kit/fields/field/error-texts';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 
 export const amountControl = () => new FormControl<number | null>(null, Validators.required);
@@ -20,6 +21,9 @@ export const amountControl = () => new FormControl<number | null>(null, Validato
       [minimum]="minimum()"
       [greaterThen]="available()"
       [maximum]="maximum()"
+      [hint]="hint()"
+      [messages]="messages()"
+      [multiple]="multiple()"
     />
   `,
   styles: ':host { display: block; }',
@@ -32,4 +36,9 @@ export class OrderAmount {
   readonly available = input<number | null>();
   /** What the bank allows. */
   readonly maximum = input<number | null>();
+  /** Text key or ready text below the field. */
+  readonly hint = input('');
+  readonly messages = input<FieldMessages>({});
+  /** What it must be a multiple of; 0 allows any amount. */
+  readonly multiple = input<number | null>();
 }

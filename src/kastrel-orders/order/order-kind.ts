@@ -3,6 +3,7 @@ import { StateName, StateParams } from '../../kastrel-core/navigation/states';
 import { Rapporto } from '../../kastrel-core/session/types';
 import { Bubble } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { Operation } from '../approval/operation';
 import { Condivisione, Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient, OrderQuery } from './order-client';
@@ -79,6 +80,8 @@ interface FormKind<P extends OrderParameters, O extends Order> {
   readonly fromContact?: (contact: unknown) => void;
   /** The address book of the header picks such a contact; otherwise the customer looks after his contacts there. */
   readonly picksFromHeader?: boolean | (() => boolean);
+  /** Whom it then lists; by default its own contacts. */
+  readonly contactSources?: () => ContactSources | undefined;
   /** The prefills that the order takes; by default all. */
   readonly prefills?: readonly (keyof OrderPrefill)[];
 }

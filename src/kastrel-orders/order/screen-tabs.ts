@@ -19,6 +19,7 @@ export interface ScreenTab {
   template: `
     @if (shown().length > 1) {
       <core-segment
+        scrolls
         [label]="label()"
         [segments]="shown()"
         [chosen]="navigation.currentState() ?? ''"

@@ -5,13 +5,13 @@ import { Operation } from '../approval/operation';
  * A change of an order that the bank has already, as something to approve. `body` is read when it is sent; a call that
  * approves it goes by `operationId`.
  */
-export function orderChange(
+export function orderChange<O>(
   auth: AuthServices,
   funzione: string,
   id: string | number | null | undefined,
   body: () => object,
   operationId = id,
-): Operation {
+): Operation<O> {
   return {
     functionName: funzione,
     id: operationId,

@@ -55,7 +55,8 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
       borderRadius: kind === 'column' ? 4 : 0,
       borderWidth: kind === 'column' ? 0 : 2,
       maxBarThickness: 16,
-      pointRadius: 0,
+      // A lone point makes no line.
+      pointRadius: values.length === 1 ? 3 : 0,
     } as ChartDataset;
   });
 

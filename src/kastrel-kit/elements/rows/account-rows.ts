@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { DetailRow, DetailRows } from './detail-rows';
-import { GlobalServices } from '../../../kastrel-core/session/global-services';
 
 /** `detail-rows` that tell about an account: while the customer keeps balances hidden, so are their amounts. */
 @Component({
@@ -13,12 +12,7 @@ import { GlobalServices } from '../../../kastrel-core/session/global-services';
 export class AccountRows {
   readonly rows = input.required<readonly DetailRow[]>();
 
-  private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly shown = computed(() =>
-    this.mostraSaldo()
-      ? this.rows()
-      : this.rows().map((row) =>
-          row.format === 'amount' ? { ...row, format: 'text' as const, value: row.value && '******' } : row,
-        ),
+    this.rows().map((row) => (row.format === 'amount' ? { ...row, secret: true } : row)),
   );
 }

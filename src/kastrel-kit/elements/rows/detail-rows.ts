@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector, computed, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../../../kastrel-core/formats/dates';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
 import { Language, formatNumber, writtenDecimals } from '../../../kastrel-core/formats/number-format';
+import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
 
@@ -23,6 +24,8 @@ export interface DetailRow {
   /** Of an amount; the euro by default. */
   readonly currency?: string | null;
   readonly hidden?: boolean;
+  /** It tells what the customer owns: the value is stars while he keeps balances hidden. */
+  readonly secret?: boolean;
   /** Without a value it says "-". */
   readonly dash?: boolean;
   /** The label stands alone, above the lines of a section; it goes when they do. */
@@ -92,17 +95,24 @@ export class DetailRows {
   readonly rows = input<readonly DetailRow[]>();
 
   private readonly translate = inject(TranslateService);
+  private readonly injector = inject(Injector);
   protected readonly waiting = WAITING;
   protected readonly shown = computed(() =>
     (this.rows() ?? [])
       .filter(({ hidden }) => !hidden)
       .map((row) => {
         const value = FORMATS[row.format ?? 'text'](`${row.value ?? ''}`, this.translate, row.currency);
-        return { ...row, value: value.trim() || !row.dash ? value : '-' };
+        if (!value.trim()) return { ...row, value: row.dash ? '-' : '' };
+        return { ...row, value: row.secret && !this.mostraSaldo() ? '******' : value };
       })
       .filter(({ heading, value }) => heading || value.trim())
       .filter(
         ({ heading }, index, rows) => !heading || (index + 1 < rows.length && !rows[index + 1]!.heading),
       ),
   );
+
+  /** Few rows ask for it. */
+  private mostraSaldo(): boolean {
+    return this.injector.get(GlobalServices).mostraSaldo();
+  }
 }

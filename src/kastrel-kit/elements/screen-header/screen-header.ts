@@ -27,13 +27,24 @@ import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { bool } from '../../../kastrel-core/session/parameters';
 import { CoreIcon } from '../icon/core-icon';
 
+/** Whom the address book lists besides, or in the place of, its own contacts. */
+export interface ContactSources {
+  /** "RUBRICA_QVD" for its own, "RUBRICA_SMARTPHONE" for those of the phone, or both. */
+  readonly modo: string;
+  /** Those of the phone may have no number. */
+  readonly senzaNumero?: boolean;
+}
+
 declare module '../../../kastrel-core/root-context' {
   interface RootEvents {
     openLeftSideMenu: void;
     openHelp: void;
     apriBloccoCarte: void;
     /** Without a callback the address book opens for browsing. */
-    openAddressBook: { readonly callback?: (contact: never) => void };
+    openAddressBook: {
+      readonly callback?: (contact: never) => void;
+      readonly sources?: ContactSources;
+    };
   }
 }
 
@@ -67,6 +78,8 @@ export class ScreenHeader {
   readonly settingsButton = input(false, { transform: booleanAttribute });
   /** Takes the contact that the user picks in the address book, unless the bank wants its logo there. */
   readonly addressBookCallback = input<(contact: never) => void>();
+  /** Whom the user picks from then; by default the address book's own contacts. */
+  readonly contactSources = input<ContactSources>();
 
   readonly back = output();
 

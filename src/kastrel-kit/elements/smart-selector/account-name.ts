@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { inFours } from '../../fields/iban/in-fours';
 
-/** The first word, when it is a number. */
-const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*)\s+(.+)$/su;
+/** The first word, when it is a number or an IBAN and a name follows: the number of a card may have blanks. */
+const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*|[A-Z]{2}\d\d\w{11,30})\s+(.*\p{L}.*)$/su;
 
 /** An account that `accountLabel` names "01600/00029863 Ada Neri": the name comes first, and lines break between the two. */
 @Component({
@@ -9,7 +10,7 @@ const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*)\s+(.+)$/su;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (parts(); as parts) {
-      <span>{{ parts[2] }}</span> <small>{{ parts[1] }}</small>
+      <span>{{ parts.name }}</span> <small [class.iban]="parts.isIban">{{ parts.number }}</small>
     } @else {
       <span>{{ label() }}</span>
     }
@@ -23,7 +24,7 @@ const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*)\s+(.+)$/su;
       max-width: 100%;
     }
 
-    small {
+    small:not(.iban) {
       white-space: nowrap;
     }
 
@@ -36,5 +37,9 @@ const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*)\s+(.+)$/su;
 export class AccountName {
   readonly label = input.required<string>();
 
-  protected readonly parts = computed(() => NUMBER.exec(this.label()));
+  protected readonly parts = computed(() => {
+    const [, number = '', name] = NUMBER.exec(this.label()) ?? [];
+    const isIban = /^[A-Z]/.test(number);
+    return name ? { name, isIban, number: isIban ? inFours(number) : number } : null;
+  });
 }

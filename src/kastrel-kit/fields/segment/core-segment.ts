@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, input, model } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  input,
+  model,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export interface Segment<V extends string> {
@@ -13,7 +22,7 @@ export interface Segment<V extends string> {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TranslatePipe],
   template: `
-    <div role="group" [attr.aria-label]="label() | translate">
+    <div #box role="group" [class.scrolls]="scrolls()" [attr.aria-label]="label() | translate">
       @for (segment of segments(); track segment.id) {
         <button
           type="button"
@@ -34,4 +43,20 @@ export class CoreSegment<V extends string> {
   readonly segments = input.required<readonly Segment<V>[]>();
   readonly chosen = model.required<V>();
   readonly disabled = input(false, { transform: booleanAttribute });
+  /** What has no room goes on sideways, in place of below. */
+  readonly scrolls = input(false, { transform: booleanAttribute });
+
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
+
+  constructor() {
+    afterRenderEffect(() => {
+      const box = this.box().nativeElement;
+      const at = this.segments().findIndex(({ id }) => id === this.chosen());
+      const button = box.children[at] as HTMLElement | undefined;
+      // In the middle, so that its neighbours show that there are more.
+      if (this.scrolls() && button) {
+        box.scrollLeft = button.offsetLeft - (box.clientWidth - button.offsetWidth) / 2;
+      }
+    });
+  }
 }

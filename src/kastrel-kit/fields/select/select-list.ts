@@ -23,6 +23,8 @@ import { LongList } from '../../list/long-list';
 export interface SelectOption {
   readonly id?: unknown;
   readonly label: string;
+  /** What a search finds it by, where the label hides some of it. */
+  readonly words?: string;
   readonly title?: string;
   readonly optionDisabled?: boolean;
   /** Marked from the start, in a multiple choice. */
@@ -46,6 +48,8 @@ export interface SelectParameters {
   readonly accounts?: boolean;
   readonly multiple: boolean;
   readonly multipleFilters: readonly MultipleFilter[];
+  /** Text key for the search, of a list that has one however short it is. */
+  readonly search?: string;
   /** The list goes with the field that opened it. */
   readonly field: DestroyRef;
 }
@@ -64,14 +68,14 @@ const SEARCH_FROM = 10;
 export class SelectList {
   private readonly modal = inject<ModalRef<readonly SelectOption[], SelectParameters>>(ModalRef);
   protected readonly parameters = this.modal.parameters;
-  protected readonly searchable = this.parameters.options.length >= SEARCH_FROM;
+  protected readonly searchable = !!this.parameters.search || this.parameters.options.length >= SEARCH_FROM;
   protected readonly icons = { checkmarkOutline, searchOutline };
 
   protected readonly marked = signal<ReadonlySet<SelectOption>>(new Set(this.parameters.chosen));
   protected readonly query = signal('');
   protected readonly found = computed(() => {
     const query = folded(this.query());
-    return this.parameters.options.filter(({ label }) => folded(label).includes(query));
+    return this.parameters.options.filter(({ label, words = label }) => folded(words).includes(query));
   });
 
   private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');

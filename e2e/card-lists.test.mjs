@@ -1,0 +1,199 @@
+// What cards hold and tell: in demo mode, and in front of services that a script plays.
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { logIn, openLogin } from './bank.mjs';
+import { tooWide, violations } from './checks.mjs';
+import { button, choice, choose, goTo, modalsClosed, openHome, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
+
+const app = useApp();
+
+const rows = (page) => page.locator('item-list [role=listitem] list-row');
+
+/** The rows of the list, once it has as many as expected. */
+async function lists(page, ...expected) {
+  await page.waitForFunction(
+    (count) => document.querySelectorAll('item-list [role=listitem] list-row').length === count,
+    expected.length,
+  );
+  const texts = await rows(page).allInnerTexts();
+  texts.forEach((text, index) => assert.match(text.replace(/\s+/g, ' '), expected[index]));
+}
+
+/** Sets a day in the filter, to one of the month that it is in. */
+async function setDay(page, name, day) {
+  await button(page, 'Filtra la lista').click();
+  await choice(page, name).click();
+  await button(page, day).click();
+  await page.locator('calendar-picker').waitFor({ state: 'detached' });
+}
+
+async function fits(page) {
+  assert.deepEqual(await violations(page), []);
+  assert.deepEqual(await tooWide(page, '32px'), []);
+  await tooWide(page, '');
+}
+
+test('a card tells its movements and statements; hidden balances hide what it holds', async () => {
+  const page = await openHome(app);
+  await goTo(page, 'cartaconto/informativa');
+  await reads(page, '184,35');
+  await setDay(page, /^Al/, /\b9 dicembre/);
+  await button(page, 'Applica').click();
+  await modalsClosed(page);
+  await lists(
+    page,
+    ...[/Sportello Kastrel Valdirena 120,00/, /Albergo Pian dei Larici - 64,50/, /Museo delle Maree - 26,00/],
+    ...[/Contarello 30,00/, /Funivie/, /FERRANDINI/, /Treni Velari/, /SORDELLI/],
+  );
+  await fits(page);
+  await rows(page).first().click();
+  await reads(page, 'Ricarica');
+  await button(page, 'Successivo').click();
+  await reads(page.locator('item-detail'), 'Albergo Pian dei Larici');
+  await button(page, 'Chiudi').click();
+  await modalsClosed(page);
+
+  await goTo(page, 'cartaconto/estrattoconto');
+  await reads(page, 'Non consultato');
+  const statement = page.waitForEvent('download');
+  await rows(page).first().click();
+  assert.match((await statement).suggestedFilename(), /\.pdf$/);
+  await fits(page);
+
+  await goTo(page, 'home');
+  await button(page, 'Saldo visibile').click();
+  await goTo(page, 'cartaconto/estrattoconto');
+  const chart = page.locator('kastrel-chart');
+  await chart.getByText('******').first().waitFor({ state: 'attached' });
+  assert.doesNotMatch(await chart.textContent(), /€/);
+  await goTo(page, 'cartavelmo/movimenti');
+  await lists(page, /- 23,80/, /- 14,50/, /- 36,00/, /100,00/, /- 18,90/);
+  assert.equal(await page.locator('picked-balance strong').innerText(), '******');
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+const HB = 'kastrel.hb.ws.';
+const STATEMENTS = '/cartacontoestrattoconto/carte';
+const card = (idCarta) => ({ [`${HB}cartaconto.carta`]: { idCarta, pan: `**** ${idCarta}` } });
+const statement = (data) => ({
+  [`${HB}cartacontoestrattoconto.cartaContoEstrattoConto`]: {
+    comunicazioni: { data, idDocumento: 'D7', presaVisione: 'false' },
+  },
+});
+
+async function openBank(answers) {
+  const page = await openLogin(app, 'ROPC', answers);
+  await logIn(page);
+  await page.waitForURL(/#\/logged\//);
+  return page;
+}
+
+test('the card chosen last shows, and its PDF is asked for with the days of the list', async () => {
+  const page = await openBank({ [`${STATEMENTS} GET`]: { body: [card('1001'), card('1002')] } });
+  const asked = [];
+  let answerLate;
+  const late = new Promise((resolve) => (answerLate = resolve));
+  let isDown = true;
+  await page.route(`**${STATEMENTS}/*/**`, async (route) => {
+    const { pathname, search } = new URL(route.request().url());
+    asked.push(pathname.split(STATEMENTS)[1] + search);
+    const headers = { 'access-control-allow-origin': '*' };
+    if (route.request().method() === 'OPTIONS') return route.fallback();
+    if (pathname.endsWith('/pdf')) return route.fulfill({ headers, body: '%PDF-1.4' });
+    if (pathname.includes('/1001/')) {
+      await late;
+      return route.fulfill({ headers, json: statement('2026-10-31') });
+    }
+    if (isDown) {
+      isDown = false;
+      return route.fulfill({ headers, status: 500, json: {} });
+    }
+    return route.fulfill({ headers, json: statement('2026-11-30') });
+  });
+
+  await goTo(page, 'cartaconto/estrattoconto');
+  await page.locator('item-list .waiting').first().waitFor();
+  await page.locator('smart-selector .picker').click();
+  await page.locator('select-list').getByRole('button', { name: '1002' }).click();
+  await button(page.locator('ion-alert'), 'Ok').click();
+  await button(page, 'Riprova').click();
+  await lists(page, /30 novembre 2026/);
+  answerLate();
+
+  // Chosen, but not applied.
+  await setDay(page, 'Dal', /\b7 dicembre/);
+  await page.keyboard.press('Escape');
+  await modalsClosed(page);
+  const download = page.waitForEvent('download');
+  await lists(page, /30 novembre 2026/);
+  await rows(page).first().click();
+  await download;
+  const days = 'dataIniziale=2026/12/22&dataFinale=2026/12/22';
+  assert.deepEqual(
+    asked.map((address) => address.replace(/&tsop.*/, '')),
+    [
+      `/1001/estrattoconto?${days}`,
+      `/1002/estrattoconto?${days}`,
+      `/1002/estrattoconto?${days}`,
+      `/1002/documenti/D7/pdf?${days}`,
+    ],
+  );
+  await page.close();
+});
+
+test('authorisations begin as the bank says, and narrow by their state', async () => {
+  const AUTHORISATIONS = `${HB}cartacontoautorizzazioni.cartaContoAutorizzazioni`;
+  const page = await openBank({
+    '/ricercaParametri': {
+      body: {
+        [`${AUTHORISATIONS}RicercaParametri`]: {
+          carte: ['1001', '1002'].map((idCarta) => ({ idCarta, pan: `**** ${idCarta}` })),
+          dataIniziale: '2026-12-01T00:00:00+01:00',
+          dataFinale: '2026-12-20T00:00:00+01:00',
+          stati: ['TUTTI', 'AUTORIZZATI'],
+          defaultStato: 'AUTORIZZATI',
+          defaultIdCarta: '1002',
+        },
+      },
+    },
+    '/autorizzazioni GET': {
+      body: {
+        [AUTHORISATIONS]: {
+          autorizzazioni: { data: '2026-12-07', esercente: 'Albergo', dare: '65.00', avere: '70.00' },
+        },
+      },
+    },
+  });
+  const asked = (state) =>
+    page.waitForRequest((request) => {
+      const days = 'dataIniziale=2026/12/01&dataFinale=2026/12/20';
+      return request.url().includes(`/carte/1002/autorizzazioni?${days}&stato=${state}`);
+    });
+  const first = asked('AUTORIZZATI');
+  await goTo(page, 'cartaconto/autorizzazioni');
+  await first;
+  await lists(page, /Albergo - 65,00/, /Albergo 70,00/);
+  await reads(page, '01 dic - 20 dic · Autorizzati');
+  await button(page, 'Filtra la lista').click();
+  await choose(page, 'Stato', 'Tutti');
+  const all = asked('TUTTI');
+  await button(page, 'Applica').click();
+  await all;
+  await page.close();
+});
+
+test('accounts that cannot be read are asked for again; who has none is told and goes home', async () => {
+  const page = await openBank({
+    '/norvel2/ricarica/rapporti': [{ status: 500, body: {} }, { body: '' }],
+  });
+  await goTo(page, 'norvel-ricarica/elenco');
+  await button(page.locator('ion-alert'), 'Ok').click();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await button(page, 'Riprova').click();
+  await page.locator('ion-alert').getByText('Non ci sono rapporti abilitati a questa funzione.').waitFor();
+  await button(page, 'Ok').click();
+  await page.waitForURL(/#\/logged\/home$/);
+  await page.close();
+});

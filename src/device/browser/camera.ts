@@ -1,0 +1,29 @@
+import type { Camera, PictureSource } from '../camera';
+import { smallPicture } from '../small-picture';
+import { script } from './device-script';
+
+/** A phone's browser opens the camera in the place of its files. */
+function chooseFile(source: PictureSource): Promise<File | undefined> {
+  return new Promise((resolve) => {
+    const field = document.createElement('input');
+    field.type = 'file';
+    field.accept = 'image/*';
+    if (source === 'camera') field.setAttribute('capture', 'user');
+    field.addEventListener('change', () => resolve(field.files?.[0]));
+    field.addEventListener('cancel', () => resolve(undefined));
+    field.click();
+  });
+}
+
+export const camera: Camera = {
+  take: async (source) => {
+    const scripted = script().picture;
+    if (scripted) return scripted;
+    const file = await chooseFile(source);
+    if (!file) return 'cancelled';
+    return smallPicture(file).then(
+      (address) => ({ address }),
+      () => 'not there' as const,
+    );
+  },
+};

@@ -1,0 +1,37 @@
+import { Capacitor } from '@capacitor/core';
+import type { Camera, Picture } from '../camera';
+import { PICTURE_SIDE, smallPicture } from '../small-picture';
+
+const REFUSALS: Readonly<Record<string, Picture>> = {
+  'OS-PLUG-CAMR-0003': 'not allowed',
+  'OS-PLUG-CAMR-0005': 'not allowed',
+  'OS-PLUG-CAMR-0006': 'cancelled',
+  'OS-PLUG-CAMR-0013': 'cancelled',
+  'OS-PLUG-CAMR-0020': 'cancelled',
+};
+
+/**
+ * An iOS project must say in `NSCameraUsageDescription` and `NSPhotoLibraryUsageDescription` what the pictures are
+ * for.
+ */
+export const camera: Camera = {
+  take: async (source) => {
+    try {
+      const { Camera: Plugin, CameraDirection } = await import('@capacitor/camera');
+      const options = {
+        targetWidth: PICTURE_SIDE,
+        targetHeight: PICTURE_SIDE,
+        editable: Capacitor.getPlatform() === 'ios' ? 'in-app' : 'no',
+      } as const;
+      const file =
+        source === 'camera'
+          ? await Plugin.takePhoto({ ...options, cameraDirection: CameraDirection.Front })
+          : (await Plugin.chooseFromGallery(options)).results[0];
+      return file?.webPath
+        ? { address: await smallPicture(await (await fetch(file.webPath)).blob()) }
+        : 'cancelled';
+    } catch (error) {
+      return REFUSALS[`${(error as { code?: unknown }).code}`] ?? 'not there';
+    }
+  },
+};

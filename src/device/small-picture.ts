@@ -1,0 +1,19 @@
+/** A picture that travels within a request has so many pixels a side at most. */
+export const PICTURE_SIDE = 500;
+const QUALITY = 0.8;
+
+/** The data address of a small JPEG. Rejects when the file is no picture. */
+export async function smallPicture(file: Blob): Promise<string> {
+  const picture = await createImageBitmap(file);
+  const scale = Math.min(1, PICTURE_SIDE / Math.max(picture.width, picture.height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  const context = canvas.getContext('2d')!;
+  // A JPEG would show black where the picture is transparent.
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
+  return canvas.toDataURL('image/jpeg', QUALITY);
+}

@@ -1,0 +1,11 @@
+/** Type of the record. */
+export const CARD = 'kastrel.hb.ws.cartaconto.carta';
+
+/** A card that has an account. */
+export interface CartaConto {
+  readonly idCarta: string;
+  /** Masked. */
+  readonly pan: string;
+  readonly predefinito?: boolean;
+  readonly saldo?: string | number | null;
+}

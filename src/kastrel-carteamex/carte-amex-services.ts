@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '../kastrel-core/http/base-api';
+import { Endpoint } from '../kastrel-core/http/endpoint';
+import { rejectBody } from '../kastrel-core/http/failure';
+import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import type { ParameterMap } from '../kastrel-core/session/parameters';
+import type { Rapporto } from '../kastrel-core/session/types';
+import { tokenPage } from '../kastrel-core/utility/token-page';
+import type { Switches } from './amex-application';
+
+const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/carteamex`;
+
+export interface ParametriAmex {
+  readonly rapporti?: readonly { readonly rapporto: Rapporto }[];
+  readonly parametri?: ParameterMap;
+  readonly abilitazioneCampi?: Switches;
+  /** What the bank knows of the customer. It goes back as it came. */
+  readonly valoriCampi?: {
+    readonly numeroDocumento?: string | null;
+    /** The tax code. */
+    readonly codiceFicale?: string | null;
+  };
+}
+
+/** The application for a credit card, which the customer ends on pages of its issuer. */
+@Injectable({ providedIn: 'root' })
+export class CarteAmexServices {
+  private readonly api = inject(BaseApi);
+  private readonly endpoint = inject(Endpoint);
+
+  getParametri(): Promise<ParametriAmex> {
+    return this.api.doGet<ParametriAmex>(`${PATH}/parametri`).catch(rejectBody);
+  }
+
+  cambioRapporto(codiceRapporto: number): Promise<unknown> {
+    return this.api.doGet(`${PATH}/cambioRapporto`, { codiceRapporto }).catch(rejectBody);
+  }
+
+  /** Resolves with the address where the customer goes on, which only an accepted application has. */
+  async procedi(
+    codiceRapporto: number,
+    datiInput: object,
+    datiUtente: object = {},
+  ): Promise<string | undefined> {
+    const answer = await this.api.doPost<{ readonly iframeUrl?: string; readonly bearer?: string } | null>(
+      `${PATH}/procedi`,
+      undefined,
+      { codiceRapporto, datiInput: JSON.stringify(datiInput), datiUtente: JSON.stringify(datiUtente) },
+    );
+    const { iframeUrl, bearer = '' } = answer ?? {};
+    return tokenPage(iframeUrl && iframeUrl + bearer, this.endpoint.getCurrentEndpoint());
+  }
+}

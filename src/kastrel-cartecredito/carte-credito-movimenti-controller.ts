@@ -1,0 +1,112 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ServerDate, addMonths, toDay, today } from '../kastrel-core/formats/dates';
+import { folded } from '../kastrel-core/formats/text-filters';
+import type { Rapporto } from '../kastrel-core/session/types';
+import { toBooleanSafe } from '../kastrel-core/utility/utility';
+import { movementEntry } from '../kastrel-domain-model/accounts/movement-entry';
+import { CardRender } from '../kastrel-domain-model/card-render';
+import { wayHome } from '../kastrel-domain-model/inquiry/way-home';
+import { DettagliMovimento } from '../kastrel-domain-model/movement-detail/dettagli-movimento';
+import { filingControls, passesFiling } from '../kastrel-domain-model/movement-filter/filing-criteria';
+import { FilingFields } from '../kastrel-domain-model/movement-filter/filing-fields';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-selector';
+import { CoreInput } from '../kastrel-kit/fields/input/core-input';
+import { AccountList } from '../kastrel-kit/list/account-list';
+import { AmountFields } from '../kastrel-kit/list/amount-fields';
+import { ItemList } from '../kastrel-kit/list/item-list';
+import { ListFilter } from '../kastrel-kit/list/list-filter';
+import { CarteCreditoConsensoServices } from './carte-credito-consenso-services';
+import { CardMovement, CarteCreditoMovimentiServices } from './carte-credito-movimenti-services';
+
+const PERIOD = 'DEFAULT.CARTECREDITO.DATA';
+
+/** What the customer has spent by credit card. */
+@Component({
+  selector: 'carte-credito-movimenti-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    AmountFields,
+    CoreInput,
+    DettagliMovimento,
+    FilingFields,
+    IonContent,
+    ItemList,
+    ListFilter,
+    ReactiveFormsModule,
+    ScreenHeader,
+    SmartSelector,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/movimenti.html',
+  styles: `
+    small {
+      display: block;
+    }
+  `,
+})
+export class CarteCreditoMovimentiController {
+  private readonly consent = inject(CarteCreditoConsensoServices);
+  private readonly cards = inject(CardRender);
+  private readonly services = inject(CarteCreditoMovimentiServices);
+
+  protected readonly list = new AccountList({
+    parametri: async () => {
+      const { parametri, rapporti } = await this.services.getParametri();
+      return {
+        parametri,
+        rapporti: rapporti.map(({ rapporto, saldo }): { rapporto: Rapporto } => ({
+          rapporto: { ...rapporto, saldo: saldo ?? undefined },
+        })),
+      };
+    },
+    texts: 'cartecredito.filtri',
+    fields: new FormGroup(filingControls()),
+    usualPeriod: ({ parametri }) => ({
+      dataIniziale: toDay(parametri[`${PERIOD}_INIZIALE`] as ServerDate) ?? addMonths(today(), -1),
+      dataFinale: toDay(parametri[`${PERIOD}_FINALE`] as ServerDate) ?? today(),
+    }),
+    read: ({ iban }, { dataIniziale, dataFinale }) =>
+      this.services.getMovimenti({ account: iban, dateFrom: dataIniziale, dateTo: dataFinale }),
+    items: (movements) => movements,
+    saldo: ({ saldo }) => saldo ?? null,
+  });
+  protected readonly isFiled = computed(() =>
+    toBooleanSafe(this.list.parametri()?.parametri['PFM.ABILITAZIONE']),
+  );
+  protected readonly movements = computed(() => {
+    const criteria = this.list.criteria.asked() ?? {};
+    return this.list.items()?.filter((movement) =>
+      // What has no text may be what the customer looks for.
+      passesFiling(movement, movement.descrizione ? criteria : { ...criteria, parolaChiave: '' }, folded),
+    );
+  });
+
+  protected readonly render = ({ codiceRapportoFormattatoPerTipo = '' }: Rapporto) =>
+    this.cards.renderCarteCredito({ rapporto: { codiceRapportoFormattatoPerTipo } });
+  private readonly movementEntry = movementEntry();
+  protected readonly entry = (movement: CardMovement) => this.movementEntry(movement, movement.divisa);
+  protected readonly key = ({ nativeId }: CardMovement) => nativeId;
+
+  constructor() {
+    const leave = wayHome();
+    effect(() => {
+      if (this.list.accounts()?.length === 0 && !this.list.failed()) {
+        void leave('cartaconto.noCarteAbilitate');
+      }
+    });
+  }
+
+  protected refresh(): void {
+    this.services.forgetMovimenti();
+    void this.list.refresh();
+  }
+
+  protected accediANexi(): void {
+    void this.consent.openIssuer();
+  }
+}

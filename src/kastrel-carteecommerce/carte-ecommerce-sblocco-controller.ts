@@ -1,0 +1,40 @@
+import { Component, computed, signal } from '@angular/core';
+import { Reading } from '../kastrel-kit/list/reading';
+import { RequestPage } from '../kastrel-orders/legacy/request-page';
+import { CardChoice } from './card-choice';
+import { chosenProtection } from './chosen-protection';
+import { OnceMore } from './once-more';
+import { ProtectedCard, cardForm } from './protection';
+
+/** Makes the code of a card usable again after too many wrong tries. */
+@Component({
+  selector: 'carte-ecommerce-sblocco-controller',
+  host: { class: 'ion-page' },
+  imports: [CardChoice, OnceMore, RequestPage],
+  template: `
+    <request-page [request]="request" [okLabel]="okLabel()">
+      <card-choice wish="sblocco" [form]="form" [check]="check" />
+      <ng-template #buttons><once-more wish="sblocco" /></ng-template>
+    </request-page>
+  `,
+})
+export class CarteECommerceSbloccoController {
+  private readonly protection = chosenProtection();
+  protected readonly form = cardForm();
+  protected readonly check = new Reading((card: ProtectedCard) => this.protection.verificaStato!(card));
+  protected readonly request = this.protection.unblock(this.form, this.check);
+
+  private readonly card = signal<ProtectedCard | null>(null);
+  protected readonly okLabel = computed(() => {
+    const card = this.card();
+    if (!card || card.refusals?.sblocco) return '';
+    return this.protection.verificaStato ? 'carte.ecommerce.lbl.btnSblocco' : 'generic.step1.procedi';
+  });
+
+  constructor() {
+    this.form.controls.carta.valueChanges.subscribe((card) => {
+      this.check.clear();
+      this.card.set(card);
+    });
+  }
+}

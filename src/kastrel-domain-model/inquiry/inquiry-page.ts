@@ -1,0 +1,97 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Signal,
+  TemplateRef,
+  booleanAttribute,
+  input,
+} from '@angular/core';
+import type { FormGroup } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Saldo } from '../../kastrel-core/session/types';
+import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { PickerEntry, SmartSelector } from '../../kastrel-kit/elements/smart-selector/smart-selector';
+import type { ListCriteria } from '../../kastrel-kit/list/list-criteria';
+import { ListFilter } from '../../kastrel-kit/list/list-filter';
+
+/** What `inquiry` makes. */
+interface Inquiry<Subject> {
+  readonly accounts: Signal<readonly Subject[] | undefined>;
+  readonly saldo: Signal<Saldo | null | undefined>;
+  readonly criteria: ListCriteria<FormGroup>;
+  readonly choose: (subject: Subject) => Promise<void>;
+  readonly load: () => Promise<void>;
+}
+
+/**
+ * The whole screen of an inquiry: its title, the account or card that it is about, and the days. Its content is what it
+ * tells; a button inside that is marked `beside` stands in the line of the title.
+ *
+ *     <inquiry-page saldoVisible label="…" choice="…" [list]="list" [render]="render">
+ *       <item-list [items]="list.items()" [failed]="list.failed()" (retry)="list.load()" …>…</item-list>
+ *     </inquiry-page>
+ */
+@Component({
+  selector: 'inquiry-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonContent, ListFilter, NgTemplateOutlet, ScreenHeader, SmartSelector, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <div class="title">
+        <h1>{{ label() | translate }}</h1>
+        <ng-content select="[beside]" />
+      </div>
+      @let hasBalance = saldoVisible() && list().saldo() !== null;
+      <smart-selector
+        disponibile
+        showSubTitle
+        [class.balance]="hasBalance"
+        [saldoVisible]="hasBalance"
+        [dropdownTitle]="choice()"
+        [items]="list().accounts()"
+        [itemMapper]="render()"
+        [saldo]="list().saldo()"
+        (itemSelected)="list().choose($event)"
+      />
+      @if (list().criteria.kind.hasPeriod) {
+        <list-filter [criteria]="list().criteria" (applied)="list().load()">
+          <ng-template><ng-container [ngTemplateOutlet]="fields() ?? null" /></ng-template>
+        </list-filter>
+      }
+      <h2 class="spoken">{{ label() | translate }}</h2>
+      <ng-content />
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    .title {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 0 12px;
+    }
+
+    /* No way on stands below the balance. */
+    .balance {
+      padding-bottom: 8px;
+    }
+  `,
+})
+export class InquiryPage<Subject extends object> {
+  readonly list = input.required<Inquiry<Subject>>();
+  readonly render = input.required<(subject: Subject) => PickerEntry>();
+  /** Text keys: the title, and what is chosen. */
+  readonly label = input.required<string>();
+  readonly choice = input.required<string>();
+  /** A balance comes with the account or its list. */
+  readonly saldoVisible = input(false, { transform: booleanAttribute });
+  /** What the list can be narrowed by besides its days. */
+  readonly fields = input<TemplateRef<unknown>>();
+}

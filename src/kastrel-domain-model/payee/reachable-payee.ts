@@ -1,0 +1,133 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { AbstractControl, FormControl } from '@angular/forms';
+import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
+import { SHEET } from '../../kastrel-kit/elements/sheet/sheet';
+import type { InputType } from '../../kastrel-kit/fields/input/input-kinds';
+import type { SelectOption, SelectParameters } from '../../kastrel-kit/fields/select/select-list';
+import { ModalService } from '../../kastrel-kit/overlays/modal-service';
+import { Condivisione } from '../../kastrel-orders/order/order';
+import { Contatto, InfoContatto, getInfoFromContact } from '../rubrica/contatto';
+import { RubricaServices } from '../rubrica/rubrica-services';
+import { KnownPayee } from './known-payee';
+
+/** What somebody is paid by. */
+export interface ContactRule {
+  /** "tel" for numbers, "email" for addresses, "text" for both. */
+  readonly type: Extract<InputType, 'tel' | 'email' | 'text'>;
+  /** The whole of it must match. */
+  readonly pattern: string;
+  /** Text key for what does not. */
+  readonly message: string;
+}
+
+/** Nine digits may be a whole number, or one that is still being typed. */
+export const MOBILE_NUMBER: ContactRule = {
+  type: 'tel',
+  pattern: '3[0-9]{8,9}',
+  message: 'generic.validation.numeroCellulareNonValido',
+};
+
+interface Controls {
+  /** Phone number or e-mail address. */
+  readonly contact: FormControl<string | null>;
+  /** Some orders know him by his contact alone. */
+  readonly name?: FormControl<string | null>;
+  readonly condivisione?: FormControl<readonly Condivisione[]>;
+}
+
+interface Settings {
+  readonly rule: () => ContactRule;
+  /** Whom the address book lists; by default the bank's contacts. */
+  readonly sources?: () => ContactSources | undefined;
+  /** Text key. Who has several contacts is asked about; without it the default one is paid. */
+  readonly question?: string;
+  /** A contact is also told of the order. */
+  readonly notifies?: boolean;
+  readonly longestName?: number;
+  /** A contact fills more of the form than this: the fields in `more`. */
+  readonly taken?: (contact: InfoContatto) => void;
+  readonly more?: readonly AbstractControl[];
+}
+
+/**
+ * Who is paid by a phone number or an e-mail address: typed, or taken from the address book. Made while the screen is
+ * created; `<payee-contact>` is the field.
+ */
+export class ReachablePayee {
+  private readonly modals = inject(ModalService);
+  private readonly rubrica = inject(RubricaServices);
+  private readonly screen = inject(DestroyRef);
+
+  /** Those of who is paid, the default one first. */
+  readonly contacts = signal<readonly SelectOption[]>([]);
+  private readonly known: KnownPayee;
+  private readonly name: FormControl<string | null>;
+  private readonly condivisione: FormControl<readonly Condivisione[]>;
+
+  constructor(
+    readonly controls: Controls,
+    readonly settings: Settings,
+  ) {
+    const { contact } = controls;
+    this.name = controls.name ?? new FormControl('');
+    this.condivisione = controls.condivisione ?? new FormControl([], { nonNullable: true });
+    // People write a number in groups.
+    contact.valueChanges.subscribe((typed) => {
+      if (/\s/.test(typed ?? '')) contact.setValue(typed!.replace(/\s/g, ''));
+    });
+    const { name, condivisione } = this;
+    this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () =>
+      this.contacts.set([]),
+    );
+  }
+
+  async openAddressBook(): Promise<void> {
+    const contact = await this.rubrica.openAddressBook(this.settings.sources?.());
+    if (contact) await this.take(contact);
+  }
+
+  async take(contatto: Contatto): Promise<void> {
+    const { rule, longestName, notifies, question, taken, more = [] } = this.settings;
+    const info = getInfoFromContact(contatto);
+    const { type } = rule();
+    const contacts = [...(type === 'email' ? [] : info.smsList), ...(type === 'tel' ? [] : info.emailList)];
+    this.fill(info.nomeBeneficiario.slice(0, longestName).trim(), contacts, () => {
+      if (notifies) this.condivisione.setValue(info.condivisione);
+      taken?.(info);
+    });
+    // What the contact brings is checked at once, what is still to be typed is not.
+    const filled: readonly AbstractControl[] = [this.name, this.controls.contact, this.condivisione, ...more];
+    filled.forEach((control) => control.value?.length && control.markAsTouched());
+    if (question && contacts.length > 1) await this.ask(question);
+  }
+
+  /** Also from an order. `more` fills what else the form knows of him. */
+  fill(name: string, contacts: readonly string[], more: () => void = () => undefined): void {
+    this.known.know(name, contacts, () => {
+      this.contacts.set(contacts.map((label) => ({ id: label, label })));
+      this.name.setValue(name);
+      // Who was paid before never gets the money of who is paid now.
+      this.controls.contact.setValue(contacts[0] ?? '');
+      more();
+    });
+  }
+
+  private async ask(titleText: string): Promise<void> {
+    const options = this.contacts();
+    const chosen = await this.modals.show<readonly SelectOption[]>(
+      () => import('../../kastrel-kit/fields/select/select-list').then((m) => m.SelectList),
+      {
+        titleText,
+        okText: '',
+        cancelText: 'GENERIC.CANCEL',
+        options,
+        chosen: options.slice(0, 1),
+        multiple: false,
+        multipleFilters: [],
+        field: this.screen,
+      } satisfies SelectParameters,
+      SHEET,
+    );
+    if (chosen?.[0]) this.controls.contact.setValue(chosen[0].label);
+  }
+}

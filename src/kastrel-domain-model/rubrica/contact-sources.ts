@@ -1,0 +1,12 @@
+import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { json } from '../../kastrel-core/session/parameters';
+import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
+
+/** Whom the bank lets the customer pick from, by the parameter that says it. Made while the screen is created. */
+export function contactSources(key: string): () => ContactSources | undefined {
+  const settings = postloginSettings({ book: json<{ readonly MODO?: string }>(key, {}) });
+  return () => {
+    const { MODO: modo } = settings().book;
+    return modo ? { modo } : undefined;
+  };
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslateService } from '@ngx-translate/core';
+import { IconTile, IconTiles } from '../elements/icon-tiles/icon-tiles';
+import { DetailRow, DetailRows } from '../elements/rows/detail-rows';
+import { ScreenHeader } from '../elements/screen-header/screen-header';
+import { ModalRef } from '../overlays/modal-ref';
+import { ItemList } from './item-list';
+import type { ListEntry } from './list-entry';
+import { Reading } from './reading';
+
+export interface ListModalParameters<T, Detail = unknown> {
+  /** Text keys. */
+  readonly title: string;
+  readonly emptyText: string;
+  readonly read: () => Promise<readonly T[]>;
+  readonly entry: (item: T, translate: TranslateService) => ListEntry;
+  /** What the list leaves out is read when an item is opened. */
+  readonly readDetail?: (item: T) => Promise<Detail>;
+  readonly rows: (item: T, detail: Detail, translate: TranslateService) => readonly DetailRow[];
+  /** What can be done with the whole list. */
+  readonly tiles?: readonly IconTile[];
+}
+
+/** A list that belongs to something on the screen below, such as the instalments of a loan. Opened as a modal. */
+@Component({
+  selector: 'list-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [DetailRows, IconTiles, IonContent, ItemList, ScreenHeader],
+  template: `
+    <screen-header [label]="parameters.title" />
+    <ion-content class="ion-padding">
+      @if (parameters.tiles && items.value()?.length) {
+        <icon-tiles [tiles]="parameters.tiles" />
+      }
+      <item-list
+        [items]="items.value()"
+        [entry]="entry()"
+        [emptyText]="parameters.emptyText"
+        [detailTitle]="parameters.title"
+        [read]="parameters.readDetail"
+        [failed]="items.failed()"
+        (retry)="items.begin()"
+      >
+        <ng-template let-item let-detail="record">
+          <detail-rows [rows]="parameters.rows(item, detail, translate)" />
+        </ng-template>
+      </item-list>
+    </ion-content>
+  `,
+})
+export class ListModal<T> {
+  protected readonly parameters = inject<ModalRef<void, ListModalParameters<T>>>(ModalRef).parameters;
+  protected readonly items = new Reading(this.parameters.read);
+
+  protected readonly translate = inject(TranslateService);
+  protected readonly entry = computed(() => {
+    this.translate.currentLang();
+    return (item: T) => this.parameters.entry(item, this.translate);
+  });
+
+  constructor() {
+    void this.items.load();
+  }
+}

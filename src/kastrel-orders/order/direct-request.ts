@@ -1,0 +1,47 @@
+import { Signal } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import { Operation } from '../approval/operation';
+import { OperationApproval } from '../approval/operation-approval';
+import { OrderRoad } from './order-road';
+
+/** What is particular to one kind of operation. */
+export interface DirectKind {
+  readonly wizardName: string;
+  /** What is asked for, as a text key. */
+  readonly label: string;
+  /** Above the form, where it is another one. */
+  readonly title?: string;
+  readonly form: FormGroup;
+  /** Resolves with nothing when the screen has said why there is nothing to approve. */
+  readonly operation: () => Promise<Operation<never> | undefined>;
+  readonly rows: () => readonly DetailRow[];
+}
+
+/**
+ * What stands in a form and is sent with its approval: the bank keeps no order of it before. Made while the screen is
+ * created; `<request-page>` shows it.
+ */
+export class DirectRequest {
+  private readonly road: OrderRoad<readonly DetailRow[], never>;
+  readonly approval: OperationApproval<never>;
+  readonly rows: Signal<readonly DetailRow[] | undefined>;
+
+  constructor(readonly kind: DirectKind) {
+    const { wizardName, form, label } = kind;
+    this.road = new OrderRoad({ wizardName, form, label: () => label });
+    this.approval = this.road.approval;
+    this.rows = this.road.shown;
+  }
+
+  validateRequest(): Promise<void> {
+    return this.road.check(async () => {
+      const operation = await this.kind.operation();
+      return operation && { order: this.kind.rows(), operation };
+    });
+  }
+
+  back(): void {
+    this.road.back();
+  }
+}

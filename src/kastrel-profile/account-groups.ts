@@ -1,0 +1,35 @@
+import { Rapporto } from '../kastrel-core/session/types';
+import { accountLabel } from '../kastrel-core/utility/lists';
+import { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
+
+const TEXTS = 'profilo.rapporti.dettagli';
+const CURRENT = 1;
+
+export interface AccountGroup {
+  /** Kind of account, as its text has it: "01" for a current account. */
+  readonly code: string;
+  readonly accounts: readonly { readonly account: Rapporto; readonly rows: readonly DetailRow[] }[];
+}
+
+/** Others pay into a current account by its IBAN. */
+function rowsOf(account: Rapporto): readonly DetailRow[] {
+  const { alias, iban, servizio, codiceRapportoFormattatoPerTipo: code } = account;
+  return [
+    { label: `${TEXTS}.rapporto`, value: accountLabel(account), format: 'account' },
+    Number(servizio) === CURRENT && iban
+      ? { label: `${TEXTS}.iban`, value: iban, format: 'iban' }
+      : { label: `${TEXTS}.codiceRapporto`, value: code?.split(':')[0] || iban },
+    { label: `${TEXTS}.alias`, value: alias },
+  ];
+}
+
+/** The accounts by their kind, in the order of its number; those of a kind stay as they came. */
+export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGroup[] {
+  const kinds = [...new Set(accounts.map(({ servizio }) => Number(servizio)))].sort((a, b) => a - b);
+  return kinds.map((kind) => ({
+    code: `${kind}`.padStart(2, '0'),
+    accounts: accounts
+      .filter(({ servizio }) => Number(servizio) === kind)
+      .map((account) => ({ account, rows: rowsOf(account) })),
+  }));
+}

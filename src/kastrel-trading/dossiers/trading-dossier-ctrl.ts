@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { tradnumber } from '../../kastrel-core/formats/tradnumber';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { AccountRender } from '../../kastrel-domain-model/account-render';
+import { inquiry } from '../../kastrel-domain-model/inquiry/inquiry';
+import { InquiryPage } from '../../kastrel-domain-model/inquiry/inquiry-page';
+import { rowsBelow } from '../../kastrel-domain-model/movement-detail/rows-below';
+import { AccountRows } from '../../kastrel-kit/elements/rows/account-rows';
+import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import { ItemList } from '../../kastrel-kit/list/item-list';
+import type { ListEntry } from '../../kastrel-kit/list/list-entry';
+import { TRADING_SETTINGS } from '../client/trading-settings';
+import type { Figure } from '../markets/quote';
+import { TradingService } from '../markets/trading-service';
+import { TradingStockService } from '../markets/trading-stock-service';
+import type { Position } from './position';
+import type { TradingAccount } from './trading-account';
+
+const row = rowsBelow('trading');
+
+/** The securities in one of the customer's dossiers. */
+@Component({
+  selector: 'trading-dossier-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [AccountRows, InquiryPage, IonButton, ItemList, TranslatePipe],
+  template: `
+    <inquiry-page label="trading.dossier" choice="trading.dossier" [list]="list" [render]="render">
+      <item-list
+        emptyText="trading.dossierLista.titoloNonDisponibile"
+        detailTitle="trading.titolo"
+        [items]="list.items()"
+        [entry]="entry"
+        [failed]="list.failed()"
+        (retry)="list.load()"
+      >
+        <ng-template let-position>
+          <account-rows [rows]="rows(position)" />
+          @if (position.codiceIsin && position.mercato) {
+            <ion-button expand="block" (click)="showDetails(position)">
+              {{ 'trading.dossierLista.apri' | translate }}
+            </ion-button>
+          }
+        </ng-template>
+      </item-list>
+    </inquiry-page>
+  `,
+})
+export class TradingDossierCtrl {
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(TradingService);
+  private readonly settings = postloginSettings(TRADING_SETTINGS);
+  private readonly shares = inject(TradingStockService);
+
+  protected readonly render = inject(AccountRender).smartSelectorRenderTrading;
+  protected readonly list = inquiry({
+    texts: 'trading.listaOrdini',
+    fields: new FormGroup({}),
+    none: 'trading.dossierLista.nessuno',
+    subjects: () => this.services.getAccounts(),
+    read: async ({ idRapporto }: TradingAccount) => ({
+      positions: await this.shares.getSituazioneTitoli(idRapporto),
+    }),
+    items: ({ positions }) => positions!,
+  });
+
+  protected readonly entry = (position: Position): ListEntry => ({
+    title: position.descrizioneTitolo,
+    kind: position.codiceIsin,
+    amount: position.controvaloreEuro ?? undefined,
+    secret: true,
+    state: { text: this.price(position.prezzo, position), tone: 'off' },
+  });
+
+  protected rows(position: Position): readonly DetailRow[] {
+    const { codiceIsin, divisoEmissione, quantita, prezzo, prezzoFiscale } = position;
+    return [
+      row('codiceIsin', codiceIsin),
+      row('divisa', divisoEmissione),
+      row('ultimoPrezzo', this.price(prezzo, position)),
+      row('dossierLista.prezzoMedio', this.price(prezzoFiscale, position)),
+      row('dossierLista.quantita', quantita, 'number', { secret: true }),
+    ];
+  }
+
+  /** The page of the share learns whose it is: it then tells of the orders, too. */
+  protected showDetails(position: Position): void {
+    const { idRapporto } = this.list.account()!;
+    const { visualizzaSchedaTitolo, visualizzaPdfKiid } = position;
+    void this.navigation.navigateTo('logged.trading-stock', {
+      item: {
+        kind: 'titoli',
+        mercato: position.mercato!,
+        codice: (position.codice || position.codiceTitolo) ?? '',
+        desc: position.descrizioneTitolo,
+        codiceIsin: position.codiceIsin,
+        held: { idRapporto, visualizzaSchedaTitolo, visualizzaPdfKiid },
+      },
+    });
+  }
+
+  private price(price: Figure, { divisoEmissione }: Position): string {
+    return tradnumber(price, this.language(), divisoEmissione, this.settings().numeroDecimali);
+  }
+}

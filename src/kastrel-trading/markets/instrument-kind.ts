@@ -1,0 +1,61 @@
+import { inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+/** Shares, indices and exchange rates, as the addresses of the trading services name them. */
+export type InstrumentKind = 'titoli' | 'indici' | 'cambi';
+
+interface Description {
+  /** Ends the names of the records about one of them, and about many. */
+  readonly one: string;
+  readonly many: string;
+  /** Text keys. */
+  readonly label: string;
+  readonly title: string;
+  /** The screens of all and of one. */
+  readonly list: 'logged.trading-stocks' | 'logged.trading-indexes' | 'logged.trading-exchanges';
+  readonly page: 'logged.trading-stock' | 'logged.trading-index' | 'logged.trading-exchangeDetail';
+  readonly pageSize: number;
+  /** What the prices of past days stand in. */
+  readonly closing: 'prezzoRif' | 'chiusura';
+}
+
+export const KINDS: Readonly<Record<InstrumentKind, Description>> = {
+  titoli: {
+    one: 'Titolo',
+    many: 'Titoli',
+    label: 'trading.titolo',
+    title: 'trading.titoli',
+    list: 'logged.trading-stocks',
+    page: 'logged.trading-stock',
+    pageSize: 14,
+    closing: 'prezzoRif',
+  },
+  indici: {
+    one: 'Indice',
+    many: 'Indici',
+    label: 'trading.indice',
+    title: 'trading.indici',
+    list: 'logged.trading-indexes',
+    page: 'logged.trading-index',
+    pageSize: 10,
+    closing: 'chiusura',
+  },
+  cambi: {
+    one: 'Cambio',
+    many: 'Cambi',
+    label: 'trading.cambio',
+    title: 'trading.cambi',
+    list: 'logged.trading-exchanges',
+    page: 'logged.trading-exchangeDetail',
+    pageSize: 10,
+    closing: 'chiusura',
+  },
+};
+
+export const ALL_KINDS = Object.keys(KINDS) as readonly InstrumentKind[];
+
+/** The kind whose list is being created. */
+export function kindOfList(): InstrumentKind {
+  const state: unknown = inject(ActivatedRoute).snapshot.data['name'];
+  return ALL_KINDS.find((kind) => KINDS[kind].list === state)!;
+}

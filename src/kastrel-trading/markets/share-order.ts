@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { bagAddOutline, bagRemoveOutline } from 'ionicons/icons';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { Navigation } from '../../kastrel-core/navigation/navigation';
+import type { IconTile } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
+import type { Side } from '../orders/order';
+import type { Figure, Listed } from './quote';
+import { TradingService } from './trading-service';
+
+const SIDES = [
+  { label: 'trading.compra', icon: bagAddOutline, type: 'A' },
+  { label: 'trading.vendi', icon: bagRemoveOutline, type: 'V' },
+] as const;
+
+/** The ways to the form that buys and sells a share. */
+@Injectable({ providedIn: 'root' })
+export class ShareOrder {
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(TradingService);
+
+  buttons(
+    share: Listed,
+    price?: () => Figure,
+  ): readonly (IconTile & { readonly run: () => Promise<void> })[] {
+    return SIDES.map(({ label, icon, type }) => ({
+      label,
+      icon,
+      run: () => this.open(type, share, price?.()),
+    }));
+  }
+
+  async open(type: Side, share: Listed, price?: Figure, quantity?: Figure): Promise<void> {
+    const { mercato: marketId } = share;
+    // An index does not tell it of its shares.
+    const isin = share.codiceIsin ?? (await this.loading.fetching(this.isinOf(share)));
+    await this.navigation.navigateTo('logged.trading-order-new', {
+      marketId,
+      isin,
+      type,
+      price,
+      quantity,
+    });
+  }
+
+  private async isinOf(share: Listed): Promise<Listed['codiceIsin']> {
+    const quote = await this.services.getQuotesDetails({ ...share, kind: 'titoli' }).catch(() => undefined);
+    return quote?.codiceIsin;
+  }
+}

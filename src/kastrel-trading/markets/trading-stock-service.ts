@@ -1,0 +1,90 @@
+import { Injectable, inject } from '@angular/core';
+import { addDatesParams, addDays, today } from '../../kastrel-core/formats/dates';
+import { serverResultToArray } from '../../kastrel-core/utility/lists';
+import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
+import type { Position } from '../dossiers/position';
+import type { StockOrder } from '../orders/order';
+import type { Figure, Listed } from './quote';
+
+/** What is asked for a share, or offered, at one price. */
+export interface Level {
+  readonly price?: Figure;
+  readonly volume?: Figure;
+  /** How many orders there are. */
+  readonly orders?: Figure;
+}
+
+/** The best level first on either side. */
+export interface Book {
+  readonly bids: readonly Level[];
+  readonly asks: readonly Level[];
+}
+
+type Lists = Readonly<
+  Partial<
+    Record<'denari' | 'volumeDenari' | 'numDenari' | 'lettere' | 'volumeLettere' | 'numLettere', unknown>
+  >
+>;
+
+/** Prices, volumes and numbers come as lists beside each other. */
+function levels(prices: unknown, volumes: unknown, counts: unknown): readonly Level[] {
+  const [volume, orders] = [volumes, counts].map((list) => serverResultToArray<string>(list));
+  return serverResultToArray<string>(prices).map((price, index) => ({
+    price,
+    volume: volume![index],
+    orders: orders![index],
+  }));
+}
+
+const DAYS = 365;
+
+/** What only shares have. */
+@Injectable({ providedIn: 'root' })
+export class TradingStockService {
+  private readonly client = inject(TradingClient);
+
+  async getStockBook({ mercato, codice }: Listed): Promise<Book | undefined> {
+    const book = recordOf<Lists>(await this.client.get(['titoli', mercato, 'book', codice]), 'book');
+    return (
+      book && {
+        bids: levels(book.denari, book.volumeDenari, book.numDenari),
+        asks: levels(book.lettere, book.volumeLettere, book.numLettere),
+      }
+    );
+  }
+
+  /** Those of the last year. */
+  async getStockOrders(accountId: string | number, isin: string): Promise<readonly StockOrder[]> {
+    const period = addDatesParams({}, addDays(today(), -DAYS), today());
+    return recordsOf<StockOrder>(
+      await this.client.get(['rapporti', accountId, 'ordiniTitoli', isin], period),
+      'ordine',
+    );
+  }
+
+  /** What a dossier holds. */
+  async getSituazioneTitoli(accountId: string | number): Promise<readonly Position[] | undefined> {
+    const answer = await this.client.get(['rapporti', accountId, 'situazioneTitoli']);
+    const summary = recordOf<{ readonly saldiTitoli?: unknown }>(answer, 'situazioneTitoli');
+    return summary && serverResultToArray<Position>(summary.saldiTitoli);
+  }
+
+  /** The best bid and ask alone. */
+  async getStockMiniBook({ mercato, codice }: Listed): Promise<Book | undefined> {
+    const answer = await this.client.get(['titoli', mercato, 'miniBook', codice]);
+    const best = recordOf<
+      Readonly<
+        Record<
+          'miglioreDenaro' | 'volumeMiglioreDenaro' | 'miglioreLettera' | 'volumeMiglioreLettera',
+          Figure
+        >
+      >
+    >(answer, 'miniBook');
+    return (
+      best && {
+        bids: [{ price: best.miglioreDenaro, volume: best.volumeMiglioreDenaro }],
+        asks: [{ price: best.miglioreLettera, volume: best.volumeMiglioreLettera }],
+      }
+    );
+  }
+}

@@ -1,0 +1,33 @@
+import { toBooleanSafe } from '../../kastrel-core/utility/utility';
+import { rowsBelow } from '../../kastrel-domain-model/movement-detail/rows-below';
+import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import type { orderTexts } from '../orders/order-texts';
+import type { OrderRequest } from './order-request';
+
+const row = rowsBelow('trading');
+
+/** What the customer approves. */
+export function requestRows(
+  request: OrderRequest,
+  { ofCode, price }: ReturnType<typeof orderTexts>,
+): readonly DetailRow[] {
+  const { esecuzione, quantita, prezzo, validita, validitaDataScadenza } = request.parametriAvanzati ?? {};
+  const isLimited = toBooleanSafe(request.prezzoLimitato);
+  return [
+    row('titolo', request.descTitolo),
+    row('isin', request.codiceIsin),
+    row('mercato', ofCode('mercati', request.mercato)),
+    row('data', request.data, 'day'),
+    row('tipologia', ofCode('tipoNuovoOrdine', request.segno)),
+    row('quantita.label', request.quantita, 'number'),
+    row('controvalorePresunto', request.controvalorePresunto, 'amount'),
+    row('comboPrezzo', ofCode('tipoOrdine', isLimited ? 'prezzoLimitato' : 'alMeglio')),
+    row('prezzoLimite', isLimited ? price(request) : ''),
+    row('parametriAvanzati', undefined, undefined, { heading: true }),
+    row('esecuzione', ofCode('executions', esecuzione || 'not_required')),
+    row('quantita.label', ofCode('quantities', quantita || 'not_required')),
+    row('tipologiaPrezzo', ofCode('prices', prezzo || 'not_required')),
+    row('validities.label', ofCode('validities', validita || 'not_required')),
+    row('validitaDataScadenza.title', validitaDataScadenza, 'day', { hidden: !request.scade }),
+  ];
+}

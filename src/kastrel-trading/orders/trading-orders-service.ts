@@ -1,0 +1,87 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import type { Day } from '../../kastrel-core/formats/dates';
+import { isJsonString } from '../../kastrel-core/utility/utility';
+import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
+import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
+import { toAmericanDay } from '../markets/trading-service';
+import type { AdvancedParameters, OrderParameters } from '../new-order/order-choices';
+import type { Order, Side } from './order';
+
+/** Where the bank has a card of a share. */
+interface CardParameters {
+  readonly attiva?: string;
+  readonly mercati?: readonly string[] | string;
+}
+
+/** An order that the customer is about to give. */
+export interface Wanted {
+  readonly accountId: string | number;
+  /** Where the share was looked at. */
+  readonly marketId: string;
+  readonly isin: string;
+  readonly type: Side;
+}
+
+/** What the bank tells of orders, and of what must be read before one. */
+@Injectable({ providedIn: 'root' })
+export class TradingOrdersService {
+  private readonly client = inject(TradingClient);
+  private readonly reads = inject(LegacyReads);
+
+  async getOrders(accountId: string | number, start: Day | null, end: Day | null): Promise<readonly Order[]> {
+    const period = {
+      dataIniziale: start ? toAmericanDay(start) : '',
+      dataFinale: end ? toAmericanDay(end) : '',
+    };
+    return recordsOf<Order>(await this.client.get(['rapporti', accountId, 'ordini'], period), 'ordine');
+  }
+
+  async getOrderParameters(order: Wanted): Promise<OrderParameters> {
+    return parametersIn(await this.about(order, 'ordineParametriIsin'));
+  }
+
+  /** Those of a market and of a way of execution, where they are chosen. */
+  async getOrderAdvanceParameters(
+    order: Wanted,
+    mercatoSelezionato?: string | null,
+    esecuzione?: string | null,
+  ): Promise<AdvancedParameters> {
+    const answer = await this.about(order, 'ordineParametriAvanzatiIsin', {
+      segno: order.type,
+      mercatoSelezionato: mercatoSelezionato || null,
+      esecuzione: esecuzione || null,
+    });
+    return parametersIn(answer).parametriAvanzati ?? {};
+  }
+
+  getStockCardDetailParameters(): Promise<CardParameters> {
+    const type = 'kastrel.hb.ws.schedatitolo.schedaTitoloParametri';
+    return this.reads.record<CardParameters>(null, '/schedatitolo/parametri', type);
+  }
+
+  /** Markup, which may come as it is or as JSON. */
+  async getStockCardDetail(isin: string): Promise<string> {
+    const path = `/schedatitolo/isin/${encodeURIComponent(isin)}`;
+    const text = new TextDecoder().decode(await this.reads.document(path, { purgeHtmlTags: true }));
+    return isJsonString(text) ? `${JSON.parse(text)}` : text;
+  }
+
+  /** The document itself may come with the status of a failure. */
+  getPdfKiid(isin: string): Promise<ArrayBuffer> {
+    return this.reads.document(`/kiid/pdf/isin/${encodeURIComponent(isin)}`).catch((failure: unknown) => {
+      if (failure instanceof HttpErrorResponse && failure.error instanceof ArrayBuffer) return failure.error;
+      throw failure;
+    });
+  }
+
+  private about({ accountId, marketId, isin }: Wanted, what: string, query?: Record<string, string | null>) {
+    return this.client.get(['rapporti', accountId, 'titoli', marketId, what, isin], query);
+  }
+}
+
+function parametersIn(answer: unknown): OrderParameters {
+  const parameters = recordOf<OrderParameters>(answer, 'ordineParametri');
+  if (!parameters) throw new TypeError('The answer holds no parameters of an order');
+  return parameters;
+}

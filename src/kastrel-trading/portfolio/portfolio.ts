@@ -1,0 +1,49 @@
+import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core-consts';
+import type { Figure } from '../markets/quote';
+
+interface Security {
+  readonly intestazione: string;
+  readonly controvalore?: Figure;
+  /** Its share, in per cent. */
+  readonly percentuale?: Figure;
+  readonly codiceIsin?: string | null;
+  readonly przMedio?: Figure;
+  readonly przValQuota?: Figure;
+  readonly minusPlus?: Figure;
+  readonly tasso?: Figure;
+  readonly qtaQuote?: Figure;
+  readonly divisa?: string | null;
+}
+
+/** What a dossier holds of a class. */
+interface ClassInDossier {
+  /** IBAN of the dossier's account. */
+  readonly codice: string;
+  readonly intestazione: string;
+  readonly totaleControvalore?: Figure;
+  readonly totaleMinusPlus?: Figure;
+  readonly titoli?: readonly Security[] | Security;
+}
+
+/** All that the customer owns of one kind of securities. */
+interface AssetClass {
+  /** Such as "AZIONI". */
+  readonly nome: string;
+  readonly totaleControvalore: Figure;
+  readonly rapporti?: readonly ClassInDossier[] | ClassInDossier;
+}
+
+interface Portfolio {
+  readonly totale: Figure;
+  readonly raggruppamenti?: readonly AssetClass[] | AssetClass;
+}
+
+export type { AssetClass, ClassInDossier, Portfolio, Security };
+
+const CLASSES = ['AZIONI', 'FONDI', 'OBBLIGAZIONI_PCT', 'ETF_ETC', 'DERIVATI', 'ALTRO'];
+
+/** A class has the same colour whatever else there is; one that the bank has added takes that of the others. */
+export function colourOf({ nome }: AssetClass): string {
+  const colours = KastrelCoreConsts.COLOR_SETS.slices();
+  return colours[CLASSES.indexOf(nome)] ?? colours.at(-1)!;
+}

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addOutline } from 'ionicons/icons';
+import { formatDate } from '../kastrel-core/formats/dates';
+import { Navigation } from '../kastrel-core/navigation/navigation';
+import { translate } from '../kastrel-core/utility/utility';
+import { LegacyReads } from '../kastrel-domain-model/inquiry/legacy-reads';
+import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { ItemList } from '../kastrel-kit/list/item-list';
+import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
+import { Reading } from '../kastrel-kit/list/reading';
+import { TRANSFER, TRANSFERS, Transfer } from './vix';
+
+const TONES: Readonly<Record<string, StateTone>> = {
+  EXECUTED: 'active',
+  FAILED: 'wrong',
+  EXCEPTION: 'wrong',
+  DEB_RBACK: 'off',
+  CRED_RBACK: 'off',
+};
+
+const row = rowsBelow('vix.elenco');
+
+/** What the customer has paid, and got, by phone number. */
+@Component({
+  selector: 'vix-elenco-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CoreIcon, DetailRows, IonContent, ItemList, ScreenHeader, TranslatePipe],
+  templateUrl: 'templates/elenco.html',
+})
+export class VixElencoCtrl {
+  private readonly navigation = inject(Navigation);
+  private readonly reads = inject(LegacyReads);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly icon = addOutline;
+  protected readonly transfers = new Reading(() =>
+    this.reads.list<Transfer>(null, `${TRANSFERS}/elenco`, `${TRANSFER}Data`),
+  );
+
+  protected readonly entry = computed(() => {
+    const language = this.translate.currentLang();
+    return ({ timestamp, recipientAlias, recipientNickname, ...transfer }: Transfer): ListEntry => {
+      // What is not known to have gone to somebody has its day alone.
+      if (!recipientAlias) return { title: formatDate(timestamp, language), named: false };
+      const { amount, currency, state } = transfer;
+      return {
+        title: recipientAlias,
+        kind: recipientNickname,
+        day: timestamp,
+        amount: Math.abs(Number(amount)),
+        currency,
+        income: Number(amount) >= 0,
+        state: state
+          ? {
+              text: translate(this.translate, `vix.elenco.stati.${state}`, state),
+              tone: TONES[state] ?? 'waiting',
+            }
+          : null,
+      };
+    };
+  });
+
+  constructor() {
+    void this.transfers.begin();
+  }
+
+  protected nuovoPagamento(): void {
+    void this.navigation.navigateTo('logged.vix.pagamenti.nuovo');
+  }
+
+  protected rows(transfer: Transfer): readonly DetailRow[] {
+    return [
+      row('ordinante', transfer.senderNickname),
+      row('telefonoOrdinante', transfer.senderAlias),
+      row('beneficiario', transfer.recipientNickname),
+      row('telefonoBeneficiario', transfer.recipientAlias),
+      row('codiceIban', transfer.rapporto?.codiceIban, 'iban'),
+      row('idOperazione', transfer.p2PTransId),
+    ];
+  }
+}
