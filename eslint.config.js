@@ -18,7 +18,7 @@ const ownStyles = {
 };
 
 export default tseslint.config(
-  { ignores: ['dist/', '.angular/', 'node_modules/'] },
+  { ignores: ['dist/', '.angular/', 'node_modules/', 'android/', 'ios/'] },
   {
     files: ['**/*.ts'],
     extends: [

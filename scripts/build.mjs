@@ -7,21 +7,9 @@ ensurePackages();
 // Many small files cost a start more than a few large ones: each is a way to the server and back.
 run('npx', ['ng', 'build', 'kastrel'], { env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } });
 
-const { default: ts } = await import('typescript');
-const source = readFileSync(`${root}/src/assets/banche/07731/default/config.ts`, 'utf8');
-const script = ts.transpileModule(source, {
-  compilerOptions: { module: ts.ModuleKind.ESNext, target: ts.ScriptTarget.ES2022 },
-}).outputText;
-const { config } = await import(`data:text/javascript,${encodeURIComponent(script)}`);
-
-/** Every host that a part of the settings names, and no other. */
-function origins(value) {
-  if (typeof value === 'string') {
-    return URL.canParse(value) ? [new URL(value).origin] : [];
-  }
-  return value && typeof value === 'object' ? Object.values(value).flatMap(origins) : [];
-}
-const bank = [...new Set(origins([config.ENDPOINTS, config.SERVIZI_ESTERNI]))].join(' ');
+// It needs the packages that have just come.
+const { config, origins } = await import('./bank-settings.mjs');
+const bank = origins([config.ENDPOINTS, config.SERVIZI_ESTERNI]).join(' ');
 const policy = [
   "default-src 'none'",
   "script-src 'self'",

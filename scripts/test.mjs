@@ -23,6 +23,7 @@ const browserTests = (chosen) => [process.execPath, ['--test', '--test-concurren
 const SIDE_BY_SIDE = {
   lint: ['npm', ['run', 'lint']],
   'demo answers': [process.execPath, ['scripts/demo/check-stubs.mjs']],
+  phones: [process.execPath, ['scripts/phones/settings.mjs', '--check']],
   format: ['npx', ['prettier', '--check', '--log-level', 'warn', '.']],
   types: ['npx', ['ngc', '--project', 'tsconfig.spec.json', '--noEmit']],
   build,

@@ -12,19 +12,24 @@ export const TAP_TO_OPEN = new InjectionToken<() => Promise<boolean>>('TAP_TO_OP
   factory: () => async () => true,
 });
 
+/** What has come of a link for another app: "not there" where nothing can tell. */
+export type AppAnswer = 'open' | 'no app' | 'not there';
+
+/** Hands a link to the app that it belongs to. */
+export const APP_LAUNCHER = new InjectionToken<(address: string) => Promise<AppAnswer>>('APP_LAUNCHER', {
+  factory: () => async () => 'not there',
+});
+
 /** Opens an address outside the app: in the system browser, the dialler, the mail program or another app. */
 @Injectable({ providedIn: 'root' })
 export class LinkOpener {
+  private readonly launch = inject(APP_LAUNCHER);
   private readonly platform = inject(Platform);
   private readonly waitForTap = inject(TAP_TO_OPEN);
 
   /** Rejects what is not such an address. */
   async open(address: string): Promise<void> {
-    const { protocol, href } = new URL(address);
-    // On a phone the app's own address would load it anew, in the demo even.
-    if (INSIDE.includes(protocol) || (this.platform.isPhone && href.startsWith(`${location.origin}/`))) {
-      throw new Error(`No address to open outside the app: ${protocol}`);
-    }
+    const { protocol, href } = this.outside(address);
     if (this.platform.isPhone || !protocol.startsWith('http')) {
       // The page stays: the system takes over every address that is not the app's own.
       location.assign(href);
@@ -32,5 +37,21 @@ export class LinkOpener {
       if (navigator.userActivation?.isActive === false && !(await this.waitForTap())) return;
       window.open(href, '_blank', 'noopener');
     }
+  }
+  /** The same for an app that may not be on this phone. */
+  async openApp(address: string): Promise<AppAnswer> {
+    return this.launch(this.outside(address).href);
+  }
+
+  private outside(address: string): URL {
+    const url = new URL(address);
+    // On a phone the app's own address would load it anew, in the demo even.
+    if (
+      INSIDE.includes(url.protocol) ||
+      (this.platform.isPhone && url.href.startsWith(`${location.origin}/`))
+    ) {
+      throw new Error(`No address to open outside the app: ${url.protocol}`);
+    }
+    return url;
   }
 }

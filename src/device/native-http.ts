@@ -1,5 +1,3 @@
-export type CertificateMode = 'default' | 'pinned';
-
 export interface NativeRequest {
   readonly url: string;
   readonly method: string;
@@ -15,11 +13,11 @@ export interface NativeAnswer {
   readonly headers: Readonly<Record<string, string>>;
 }
 
-/** The phone's own HTTP client, which can be held to the bank's certificates. */
+/** The phone's own HTTP client. The phone's project holds it to the bank's certificates. */
 export abstract class NativeHttp {
   abstract readonly available: boolean;
   /** Resolves with every answer, whatever its status; rejects when none came. */
   abstract send(request: NativeRequest): Promise<NativeAnswer>;
-  /** Rejects when the mode cannot be set: a call that asked for it must then not go out. */
-  abstract setCertificateMode(mode: CertificateMode): Promise<void>;
+  /** It keeps what servers set, and sends it along. */
+  abstract forgetCookies(): Promise<void>;
 }

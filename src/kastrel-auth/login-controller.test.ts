@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { InAppBrowser } from '../device/in-app-browser';
+import { NativeHttp } from '../device/native-http';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -41,6 +42,7 @@ describe('the start of the login', () => {
         { provide: ModalService, useValue: { show: async () => undefined } },
         { provide: Navigation, useValue: navigation },
         { provide: NoteRilascioService, useValue: { overlayRilascio: async () => undefined } },
+        { provide: NativeHttp, useValue: { available: false } },
         { provide: Platform, useValue: { kind: 'browser', isPhone: false } },
         {
           provide: StorageService,

@@ -15,14 +15,13 @@ describe('the settings over a pinned connection', () => {
     ['are read without one after a warning', 'warning', [REFUSED], null, 1],
     ['are never read without one', 'pinned', [REFUSED, REFUSED, { status: 200, data: '{}' }], {}, 2],
   ])('%s', async (_, SSLPinning, attempts, result, told) => {
-    const send = vi.fn();
-    const notify = { showAlertErrore: vi.fn() };
-    const exit = vi.fn();
-    const setCertificateMode = vi.fn(async () => {
+    const send = vi.fn(async (_request: { url: string }) => {
       const attempt = attempts.shift();
       if (attempt === REFUSED) throw attempt;
-      send.mockResolvedValue(attempt);
+      return attempt;
     });
+    const notify = { showAlertErrore: vi.fn() };
+    const exit = vi.fn();
     const ENV = {
       SSLPinning,
       START_ENDPOINT: 'P',
@@ -31,7 +30,7 @@ describe('the settings over a pinned connection', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: APP_CONSTS, useValue: { ENV } },
-        { provide: NativeHttp, useValue: { send, setCertificateMode } },
+        { provide: NativeHttp, useValue: { send } },
         { provide: NotifyService, useValue: notify },
         { provide: Platform, useValue: { exit } },
       ],
@@ -39,12 +38,10 @@ describe('the settings over a pinned connection', () => {
     expect(await TestBed.inject(PinnedPrelogin).read(QUERY)).toEqual(result);
     expect(notify.showAlertErrore).toHaveBeenCalledTimes(told);
     expect(exit).toHaveBeenCalledTimes(SSLPinning === 'pinned' ? told : 0);
-    expect(send.mock.calls.map(([{ url }]) => url)).toEqual(
-      result
-        ? [
-            'https://bank.example/hb3-api/api/public/prelogin?abi=07731&codiceProdotto=default&canale=mobile&checkservice=true',
-          ]
-        : [],
+    expect(new Set(send.mock.calls.map(([{ url }]) => url))).toEqual(
+      new Set([
+        'https://bank.example/hb3-api/api/public/prelogin?abi=07731&codiceProdotto=default&canale=mobile&checkservice=true',
+      ]),
     );
   });
 });

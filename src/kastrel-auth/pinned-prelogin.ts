@@ -37,7 +37,6 @@ export class PinnedPrelogin {
   }
 
   private async ask(query: PreloginQuery): Promise<ParameterMap> {
-    await this.http.setCertificateMode('pinned');
     const parameters = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, `${value}`]));
     const { url } = this.env.ENDPOINTS[this.env.START_ENDPOINT]!;
     const { status, data } = await this.http.send({

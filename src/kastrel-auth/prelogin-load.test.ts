@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NativeHttp } from '../device/native-http';
 import { Platform } from '../device/platform';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Navigation } from '../kastrel-core/navigation/navigation';
@@ -29,6 +30,7 @@ describe('before a login', () => {
         { provide: ModalService, useValue: {} },
         { provide: Navigation, useValue: {} },
         { provide: NoteRilascioService, useValue: { overlayRilascio } },
+        { provide: NativeHttp, useValue: { available: false } },
         { provide: Platform, useValue: { isPhone: false } },
         { provide: StorageService, useValue: { setItem: async () => undefined } },
         { provide: TourService, useValue: { firstTour: async () => undefined } },

@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject, signal } from '@angular/core';
+import { NativeHttp } from '../device/native-http';
 import { Platform } from '../device/platform';
 import { RsaToken } from '../device/rsa-token';
 import { LOGIN_SETTINGS, LoginSettings } from './login-settings';
@@ -22,6 +23,7 @@ export const MOSTRA_PRELOGIN = 'mostra-prelogin';
 @Injectable({ providedIn: 'root' })
 export class PreloginLoad {
   private readonly env = inject(APP_CONSTS).ENV;
+  private readonly http = inject(NativeHttp);
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
@@ -48,8 +50,10 @@ export class PreloginLoad {
    */
   start(codiceProdotto = this.env.BRAND): Promise<boolean> {
     this.codiceProdotto = codiceProdotto;
-    return this.next(() => {
+    return this.next(async () => {
       this.isAnswered.set(false);
+      // Of a login before this one.
+      if (this.http.available) await this.http.forgetCookies().catch(() => undefined);
       return this.load();
     });
   }

@@ -66,6 +66,8 @@ export interface AppEnvironment {
   readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
   /** "none": unpinned; "warning": a failure is reported and the call goes on; else the failure is final. */
   readonly SSLPinning?: string;
+  /** SHA-256 hashes, in Base64, of the public keys of which the bank's servers must show one, when it is pinned. */
+  readonly chiaviCertificati?: readonly string[];
   /** 16 characters: opens the codes that the bank shows in the place of the number of a secure call. */
   readonly chiaveQrSecureCall: string;
   /** 10 hexadecimal digits by which the smart OTP's servers know the app. */
@@ -74,6 +76,8 @@ export interface AppEnvironment {
   readonly idServerChiamante: string;
   /** The app's name at the bank's notification service, where it has one of its own. */
   readonly appIdNotifiche?: string;
+  /** Goes before what the bank's server says of the video support. */
+  readonly pluginBandyerCommonConfig?: Readonly<Record<string, string>>;
   /** Test accounts by environment: they log in to that environment instead of the start one. */
   readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;
   readonly paginaDiCortesiaConfigurazione: CourtesyPage;

@@ -8,7 +8,7 @@ import { FileOpener } from '../file-opener';
 import { InAppBrowser } from '../in-app-browser';
 import { IntegrityCheck } from '../integrity-check';
 import { Keyboard } from '../keyboard';
-import { LinkOpener } from '../link-opener';
+import { APP_LAUNCHER, LinkOpener } from '../link-opener';
 import { NativeHttp } from '../native-http';
 import { Orientation } from '../orientation';
 import { PhoneContacts } from '../phone-contacts';
@@ -20,6 +20,8 @@ import { Coordinates, POSITION_TIMEOUT_MS, Position } from '../position';
 import { Share } from '../share';
 import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
+import { VideoSupport } from '../video-support';
+import { WebWindow } from '../web-window';
 import { camera } from './camera';
 import { script } from './device-script';
 
@@ -96,6 +98,7 @@ export const browserDevice: Provider[] = [
   { provide: Share, useValue: share },
   { provide: FileOpener, useValue: fileOpener },
   { provide: InAppBrowser, useExisting: LinkOpener },
+  { provide: APP_LAUNCHER, useValue: async (address: string) => script().apps?.(address) ?? 'not there' },
   { provide: Position, useValue: position },
   {
     provide: AppInformation,
@@ -160,6 +163,19 @@ export const browserDevice: Provider[] = [
     } satisfies RsaToken,
   },
   {
+    provide: VideoSupport,
+    useValue: {
+      get available() {
+        return !!script().videoSupport;
+      },
+      start: async (start, { failed }) => {
+        script().videoSupport!.start(start);
+        script().videoSupport!.fail = failed;
+      },
+      stop: async () => script().videoSupport?.stop(),
+    } satisfies VideoSupport,
+  },
+  {
     provide: DeepLinks,
     useValue: {
       onLink: (handler) => {
@@ -175,6 +191,17 @@ export const browserDevice: Provider[] = [
   { provide: Orientation, useValue: { lockPortrait: nothing, unlock: nothing } satisfies Orientation },
   { provide: SplashScreen, useValue: { hide: nothing } satisfies SplashScreen },
   {
+    provide: WebWindow,
+    useValue: {
+      open: async (address, _, loaded) => {
+        const { webWindow } = script();
+        webWindow?.open(address, loaded);
+        return webWindow ? 'open' : 'not there';
+      },
+      close: async () => script().webWindow?.close(),
+    } satisfies WebWindow,
+  },
+  {
     provide: PhoneContacts,
     useValue: {
       read: async (emails) =>
@@ -183,6 +210,6 @@ export const browserDevice: Provider[] = [
   },
   {
     provide: NativeHttp,
-    useValue: { available: false, send: notThere, setCertificateMode: notThere } satisfies NativeHttp,
+    useValue: { available: false, send: notThere, forgetCookies: notThere } satisfies NativeHttp,
   },
 ];

@@ -2,9 +2,11 @@ import type { Scan } from '../barcode-scanner';
 import type { Sensor, UnlockedText } from '../biometrics';
 import type { Picture } from '../camera';
 import type { Integrity } from '../integrity-check';
+import type { AppAnswer } from '../link-opener';
 import type { PhoneContact } from '../phone-contacts';
 import type { Coordinates } from '../position';
 import type { ProviderAnswer } from '../provider-http';
+import type { VideoStart } from '../video-support';
 
 /** How a test plays the phone in a browser: `kastrelDevice.openLink('...')`. */
 export interface DeviceScript {
@@ -33,6 +35,20 @@ export interface DeviceScript {
   smartOtp?: (operation: string, ...values: readonly (string | boolean)[]) => unknown;
   /** The library of the software token: gets the name of the operation and its options, answers or throws. */
   rsaToken?: (operation: string, options?: object) => unknown;
+  /** The library for video calls with the help desk; a start throws its words. */
+  videoSupport?: {
+    start(start: VideoStart): void;
+    stop(): void;
+    /** Set by the app once it has started: it breaks off. */
+    fail?: (reason: string) => void;
+  };
+  /** The window for pages of the web; `loaded` tells the app that one has loaded. */
+  webWindow?: {
+    open(address: string, loaded: (address: string) => void): void;
+    close(): void;
+  };
+  /** What comes of a link for another app. */
+  apps?: (address: string) => AppAnswer;
   /** What a payment provider answers. */
   provider?: (address: string) => ProviderAnswer;
   /** Those of the phone; none when the user does not let the app read them. */

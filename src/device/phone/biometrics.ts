@@ -1,9 +1,6 @@
-import { registerPlugin } from '@capacitor/core';
-import type { AccessControl, BiometryType, NativeBiometricPlugin } from '@capgo/capacitor-native-biometric';
+import type { AccessControl, BiometryType } from '@capgo/capacitor-native-biometric';
 import type { Biometrics, UnlockedText } from '../biometrics';
-
-/** Without the part for browsers that the package brings along. */
-const Plugin = registerPlugin<NativeBiometricPlugin>('NativeBiometric');
+import { NativeBiometric as Plugin } from './native-biometric';
 
 const FACES: readonly BiometryType[] = [2, 4];
 /** Whoever adds a face or finger of his own to the phone cannot read what was kept before. */

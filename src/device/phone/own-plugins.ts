@@ -1,27 +1,9 @@
-import { registerPlugin } from '@capacitor/core';
-import type { CertificateMode, NativeAnswer, NativeRequest } from '../native-http';
+import { registerPlugin, type PluginListenerHandle } from '@capacitor/core';
 import type { RsaTokenOperations } from '../rsa-token';
 import type { SmartOtpOperations } from '../smart-otp';
+import type { VideoStart } from '../video-support';
 
 /** The app's own plug-ins, as the Android and the iOS project offer them. A project may lack any of them. */
-
-export const SecureStorePlugin = registerPlugin<{
-  /** A missing value is null. */
-  read(options: { key: string }): Promise<{ text: string | null }>;
-  write(options: { key: string; text: string }): Promise<void>;
-  /** Resolves when nothing stands under the key, too. */
-  remove(options: { key: string }): Promise<void>;
-}>('SecureStore');
-
-export const IntegrityCheckPlugin = registerPlugin<{
-  check(): Promise<{ compromised: boolean }>;
-}>('IntegrityCheck');
-
-export const NativeHttpPlugin = registerPlugin<{
-  /** The data of an answer is a text: Base64 for the response types "arraybuffer" and "blob". */
-  send(request: NativeRequest): Promise<NativeAnswer & { readonly data: string }>;
-  setCertificateMode(options: { mode: CertificateMode }): Promise<void>;
-}>('NativeHttp');
 
 export const SmartOtpPlugin = registerPlugin<{
   /** Rejects with the library's words as the message. */
@@ -37,3 +19,11 @@ export const RsaTokenPlugin = registerPlugin<{
     options?: object;
   }): Promise<{ readonly answer: unknown }>;
 }>('RsaToken');
+
+export const VideoSupportPlugin = registerPlugin<{
+  /** Rejects with the library's words as the message. */
+  start(options: VideoStart): Promise<void>;
+  stop(): Promise<void>;
+  addListener(event: 'failed', heard: (event: { reason: string }) => void): Promise<PluginListenerHandle>;
+  addListener(event: 'registered', heard: (event: { id: string }) => void): Promise<PluginListenerHandle>;
+}>('VideoSupport');

@@ -10,21 +10,32 @@ import { provideDevice } from '../provide-device';
 import { SecureStore } from '../secure-store';
 import { Share } from '../share';
 import { SplashScreen } from '../splash-screen';
+import { WebWindow } from '../web-window';
 
 describe('phone adapters', () => {
   const callPlugin = vi.fn(async (plugin: string, _method: string): Promise<unknown> => {
     return plugin === 'Filesystem' ? { uri: 'file:///private/a.pdf' } : undefined;
   });
+  const listen = vi.fn((..._: [string, string, object, (page: object) => void]) => 'listener');
 
   beforeAll(() => {
     vi.stubGlobal('androidBridge', {});
     vi.stubGlobal('Capacitor', {
       isNativePlatform: () => true,
       nativePromise: callPlugin,
+      nativeCallback: listen,
       // A phone with these plug-ins and no other.
       PluginHeaders: [
         { name: 'Filesystem', methods: [{ name: 'writeFile', rtype: 'promise' }] },
         { name: 'FileOpener', methods: [{ name: 'open', rtype: 'promise' }] },
+        {
+          name: 'InAppBrowser',
+          methods: [
+            { name: 'addListener', rtype: 'callback' },
+            { name: 'removeListener', rtype: 'callback' },
+            { name: 'openInWebView', rtype: 'promise' },
+          ],
+        },
         { name: 'Geolocation', methods: [{ name: 'getCurrentPosition', rtype: 'promise' }] },
         {
           name: 'Contacts',
@@ -74,6 +85,21 @@ describe('phone adapters', () => {
     expect(await TestBed.inject(Position).read(true)).toEqual({ latitude: 45, longitude: 9 });
     callPlugin.mockRejectedValueOnce(new Error('Location permission was denied'));
     expect(await TestBed.inject(Position).read(true)).toBeUndefined();
+  });
+
+  it('hears where pages over the app lead, and lets no error tell of their address', async () => {
+    const loaded = vi.fn();
+    const open = () => TestBed.inject(WebWindow).open('https://a.example?key', 'Chiudi', loaded);
+    expect(await open()).toBe('open');
+    listen.mock.lastCall![3]({ url: 'https://a.example/next' });
+    expect(loaded).toHaveBeenCalledExactlyOnceWith('https://a.example/next');
+    expect(callPlugin.mock.lastCall).toMatchObject([
+      'InAppBrowser',
+      'openInWebView',
+      { url: 'https://a.example?key', options: { showURL: false, closeButtonText: 'Chiudi' } },
+    ]);
+    callPlugin.mockRejectedValueOnce(new Error('https://a.example?key did not open'));
+    expect(await open()).toBe('not there');
   });
 
   it('says so when nothing opens a document', async () => {

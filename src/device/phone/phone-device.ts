@@ -9,13 +9,12 @@ import { AppInformation } from '../app-information';
 import { BarcodeScanner } from '../barcode-scanner';
 import { Biometrics } from '../biometrics';
 import { Camera } from '../camera';
-import { decodeBase64 } from '../base64';
 import { DeepLinks } from '../deep-links';
 import { FileOpener } from '../file-opener';
 import { InAppBrowser } from '../in-app-browser';
 import { IntegrityCheck } from '../integrity-check';
 import { Keyboard } from '../keyboard';
-import { LinkOpener } from '../link-opener';
+import { APP_LAUNCHER, AppAnswer, LinkOpener } from '../link-opener';
 import { NativeHttp } from '../native-http';
 import { Orientation } from '../orientation';
 import { PhoneContacts } from '../phone-contacts';
@@ -28,14 +27,20 @@ import { RsaToken } from '../rsa-token';
 import { Share } from '../share';
 import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
+import { VideoSupport } from '../video-support';
+import { WebWindow } from '../web-window';
 import { barcodeScanner } from './barcode-scanner';
 import { biometrics } from './biometrics';
 import { camera } from './camera';
-import { IntegrityCheckPlugin, NativeHttpPlugin, SecureStorePlugin } from './own-plugins';
+import { integrityCheck } from './integrity-check';
+import { nativeHttp } from './native-http';
 import { phoneContacts } from './phone-contacts';
 import { pushNotifications } from './push-notifications';
 import { rsaToken } from './rsa-token';
+import { secureStore } from './secure-store';
 import { smartOtp } from './smart-otp';
+import { videoSupport } from './video-support';
+import { webWindow } from './web-window';
 
 /** What a phone may refuse without harm: a missing plug-in, or an iPhone whose app cannot close itself. */
 const attempt = (call: Promise<unknown>): Promise<void> =>
@@ -103,6 +108,11 @@ function encodeBase64(content: Blob): Promise<string> {
   });
 }
 
+const launchApp = async (url: string): Promise<AppAnswer> => {
+  const { AppLauncher } = await import('@capacitor/app-launcher');
+  return (await AppLauncher.openUrl({ url })).completed ? 'open' : 'no app';
+};
+
 /** A telephone number or a mailbox is no page. */
 const inAppBrowser = (links: LinkOpener): InAppBrowser => ({
   open: async (address) => {
@@ -129,38 +139,6 @@ const position: Position = {
       return undefined;
     }
   },
-};
-
-const integrityCheck: IntegrityCheck = {
-  check: async () => {
-    try {
-      return (await IntegrityCheckPlugin.check()).compromised ? 'compromised' : 'sound';
-    } catch {
-      return 'not there';
-    }
-  },
-};
-
-const nativeHttp: NativeHttp = {
-  available: Capacitor.isPluginAvailable('NativeHttp'),
-  send: async (request) => {
-    const answer = await NativeHttpPlugin.send(request);
-    switch (request.responseType) {
-      case 'arraybuffer':
-        return { ...answer, data: decodeBase64(answer.data).buffer };
-      case 'blob':
-        return { ...answer, data: new Blob([decodeBase64(answer.data)]) };
-      default:
-        return answer;
-    }
-  },
-  setCertificateMode: (mode) => NativeHttpPlugin.setCertificateMode({ mode }),
-};
-
-const secureStore: SecureStore = {
-  read: async (key) => (await SecureStorePlugin.read({ key })).text,
-  write: (key, text) => SecureStorePlugin.write({ key, text }),
-  remove: (key) => SecureStorePlugin.remove({ key }),
 };
 
 const share: Share = {
@@ -194,6 +172,7 @@ export const phoneDevice: Provider[] = [
   { provide: Camera, useValue: camera },
   { provide: FileOpener, useValue: fileOpener },
   { provide: InAppBrowser, useFactory: inAppBrowser, deps: [LinkOpener] },
+  { provide: APP_LAUNCHER, useValue: launchApp },
   { provide: IntegrityCheck, useValue: integrityCheck },
   { provide: NativeHttp, useValue: nativeHttp },
   { provide: PhoneContacts, useValue: phoneContacts },
@@ -206,8 +185,12 @@ export const phoneDevice: Provider[] = [
   { provide: Position, useValue: position },
   { provide: Share, useValue: share },
   { provide: SmartOtp, useValue: smartOtp },
+  { provide: VideoSupport, useValue: videoSupport },
+  { provide: WebWindow, useValue: webWindow },
   // Without the plug-in the app keeps its values in the plain store.
-  ...(Capacitor.isPluginAvailable('SecureStore') ? [{ provide: SecureStore, useValue: secureStore }] : []),
+  ...(Capacitor.isPluginAvailable('NativeBiometric')
+    ? [{ provide: SecureStore, useValue: secureStore }]
+    : []),
   {
     provide: DeepLinks,
     // The link that started the app waits for the listener.

@@ -128,6 +128,11 @@ export class Navigation {
     return given as Partial<StateParams[Name]>;
   }
 
+  /** What the screen on show adds to its parameters, to find it there when the customer steps back to it. */
+  keepParams<Name extends StateName>(_name: Name, params: Partial<StateParams[Name]>): void {
+    Object.assign(this.handedOver.get(this.shown) ?? {}, params);
+  }
+
   /** Lifts the lock while a gate asks the user something before it lets a navigation on. */
   release(): void {
     this.esisteGiaUnaNavigazioneInCorso.set(false);

@@ -112,6 +112,17 @@ describe('StorageService', () => {
     expect([inPlainStore('user'), inPlainStore('flag')]).toEqual([null, null]);
   });
 
+  it('leaves the texts of the bank and the picture of the customer in the plain store', async () => {
+    await start().setItem('it', { a: 'A' });
+    const storage = start(new PhoneStore());
+    await storage.setItem('image-profile', 'data:');
+    expect([await storage.getItem('it'), await storage.getItem('image-profile')]).toEqual([
+      { a: 'A' },
+      'data:',
+    ]);
+    expect([inPlainStore('it'), inPlainStore('image-profile')]).toEqual(['{"a":"A"}', '"data:"']);
+  });
+
   it('loses nothing when the move fails half way, and ends it at a later start', async () => {
     for (const key of ['a', 'b', 'c']) {
       await start().setItem(key, `old ${key}`);

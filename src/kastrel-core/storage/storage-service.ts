@@ -1,9 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { KeyValueStore, parseJson } from '../../device/key-value-store';
 import { SecureStore } from '../../device/secure-store';
+import { LS_KEYS } from './consts';
 
 /** Begins every value that the secure store holds as JSON. */
 const JSON_MARK = 'json:';
+
+/** Too long for the secure store, and no secret: the bank's texts and the customer's picture stay in the plain one. */
+const isPlain = (key: string) => ['it', 'en', 'de', LS_KEYS.LS_IMAGE_PROFILE].includes(key);
 
 /** Earlier versions kept these as the text of their JSON, which has been moved like that. */
 const ONCE_TEXTS = ['privacy-trasparenza'];
@@ -22,7 +26,7 @@ export class StorageService {
   async getItem<T = unknown>(key: string): Promise<T | null> {
     try {
       await this.ready();
-      const text = await this.secure?.read(key);
+      const text = isPlain(key) ? null : await this.secure?.read(key);
       // A value that could not be moved yet still stands in the plain store.
       const value = text == null ? this.plain.get(key) : decode(text);
       return (typeof value === 'string' && ONCE_TEXTS.includes(key) ? parseJson(value) : value) as T | null;
@@ -35,7 +39,7 @@ export class StorageService {
   /** Rejects when the value cannot be written. */
   async setItem(key: string, value: unknown): Promise<void> {
     await this.ready();
-    if (this.secure) {
+    if (this.secure && !isPlain(key)) {
       await this.secure.write(key, encode(value));
       this.plain.remove(key);
     } else {
@@ -64,7 +68,7 @@ export class StorageService {
       this.plain.keys().forEach((key) => this.plain.remove(key));
     }
     try {
-      for (const key of this.plain.keys()) {
+      for (const key of this.plain.keys().filter((key) => !isPlain(key))) {
         await secure.write(key, encode(this.plain.get(key)));
         this.plain.remove(key);
       }

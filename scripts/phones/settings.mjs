@@ -1,0 +1,160 @@
+#!/usr/bin/env node
+// Brings name, version, link scheme and certificates into the projects of both phones; with --check it says what is
+// not as it should be, the plug-ins and all that they need included.
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { JSDOM } from 'jsdom';
+import { config, origins } from '../bank-settings.mjs';
+import { root } from '../packages.mjs';
+
+const { dependencies, version } = JSON.parse(readFileSync(`${root}/package.json`, 'utf8'));
+const build = /_b=(\d+)/.exec(config.DEFAULT_CONTEXT_VALUES.idApplicazioneChiamante)[1];
+
+const isPinned = !['none', 'warning', undefined].includes(config.SSLPinning);
+const pins = isPinned ? config.chiaviCertificati : [];
+const hosts = isPinned ? origins(config.ENDPOINTS).map((origin) => new URL(origin).hostname) : [];
+
+const RES = 'android/app/src/main/res';
+const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+const PLIST = 'ios/App/App/Info.plist';
+
+/** By file: what is found there, and what is to stand in its place. */
+const SETTINGS = {
+  'android/app/build.gradle': [
+    [/(namespace = ").*(?=")/g, config.PACKAGE_NAME],
+    [/(applicationId ").*(?=")/g, config.PACKAGE_NAME],
+    [/(versionCode )\d+/g, build],
+    [/(versionName ").*(?=")/g, version],
+  ],
+  [`${RES}/values/strings.xml`]: [
+    [/("app_name">)[^<]*/g, config.APP_NAME],
+    [/("title_activity_main">)[^<]*/g, config.APP_NAME],
+    [/("package_name">)[^<]*/g, config.PACKAGE_NAME],
+    [/("custom_url_scheme">)[^<]*/g, config.urlScheme],
+  ],
+  [`${RES}/xml/network_security_config.xml`]: [
+    [/(<network-security-config>).*(?=<\/network)/gs, androidPins()],
+  ],
+  [PLIST]: [
+    [/(<key>CFBundleDisplayName<\/key>\s*<string>)[^<]*/g, config.APP_NAME],
+    [/(<key>CFBundleURLSchemes<\/key>\s*<array>\s*<string>)[^<]*/g, config.urlScheme],
+    [/(<key>NSPinnedDomains<\/key>\s*<dict>).*?(?=<\/dict>\s*<\/dict>\s*<key>UI)/gs, iosPins()],
+  ],
+  'ios/App/App.xcodeproj/project.pbxproj': [
+    [/(CURRENT_PROJECT_VERSION = )[^;]*/g, build],
+    [/(MARKETING_VERSION = )[^;]*/g, version],
+    [/(PRODUCT_BUNDLE_IDENTIFIER = )[^;]*/g, config.PACKAGE_NAME],
+  ],
+};
+
+function androidPins() {
+  const pinned = hosts.map((host) => `\n        <domain includeSubdomains="false">${host}</domain>`).join('');
+  const keys = pins.map((pin) => `\n            <pin digest="SHA-256">${pin}</pin>`).join('');
+  return isPinned
+    ? `\n    <domain-config>${pinned}\n        <pin-set>${keys}\n        </pin-set>\n    </domain-config>\n`
+    : '\n';
+}
+
+function iosPins() {
+  const keys = pins
+    .map((pin) => `<dict><key>SPKI-SHA256-BASE64</key><string>${pin}</string></dict>`)
+    .join('');
+  const entry = `<dict><key>NSPinnedLeafIdentities</key><array>${keys}</array></dict>`;
+  return hosts.map((host) => `\n\t\t\t<key>${host}</key>${entry}`).join('') + '\n\t\t';
+}
+
+/** What the project of a phone must say for a plug-in to work. */
+const NEEDS = {
+  '@capacitor-community/contacts': [['READ_CONTACTS', 'WRITE_CONTACTS'], ['NSContactsUsageDescription']],
+  '@capacitor/barcode-scanner': [[], ['NSCameraUsageDescription']],
+  '@capacitor/camera': [
+    [],
+    ['NSCameraUsageDescription', 'NSPhotoLibraryAddUsageDescription', 'NSPhotoLibraryUsageDescription'],
+  ],
+  '@capacitor/geolocation': [
+    ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'],
+    ['NSLocationWhenInUseUsageDescription'],
+  ],
+  '@capacitor/push-notifications': [['POST_NOTIFICATIONS'], []],
+  '@capgo/capacitor-native-biometric': [['USE_BIOMETRIC'], ['NSFaceIDUsageDescription']],
+};
+
+const read = (file) => readFileSync(`${root}/${file}`, 'utf8');
+const problems = [];
+const must = (is, problem) => is || problems.push(problem);
+
+const isCheck = process.argv.includes('--check');
+for (const [file, settings] of Object.entries(SETTINGS)) {
+  const text = read(file);
+  const wanted = settings.reduce((changed, [place, value]) => {
+    must(changed.search(place) >= 0, `${file} has no place for "${value.trim()}" (${place.source}).`);
+    return changed.replace(place, (_, before) => before + value);
+  }, text);
+  if (isCheck) must(wanted === text, `${file} is not what scripts/phones/settings.mjs writes: run that.`);
+  else if (wanted !== text) writeFileSync(`${root}/${file}`, wanted);
+}
+
+const plugins = Object.keys(dependencies).filter(
+  (name) => /^@(capacitor|capacitor-community|capgo)\//.test(name) && !/\/(core|android|ios)$/.test(name),
+);
+const named = {
+  'android/capacitor.settings.gradle': /node_modules\/(@[^/]+\/[^/]+)\/android/g,
+  'ios/App/CapApp-SPM/Package.swift': /node_modules\/(@[^/"]+\/[^/"]+)"/g,
+};
+for (const [file, name] of Object.entries(named)) {
+  const found = [...read(file).matchAll(name)]
+    .map(([, plugin]) => plugin)
+    .filter((plugin) => !/\/(android|ios)$/.test(plugin));
+  const differ = [...new Set([...plugins, ...found])].filter(
+    (plugin) => !plugins.includes(plugin) || !found.includes(plugin),
+  );
+  must(
+    !differ.length,
+    `${file} and package.json differ in ${differ.join(', ')}: run "cap sync" (README.md).`,
+  );
+}
+
+const manifest = read(MANIFEST);
+const reasons = ['it', 'en', 'de'].map((language) => `ios/App/App/${language}.lproj/InfoPlist.strings`);
+for (const plugin of plugins) {
+  const [permissions, descriptions] = NEEDS[plugin] ?? [[], []];
+  for (const permission of permissions) {
+    must(
+      manifest.includes(`android.permission.${permission}"`),
+      `${MANIFEST} lacks ${permission} for ${plugin}.`,
+    );
+  }
+  for (const description of descriptions) {
+    for (const file of [PLIST, ...reasons]) {
+      must(read(file).includes(description), `${file} lacks ${description} for ${plugin}.`);
+    }
+  }
+}
+
+const pictures = [...manifest.matchAll(/"@(drawable|mipmap|xml)\/(\w+)"/g)];
+for (const [, kind, name] of pictures) {
+  const places = kind === 'mipmap' ? ['mipmap-xxxhdpi'] : [kind];
+  const isThere = places.some((place) =>
+    ['png', 'xml'].some((type) => existsSync(`${root}/${RES}/${place}/${name}.${type}`)),
+  );
+  must(isThere, `${MANIFEST} names @${kind}/${name}, which is not there.`);
+}
+for (const set of ['AppIcon.appiconset', 'Splash.imageset']) {
+  const folder = `ios/App/App/Assets.xcassets/${set}`;
+  for (const { filename } of JSON.parse(read(`${folder}/Contents.json`)).images) {
+    must(existsSync(`${root}/${folder}/${filename}`), `${folder} names ${filename}, which is not there.`);
+  }
+}
+
+const { DOMParser } = new JSDOM().window;
+const documents = [MANIFEST, PLIST, 'ios/App/App/App.entitlements'].concat(
+  ['values/strings', 'values/styles', 'values/colors', 'xml/data_extraction_rules', 'xml/file_paths']
+    .concat('xml/network_security_config', 'drawable/ic_stat_name')
+    .map((name) => `${RES}/${name}.xml`),
+);
+for (const file of documents) {
+  const document = new DOMParser().parseFromString(read(file).trim(), 'application/xml');
+  must(!document.querySelector('parsererror'), `${file} cannot be read.`);
+}
+
+problems.forEach((problem) => console.error(problem));
+process.exitCode = problems.length ? 1 : 0;

@@ -1,0 +1,28 @@
+import type { PluginListenerHandle } from '@capacitor/core';
+import type { WebWindow } from '../web-window';
+
+const plugin = () => import('@capacitor/inappbrowser');
+
+let listener: PluginListenerHandle | undefined;
+
+/** No error of the plug-in is passed on or logged: it names the address, which may carry a key. */
+export const webWindow: WebWindow = {
+  open: async (url, closeButtonText, loaded) => {
+    try {
+      const { DefaultWebViewOptions, InAppBrowser } = await plugin();
+      await listener?.remove();
+      listener = await InAppBrowser.addListener('browserPageNavigationCompleted', ({ url: page }) =>
+        loaded(page ?? ''),
+      );
+      const options = { ...DefaultWebViewOptions, showURL: false, closeButtonText };
+      await InAppBrowser.openInWebView({ url, options });
+      return 'open';
+    } catch {
+      return 'not there';
+    }
+  },
+  close: () =>
+    plugin()
+      .then(({ InAppBrowser }) => InAppBrowser.close())
+      .catch(() => undefined),
+};
