@@ -50,7 +50,7 @@ test('who has paid the wrong one takes it back, and the money is there again', a
 
   await (await action(page, 'Aggiungi in calendario')).click();
   await reads(page, "L'operazione è stata aggiunta al calendario");
-  assert.equal(await button(page, 'Vai al calendario').count(), 0, 'no way to a screen that is not there');
+  await button(page, 'Vai al calendario').waitFor();
   await closeTop(page);
   assert.ok(await (await action(page, 'Aggiunto al calendario')).isDisabled());
   await closeTop(page);

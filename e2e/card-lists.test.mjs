@@ -3,30 +3,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { button, choice, choose, goTo, modalsClosed, openHome, reads } from './screen.mjs';
+import { button, choose, goTo, lists, modalsClosed, openHome, reads, rows, setDay } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
-
-const rows = (page) => page.locator('item-list [role=listitem] list-row');
-
-/** The rows of the list, once it has as many as expected. */
-async function lists(page, ...expected) {
-  await page.waitForFunction(
-    (count) => document.querySelectorAll('item-list [role=listitem] list-row').length === count,
-    expected.length,
-  );
-  const texts = await rows(page).allInnerTexts();
-  texts.forEach((text, index) => assert.match(text.replace(/\s+/g, ' '), expected[index]));
-}
-
-/** Sets a day in the filter, to one of the month that it is in. */
-async function setDay(page, name, day) {
-  await button(page, 'Filtra la lista').click();
-  await choice(page, name).click();
-  await button(page, day).click();
-  await page.locator('calendar-picker').waitFor({ state: 'detached' });
-}
 
 async function fits(page) {
   assert.deepEqual(await violations(page), []);

@@ -94,7 +94,9 @@ test('limits that fail are read again, and a wrong code is typed again', async (
   const page = await openLogin(app, 'ROPC', {
     '/ricarica/parametri': [
       { status: 500, body: {} },
-      { body: { [`${HB}norvel2ricarica.norvelRicaricaParametri`]: { importoMax: '50.00' } } },
+      {
+        body: { [`${HB}norvel2ricarica.norvelRicaricaParametri`]: { importoMax: '50.00', panMaxLength: 16 } },
+      },
     ],
     '/auth GET': { body: auth },
     '/auth/credenziale': [
@@ -115,7 +117,10 @@ test('limits that fail are read again, and a wrong code is typed again', async (
   await goTo(page, 'norvel-ricarica/nuova');
   await button(page, 'Ok').click();
   await button(page, 'Riprova').click();
-  await field(page, 'Numero carta').fill('0773104400022264');
+  await field(page, 'Numero carta').focus();
+  // As it stands on the card.
+  await page.keyboard.insertText('0773 1044 0002 2264');
+  await holds(page, { 'Numero carta': '0773104400022264' });
   await field(page, 'Importo').fill('15');
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');

@@ -50,6 +50,8 @@ test('a share is found by a part of its name, in English too, and its chart foll
     await isDrawn(page, '22/11');
     assert.equal(await point(page, A_TIME).count(), 0);
     await readable(page);
+    await page.goBack();
+    await row(page, kind).waitFor();
     if (kind === 'Titolo') {
       await goTo(page, 'impostazioni/impostazionilingua');
       await button(page, 'Inglese').click();
@@ -211,6 +213,7 @@ test('a market that answers late changes nothing any more, and a page that fails
   const late = page.waitForResponse(/titoli\/A\/quotazioni/);
   goOn();
   await late;
+  await row(page, 'Early 14').scrollIntoViewIfNeeded();
   await button(page, 'Ok').click();
   await button(page, 'Riprova').click();
   await row(page, 'Last').waitFor();

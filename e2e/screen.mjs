@@ -1,4 +1,5 @@
 // What a customer does on a screen, and what he reads there. `place` is a page or a part of one.
+import assert from 'node:assert/strict';
 import { logIn } from './bank.mjs';
 
 export const button = (place, name, exact = false) => place.getByRole('button', { name, exact });
@@ -37,6 +38,32 @@ export async function choose(place, name, option) {
   const list = (place.page?.() ?? place).locator('select-list');
   await list.getByText(option).click();
   await list.waitFor({ state: 'detached' });
+}
+
+/** The rows of an `item-list`. */
+export const rows = (page) => page.locator('item-list [role=listitem] list-row');
+
+/** The rows of the list, once it has as many as expected. */
+export async function lists(page, ...expected) {
+  await page.waitForFunction(
+    (count) => document.querySelectorAll('item-list [role=listitem] list-row').length === count,
+    expected.length,
+  );
+  const texts = await rows(page).allInnerTexts();
+  texts.forEach((text, index) => assert.match(text.replace(/\s+/g, ' '), expected[index]));
+}
+
+/** Sets a day in the filter, to one of the month that it is in. */
+export async function setDay(page, name, day) {
+  await button(page, 'Filtra la lista').click();
+  await choice(page, name).click();
+  // Three months stand side by side, the middle one shows in the end.
+  await page.waitForFunction(() => {
+    const months = document.querySelector('ion-datetime')?.shadowRoot.querySelector('.calendar-body');
+    return months?.scrollLeft && Math.abs(months.scrollLeft - months.clientWidth) < 2;
+  });
+  await button(page, day).click();
+  await page.locator('calendar-picker').waitFor({ state: 'detached' });
 }
 
 /** Opens a screen of the session, and waits until the one before is gone. */

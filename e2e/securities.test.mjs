@@ -60,7 +60,7 @@ test('a share is bought from the order book, and the order taken back', async ()
   await goTo(page, 'orders');
   const sent = order(page, '11.379,30');
   await sent.waitFor();
-  assert.equal(await button(order(page, 'Eseguito totale'), 'Revoca').count(), 0);
+  assert.equal(await button(order(page, 'Eseguito totale'), 'Revoca', true).count(), 0);
   await readable(page);
   await button(sent, 'Revoca').click();
   await reads(page, 'Revoca ordine');
@@ -70,7 +70,7 @@ test('a share is bought from the order book, and the order taken back', async ()
   await button(page, 'Chiudi').click();
   await modalsClosed(page);
   await sent.getByText('Revoca accettata').waitFor();
-  assert.equal(await button(sent, 'Revoca').count(), 0);
+  assert.equal(await button(sent, 'Revoca', true).count(), 0);
   assert.deepEqual(page.problems, []);
   await page.close();
 });
@@ -99,11 +99,11 @@ test('an order ends on the day that its validity wants', async () => {
 test('the portfolio leads to classes and dossiers, and a dossier to its shares and back', async () => {
   const page = await openDemo(app);
   await goTo(page, 'portfolio');
-  await row(page, 'Azioni').waitFor();
+  await row(page, /^\s*Azioni/).waitFor();
   await readable(page);
-  await row(page, 'Azioni').click();
+  await row(page, /^\s*Azioni/).click();
   await row(page, 'Lumora Energia').waitFor();
-  await button(page, 'Dossier').first().click();
+  await page.locator('smart-selector button').click();
   await page.locator('select-list').getByText('SORDELLI').click();
   await row(page, 'Trenovia Ferrovie').click();
   await reads(page, 'Prezzo corrente');
@@ -118,7 +118,9 @@ test('the portfolio leads to classes and dossiers, and a dossier to its shares a
   assert.equal(await button(page, 'Quotazione e ordini').count(), 0, 'it is on no market');
   await button(page, 'Chiudi').click();
   await modalsClosed(page);
-  await row(page, 'Lumora Energia').click();
+  await page.locator('smart-selector button').first().click();
+  await page.locator('select-list').getByText('SORDELLI').click();
+  await row(page, 'Trenovia Ferrovie').click();
   await readable(page);
   await button(page, 'Quotazione e ordini').click();
   await page.locator('book-tab td').first().waitFor();
@@ -126,10 +128,10 @@ test('the portfolio leads to classes and dossiers, and a dossier to its shares a
   await row(page, 'Acquisto di 100').waitFor();
   await (await action(page, 'Scheda titolo')).click();
   await reads(page, 'una parte del capitale');
-  await button(page, 'Chiudi').click();
+  await button(page.locator('paper-view'), 'Chiudi').click();
   await modalsClosed(page);
   await button(page, 'Indietro').click();
-  await row(page, 'Fondo Bilanciato Aurea').waitFor();
+  await row(page, 'Trenovia Ferrovie').waitFor();
   assert.deepEqual(page.problems, []);
   await page.close();
 });
@@ -138,7 +140,7 @@ const HB = 'kastrel.hb.ws.';
 const record = (type, value) => ({ body: { [`${HB}${type}`]: value } });
 const DOSSIER = '/trading2/rapporti/7';
 const parameters = (more) => record('trading2.ordineParametri', more);
-const markets = ['A', 'B', 'C'].map((codiceMercato) => ({ codiceMercato }));
+const markets = ['AA', 'BB', 'CC'].map((codiceMercato) => ({ codiceMercato }));
 const advanced = (code) =>
   parameters({ parametriAvanzati: { esecuzione: code, esecuzioneDefault: code, validita: 'VSC' } });
 
@@ -153,7 +155,7 @@ test('a market that answers late changes nothing, and who cannot know looks at h
       '/quotazioni': record('trading2.quotazioniTitoli', {
         quotazioni: { codice: '1', mercato: 'A', desc: 'Quiet', codiceIsin: 'IT0001', ultimoPrezzo: '1.5' },
       }),
-      '/ordineParametriIsin/': parameters({ mercatiSelezione: 'true', mercato: 'A', mercati: markets }),
+      '/ordineParametriIsin/': parameters({ mercatiSelezione: 'true', mercato: 'AA', mercati: markets }),
       '/ordineParametriAvanzatiIsin/': advanced('FIRST'),
       [`${DOSSIER}/ordineRichieste POST`]: { body: 4 },
       [`${DOSSIER}/ordineRichieste/4 GET`]: record('trading2.ordineRichiesta', { codiceIsin: 'IT0001' }),
@@ -164,6 +166,13 @@ test('a market that answers late changes nothing, and who cannot know looks at h
         { status: 400, body: { [`${HB}hbWsError`]: { msg: 'Codice errato' } } },
         { body: {} },
       ],
+      [`${DOSSIER}/ordini/9/revocaRichiesta`]: { body: 'no' },
+      [`${DOSSIER}/ordini GET`]: record('trading2.ordine', {
+        idOrdine: 9,
+        descTitolo: 'Waiting',
+        stato: 'IN',
+        revocabile: 'true',
+      }),
       '/schedatitolo/parametri': record('schedatitolo.schedaTitoloParametri', { attiva: 'false' }),
       '/trading2/rapporti GET': record('rapporti.rapporto', {
         idRapporto: 7,
@@ -172,8 +181,8 @@ test('a market that answers late changes nothing, and who cannot know looks at h
       }),
     },
     (page) =>
-      page.route(/mercatoSelezionato=[BC]/, async (route) => {
-        const isLate = route.request().url().includes('=B');
+      page.route(/mercatoSelezionato=(BB|CC)/, async (route) => {
+        const isLate = route.request().url().includes('=BB');
         if (isLate) await waiting;
         await route.fulfill({
           headers: { 'access-control-allow-origin': '*' },
@@ -188,10 +197,10 @@ test('a market that answers late changes nothing, and who cannot know looks at h
   await page.getByRole('switch', { name: 'Parametri Avanzati' }).check();
   const execution = page.getByRole('combobox', { name: 'Esecuzione' });
   await execution.filter({ hasText: 'FIRST' }).waitFor();
-  await choose(page, 'Mercato', 'B');
-  await choose(page, 'Mercato', 'C');
+  await choose(page, 'Mercato', 'BB');
+  await choose(page, 'Mercato', 'CC');
   await execution.filter({ hasText: 'LAST' }).waitFor();
-  const late = page.waitForResponse(/mercatoSelezionato=B/);
+  const late = page.waitForResponse(/mercatoSelezionato=BB/);
   goOn();
   await late;
   await page.waitForTimeout(100);
@@ -206,5 +215,10 @@ test('a market that answers late changes nothing, and who cannot know looks at h
   await button(page, 'Ok').click();
   await authorise(page);
   await reads(page, "controlla l'elenco degli ordini");
+
+  await goTo(page, 'orders');
+  await button(order(page, 'Waiting'), 'Revoca', true).click();
+  await page.locator('ion-alert').waitFor();
+  assert.equal(await page.locator('approval-view').count(), 0, 'it cannot be prepared');
   await page.close();
 });

@@ -45,7 +45,7 @@ test('a deposit is drafted, bought at the rate of its tier, found, and ended ear
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await button(page, 'Piano Cedole').click();
-  await page.locator('deposit-entries list-row').nth(3).waitFor();
+  await page.locator('list-modal list-row').nth(3).waitFor();
   await button(page, 'Chiudi').click();
   await modalsClosed(page);
   await button(page, 'Autorizza').click();
@@ -82,16 +82,17 @@ test('the list is narrowed by state and maturity; a coupon plan opens and is pri
   await choose(page, 'Ricerca per stato', 'Scaduto');
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await reads(page, / · Scaduto$/);
+  await reads(page, / · Scaduto/);
   assert.match(await rows.innerText(), /2\.000,00/);
   await button(page, 'Filtra la lista').click();
   await choose(page, 'Ricerca per stato', 'Tutti');
   const ends = page.getByRole('group', { name: 'Seleziona scadenza' });
   await choice(ends, 'Dal').click();
-  await page.locator('calendar-picker').getByRole('button', { name: /^22/ }).click();
+  await button(page, /\b23 dicembre/).click();
+  await page.locator('calendar-picker').waitFor({ state: 'detached' });
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await reads(page, /scadenza 22 dic/);
+  await reads(page, /scadenza 23 dic/);
   await rows.filter({ hasText: '5.000,00' }).click();
   await reads(page, '1 di 2');
   await button(page, 'Successivo').click();
@@ -101,7 +102,7 @@ test('the list is narrowed by state and maturity; a coupon plan opens and is pri
   await button(page, 'Precedente').click();
 
   await button(page, 'Piano Cedole').click();
-  const plan = page.locator('deposit-entries');
+  const plan = page.locator('list-modal');
   await button(plan, /€/).first().click();
   await reads(page, 'Tasso cedola');
   await button(page.locator('item-detail').last(), 'Chiudi').click();
@@ -149,7 +150,7 @@ test('the second product asks its own services; a refused simulation is told in 
   await reads(page, '1 anno');
   await field(page, 'Importo').fill('50');
   await button(page, 'Procedi').click();
-  await page.getByRole('alertdialog').waitFor();
+  await reads(page, "L'operazione non è stata accettata");
   await button(page, 'Ok', true).click();
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');

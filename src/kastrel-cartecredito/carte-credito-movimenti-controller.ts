@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -53,10 +53,12 @@ export class CarteCreditoMovimentiController {
   private readonly consent = inject(CarteCreditoConsensoServices);
   private readonly cards = inject(CardRender);
   private readonly services = inject(CarteCreditoMovimentiServices);
+  private readonly leave = wayHome();
 
   protected readonly list = new AccountList({
     parametri: async () => {
       const { parametri, rapporti } = await this.services.getParametri();
+      if (!rapporti.length) void this.leave('cartaconto.noCarteAbilitate');
       return {
         parametri,
         rapporti: rapporti.map(({ rapporto, saldo }): { rapporto: Rapporto } => ({
@@ -91,15 +93,6 @@ export class CarteCreditoMovimentiController {
   private readonly movementEntry = movementEntry();
   protected readonly entry = (movement: CardMovement) => this.movementEntry(movement, movement.divisa);
   protected readonly key = ({ nativeId }: CardMovement) => nativeId;
-
-  constructor() {
-    const leave = wayHome();
-    effect(() => {
-      if (this.list.accounts()?.length === 0 && !this.list.failed()) {
-        void leave('cartaconto.noCarteAbilitate');
-      }
-    });
-  }
 
   protected refresh(): void {
     this.services.forgetMovimenti();

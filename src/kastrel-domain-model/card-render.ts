@@ -35,8 +35,7 @@ export class CardRender {
   }): PickerEntry => ({ title: titleOf(account.codiceTitoli, account) });
 
   readonly renderRapportiIban = ({ codiceIban, intestazione }: IbanRecord): PickerEntry => ({
-    title: inFours(codiceIban),
-    subTitle: intestazione,
+    title: intestazione ? `${codiceIban} ${intestazione}` : inFours(codiceIban),
   });
   readonly renderRapportiSSO = this.renderRapportiIban;
 

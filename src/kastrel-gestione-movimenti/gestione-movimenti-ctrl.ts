@@ -140,7 +140,11 @@ export class GestioneMovimentiCtrl {
   }
 
   protected apriGestioneRegola(): void {
-    void this.modals.show(() => import('./nuova-regola').then((m) => m.NuovaRegola), undefined, SHEET);
+    void this.modals.show(
+      () => import('../kastrel-domain-model/movement-editors/nuova-regola').then((m) => m.NuovaRegola),
+      undefined,
+      SHEET,
+    );
   }
 
   private accountOf({ strumento }: MovimentoGestito): AccountWithLabel | undefined {

@@ -1,5 +1,6 @@
 import { bankBulletinsFeature } from '../kastrel-bollettinibancari/feature';
 import { postalBulletinsFeature } from '../kastrel-bollettinipostali/feature';
+import { calendarFeature } from '../kastrel-calendario/feature';
 import { carTaxFeature } from '../kastrel-bolloaci/feature';
 import { standingOrdersFeature } from '../kastrel-bonificiperiodici/feature';
 import { budgetFeature } from '../kastrel-budget/feature';
@@ -14,9 +15,13 @@ import { Feature } from '../kastrel-domain-model/feature';
 import { rubricaActions } from '../kastrel-domain-model/rubrica/rubrica-actions';
 import { fingerprintFeature } from '../kastrel-fingerprint/feature';
 import { movementManagementFeature } from '../kastrel-gestione-movimenti/feature';
+import { chequesFeature } from '../kastrel-assegni/feature';
+import { documentsFeature } from '../kastrel-documenti/feature';
 import { paymentsFeature } from '../kastrel-elencopagamenti/feature';
 import { homeFeature } from '../kastrel-home/feature';
+import { instantInsuranceFeature } from '../kastrel-instant-insurance/feature';
 import { mandatesFeature } from '../kastrel-mandatisdd/feature';
+import { consentsFeature } from '../kastrel-mascheraconsensi/feature';
 import { messagesFeature } from '../kastrel-messaggi/feature';
 import { f24Feature } from '../kastrel-payment-f24/feature';
 import { oneclickActions } from '../kastrel-orders/oneclick/oneclick-actions';
@@ -30,6 +35,14 @@ import { topUpFeature } from '../kastrel-ricaricacellulare/feature';
 import { movementsFeature } from '../kastrel-saldomovimenti/feature';
 import { timeDepositFeature } from '../kastrel-timedeposit/feature';
 import { tradingFeature } from '../kastrel-trading/feature';
+import { policiesFeature } from '../kastrel-assicurazioni/feature';
+import { savingsFeature } from '../kastrel-depositirisparmio/feature';
+import { loansFeature } from '../kastrel-mutui/feature';
+import { wealthFeature } from '../kastrel-patrimonio/feature';
+import { investorProfileFeature } from '../kastrel-questionariomifid/feature';
+import { securitiesPositionFeature } from '../kastrel-situazionetitoli/feature';
+import { expiringSecuritiesFeature } from '../kastrel-titoliinscadenza/feature';
+import { phoneCircuitFeature } from '../kastrel-jiffy/feature';
 import { phonePaymentsFeature } from '../kastrel-vix/feature';
 import { paymentLinksFeature } from '../kastrel-zovuz/feature';
 import { handOffFeature } from '../kastrel-products-sale/feature';
@@ -67,11 +80,24 @@ export const allFeatures: readonly Feature[] = [
   f24Feature,
   timeDepositFeature,
   tradingFeature,
+  wealthFeature,
+  securitiesPositionFeature,
+  expiringSecuritiesFeature,
+  investorProfileFeature,
+  savingsFeature,
+  policiesFeature,
+  loansFeature,
   paymentLinksFeature,
+  phoneCircuitFeature,
   phonePaymentsFeature,
   fingerprintFeature,
   pushNotificationFeature,
   profileFeature,
+  documentsFeature,
+  chequesFeature,
+  consentsFeature,
+  instantInsuranceFeature,
+  calendarFeature,
   { actions: calendarioActions },
   { actions: oneclickActions },
   { actions: rubricaActions },

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { StorageService } from '../kastrel-core/storage/storage-service';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../kastrel-core/root-context';
@@ -16,12 +18,15 @@ describe('the blocking messages', () => {
   const services = { getBloccanti: vi.fn(), setAsLetto: vi.fn() };
   const show = vi.fn<(component: unknown, question: Question) => Promise<string | null>>();
   const loggedOut = vi.fn();
+  const setItem = vi.fn(async () => undefined);
   let messages: MessaggiBloccantiServices;
 
   beforeEach(() => {
     vi.resetAllMocks();
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
+        { provide: StorageService, useValue: { setItem } },
         { provide: MessaggiServices, useValue: services },
         { provide: ModalService, useValue: { show } },
         { provide: NotifyService, useValue: { showAlertErrore: async () => undefined } },
@@ -78,5 +83,22 @@ describe('the blocking messages', () => {
     });
     expect(await messages.show([message('A'), message('B')])).toEqual(outcome);
     expect(loggedOut).toHaveBeenCalledTimes(ends ? 1 : 0);
+  });
+
+  it.each<[string | undefined, boolean | undefined, string[]]>([
+    ['interessa', true, ['instantInsurance.titolo', 'instantInsurance.titoloConferma', 'B']],
+    ['nonInteressa', false, ['instantInsurance.titolo', 'B']],
+    // It was closed.
+    [undefined, undefined, ['instantInsurance.titolo', 'B']],
+  ])('an offer of policies answered with %s keeps %s and shows %s', async (answer, kept, titles) => {
+    setItem.mockResolvedValue(undefined);
+    show.mockResolvedValue('presaVisione').mockResolvedValueOnce(answer as string);
+    const outcome = await messages.show([
+      message('A', { titolo: 'PROVA INSTANT' }),
+      message('B', { titolo: 'B' }),
+    ]);
+    expect(show.mock.calls.map(([, question]) => question.message.titolo)).toEqual(titles);
+    expect(setItem.mock.calls).toEqual(kept === undefined ? [] : [['INSTANT_INSURANCE', kept]]);
+    expect(outcome.blocked).toEqual(kept === undefined ? ['OF_A'] : []);
   });
 });

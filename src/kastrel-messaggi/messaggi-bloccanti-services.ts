@@ -4,6 +4,7 @@ import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { RootContext } from '../kastrel-core/root-context';
 import { PortaleVenditaService } from '../kastrel-domain-model/menu/portale-vendita-service';
+import { InstantOffer } from './instant-offer';
 import { BlockingMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';
 
@@ -15,6 +16,9 @@ export interface BlockingOutcome {
   readonly blocked: readonly string[];
 }
 
+/** The session is over, and with it the menu that would change. */
+const OVER: BlockingOutcome = { read: false, blocked: [] };
+
 /** The messages that a customer answers right after the login. */
 @Injectable({ providedIn: 'root' })
 export class MessaggiBloccantiServices {
@@ -23,6 +27,7 @@ export class MessaggiBloccantiServices {
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
+  private readonly offer = inject(InstantOffer);
   private readonly rootContext = inject(RootContext);
 
   /** Without those of some functions; the ones that end in a logout come last. */
@@ -40,25 +45,34 @@ export class MessaggiBloccantiServices {
     const blocked: string[] = [];
     let read = false;
     for (const message of messages) {
-      const question: Question = { message, answers: answersTo(message) };
-      const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
+      const isOffer = this.offer.isIn(message);
+      const answer = await this.ask(
+        isOffer ? this.offer.question(message) : { message, answers: answersTo(message) },
+      );
       if (answer === 'logout') {
         this.rootContext.emit('auth:user-logged-out');
       }
       if (!answer || answer === 'logout') {
-        // The session is over, and with it the menu that would change.
-        return { read: false, blocked: [] };
+        return OVER;
       }
+      if (isOffer && answer !== 'rimanda') await this.offer.keep(answer);
       if (answer === 'portale' && message.tipoMessaggio) {
         void this.injector.get(PortaleVenditaService).open(message.tipoMessaggio);
       }
       if (answer !== 'rimanda' && (await this.setAsLetto(message))) {
         read = true;
+        if (answer === 'interessa' && !(await this.ask(this.offer.confirmation(message)))) return OVER;
       } else if (message.funzione) {
         blocked.push(message.funzione);
       }
     }
     return { read, blocked };
+  }
+
+  /** Resolves with null when the session ends meanwhile. Who closes a message puts it off. */
+  private async ask(question: Question): Promise<string | null> {
+    const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
+    return answer === undefined ? 'rimanda' : answer;
   }
 
   private async setAsLetto(message: BlockingMessage): Promise<boolean> {

@@ -31,7 +31,7 @@ export const MAV: BulletinKind = {
   texts: 'mav',
   state: 'logged.mav',
   client: MavServices,
-  prefills: ['parseSearchResults'],
+  prefills: ['parseSearchResults', 'repeat'],
   sent: 'NUMBONIFICI_AUTORIZZATI',
   number: { type: 'text', length: 18, pattern: '[0-9]{17,18}' },
   due: { disablePastDays: false },

@@ -10,6 +10,7 @@ declare module '../kastrel-core/navigation/states' {
     'logged.transfer.bir': OrderPrefill;
     'logged.transfer.estero': OrderPrefill;
     'logged.cartaconto.ricaricarica.nuova': OrderPrefill;
+    'logged.instant_insurance_payment': OrderPrefill;
   }
 }
 
@@ -50,6 +51,12 @@ export const transferFeature: Feature = {
       url: 'logged/cartaconto/ricarica-rica/rica',
       load: () => import('./ricarica-rica-ctrl').then((m) => m.RicaricaRicaCtrl),
       parts: [...parts, 'kastrel-ricarica-rica'],
+    },
+    'logged.instant_insurance_payment': {
+      url: 'logged/instant_insurance_payment',
+      load: () =>
+        import('./instant-insurance-payment-controller').then((m) => m.InstantInsurancePaymentController),
+      parts,
     },
   },
   actions: transferActions,

@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { translate as textOr } from '../kastrel-core/utility/utility';
+import { ParameterMap } from '../kastrel-core/session/parameters';
 import { Motivazione } from './bonifico';
 
 /** A payment reason as the picker shows it. */
@@ -18,6 +19,11 @@ export interface Reason {
 const TAX_RELIEF = ['FISC', 'FIS1', 'FIS2', 'FIS3'];
 
 export const isTaxRelief = ({ codice }: Motivazione) => TAX_RELIEF.includes(codice);
+
+/** Neither tax relief nor one that the bank leaves out. */
+export const isOrdinary = (reason: Motivazione, parameters: ParameterMap) =>
+  !isTaxRelief(reason) &&
+  ![parameters['DEFAULT.BONIFICOSEPA.ESCLUDIMOTIVAZIONE']].flat().includes(reason.codice);
 
 export function toReason(
   { codice, descrizione, naturaMovimento, principale = false }: Motivazione,
@@ -60,6 +66,8 @@ export class ReasonChoice {
 
   /** That of an order. One that is no longer on offer changes nothing: another must be the customer's choice. */
   take(code: string | undefined): void {
+    // An order that names none begins as a new one does.
+    if (!code && !this.chosenBefore) return this.choose();
     this.refresh();
     this.control.setValue(this.find(code) ?? this.find(this.chosenBefore) ?? null);
   }

@@ -25,4 +25,6 @@ export const transferActions: OrderActionTable = {
     })),
     outcome: () => ({ ripeti: false }),
   },
+  // The partner goes on from there.
+  INSTANTINSURANCE: { outcome: () => null },
 };

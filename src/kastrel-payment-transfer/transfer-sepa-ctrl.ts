@@ -5,7 +5,7 @@ import { Wexa } from '../kastrel-domain-model/offers/wexa';
 import { OrderPlace } from '../kastrel-orders/order/order-place';
 import { OrderWizard } from '../kastrel-orders/order/order-wizard';
 import { Bonifico, ParametriSepa, toOutcome } from './bonifico';
-import { isTaxRelief } from './payment-reasons';
+import { isOrdinary } from './payment-reasons';
 import { SepaEntry } from './sepa-entry';
 import { SepaFields } from './sepa-fields';
 import { ORDINARY_PARAMETERS, withPlainQuotes } from './sepa-order';
@@ -33,9 +33,7 @@ export class TransferSepaCtrl {
     type: 'bonifico.ordinario.label',
     settings: (parameters) => readParameters(ORDINARY_PARAMETERS, parameters),
     isOffered: (reason, parameters, instant) =>
-      reason.naturaMovimento === (instant ? 'SCI' : 'SCT') &&
-      !isTaxRelief(reason) &&
-      ![parameters['DEFAULT.BONIFICOSEPA.ESCLUDIMOTIVAZIONE']].flat().includes(reason.codice),
+      reason.naturaMovimento === (instant ? 'SCI' : 'SCT') && isOrdinary(reason, parameters),
   });
   protected readonly order: OrderWizard<ParametriSepa, Bonifico> = new OrderWizard({
     ...this.entry.kind,

@@ -1,15 +1,12 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import { LinkOpener } from '../device/link-opener';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { Endpoint } from '../kastrel-core/http/endpoint';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { stateParams } from '../kastrel-core/navigation/navigation';
-import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { BridgePage } from '../kastrel-domain-model/bridge-page';
 import { Reading } from '../kastrel-kit/list/reading';
-import { ReadingState } from '../kastrel-kit/list/reading-state';
 
 /** Page of the bank's web front end, which knows by the token who comes and what for. */
 const PAGE = '/queltomc/mobile.html?token=';
@@ -43,24 +40,9 @@ const HAND_OFFS: Readonly<Record<string, HandOff>> = {
   selector: 'hand-off-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [IonContent, ReadingState, ScreenHeader, TranslatePipe],
+  imports: [BridgePage],
   template: `
-    <screen-header />
-    <ion-content class="ion-padding">
-      @if (opened.value()) {
-        <h1>{{ texts + '.afterRedirectionMessage' | translate }}</h1>
-        <p>{{ texts + '.backToOtherFunctions' | translate }}</p>
-      } @else {
-        @if (!opened.failed()) {
-          <h1 role="status">{{ texts + '.redirectionMessage' | translate }}</h1>
-        }
-        <reading-state
-          message="productsSale.bridgePage.nonDisponibile"
-          [reading]="opened"
-          (retry)="opened.begin()"
-        />
-      }
-    </ion-content>
+    <bridge-page failure="productsSale.bridgePage.nonDisponibile" [opened]="opened" [texts]="texts" />
   `,
 })
 export class HandOffCtrl {

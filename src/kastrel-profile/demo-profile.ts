@@ -3,6 +3,7 @@ import { fromCents, toCents } from '../kastrel-core/formats/money';
 import type { ProfileChange, RapportiPredefiniti } from '../kastrel-core/session/profile';
 import type { ProfiloUtente, Rapporto } from '../kastrel-core/session/types';
 import type { Visit } from '../kastrel-domain-model/demo/demo-part';
+import type { AlertSettings } from './alerts';
 import { ACCOUNTS } from './demo';
 import type { Limiti } from './limits';
 import type { DatiCompleti } from './personal-data';
@@ -12,6 +13,7 @@ const WAITING = 'datiPersonali.inAttesa';
 const DATA = 'datiPersonali';
 const PICTURE = 'immaginePersonale';
 const LIMITS = 'limiti';
+const ALERTS = 'notifiche';
 
 const noted = <T extends object>({ notes }: Visit, name: string) => (notes.get(name) ?? {}) as Partial<T>;
 
@@ -75,6 +77,22 @@ const ANSWERS: readonly (readonly [request: RegExp, told: Told])[] = [
     /^POST .*\/LIMITIOPERATIVIDISPO\/operazioneAutenticata$/,
     ({ maxGiornaliero, maxMensile }: Limiti, answer, { notes }) => {
       notes.set(LIMITS, { maxGiornaliero, maxMensile });
+      return answer;
+    },
+  ],
+  [
+    /^GET .*\/notifiche$/,
+    (_, settings: AlertSettings, visit) => ({
+      ...settings,
+      ...noted(visit, ALERTS),
+      // Others may still pay for the service.
+      rapportiAddebito: settings.rapportiAddebito,
+    }),
+  ],
+  [
+    /^POST .*\/SMSACQUISTO\/operazioneAutenticata$/,
+    ({ smsAlert }: { readonly smsAlert: AlertSettings }, answer, { notes }) => {
+      notes.set(ALERTS, smsAlert);
       return answer;
     },
   ],

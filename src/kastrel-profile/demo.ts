@@ -22,6 +22,7 @@ POST   PROFILI_CAMBIO_CREDENZIALE ~/profili/(.+)/cambioCredenziale autorizza
 GET    PROFILI_LIMITI_PARAMETRI ~/limiti/parametri profili-limiti-parametri
 GET    PROFILI_LIMITI ~/limiti profili-limiti
 POST   PROFILI_LIMITI_AUTORIZZA ~/autenticazione/dispo/LIMITIOPERATIVIDISPO/operazioneAutenticata profili-limiti-autorizza
+GET    PROFILI_NOTIFICHE ~/notifiche profili-notifiche
 GET    PROFILO_RAPPORTI_PREDEFINITI ~/rapporti/predefiniti profilo-rapporti-predefiniti
 `,
   answers: [{ method: 'GET', url: /\/autenticazione-parziale\/policies\/.*\/(\w+) /, mock: 'policies-$1' }],

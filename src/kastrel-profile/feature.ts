@@ -8,6 +8,9 @@ declare module '../kastrel-core/navigation/states' {
     'logged.profile.rapportipredefiniti': NoParams;
     'logged.profile.limiti': NoParams;
     'logged.profile.limiti.modifica': NoParams;
+    'logged.profile.notifiche': NoParams;
+    'logged.profile.regole': NoParams;
+    'logged.profile.supporto': NoParams;
   }
 }
 
@@ -28,7 +31,7 @@ export const profileFeature: Feature = {
     'logged.profile.rapporti': {
       url: 'logged/profile/rapporti',
       load: () => import('./profilo-rapporti-controller').then((m) => m.ProfiloRapportiController),
-      parts,
+      parts: [...parts, 'kastrel-documenti'],
     },
     'logged.profile.rapportipredefiniti': {
       url: 'logged/profile/rapportipredefiniti',
@@ -48,5 +51,21 @@ export const profileFeature: Feature = {
       load: () => import('./modifica-limiti-controller').then((m) => m.ModificaLimitiController),
       parts,
     },
+    'logged.profile.notifiche': {
+      url: 'logged/profile/notifiche',
+      load: () => import('./profilo-notifiche-controller').then((m) => m.ProfiloNotificheController),
+      parts,
+    },
+    'logged.profile.regole': {
+      url: 'logged/profile/regole',
+      load: () => import('./regole-controller').then((m) => m.RegoleController),
+      parts,
+    },
+    'logged.profile.supporto': {
+      url: 'logged/profile/supporto',
+      load: () => import('./supporto-controller').then((m) => m.SupportoController),
+      parts,
+    },
   },
+  session: { start: () => import('./supporto-bandyer-service').then((m) => m.followSession) },
 };

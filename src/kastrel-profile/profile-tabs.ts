@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
 import { StateName } from '../kastrel-core/navigation/states';
-import { json, readParameters } from '../kastrel-core/session/parameters';
+import { postloginSettings } from '../kastrel-core/session/bank-parameters';
+import { bool, json, readParameters } from '../kastrel-core/session/parameters';
 import { Profile } from '../kastrel-core/session/profile';
+import { SupportoBandyerService } from './supporto-bandyer-service';
 
 export interface ProfileTab {
   readonly id: StateName;
@@ -21,6 +23,17 @@ async function hasLimits(): Promise<boolean> {
   return !readParameters(LEFT_OUT, parametri).services.includes('LIMITIOPERATIVI');
 }
 
+const hasRules = async () => postloginSettings({ isOn: bool('POSTLOGIN.GESTIONEMOVIMENTIWIDGETBTN') })().isOn;
+
+/** Where it starts by itself there is nothing to switch. */
+const hasVideoSupport = () =>
+  inject(SupportoBandyerService)
+    .mode()
+    .then(
+      (mode) => mode === 'N',
+      () => false,
+    );
+
 /** The screens of the profile, side by side. */
 export const PROFILE_TABS: readonly ProfileTab[] = [
   { id: 'logged.profile.account', label: 'profilo.menu.account' },
@@ -28,4 +41,7 @@ export const PROFILE_TABS: readonly ProfileTab[] = [
   { id: 'logged.profile.rapporti', label: 'profilo.menu.rapporti' },
   { id: 'logged.profile.rapportipredefiniti', label: 'profilo.menu.rapportiPredefiniti' },
   { id: 'logged.profile.limiti', label: 'profilo.menu.limiti', isOpen: hasLimits },
+  { id: 'logged.profile.notifiche', label: 'profilo.menu.notifiche' },
+  { id: 'logged.profile.regole', label: 'profilo.menu.regole', isOpen: hasRules },
+  { id: 'logged.profile.supporto', label: 'profilo.menu.supporto', isOpen: hasVideoSupport },
 ];

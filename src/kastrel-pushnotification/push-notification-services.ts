@@ -48,6 +48,8 @@ export class PushNotificationServices {
 
   /** The notification service has this device in its list. */
   private registrationKaleyra = false;
+  /** Who else reaches the customer by this phone's id. */
+  private readonly followers = new Set<(registrationId: string) => void>();
 
   permission(): ReturnType<PushNotifications['permission']> {
     return this.push.permission();
@@ -78,13 +80,29 @@ export class PushNotificationServices {
     if (this.settings().abilitaChannel) await this.init(false);
   }
 
-  /** Listens, where notifications are switched on. Nobody waits for it: what fails is tried at the next start. */
+  /** Tells this phone's id and each new one until the end, whether notifications are switched on or not. */
+  async follow(told: (registrationId: string) => void, end: AbortSignal): Promise<void> {
+    this.followers.add(told);
+    end.addEventListener('abort', () => void this.forget(told));
+    const known = await this.registrationId();
+    if (end.aborted) return;
+    if (known) told(known);
+    else await this.init(false);
+  }
+
+  /** Listens, where notifications are wanted. Nobody waits for it: what fails is tried at the next start. */
   async init(isPrelogin: boolean): Promise<void> {
-    if (!(await this.isOn())) return;
+    const isOn = await this.isOn();
+    if (!isOn && !this.followers.size) return;
     try {
       const handlers = {
-        registered: (id: string) => void this.register(id, isPrelogin),
-        received: () => void this.answer(),
+        registered: (id: string) => {
+          this.followers.forEach((told) => told(id));
+          if (isOn) void this.register(id, isPrelogin);
+        },
+        received: () => {
+          if (isOn) void this.answer();
+        },
       };
       await this.push.start(handlers, this.settings().abilitaChannel?.android.channels ?? []);
     } catch (error) {
@@ -107,6 +125,18 @@ export class PushNotificationServices {
     }
   }
 
+  /** The help desk calls the customer by this id. A failure is only logged. */
+  async sendDeviceToken(registrationId: string, codiceUtente: string): Promise<void> {
+    await this.api
+      .doPost(`${this.notifyAddress()}/device`, this.registration(registrationId, codiceUtente))
+      .catch((error: unknown) => logError('The help desk does not know how to reach this device', error));
+  }
+
+  private async forget(told: (registrationId: string) => void): Promise<void> {
+    this.followers.delete(told);
+    if (!(await this.isOn()) && !this.followers.size) await this.stopNotifiche();
+  }
+
   private async stopNotifiche(): Promise<void> {
     await this.push.stop().catch((error: unknown) => logError('Notifications could not be stopped', error));
     await this.storage.removeItem(REGISTRATION_ID);
@@ -116,18 +146,25 @@ export class PushNotificationServices {
     const codiceUtente =
       this.global.credenziali().username || (await this.storage.getItem<string>(RSA_ON_DEVICE));
     if (this.registrationKaleyra || !codiceUtente) return;
-    const { userAdded } = await this.api.doPost<{ readonly userAdded?: boolean }>(
-      `${KDM_CONSTS.API_BASE_URL}/public/${this.istituto.getCodiceIstituto()}/notify/deviceToken`,
-      {
-        codiceUtente,
-        providerId: PROVIDERS[this.platform.kind],
-        appId: this.env.appIdNotifiche,
-        productId: 'MB',
-        deviceToken,
-        isPrelogin,
-      },
-    );
+    const { userAdded } = await this.api.doPost<{ readonly userAdded?: boolean }>(this.notifyAddress(), {
+      ...this.registration(deviceToken, codiceUtente),
+      isPrelogin,
+    });
     this.registrationKaleyra = !!userAdded;
+  }
+
+  private notifyAddress(): string {
+    return `${KDM_CONSTS.API_BASE_URL}/public/${this.istituto.getCodiceIstituto()}/notify/deviceToken`;
+  }
+
+  private registration(deviceToken: string, codiceUtente: string): object {
+    return {
+      codiceUtente,
+      providerId: PROVIDERS[this.platform.kind],
+      appId: this.env.appIdNotifiche,
+      productId: 'MB',
+      deviceToken,
+    };
   }
 
   /** What the notification says does not count: the authenticators of this phone know what waits. */

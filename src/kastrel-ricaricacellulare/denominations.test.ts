@@ -6,7 +6,7 @@ import { Conto } from '../kastrel-orders/order/order-kind';
 import { Denominations, Taglio } from './denominations';
 import { RicaricaCellulareServices, TagliQuery } from './ricarica-cellulare-services';
 
-const showAlertErrore = vi.fn(async () => undefined);
+const showFailure = vi.fn(async () => undefined);
 const getTagliRicarica = vi.fn();
 
 /** The form with an account and an operator; every top-up costs one euro more than the phone gets. */
@@ -16,7 +16,7 @@ function form(...totals: number[]) {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({ lang: 'it' }),
-      { provide: NotifyService, useValue: { showAlertErrore } },
+      { provide: NotifyService, useValue: { showFailure } },
       { provide: RicaricaCellulareServices, useValue: { getTagliRicarica } },
     ],
   });
@@ -49,7 +49,7 @@ it('waits for a tenth digit until the field is left, and asks again after a fail
   controls.numeroCellulare.setValue('300441723');
   expect(getTagliRicarica).not.toHaveBeenCalled();
   denominations.typing(false);
-  await vi.waitFor(() => expect(showAlertErrore).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(showFailure).toHaveBeenCalledOnce());
   denominations.typing(false);
   await vi.waitFor(() => expect(denominations.offered()).toHaveLength(2));
   const query: TagliQuery = { codiceRapporto: 7, codiceSia: 'ZEF01', numeroCellulare: '300441723' };

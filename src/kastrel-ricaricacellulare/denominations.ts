@@ -3,7 +3,6 @@ import { AbstractControl, FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { latest } from '../kastrel-core/async/latest';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
-import { buildErrorMessage } from '../kastrel-core/utility/utility';
 import { MOBILE_NUMBER } from '../kastrel-domain-model/payee/reachable-payee';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { Conto } from '../kastrel-orders/order/order-kind';
@@ -74,7 +73,7 @@ export class Denominations {
     this.offer([]);
     this.read(query, this.wanted).catch((error: unknown) => {
       this.asked = '';
-      void this.notify.showAlertErrore(undefined, buildErrorMessage(error, this.translate));
+      void this.notify.showFailure(error);
     });
   }
 

@@ -4,7 +4,7 @@ import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
 import type { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import { sharingRows } from '../kastrel-orders/order/order-rows';
 import { Deposit, rate } from './deposit';
-import { Listino, tassiFinoA, unitOf } from './price-list';
+import { Listino, NO_LIMIT, tassiFinoA, unitOf } from './price-list';
 import type { DepositProduct, DepositSwitches } from './products';
 
 /** What the rows of a purchase need besides the deposit. */
@@ -21,6 +21,23 @@ export function termText({ product, translate }: PurchaseTexts, ...[durata, tipo
   return durata == null
     ? ''
     : translate.instant(`${product.texts}.durata.${unitOf(durata, tipo)}`, { durata });
+}
+
+/** The amounts that a price list takes. */
+export function limitsText({ product, translate }: PurchaseTexts, listino: Listino): string {
+  const { importoMinimo, importoMassimo, importoMultiplo } = listino;
+  const text = (name: string, values?: object): string =>
+    translate.instant(`${product.texts}.lbl.${name}`, values);
+  const money = (amount?: number | null) => kstcurrency(amount, translate.currentLang());
+  const limits = {
+    minimo: money(importoMinimo),
+    massimo: (importoMassimo ?? 0) >= NO_LIMIT ? text('nessunLimite') : money(importoMassimo),
+    multiplo: importoMultiplo ? money(importoMultiplo) : '',
+  };
+  return Object.entries(limits)
+    .filter(([, value]) => value)
+    .map(([name, value]) => text(name, { value }))
+    .join(' · ');
 }
 
 function tierRows({ product: { texts }, translate }: PurchaseTexts, listino: Listino): readonly DetailRow[] {

@@ -17,7 +17,7 @@ import { Deposit, hasCoupons } from './deposit';
 import { PriceListChoice } from './price-list-choice';
 import { PriceListField } from './price-list-field';
 import { currentProduct, readSwitches } from './products';
-import { PurchaseTexts, purchaseRows } from './purchase-rows';
+import { PurchaseTexts, limitsText, purchaseRows } from './purchase-rows';
 import { DepositParameters, TimeDepositServices } from './time-deposit-services';
 
 /** Ties up a sum for a term, at a rate of the bank's price lists. */
@@ -83,6 +83,10 @@ export class TimeDepositController {
   protected readonly rowTexts = computed((): PurchaseTexts => {
     const { product, translate } = this;
     return { product, translate, switches: this.switches() };
+  });
+  protected readonly limits = computed(() => {
+    const listino = this.listini.listino();
+    return listino ? limitsText(this.rowTexts(), listino) : '';
   });
   protected readonly hasCoupons = hasCoupons;
 

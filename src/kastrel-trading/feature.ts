@@ -1,6 +1,6 @@
 import { Feature } from '../kastrel-domain-model/feature';
-import type { Figure, Instrument } from './markets/quote';
-import type { Side } from './orders/order';
+import type { MarketQuery } from './markets/market-search';
+import type { Figure, Instrument, Side } from './markets/quote';
 import type { AssetClass } from './portfolio/portfolio';
 
 interface InstrumentParams {
@@ -16,13 +16,17 @@ declare module '../kastrel-core/navigation/states' {
     'logged.trading-index': InstrumentParams;
     'logged.trading-exchangeDetail': InstrumentParams;
     'logged.trading-news': NoParams;
-    'logged.trading-tools': NoParams;
-    'logged.trading-dossier': NoParams;
+    'logged.trading-tools': {
+      /** For a customer who steps back from what he has found. */
+      searched?: MarketQuery;
+    };
+    /** Who steps back finds the dossier that he has left. */
+    'logged.trading-dossier': { idRapporto?: string | number };
     'logged.trading-orders': NoParams;
     'logged.trading-order-new': {
       /** Where the share was looked at. */
       marketId: string;
-      isin: string | null | undefined;
+      isin: string;
       type: Side;
       /** What the form begins with. */
       price?: Figure;

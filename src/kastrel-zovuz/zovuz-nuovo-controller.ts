@@ -8,7 +8,6 @@ import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
 import { toCents } from '../kastrel-core/formats/money';
 import { plainQuotes } from '../kastrel-core/formats/text-filters';
 import { bool, number, readParameters, text } from '../kastrel-core/session/parameters';
-import { buildErrorMessage } from '../kastrel-core/utility/utility';
 import { PayeeContact } from '../kastrel-domain-model/payee/payee-contact';
 import { ReachablePayee } from '../kastrel-domain-model/payee/reachable-payee';
 import type { Contatto } from '../kastrel-domain-model/rubrica/contatto';
@@ -132,7 +131,7 @@ export class ZovuzNuovoController {
       if (!`${pin ?? ''}`) throw new Error('The answer holds no PIN');
       this.form.controls.pin.setValue(pin);
     } catch (error) {
-      void this.notify.showAlertErrore(undefined, buildErrorMessage(error, this.translate));
+      void this.notify.showFailure(error);
     }
   }
 

@@ -8,8 +8,8 @@ const BODIES = [
   ],
   [
     [],
-    `documentale-comunicazioni f24-get-bozze
-    giroconto-bozze messaggi-accettazione messaggi-accettazione-conferma messaggi-bloccanti titoli-in-scadenza`,
+    `f24-get-bozze
+    giroconto-bozze messaggi-accettazione messaggi-accettazione-conferma messaggi-bloccanti`,
   ],
   [0, `documentale-nuovi messaggi-nuovi`],
 ];

@@ -1,13 +1,34 @@
 import { contact } from '../life/contacts.mjs';
 
-const appointment = (id, days, titolo) => ({
+const appointment = (id, days, titolo, more = {}) => ({
   id,
-  idAppuntamento: 40 + id,
   titolo,
-  data: `@${days}dT00:00`,
+  tipo: 'U',
+  dettagliAppuntamentoPeriodico: null,
+  operazioneAssociata: null,
+  note: null,
   modificabile: true,
+  creatoDa: 'U',
+  notifica: null,
+  data: `@${days}dT00:00`,
+  giorniFestiviPermessi: true,
   idOperazioneOneClick: null,
+  ...more,
 });
+
+/** It goes on until she deletes it. */
+const series = (id, days, titolo, periodicita, more) =>
+  appointment(id, days, titolo, {
+    tipo: 'P',
+    dettagliAppuntamentoPeriodico: {
+      periodicita,
+      dataPrimaOccorrenza: `@${days}dT00:00`,
+      intervalloRicorrenza: 'D',
+      dataUltimaOccorrenza: '@+700dT00:00',
+      numeroRicorrenze: null,
+    },
+    ...more,
+  });
 
 export default {
   'calendario-parametri': {
@@ -36,26 +57,27 @@ export default {
     altriParametri: { 'CALENDARIO.MOSTRA_TOOLTIP': true },
   },
   'appuntamenti-parametri': [
-    appointment(1, '-6', 'Pagare il corso di nuoto'),
-    appointment(2, '+0', `Bonifico a ${contact('Ada Ferrandini').alias}`),
-    appointment(3, '+5', 'Spese condominiali'),
-    appointment(4, '+12', 'Revisione della caldaia'),
-    appointment(5, '+19', 'Ricarica cellulare'),
+    appointment(31, '-6', 'Corso di nuoto', { operazioneAssociata: 'BONIFICOSEPA', importo: 85 }),
+    appointment(32, '+0', `Bonifico a ${contact('Ada Ferrandini').alias}`, {
+      operazioneAssociata: 'BONIFICOSEPA',
+      importo: 60,
+      note: 'Regalo per Giulia',
+    }),
+    series(33, '-79', 'Mensa scolastica', 'MENSILE', { operazioneAssociata: 'PAGMAVSP', importo: 92.5 }),
+    series(34, '-56', 'Spese condominiali', 'BIMESTRALE', {
+      operazioneAssociata: 'BONIFICOSEPA',
+      importo: 95,
+      note: 'Scala B, interno 7',
+    }),
+    appointment(35, '+12', 'Revisione della caldaia'),
+    appointment(36, '+19', 'Ricarica cellulare', { operazioneAssociata: 'RICARICACELLULARE', importo: 15 }),
+    // Left there by an order.
+    appointment(37, '-15', 'generic.calendario.PAGACI', {
+      operazioneAssociata: 'Bollo ACI',
+      importo: 184.3,
+      modificabile: false,
+    }),
   ],
-  'appuntamenti-oggi': 1,
-  'appuntamenti-new': {
-    id: 46,
-    titolo: 'Spese condominiali',
-    tipo: 'U',
-    dettagliAppuntamentoPeriodico: null,
-    operazioneAssociata: 'BONIFICOSEPA',
-    importo: 95,
-    note: null,
-    modificabile: true,
-    creatoDa: 'U',
-    notifica: null,
-    data: '@+5dT00:00',
-    giorniFestiviPermessi: false,
-    idOperazioneOneClick: null,
-  },
+  // What the server adds to a new one.
+  'appuntamenti-new': { id: 46, modificabile: true },
 };

@@ -4,6 +4,7 @@ import { accounts, mainAccount } from '../life/customer.mjs';
 import { holdings } from '../life/holdings.mjs';
 import { movementsOf } from '../life/movements.mjs';
 import { transfer } from '../life/orders.mjs';
+import { mandate, mortgage, policy } from '../life/wealth.mjs';
 import { perAccount } from './accounts.mjs';
 
 const round = (amount) => Math.round(amount * 100) / 100;
@@ -25,8 +26,7 @@ const months = MONTHS.map((_, ago) => `@-${ago}M/`);
 /** Most of it goes through the account that the customer pays from. */
 const partOf = (account, amount) => (account === mainAccount ? amount : round(amount * 0.3));
 
-const SAVINGS = holdings.map(({ desc, value }) => [desc, value]);
-const MORTGAGE = 86240.15;
+const SAVINGS = [...holdings, mandate, policy].map(({ desc, value }) => [desc, value]);
 const liquid = sum(accounts.filter(({ rapporto }) => !rapporto.isEstero).map(({ closing }) => closing));
 const invested = sum(SAVINGS.map(([, value]) => value));
 
@@ -128,7 +128,9 @@ export default {
   'posizione-multibanca': {
     dettaglioTotali: [
       ['liquidita', liquid],
-      ['titolifondi', invested],
+      ['titolifondi', sum(holdings.map(({ value }) => value))],
+      ['datiriepilogativi', mandate.value],
+      ['assicurazioni', policy.value],
     ].map(([tipologia, total]) => ({
       tipologia,
       totaleSaldoDispElemento: total,
@@ -143,7 +145,7 @@ export default {
         { label: 'Investimenti', _value: invested },
       ],
     },
-    debiti: { data: [{ label: 'Mutuo', _value: MORTGAGE }] },
+    debiti: { data: [{ label: 'Mutuo', _value: mortgage.left }] },
   },
   'entrate-uscite-investimenti': {
     chartLegend: ['Entrate', 'Uscite', 'Investimenti'],

@@ -6,6 +6,13 @@ const policy = (lunghezzaMinima, lunghezzaMassima, regoleComposizione = '') => (
   lunghezzaMinima,
   lunghezzaMassima,
 });
+const channel = (selected, enabled = true) => ({ enabled, selected });
+const alert = (codiceArea, code, sms, email) => ({
+  codiceArea,
+  [codiceArea === 'HB NET' ? 'funzioneQvd' : 'funzioneSmsAlert']: code,
+  sms,
+  email,
+});
 const euroAccounts = accounts.map(({ rapporto }) => rapporto).filter(({ isEstero }) => !isEstero);
 
 export default {
@@ -62,6 +69,24 @@ export default {
       'LIMITIOPERATIVIDISPO.IMPORTOSTEPMESE': 1000,
       'pulsante.imposta.visibile': true,
     },
+  },
+  'profili-notifiche': {
+    email: customer.email,
+    cellulare: customer.phone,
+    mostraCellulare: true,
+    lingua: 'it',
+    soglia: 50,
+    notifiche: [
+      alert('HB NET', 'LOGIN', channel(false), channel(true)),
+      alert('HB NET', 'BONIFICOSEPA', channel(true, false), channel(true)),
+      alert('HB NET', 'RICARICACELLULARE', channel(false), channel(false)),
+      alert('C/C SALD', 'CCALSASO', channel(true), channel(false)),
+      alert('CD PAGAM', 'CD000900', channel(true), channel(false)),
+      alert('CD PREL', 'CD000001', channel(true), channel(false)),
+    ],
+    rapportiAddebito: euroAccounts.map(({ id }) => id),
+    contoAddebito: mainAccount.rapporto.id,
+    rapporti: Object.fromEntries(euroAccounts.map(({ id, predefinito }) => [id, predefinito])),
   },
   'profilo-rapporti-predefiniti': {
     rapportiPredefiniti: [

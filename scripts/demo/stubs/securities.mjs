@@ -2,7 +2,8 @@ import { dossiers, holdings } from '../life/holdings.mjs';
 
 const total = (list, field = 'value') =>
   list.reduce((sum, one) => sum + Math.round(one[field] * 100), 0) / 100;
-const text = (amount) => String(amount);
+const text = (figure) => String(figure);
+const money = (amount) => amount.toFixed(2);
 
 const position = ({ desc, codiceIsin, mercato, codice, quantity, price, paid, value }) => ({
   descrizioneTitolo: desc,
@@ -13,7 +14,7 @@ const position = ({ desc, codiceIsin, mercato, codice, quantity, price, paid, va
   quantita: text(quantity),
   prezzo: text(price),
   prezzoFiscale: text(paid),
-  controvaloreEuro: text(value),
+  controvaloreEuro: money(value),
   visualizzaSchedaTitolo: 'true',
   visualizzaPdfKiid: 'true',
 });
@@ -26,16 +27,16 @@ const classIn = (kind) =>
       ? {
           codice: iban,
           intestazione: holder,
-          totaleControvalore: text(total(own)),
-          totaleMinusPlus: text(total(own, 'gain')),
+          totaleControvalore: money(total(own)),
+          totaleMinusPlus: money(total(own, 'gain')),
           titoli: own.map(({ desc, codiceIsin, quantity, price, paid, value, gain }) => ({
             intestazione: desc,
-            controvalore: text(value),
+            controvalore: money(value),
             percentuale: text(Math.round((10000 * value) / total(own)) / 100),
             codiceIsin,
             przMedio: text(paid),
             przValQuota: text(price),
-            minusPlus: text(gain),
+            minusPlus: money(gain),
             tasso: text(Math.round(10000 * (price / paid - 1)) / 100),
             qtaQuote: text(quantity),
             divisa: 'EUR',
@@ -55,7 +56,7 @@ const ORDERS = [
 ].map(([dossier, days, name, segno, quantity, limit, stato], index) => {
   const { codiceIsin, price } = held(name);
   const isDone = stato === 'ET';
-  const value = text(Math.round(100 * quantity * (limit ?? price)) / 100);
+  const value = money(quantity * (limit ?? price));
   return {
     dossier,
     idOrdine: 88104170 + index,
@@ -96,7 +97,6 @@ export default {
     'kastrel.hb.ws.rapporti.rapporto': {
       idRapporto: id,
       codiceTitoli: code,
-      codiceTitoliCompleto: code.replaceAll('-', '/'),
       intestazione: holder,
       predefinito,
     },
@@ -104,10 +104,10 @@ export default {
   dossier: dossiers.map(({ id, holdings }) => ({ id, saldiTitoli: holdings.map(position) })),
   portfolio: {
     'kastrel.hb.ws.trading2.portafoglioTitoli': {
-      totale: text(total(holdings)),
+      totale: money(total(holdings)),
       raggruppamenti: ['AZIONI', 'FONDI', 'OBBLIGAZIONI_PCT', 'DERIVATI'].map((nome) => ({
         nome,
-        totaleControvalore: text(total(holdings.filter(({ kind }) => kind === nome))),
+        totaleControvalore: money(total(holdings.filter(({ kind }) => kind === nome))),
         rapporti: classIn(nome),
       })),
     },

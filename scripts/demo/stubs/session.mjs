@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { accounts, customer } from '../life/customer.mjs';
+import { dossiers } from '../life/holdings.mjs';
+import { insurer } from '../life/insurer.mjs';
 import { publicMenu } from './menu.mjs';
 
 const json = JSON.stringify;
@@ -25,14 +27,15 @@ const quickLinks = [
   loginNecessario,
 }));
 
-/** What the lists of the cards begin with. */
-const CARD_LISTS = {
+/** What the lists of the older services begin with. */
+const LEGACY_LISTS = {
   'CARTACONTO.INFORMATIVA': '@-60d',
   'CARTACONTO.ESTRATTOCONTO': '@-365d',
   'CARTACONTO.RICARICA': '@-180d',
   'NORVEL.RICARICA': '@-180d',
   'CARTAVELMO.RICARICA': '@-180d',
   'CARTAVELMO.INFORMATIVA': '@-90d',
+  DEPOSITIRISPARMIO: '@-90d',
 };
 
 export default {
@@ -136,14 +139,16 @@ export default {
     'ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO': 'DISPONIBILE',
     'HOMEPAGE.NRO_APPLICAZIONI.MOBILE': 3,
     'TRADING.NUMEROMASSIMODECIMALI': 4,
+    'POSTLOGIN.TRADING.VISUALIZZA_RENDPERC': true,
     ...Object.fromEntries(
-      Object.entries(CARD_LISTS).flatMap(([list, start]) => [
+      Object.entries(LEGACY_LISTS).flatMap(([list, start]) => [
         [`POSTLOGIN.${list}.DATA_INIZIALE`, start],
         [`POSTLOGIN.${list}.DATA_FINALE`, '@+0d'],
       ]),
     ),
     'POSTLOGIN.RICARICACELLULARE.RUBRICA': json({ MODO: 'RUBRICA_QVD,RUBRICA_SMARTPHONE' }),
     'POSTLOGIN.VIX.RUBRICA': json({ MODO: 'RUBRICA_QVD,RUBRICA_SMARTPHONE' }),
+    ...insurer,
   },
   // Everything below the profile's path is answered with this, the parameters of the user too.
   'profilo-utente': {
@@ -165,7 +170,10 @@ export default {
     },
     dataUltimoAccesso: '@-1dT18:42',
     wexa: true,
-    rapporti: accounts.map(({ rapporto }) => rapporto),
+    rapporti: accounts.map(({ rapporto }) => ({
+      ...rapporto,
+      codiceTitoli: dossiers.find(({ iban }) => iban === rapporto.iban)?.code,
+    })),
     adeguataVerificaRapporti: null,
     parametri: {
       SERVIZIELIMINA: [],

@@ -5,6 +5,7 @@ import { cardOutline } from 'ionicons/icons';
 import type { ServerDate } from '../../kastrel-core/formats/dates';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
 import { CardRender } from '../../kastrel-domain-model/card-render';
+import { DebitCredit, byDirection, signedAmount } from '../../kastrel-domain-model/inquiry/debit-credit';
 import { inquiry, periodQuery } from '../../kastrel-domain-model/inquiry/inquiry';
 import { InquiryPage } from '../../kastrel-domain-model/inquiry/inquiry-page';
 import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
@@ -37,12 +38,9 @@ interface Autorizzazioni {
   readonly autorizzazioni?: readonly Autorizzazione[] | Autorizzazione | null;
 }
 
-interface Autorizzazione {
+interface Autorizzazione extends DebitCredit {
   readonly data?: ServerDate;
   readonly esercente?: string | null;
-  /** Debited or credited, both without a sign. */
-  readonly dare?: string | null;
-  readonly avere?: string | null;
   readonly stato?: string | null;
   readonly transazione?: string | null;
 }
@@ -114,11 +112,10 @@ export class CartaContoAutorizzazioniController {
     items: ({ autorizzazioni }) => serverResultToArray<Autorizzazione>(autorizzazioni).flatMap(byDirection),
   });
 
-  protected readonly entry = ({ data, esercente, dare, avere, stato }: Autorizzazione): ListEntry => ({
+  protected readonly entry = ({ data, esercente, stato, ...amounts }: Autorizzazione): ListEntry => ({
     title: esercente ?? '',
     day: data,
-    amount: Number(avere) ? avere : dare && -Number(dare),
-    income: !!Number(avere),
+    ...signedAmount(amounts),
     icon: cardOutline,
     state: stato ? { text: stato, tone: 'off' } : null,
   });
@@ -138,14 +135,4 @@ export class CartaContoAutorizzazioniController {
   private option(code: string): SelectOption {
     return { id: idOf(code), label: this.translate.instant(`${TEXTS}.stati.${code}`) };
   }
-}
-
-/** Debited and credited again. */
-function byDirection(one: Autorizzazione): readonly Autorizzazione[] {
-  return Number(one.dare) && Number(one.avere)
-    ? [
-        { ...one, avere: null },
-        { ...one, dare: null },
-      ]
-    : [one];
 }

@@ -52,7 +52,8 @@ export class GraficoEstrattoConto {
     this.datiGrafico().map(({ data }) => formatDate(data, 'it', 'MM/yyyy')),
   );
   protected readonly series = computed(() => [
-    { values: this.datiGrafico().map(({ importo }) => Number(importo)) },
+    // An amount that is missing is not zero.
+    { values: this.datiGrafico().map(({ importo }) => parseFloat(`${importo}`)) },
   ]);
   protected readonly euro = (balance: number) => kstcurrency(balance, this.language());
 }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { CardRender } from '../../kastrel-domain-model/card-render';
+import { askedFirst } from '../../kastrel-domain-model/inquiry/asked-first';
 import { inquiry, legacySaldo } from '../../kastrel-domain-model/inquiry/inquiry';
 import { InquiryPage } from '../../kastrel-domain-model/inquiry/inquiry-page';
 import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
@@ -56,11 +57,11 @@ export class CartaContoStatoServiziElencoController {
   protected readonly list = inquiry({
     texts: TEXTS,
     fields: new FormGroup({}),
-    subjects: async () => {
-      const cards = await this.reads.list<CartaConto>(null, PATH, CARD);
-      const first = cards.some(({ idCarta }) => idCarta === this.switched);
-      return first ? cards.map((card) => ({ ...card, predefinito: card.idCarta === this.switched })) : cards;
-    },
+    subjects: async () =>
+      askedFirst(
+        await this.reads.list<CartaConto>(null, PATH, CARD),
+        ({ idCarta }) => idCarta === this.switched,
+      ),
     none: 'cartaconto.noCarteAbilitate',
     read: ({ idCarta }) =>
       this.reads.list<ServizioStato>(

@@ -7,6 +7,11 @@ import { translate } from '../../kastrel-core/utility/utility';
 export interface Ricorrenza {
   /** Such as "MENSILE". */
   readonly periodicita: string;
+  /** Such as "VENERDI", of what comes by the week. */
+  readonly giornoInizioSettimana?: string | null;
+  /** Of what comes by the month. */
+  readonly giornoInizioMese?: number | null;
+  readonly dataPrimaOccorrenza?: string | null;
   /** The series ends on a day ("D") or after a number of times ("N"). */
   readonly intervalloRicorrenza: 'D' | 'N';
   readonly dataUltimaOccorrenza: string | null;
@@ -20,19 +25,40 @@ export interface Ricorrenza {
 export interface Appuntamento {
   /** Given by the server. */
   readonly id: number | null;
+  /** The customer's words, or a text key. */
   readonly titolo: string;
   /** Once ("U") or again and again ("P"). */
   readonly tipo: 'U' | 'P';
-  readonly dettagliAppuntamentoPeriodico: Ricorrenza | null;
+  /** Empty, or nothing, of what comes once. */
+  readonly dettagliAppuntamentoPeriodico: Partial<Ricorrenza> | null;
+  /** A function code, or what the order is called that has left the appointment. */
   readonly operazioneAssociata: string | null;
   readonly importo?: number | null;
   readonly note: string | null;
-  readonly modificabile: boolean;
-  readonly creatoDa: 'U';
-  readonly notifica: null;
+  readonly modificabile?: boolean;
+  /** The customer ("U") or the bank. */
+  readonly creatoDa: string;
+  readonly notifica?: object | null;
   readonly data: string | null;
-  readonly giorniFestiviPermessi: boolean;
-  readonly idOperazioneOneClick: null;
+  readonly giorniFestiviPermessi?: boolean | null;
+  readonly idOperazioneOneClick?: number | null;
+}
+
+/** One time that an appointment comes, as lists have it. A notice of an appointment looks the same. */
+export interface Occorrenza {
+  readonly id: number;
+  readonly idAppuntamento: number;
+  readonly titolo: string;
+  readonly data: string;
+  readonly modificabile: boolean;
+}
+
+/** What the customer can choose from; the labels are by their ids. */
+export interface ParametriCalendario {
+  readonly periodicita: Readonly<Record<string, string>>;
+  readonly intervallo: Readonly<Record<string, string>>;
+  /** Function codes. */
+  readonly operazioneAssociata: readonly string[];
 }
 
 /** What a standing order says of its payments. */

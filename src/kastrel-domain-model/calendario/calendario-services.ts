@@ -1,13 +1,15 @@
 import { Injectable, inject } from '@angular/core';
+import { Day } from '../../kastrel-core/formats/dates';
 import { BaseApi, Query } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
-import { Appuntamento } from './appuntamento';
+import { Appuntamento, Occorrenza, ParametriCalendario } from './appuntamento';
 
-const APPOINTMENTS = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/calendario/appuntamenti`;
-/** What reads of appointments are cached under. */
-const READS = ['getAppuntamenti', 'cercaAppuntamento', 'getDettagliAppuntamento'];
+const CALENDAR = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/calendario`;
+const APPOINTMENTS = `${CALENDAR}/appuntamenti`;
+/** What a write may change. */
+const READS = ['getAppuntamenti', 'cercaAppuntamento', 'getDettagliAppuntamento', 'getNotifiche'];
 
 /** The customer's calendar at the bank. */
 @Injectable({ providedIn: 'root' })
@@ -15,14 +17,53 @@ export class CalendarioServices {
   private readonly cache = inject(CacheService);
   private readonly rest = inject(BaseApi);
 
+  getParametri(): Promise<ParametriCalendario> {
+    return this.read('getParametri', `${CALENDAR}/parametri`);
+  }
+
+  /** All of the month that the day is in. */
+  getAppuntamenti(day: Day): Promise<readonly Occorrenza[]> {
+    const [anno, mese] = day.split('-').map(Number);
+    return this.read('getAppuntamenti', APPOINTMENTS, { mese, anno });
+  }
+
+  getDettagliAppuntamento(id: number): Promise<Appuntamento> {
+    return this.read('getDettagliAppuntamento', `${APPOINTMENTS}/${id}`);
+  }
+
+  cercaAppuntamento(searchKeywords: string): Promise<readonly Occorrenza[]> {
+    return this.read('cercaAppuntamento', `${APPOINTMENTS}/cerca/`, { searchKeywords });
+  }
+
+  getNotifiche(): Promise<readonly Occorrenza[]> {
+    return this.read('getNotifiche', `${CALENDAR}/notifiche`);
+  }
+
   /** Resolves with the appointment as the server keeps it. */
   salvaEvento(appointment: Appuntamento): Promise<Appuntamento> {
     return this.write(this.rest.doPost<Appuntamento>(APPOINTMENTS, appointment));
   }
 
+  aggiornaAppuntamento(id: number, appointment: Appuntamento): Promise<unknown> {
+    return this.write(this.rest.doPut(`${APPOINTMENTS}/${id}`, appointment));
+  }
+
   /** `deleteAll` says what goes: this time only (0), with those after it (1), or all (2). */
   eliminaAppuntamento(query: Query & { readonly deleteAll: 0 | 1 | 2 }, id: number): Promise<unknown> {
     return this.write(this.rest.doDelete(`${APPOINTMENTS}/${id}`, query));
+  }
+
+  eliminaNotifica(id: number): Promise<unknown> {
+    return this.write(this.rest.doDelete(`${CALENDAR}/notifiche/${id}/`));
+  }
+
+  private read<T>(name: string, address: string, query?: Query): Promise<T> {
+    return this.cache.getCached(
+      `CalendarioServices_${name}`,
+      () => this.rest.doGet<T>(address, query),
+      query,
+      address,
+    );
   }
 
   private async write<T>(write: Promise<T>): Promise<T> {

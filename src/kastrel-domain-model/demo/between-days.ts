@@ -1,18 +1,18 @@
 import { HttpRequest } from '@angular/common/http';
 
 /**
- * Of a list of the older services what lies between the days asked for; any other answer as it is. The first date in an
- * item is its own.
+ * Of a list of the older services what lies between the days asked for, or before the last one; any other answer as it
+ * is. The first date in an item is its own.
  */
 export function betweenDays({ url, params }: HttpRequest<unknown>, answer: unknown): unknown {
-  const [first, last] = ['dataIniziale', 'dataFinale'].map((name) =>
+  const [first = '', last] = ['dataIniziale', 'dataFinale'].map((name) =>
     params
       .get(name)
       // Of securities they take them as in America.
       ?.replace(/^(\d\d)\/(\d\d)\/(\d{4})$/, '$3/$1/$2')
       .replaceAll('/', '-'),
   );
-  if (!url.includes('/hbws/') || !first || !last) return answer;
+  if (!url.includes('/hbws/') || !last) return answer;
 
   const isWithin = (item: unknown) => {
     const day = /"(\d{4}-\d\d-\d\d)/.exec(JSON.stringify(item))?.[1];

@@ -21,7 +21,5 @@ export const STUB_RESPONSES: readonly StubResponse[] = [
   { method: 'GET', url: new RegExp(`/andamentosaldo.*=${OTHERS}`), mock: 'home-saldo-movimenti-$1' },
   { method: 'GET', url: new RegExp(`/bilanciosintetico/${OTHERS}`), mock: 'bilancio-$1' },
 
-  { method: 'GET', url: /\/calendario\/appuntamenti\/oggi\b/, mock: 'appuntamenti-oggi' },
-
   { method: 'POST', url: /\/contatti\b/, mock: 'address-book-controllo', sent: true },
 ];

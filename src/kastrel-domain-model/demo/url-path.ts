@@ -39,7 +39,6 @@ GET    PRELOGIN api/public/prelogin prelogin
 GET    POSTLOGIN api/applicazione/postlogin postlogin
 GET    DOCUMENTALE_NUOVI ~/documentale/nuovi documentale-nuovi
 GET    MESSAGGI_NUOVI ~/messaggi/nuovi messaggi-nuovi
-GET    CALENDARIO_PARAMETRI ~/calendario/parametri calendario-parametri
 GET    APPLICAZIONI_UTENTE ~/widgets/applicazioniutente le-mie-applicazioni
 GET    POSIZIONE_SINTETICA ~/widgets/posizionesintetica posizione-sintetica
 GET    APPLICAZIONI_U ~/widgets/applicazioni applicazioni-utente
@@ -50,46 +49,15 @@ PUT    APPLICAZIONI_UTENTE_87 ~/widgets/applicazioni/87 applicazioni-87
 GET    DISPO_PAGACI ~/autenticazione/dispo/PAGACI dispo-pagaci
 GET    ENTRATE_USCITE_INVESTIMENTI ~/widgets/rest/ui/entrateUsciteInvestimenti/getChartData entrate-uscite-investimenti
 GET    BILANCIO ~/widgets/bilanciosintetico/106000029863 bilancio
-GET    DOCUMENTALE_PARAMETRI ~/documentale/parametri documentale-parametri later
+GET    DOCUMENTALE_PARAMETRI ~/documentale/parametri documentale-parametri
 GET    MESSAGGI_PARAMETRI ~/messaggi messaggi-parametri
-GET    APPUNTAMENTI_PARAMETRI ~/calendario/appuntamenti appuntamenti-parametri
-POST   APPUNTAMENTO_NEW ~/calendario/appuntamenti appuntamenti-new
 POST   QUOTAZIONI_OPERAZIONI ~/sso/hb1 quotazioni-operazioni later
 POST   QUOTAZIONI_CREA_PROFILO hbws/integrazionenext/creaprofilo quotazioni-crea-profilo later
-GET    SITUAZIONETITOLI hbws/situazionetitoli/rapporti/(.+) situazionetitoli later
-GET    SITUAZIONETITOLI_RAPPORTI hbws/situazionetitoli/rapporti situazionetitoli-rapporti later
-GET    ASSEGNI_PARAMETRI ~/assegni/parametri assegni-parametri later
-GET    ASSEGNI_ITALIA ~/assegni/assegniItalia assegni-italia later
-GET    ASSICURAZIONI_PARAMETRI ~/assicurazioni/parametri assicurazioni-parametri later
-GET    ASSICURAZIONI_DETTAGLIO ~/assicurazioni/dettaglio assicurazioni-dettaglio later
-GET    MUTUI_FINANZIAMENTI ~/finanziamenti/710366115238 mutui-finanziamenti later
-GET    MUTUI_FINANZIAMENTI_2 ~/finanziamenti/610530081277 mutui-finanziamenti later
-GET    MUTUI_FINANZIAMENTI_AMMORTAMENTO ~/finanziamenti/ammortamento mutui-finanziamenti-ammortamento later
-GET    MUTUI_FINANZIAMENTI_RESIDUE ~/finanziamenti/residue mutui-finanziamenti-residue later
-GET    MUTUI_FINANZIAMENTI_MORA ~/finanziamenti/mora mutui-finanziamenti-mora later
-GET    MUTUI_FINANZIAMENTI_DETTAGLIO_GARANZIE ~/finanziamenti/garanzie/(.+)/(.+) mutui-finanziamenti-dettaglio-garanzie later
-GET    MUTUI_FINANZIAMENTI_GARANZIE ~/finanziamenti/garanzie mutui-finanziamenti-garanzie later
-GET    MUTUI_FINANZIAMENTI_DETTAGLIO_CONTRIBUTI ~/finanziamenti/contributi/(.+)/(.+) mutui-finanziamenti-dettaglio-contributi later
-GET    MUTUI_FINANZIAMENTI_CONTRIBUTI ~/finanziamenti/contributi mutui-finanziamenti-contributi later
-GET    MUTUI_FINANZIAMENTI_PROGRESSIVI ~/finanziamenti/elencoprogressivi mutui-finanziamenti-progressivi later
-GET    MUTUI_FINANZIAMENTI_PARAMETRI ~/finanziamenti/parametri mutui-finanziamenti-parametri later
+GET    ASSEGNI_PARAMETRI ~/assegni/parametri assegni-parametri
+GET    ASSEGNI_ITALIA ~/assegni/assegniItalia assegni-italia
 GET    DOCUMENTALE_COMUNICAZIONI ~/documentale/comunicazioni documentale-comunicazioni
-GET    JIFFY_PARAMETRI ~/jiffy/parametri jiffy-parametri later
-POST   JIFFY_CERCATRANSAZIONI ~/jiffy/cercatransazioni jiffy-cercatransazioni later
-GET    JIFFY_VERIFICASTATOUTENTE ~/jiffy/verificastatoutente jiffy-verificastatoutente later
-GET    JIFFY_LISTASERVIZIOPERATIVI ~/jiffy/listaservizioperativi jiffy-listaservizioperativi later
-POST   JIFFY_CONTROLLO_MODIFICAIBAN ~/jiffy/controllo/modificaiban jiffy-controllo-modificaiban later
-GET    JIFFY_GENERACODICEATTIVAZIONE ~/jiffy/controllo/generacodiceattivazione jiffy-generacodiceattivazione later
-POST   JIFFY_ENROLLMENT ~/jiffy/controllo/enrollment jiffy-enrollment later
 GET    JIFFY_AUTH ~/autenticazione/dispo/(JIFFYACCOUNT|JIFFYP2BACCOUNT|P2PPAGAMENTOJIFFY) jiffy-auth
 POST   JIFFY_AUTENTIFICAZIONE ~/autenticazione/dispo/(JIFFYACCOUNT|JIFFYP2BACCOUNT|P2PPAGAMENTOJIFFY)/autorizza jiffy-autentificazione
-GET    JIFFY_INVIATI ~/jiffy/inviati jiffy-inviati later
-GET    JIFFY_BOZZE ~/jiffy/bozze jiffy-bozze later
-GET    JIFFY_RECUPERA_IMPOSTAZIONI ~/jiffy/recuperaimpostazioni jiffy-recupera-impostazioni later
-POST   JIFFY_MODIFICA_IMPOSTAZIONI ~/jiffy/controllo/modificaimpostazioni jiffy-modifica-impostazioni later
-POST   JIFFY_DISATTIVA ~/jiffy/controllo/disattivazione jiffy-disattiva later
-GET    FINANZIAMENTI_PARAMETRI ~/finanziamenti/parametri finanziamenti-parametri later
-GET    FINANZIAMENTI_ELENCOPROGRASSIVI ~/finanziamenti/elencoprogressivi finanziamenti-elencoprogressivi later
 PUT    SSO_PUT_AUTH_INFO hbws/auth/info sso-put-auth-info
 POST   INIZIALIZZA_PASSO hbws/auth/inizializzaPasso inizializza-passo later
 GET    PROFILO_RAPPORTI ~/rapporti(?!/) profilo-rapporti
@@ -98,23 +66,15 @@ PUT    MESSAGGI_ACCETTAZIONE_CONFERMA ~/messaggi/(.+) messaggi-accettazione-conf
 POST   CATEGORIE ~/widgets/rest/ui/categories/getAllCategoriesData categorie
 POST   WEXA_START_AND_GET_OFFERS ~/wexa/startAndGetOffers wexa-start-and-get-offers
 GET    WEXA_FIRMA_DOCUMENTI ~/firmadocumenti firmadocumenti-parametri
-GET    ASSEGNI_ESTERO ~/assegni/assegniEstero assegni-estero later
-GET    TITOLI_IN_SCADENZA_TITOLI hbws/titoliscadenza/rapporti/(.+)/titoli titoli-in-scadenza
-GET    TITOLI_IN_SCADENZA_RAPPORTI hbws/titoliscadenza/rapporti titoli-in-scadenza-rapporti later
-GET    QUESTIONARIOMIFID_RAPPORTI hbws/questionariomifid/rapporti questionariomifid-rapporti later
-GET    DEPOSITI_RISPARMIO_MOVIMENTI hbws/depositirisparmio/rapporti/(.+)/movimenti depositi-risparmio-movimenti later
-GET    DEPOSITI_RISPARMIO_RAPPORTI hbws/depositirisparmio/rapporti depositi-risparmio-rapporti later
+GET    ASSEGNI_ESTERO ~/assegni/assegniEstero assegni-estero
 PUT    LE_MIE_APPLICAZIONI_SALVA ~/widgets/applicazioni le-mie-applicazioni-salva
-GET    POSIZIONE_GLOBALE_STAMPA_DETTAGLIO ~/posizioneGlobale/stampa/dettaglio documento.pdf
-GET    POSIZIONE_GLOBALE_STAMPA ~/posizioneGlobale/stampa documento.pdf
-GET    POSIZIONE_GLOBALE ~/posizioneGlobale posizione-globale later
-GET    GESTIONECONSENSI_GET_PARAMETRI ~/gestioneconsensipsd2/parametri mascheraconsensi-parametri later
-GET    GESTIONECONSENSI_GET_CONSENSI ~/gestioneconsensipsd2/consensi mascheraconsensi-consensi later
-POST   GESTIONECONSENSI_POST_CONTROLLO ~/gestioneconsensipsd2/controllo mascheraconsensi-controllo later
+GET    GESTIONECONSENSI_GET_PARAMETRI ~/gestioneconsensipsd2/parametri mascheraconsensi-parametri
+GET    GESTIONECONSENSI_GET_CONSENSI ~/gestioneconsensipsd2/consensi mascheraconsensi-consensi
+POST   GESTIONECONSENSI_POST_CONTROLLO ~/gestioneconsensipsd2/controllo mascheraconsensi-controllo
 POST   HUBAUTENTICAZIONE hubautenticazione hubautenticazione later
 POST   VERIFY_APP verify_app verify_app later
 GET    WEB_COLLABORATION ~/webcollaboration/parametri web-collaboration-parametri
-GET    REGOLE_UTENTE ~/categorization-rule/user regole-user later
+GET    REGOLE_UTENTE ~/categorization-rule/user regole-user
 POST   GESTIONE_MOVIMENTI_WIDGET ~/widgets/rest/ui/movimenti/getChartData gestione-movimenti-widget
 GET    TAGS ~/transaction/tags tags
 POST   TAGS ~/transaction/tags tags

@@ -16,7 +16,7 @@ import { PickerEntry, SmartSelector } from '../../kastrel-kit/elements/smart-sel
 import type { ListCriteria } from '../../kastrel-kit/list/list-criteria';
 import { ListFilter } from '../../kastrel-kit/list/list-filter';
 
-/** What `inquiry` makes. */
+/** What `inquiry` makes, or any `AccountList`. */
 interface Inquiry<Subject> {
   readonly accounts: Signal<readonly Subject[] | undefined>;
   readonly saldo: Signal<Saldo | null | undefined>;
@@ -54,9 +54,11 @@ interface Inquiry<Subject> {
         [items]="list().accounts()"
         [itemMapper]="render()"
         [saldo]="list().saldo()"
+        [saldoLabel]="saldoLabel()"
+        [sharable]="sharable()"
         (itemSelected)="list().choose($event)"
       />
-      @if (list().criteria.kind.hasPeriod) {
+      @if (list().criteria.kind.hasPeriod || fields()) {
         <list-filter [criteria]="list().criteria" (applied)="list().load()">
           <ng-template><ng-container [ngTemplateOutlet]="fields() ?? null" /></ng-template>
         </list-filter>
@@ -92,6 +94,10 @@ export class InquiryPage<Subject extends object> {
   readonly choice = input.required<string>();
   /** A balance comes with the account or its list. */
   readonly saldoVisible = input(false, { transform: booleanAttribute });
+  /** Text key of what it is, where it is no balance. */
+  readonly saldoLabel = input('');
+  /** Offers to share the data of an account that has an IBAN. */
+  readonly sharable = input(false, { transform: booleanAttribute });
   /** What the list can be narrowed by besides its days. */
   readonly fields = input<TemplateRef<unknown>>();
 }

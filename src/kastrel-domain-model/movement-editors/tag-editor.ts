@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addOutline, closeOutline, pricetagOutline } from 'ionicons/icons';
+import { addOutline } from 'ionicons/icons';
 import { CoreField, FieldTarget } from '../../kastrel-kit/fields/field/core-field';
 import { FIELD } from '../../kastrel-kit/fields/field/field-control';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
-import { shieldFromSecondTap } from '../../kastrel-kit/overlays/tap-shield';
+import { TagChips } from './tag-chips';
 
 /** The tags of a movement, and a field that adds one; it proposes the tags that the customer uses elsewhere. */
 @Component({
   selector: 'tag-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreField, CoreIcon, FieldTarget, TranslatePipe],
+  imports: [CoreField, CoreIcon, FieldTarget, TagChips, TranslatePipe],
   hostDirectives: [FIELD],
   templateUrl: 'tag-editor.html',
   styleUrl: 'tag-editor.css',
@@ -26,7 +26,7 @@ export class TagEditor {
   /** What was typed last is a tag of the movement already. */
   protected readonly used = signal(false);
   protected readonly proposals = computed(() => this.known().filter((tag) => !this.tags().includes(tag)));
-  protected readonly icons = { addOutline, closeOutline, pricetagOutline };
+  protected readonly icons = { addOutline };
 
   protected add(): void {
     const tag = this.text().trim();
@@ -39,6 +39,5 @@ export class TagEditor {
 
   protected remove(tag: string): void {
     this.tagsChange.emit(this.tags().filter((other) => other !== tag));
-    shieldFromSecondTap();
   }
 }

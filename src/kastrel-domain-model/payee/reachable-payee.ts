@@ -105,7 +105,7 @@ export class ReachablePayee {
   fill(name: string, contacts: readonly string[], more: () => void = () => undefined): void {
     this.known.know(name, contacts, () => {
       this.contacts.set(contacts.map((label) => ({ id: label, label })));
-      this.name.setValue(name);
+      this.controls.name?.setValue(name);
       // Who was paid before never gets the money of who is paid now.
       this.controls.contact.setValue(contacts[0] ?? '');
       more();

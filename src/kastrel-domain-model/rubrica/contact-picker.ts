@@ -26,9 +26,10 @@ import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import type { ContactPayment, DetailParameters } from './contact-detail';
 import { ContactReading, Listed } from './contact-reading';
-import { Contatto, mainIban } from './contatto';
+import { Contatto, domestic, mainIban } from './contatto';
 import { LetterIndex } from './letter-index';
 import { MarkedText } from './marked-text';
+import { MemberCheck } from './member-check';
 import { OwnContact } from './own-contact';
 import { BookParameters } from './rubrica-services';
 
@@ -44,6 +45,7 @@ import { BookParameters } from './rubrica-services';
     ListNotice,
     LongList,
     MarkedText,
+    MemberCheck,
     OwnContact,
     ReadingState,
     TranslatePipe,
@@ -63,6 +65,8 @@ export class ContactPicker {
 
   protected readonly book = this.modal.parameters;
   protected readonly query = signal('');
+  /** The numbers of those who are known to be members of a circuit. */
+  protected readonly members = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline };
   protected readonly inFours = inFours;
   protected readonly mainIban = mainIban;
@@ -88,6 +92,10 @@ export class ContactPicker {
   protected search(query: string): void {
     this.query.set(query);
     this.list()!.nativeElement.scrollTop = 0;
+  }
+
+  protected isMember({ contact }: Listed): boolean {
+    return !!contact.telefono?.some(({ numero }) => this.members().has(domestic(numero)));
   }
 
   protected isFirstOfLetter(index: number): boolean {

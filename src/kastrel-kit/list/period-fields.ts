@@ -5,9 +5,10 @@ import { Day, addDays, formatDate } from '../../kastrel-core/formats/dates';
 import { Language } from '../../kastrel-core/formats/number-format';
 import { FieldPair } from './field-pair';
 
-/** How far back a list reaches, and how many days of it show at once; no limit where the server sets none. */
+/** How far a list reaches, and how many days of it show at once; no limit where the server sets none. */
 export interface PeriodLimits {
   readonly earliest?: Day | null;
+  readonly latest?: Day;
   readonly longest?: number | null;
 }
 
@@ -62,7 +63,8 @@ export class PeriodFields {
   }
 
   protected lastDay(start: Day | null): Day | null {
-    const { longest } = this.limits();
-    return start && longest ? addDays(start, longest) : null;
+    const { latest = null, longest } = this.limits();
+    const last = start && longest ? addDays(start, longest) : null;
+    return !last || (latest && latest < last) ? latest : last;
   }
 }

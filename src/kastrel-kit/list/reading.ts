@@ -43,7 +43,8 @@ export class Reading<A extends unknown[], T> {
   }
 
   private show(value: T | undefined): void {
-    this.value.set(value);
+    // An answer without a body is none.
+    this.value.set(value ?? undefined);
     this.failed.set(value == null);
   }
 }

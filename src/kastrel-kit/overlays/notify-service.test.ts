@@ -35,6 +35,17 @@ describe('NotifyService', () => {
     expect(await asked).toBe(answer);
   });
 
+  it.each([
+    ['a reason', { 'kastrel.hb.ws.hbWsError': { msg: 'Conto chiuso' } }, 'Conto chiuso'],
+    ['none', null, 'GENERIC.ERROR_TEXT'],
+  ])('tells of a failure with %s', async (_, failure, text) => {
+    const told = notify.showFailure(failure);
+    const { alert, message } = await popup();
+    expect(message.textContent).toBe(text);
+    alert.querySelector('button')!.click();
+    await told;
+  });
+
   it('closes by itself where it has no button', async () => {
     const closed = notify.showAlert(
       'Fatto',

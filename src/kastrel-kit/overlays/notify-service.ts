@@ -3,6 +3,7 @@ import type { AlertButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '../../kastrel-core/formats/kstcurrency';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
+import { buildErrorMessage } from '../../kastrel-core/utility/utility';
 import { nameWithin, plainText } from './plain-text';
 import { shieldFromSecondTap } from './tap-shield';
 
@@ -81,6 +82,12 @@ export class NotifyService {
       descrizione || 'GENERIC.ERROR_TEXT',
       buttonText || 'GENERIC.OK',
     );
+  }
+
+  /** What `buildErrorMessage` makes of a failure. "Errore" alone would tell the customer nothing. */
+  showFailure(failure: unknown): Promise<void> {
+    const message = buildErrorMessage(failure, this.translate);
+    return this.showAlertErrore(undefined, message === this.text('GENERIC.ERROR') ? undefined : message);
   }
 
   /** With a `timer` the popup has no button and closes after so many milliseconds; null takes the usual time. */

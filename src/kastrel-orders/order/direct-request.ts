@@ -1,6 +1,7 @@
 import { Signal } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
+import type { Reading } from '../../kastrel-kit/list/reading';
 import { Operation } from '../approval/operation';
 import { OperationApproval } from '../approval/operation-approval';
 import { OrderRoad } from './order-road';
@@ -13,9 +14,16 @@ export interface DirectKind {
   /** Above the form, where it is another one. */
   readonly title?: string;
   readonly form: FormGroup;
+  /** What the form cannot do without: it is waited for, or read again, in the place of the form. */
+  readonly needs?: Reading<[], unknown>;
+  /** The header leads back to where the request was wanted. */
+  readonly goBack?: () => unknown;
   /** Resolves with nothing when the screen has said why there is nothing to approve. */
   readonly operation: () => Promise<Operation<never> | undefined>;
-  readonly rows: () => readonly DetailRow[];
+  /** What is approved; with `sentAt`, what has been done. */
+  readonly rows: (sentAt?: Date) => readonly DetailRow[];
+  /** It has been done, and the customer has read so. */
+  readonly wentOut?: () => unknown;
 }
 
 /**
@@ -28,8 +36,14 @@ export class DirectRequest {
   readonly rows: Signal<readonly DetailRow[] | undefined>;
 
   constructor(readonly kind: DirectKind) {
-    const { wizardName, form, label } = kind;
-    this.road = new OrderRoad({ wizardName, form, label: () => label });
+    const { wizardName, form, label, rows, wentOut } = kind;
+    this.road = new OrderRoad({
+      wizardName,
+      form,
+      label: () => label,
+      outcome: () => rows(new Date()),
+      wentOut: () => wentOut?.(),
+    });
     this.approval = this.road.approval;
     this.rows = this.road.shown;
   }

@@ -100,6 +100,8 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly check?: (order: O) => Promise<O>;
   /** Where the credential is asked for, or sent, otherwise than for most orders. */
   readonly operation?: (checked: O) => Partial<Operation<O>>;
+  /** The order has gone out, as it was checked, and the customer has read so: also one who had left the screen. */
+  readonly wentOut?: (checked: O) => unknown;
   /** What the actions after an order just sent need to know of it. */
   readonly toOutcome?: (order: O) => O;
   /**

@@ -12,6 +12,8 @@ import { OrderKind } from './order-kind';
 import { OrderRoad } from './order-road';
 import { sharingRows } from './order-rows';
 
+const wentOut = vi.fn();
+
 @Component({ template: '' })
 class Screen {
   readonly form = new FormGroup({ plate: new FormControl('AA 111') });
@@ -19,6 +21,7 @@ class Screen {
     wizardName: 'taxWz',
     form: this.form,
     label: () => 'tax',
+    wentOut,
   });
 }
 
@@ -57,6 +60,16 @@ it('tells who has left that it may be done, and leaves its mark on the device un
   await approved;
   expect(showAlert).toHaveBeenCalledWith('TRANSACTION.UNKNOWN', 'generic.connessionePersaInAutorizzazione');
   expect(await mark.take()).toBe(false);
+  expect(wentOut).not.toHaveBeenCalled();
+});
+
+it('passes on what has gone out, also when the customer has left', async () => {
+  const { screen, road } = await openSummary();
+  send.mockResolvedValue({ stato: 'OK' });
+  const approved = road.approval.approve({ type: 'nothing needed' });
+  screen.destroy();
+  await approved;
+  expect(wentOut).toHaveBeenCalledExactlyOnceWith({ due: 5 });
 });
 
 it('shows what was approved when the answer cannot be shown', () => {

@@ -25,6 +25,8 @@ export interface RoadKind<T, O> {
   readonly label: (order: T) => string;
   /** The order as its outcome shows it; by default as it was checked. Without one the screen itself has led on. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
+  /** It has gone out, and the customer has read so: also one who had left the screen. */
+  readonly wentOut?: (checked: T) => unknown;
   /** In place of telling who has left. */
   readonly refused?: () => unknown;
 }
@@ -108,6 +110,7 @@ export class OrderRoad<T, O = T> {
     this.sent.set({ order, at: new Date() });
     await this.steps.show(this.titles.success);
     await this.tellWhoHasLeft(checked);
+    this.kind.wentOut?.(checked);
   }
 
   private async tellWhoHasLeft(order: T): Promise<void> {

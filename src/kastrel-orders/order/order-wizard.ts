@@ -76,6 +76,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       wizardName: kind.wizardName,
       form: kind.form,
       label: (order) => kind.brief(order).title,
+      wentOut: kind.wentOut,
       outcome: ({ disposizione }, checked) => drawableOutcome(kind, disposizione ?? checked, checked),
     });
     ({ approval: this.approval, checked: this.checked, sent: this.sent, shown: this.shown } = this.road);

@@ -1,10 +1,10 @@
 import type { HttpRequest } from '@angular/common/http';
 import type { Visit } from '../../kastrel-domain-model/demo/demo-part';
 import { asRecord, recordOf } from '../client/trading-client';
-import type { Position } from '../dossiers/position';
-import type { AdvancedParameters, OrderParameters } from '../new-order/order-choices';
+import type { Position } from '../markets/position';
 import type { OrderRequest } from '../new-order/order-request';
 import type { Order } from '../orders/order';
+import type { AdvancedParameters, OrderParameters } from '../orders/order-parameters';
 import { Traded, quoteOf } from './quote-answers';
 
 interface Kept extends Order {

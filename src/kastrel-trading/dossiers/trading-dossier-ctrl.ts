@@ -3,9 +3,10 @@ import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { tradnumber } from '../../kastrel-core/formats/tradnumber';
-import { Navigation } from '../../kastrel-core/navigation/navigation';
+import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { AccountRender } from '../../kastrel-domain-model/account-render';
+import { askedFirst } from '../../kastrel-domain-model/inquiry/asked-first';
 import { inquiry } from '../../kastrel-domain-model/inquiry/inquiry';
 import { InquiryPage } from '../../kastrel-domain-model/inquiry/inquiry-page';
 import { rowsBelow } from '../../kastrel-domain-model/movement-detail/rows-below';
@@ -14,11 +15,11 @@ import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ItemList } from '../../kastrel-kit/list/item-list';
 import type { ListEntry } from '../../kastrel-kit/list/list-entry';
 import { TRADING_SETTINGS } from '../client/trading-settings';
+import type { Position } from '../markets/position';
 import type { Figure } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
 import { TradingStockService } from '../markets/trading-stock-service';
-import type { Position } from './position';
-import type { TradingAccount } from './trading-account';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 
 const row = rowsBelow('trading');
 
@@ -57,13 +58,16 @@ export class TradingDossierCtrl {
   private readonly settings = postloginSettings(TRADING_SETTINGS);
   private readonly shares = inject(TradingStockService);
 
+  private readonly asked = stateParams('logged.trading-dossier').idRapporto;
+
   protected readonly render = inject(AccountRender).smartSelectorRenderTrading;
   protected readonly list = inquiry({
     texts: 'trading.listaOrdini',
     fields: new FormGroup({}),
     none: 'trading.dossierLista.nessuno',
-    subjects: () => this.services.getAccounts(),
-    read: async ({ idRapporto }: TradingAccount) => ({
+    subjects: async () =>
+      askedFirst(await this.services.getAccounts(), ({ idRapporto }) => idRapporto === this.asked),
+    read: async ({ idRapporto }: Dossier) => ({
       positions: await this.shares.getSituazioneTitoli(idRapporto),
     }),
     items: ({ positions }) => positions!,
@@ -92,6 +96,7 @@ export class TradingDossierCtrl {
   protected showDetails(position: Position): void {
     const { idRapporto } = this.list.account()!;
     const { visualizzaSchedaTitolo, visualizzaPdfKiid } = position;
+    this.navigation.keepParams('logged.trading-dossier', { idRapporto });
     void this.navigation.navigateTo('logged.trading-stock', {
       item: {
         kind: 'titoli',

@@ -65,7 +65,11 @@ export class InstrumentTabs {
   protected readonly tabs = computed(() =>
     (TABS[this.kind()] ?? []).filter(({ isThere }) => isThere(this.functions(), this.instrument())),
   );
-  protected readonly chosen = linkedSignal(() => this.tabs()[0]?.id ?? '');
+  protected readonly chosen = linkedSignal<readonly InstrumentTab[], string>({
+    source: this.tabs,
+    // The open one stays when the page is refreshed.
+    computation: (tabs, previous) => (tabs.find(({ id }) => id === previous?.value) ?? tabs[0])?.id ?? '',
+  });
   protected readonly tab = computed(() => this.tabs().find(({ id }) => id === this.chosen()));
   protected readonly inputs = computed(() => ({ ...this.tab()?.inputs, instrument: this.instrument() }));
 }

@@ -20,7 +20,7 @@ import { Page, PagedList } from '../../kastrel-kit/list/paged-list';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 
-interface MarketQuery {
+export interface MarketQuery {
   /** Code of the market; an empty one stands for all. */
   readonly market: string;
   readonly text: string | null;
@@ -36,6 +36,9 @@ export interface MarketSearchKind<Item> {
   readonly open: (item: Item) => void;
   /** It does not wait for the button: the first market shows at once, and another one as soon as it is chosen. */
   readonly atOnce?: boolean;
+  /** What it begins with, and is told of each search. */
+  readonly searched?: MarketQuery;
+  readonly keep?: (query: MarketQuery) => void;
 }
 
 /** Finds instruments on a market, by a part of their name, and lists them page by page. */
@@ -92,8 +95,10 @@ export class MarketSearch<Item> {
     await this.markets.begin();
     const markets = this.markets.value();
     if (!markets) return;
-    this.form.controls.market.setValue(markets[0] ?? null);
-    this.chosen();
+    const { searched, atOnce } = this.kind();
+    const market = markets.find(({ id }) => id === searched?.market) ?? markets[0] ?? null;
+    this.form.setValue({ market, text: searched?.text ?? null });
+    if (searched || atOnce) this.search();
   }
 
   protected chosen(): void {
@@ -102,7 +107,9 @@ export class MarketSearch<Item> {
 
   protected search(): void {
     const { market, text } = this.form.getRawValue();
+    const query = { market: `${market?.id ?? ''}`, text };
     this.hasSearched.set(true);
-    void this.items.search({ market: `${market?.id ?? ''}`, text });
+    this.kind().keep?.(query);
+    void this.items.search(query);
   }
 }

@@ -4,6 +4,9 @@ import type { InstrumentKind } from './instrument-kind';
 /** A number, written with a point. */
 export type Figure = string | null | undefined;
 
+/** What is bought, and what is sold. */
+export type Side = 'A' | 'V';
+
 export interface Market {
   readonly codice: string;
   readonly desc: string;

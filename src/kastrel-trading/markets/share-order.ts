@@ -3,8 +3,7 @@ import { bagAddOutline, bagRemoveOutline } from 'ionicons/icons';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import type { IconTile } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
-import type { Side } from '../orders/order';
-import type { Figure, Listed } from './quote';
+import type { Figure, Listed, Side } from './quote';
 import { TradingService } from './trading-service';
 
 const SIDES = [
@@ -34,6 +33,8 @@ export class ShareOrder {
     const { mercato: marketId } = share;
     // An index does not tell it of its shares.
     const isin = share.codiceIsin ?? (await this.loading.fetching(this.isinOf(share)));
+    // The popup of the failed call has said that it cannot be had.
+    if (!isin) return;
     await this.navigation.navigateTo('logged.trading-order-new', {
       marketId,
       isin,

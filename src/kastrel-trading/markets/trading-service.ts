@@ -4,7 +4,7 @@ import type { Query } from '../../kastrel-core/http/base-api';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
 import { ACCOUNT } from '../../kastrel-domain-model/inquiry/legacy-account';
 import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
-import type { TradingAccount } from '../dossiers/trading-account';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 import { InstrumentKind, KINDS } from './instrument-kind';
 import { CardRecord, Instrument, Market, PastPrice, Quote, QuoteDetail } from './quote';
 
@@ -37,13 +37,8 @@ export class TradingService {
     return recordsOf<Market>(await this.client.get([section]), 'mercato');
   }
 
-  async getAccounts(): Promise<readonly TradingAccount[]> {
-    const accounts = serverResultToArray<TradingAccount>(await this.client.get(['rapporti']), ACCOUNT);
-    return accounts.map((account) => ({
-      ...account,
-      // Pickers show it below the holder.
-      balance: { saldoDisponibile: account.codiceTitoliCompleto },
-    }));
+  async getAccounts(): Promise<readonly Dossier[]> {
+    return serverResultToArray<Dossier>(await this.client.get(['rapporti']), ACCOUNT);
   }
 
   /** What a market tells of its instruments: "quotazioneDettaglio", "scheda", "book". */

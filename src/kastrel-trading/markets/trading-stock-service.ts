@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { addDatesParams, addDays, today } from '../../kastrel-core/formats/dates';
+import { ServerDate, addDatesParams, addDays, today } from '../../kastrel-core/formats/dates';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
 import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
-import type { Position } from '../dossiers/position';
-import type { StockOrder } from '../orders/order';
+import type { Position } from './position';
 import type { Figure, Listed } from './quote';
 
 /** What is asked for a share, or offered, at one price. */
@@ -18,6 +17,14 @@ export interface Level {
 export interface Book {
   readonly bids: readonly Level[];
   readonly asks: readonly Level[];
+}
+
+/** An order of a share, as the share's own page tells of it. */
+export interface StockOrder {
+  readonly label: string;
+  readonly data: ServerDate;
+  readonly prezzoStop?: Figure;
+  readonly stato: string;
 }
 
 type Lists = Readonly<

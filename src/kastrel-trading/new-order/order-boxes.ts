@@ -45,6 +45,15 @@ import type { OrderRequest } from './order-request';
     ion-button {
       margin-top: 12px;
     }
+
+    h2 {
+      margin: 16px 0 4px;
+      font-size: var(--kst-text);
+    }
+
+    p {
+      margin-top: 0;
+    }
   `,
 })
 export class OrderBoxes {

@@ -1,10 +1,5 @@
-import {
-  AdvancedParameters,
-  OrderParameters,
-  advancedChoices,
-  choiceOf,
-  marketChoice,
-} from './order-choices';
+import type { AdvancedParameters, OrderParameters } from '../orders/order-parameters';
+import { advancedChoices, choiceOf, marketChoice } from './order-choices';
 
 it.each<[string, Parameters<typeof choiceOf>, string[], string | null]>([
   ['the usual code', [['NEG', 'PCH'], 'PCH'], ['NEG', 'PCH'], 'PCH'],

@@ -1,8 +1,8 @@
-import type { TradingAccount } from '../dossiers/trading-account';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 import { orderForm, toOrderRequest } from './order-form';
 
 const option = (id: string) => ({ id, label: id });
-const dossier = { ...option('7'), idRapporto: 7 } as unknown as TradingAccount & {
+const dossier = { ...option('7'), idRapporto: 7 } as unknown as Dossier & {
   id: string;
   label: string;
 };

@@ -1,10 +1,11 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { Day, toServerDate } from '../../kastrel-core/formats/dates';
 import type { SelectOption } from '../../kastrel-kit/fields/select/core-select';
-import type { TradingAccount } from '../dossiers/trading-account';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 import type { Figure } from '../markets/quote';
+import type { AdvancedParameters } from '../orders/order-parameters';
 import type { Wanted } from '../orders/trading-orders-service';
-import { AdvancedParameters, endsOnDay } from './order-choices';
+import { endsOnDay } from './order-choices';
 
 /** Up to a price, or at whatever the best one is. */
 export type PriceType = 'prezzoLimitato' | 'alMeglio';
@@ -23,7 +24,7 @@ function orderFigure(value: Figure, decimals: () => number) {
 
 export function orderForm(price: Figure, quantity: Figure, decimals: () => number) {
   const form = new FormGroup({
-    rapporto: new FormControl<(SelectOption & TradingAccount) | null>(null, Validators.required),
+    rapporto: new FormControl<(SelectOption & Dossier) | null>(null, Validators.required),
     mercato: new FormControl<SelectOption | null>(null, Validators.required),
     quantita: orderFigure(quantity, decimals),
     tipoPrezzo: new FormControl<PriceType>('prezzoLimitato', { nonNullable: true }),

@@ -84,6 +84,8 @@ export class OrderOffer {
     private readonly share: Omit<Wanted, 'accountId'>,
     readonly form: OrderForm,
   ) {
+    // Nothing is ordered by what belongs to another choice.
+    form.addValidators(() => (this.isCurrent() ? null : { waiting: true }));
     effect(() => {
       const parameters = this.parameters.value();
       if (parameters) untracked(() => this.fill(parameters.choices));
@@ -100,6 +102,7 @@ export class OrderOffer {
       execution: codeOf(esecuzione),
     };
     this.chosen.set(chosen);
+    this.form.updateValueAndValidity();
     void this.parameters.load(chosen);
   }
 

@@ -2,7 +2,7 @@ import type { ServerDate } from '../../kastrel-core/formats/dates';
 import type { Figure } from '../markets/quote';
 import type { BoxFlags } from './boxes';
 import type { CostTables } from './cost-rows';
-import type { OrderParameters } from './order-choices';
+import type { OrderParameters } from '../orders/order-parameters';
 
 /** An order as the bank has completed it. */
 export interface OrderRequest extends BoxFlags {

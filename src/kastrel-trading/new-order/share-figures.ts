@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatNumber, writtenDecimals } from '../../kastrel-core/formats/number-format';
 import { tradnumber } from '../../kastrel-core/formats/tradnumber';
-import type { OrderParameters } from './order-choices';
+import type { OrderParameters } from '../orders/order-parameters';
 
 /** The share that is ordered: how many the customer has, and what it costs now. */
 @Component({

@@ -41,6 +41,7 @@ export class TradingNewsListCtrl {
     fields: new FormGroup({ cerca: new FormControl<string | null>(null) }),
     hasPeriod: true,
   });
+  protected readonly limits = { latest: today() };
   protected readonly news = new PagedList(
     async ({ dataIniziale, dataFinale, cerca }: ReturnType<typeof this.criteria.take>, page) => {
       const items = await this.services.searchNews({

@@ -21,7 +21,7 @@ export class OrderDetail {
   private readonly texts = orderTexts();
   protected readonly rows = computed(() => {
     const order = this.order();
-    const figure = (value: Figure) => this.texts.figure(value, order.divisa);
+    const money = (value: Figure) => this.texts.money(value, order.divisa);
     return [
       row('isin', order.codiceIsin),
       row('mercato', this.texts.ofCode('mercati', order.mercato)),
@@ -34,11 +34,11 @@ export class OrderDetail {
       row('quantita.label', order.quantita, 'number'),
       row('quantitaEseguita.label', order.quantitaEseguita, 'number'),
       row('quantitaTrattata.label', order.quantitaTrattata, 'number'),
-      row('controvaloreTotale', figure(order.controvaloreTotale)),
-      row('controvalore', figure(order.controvaloreTotaleDivisa)),
-      row('prezzoMedio', figure(order.prezzoMedioEsecuzione)),
-      row('commissioni', figure(order.commissioniTotali)),
-      row('speseTotali', figure(order.speseTotali)),
+      row('controvaloreTotale', money(order.controvaloreTotale)),
+      row('controvalore', money(order.controvaloreTotaleDivisa)),
+      row('prezzoMedio', this.texts.figure(order.prezzoMedioEsecuzione, order.divisa)),
+      row('commissioni', money(order.commissioniTotali)),
+      row('speseTotali', money(order.speseTotali)),
       row('parametroPrezzo', order.parametroPrezzo),
       row('parametroTempo', order.parametroTempo),
       row('parametroQuantita', order.parametroQuantita),

@@ -22,6 +22,8 @@ export function orderTexts() {
   return {
     ofCode,
     figure,
+    /** Money has no more decimals than its currency, unlike a price. */
+    money: (value: Figure, currency: Order['divisa']) => tradnumber(value, service.currentLang(), currency),
     state: (stato: string): ListEntry['state'] => ({
       text: ofCode('statoOrdini', stato),
       tone: toneOf(stato),

@@ -2,17 +2,6 @@ import type { ServerDate } from '../../kastrel-core/formats/dates';
 import type { StateTone } from '../../kastrel-kit/list/list-entry';
 import type { Figure } from '../markets/quote';
 
-/** What is bought, and what is sold. */
-export type Side = 'A' | 'V';
-
-/** An order of a share, as the share's own page tells of it. */
-export interface StockOrder {
-  readonly label: string;
-  readonly data: ServerDate;
-  readonly prezzoStop?: Figure;
-  readonly stato: string;
-}
-
 /** An order that the bank has. */
 export interface Order {
   readonly idOrdine: string | number;

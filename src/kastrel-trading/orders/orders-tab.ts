@@ -4,8 +4,7 @@ import type { ListEntry } from '../../kastrel-kit/list/list-entry';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { loadFor } from '../markets/load-for';
 import type { Instrument } from '../markets/quote';
-import { TradingStockService } from '../markets/trading-stock-service';
-import type { StockOrder } from './order';
+import { StockOrder, TradingStockService } from '../markets/trading-stock-service';
 import { orderTexts } from './order-texts';
 
 /** What the customer has ordered of a share, for the dossier that has led to it. */

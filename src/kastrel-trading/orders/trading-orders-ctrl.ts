@@ -61,7 +61,7 @@ export class TradingOrdersCtrl {
     title: order.descTitolo,
     day: order.data,
     kind: `${this.texts.ofCode('tipoNuovoOrdine', order.segno)} · ${this.texts.price(order)}`,
-    amount: order.controvaloreTotale,
+    amount: order.controvaloreTotaleDivisa ?? order.controvaloreTotale,
     currency: order.divisa,
     state: this.texts.state(order.stato),
     buttons:

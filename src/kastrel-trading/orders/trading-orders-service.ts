@@ -4,9 +4,10 @@ import type { Day } from '../../kastrel-core/formats/dates';
 import { isJsonString } from '../../kastrel-core/utility/utility';
 import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
 import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
+import type { Side } from '../markets/quote';
 import { toAmericanDay } from '../markets/trading-service';
-import type { AdvancedParameters, OrderParameters } from '../new-order/order-choices';
-import type { Order, Side } from './order';
+import type { Order } from './order';
+import type { AdvancedParameters, OrderParameters } from './order-parameters';
 
 /** Where the bank has a card of a share. */
 interface CardParameters {

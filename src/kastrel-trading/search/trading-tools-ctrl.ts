@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import type { ListEntry } from '../../kastrel-kit/list/list-entry';
 import { InstrumentKind, KINDS } from '../markets/instrument-kind';
@@ -34,11 +35,14 @@ const KIND_WORDS: Readonly<Record<string, InstrumentKind>> = {
 })
 export class TradingToolsCtrl {
   private readonly markets = inject(TradingService);
+  private readonly navigation = inject(Navigation);
   private readonly services = inject(TradingToolsService);
   private readonly translate = inject(TranslateService);
   private readonly openPage = instrumentOpener();
 
   protected readonly search: MarketSearchKind<Tool> = {
+    searched: stateParams('logged.trading-tools').searched,
+    keep: (searched) => this.navigation.keepParams('logged.trading-tools', { searched }),
     label: 'trading.ricercaStrumenti.ricercaNomeIsin.placeholder',
     tooltip: 'trading.ricercaStrumenti.ricercaNomeIsin.tooltip',
     markets: async () => {

@@ -8,7 +8,7 @@ import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-he
 import { ItemList } from '../../kastrel-kit/list/item-list';
 import type { ListEntry } from '../../kastrel-kit/list/list-entry';
 import { Reading } from '../../kastrel-kit/list/reading';
-import { changeState } from '../markets/change';
+import { changeState } from '../../kastrel-kit/list/change-state';
 import { KINDS } from '../markets/instrument-kind';
 import { instrumentOpener } from '../markets/instrument-opener';
 import { TradingWatchListService, WatchlistQuote } from './trading-watchlist-service';

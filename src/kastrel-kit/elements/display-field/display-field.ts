@@ -24,6 +24,8 @@ import { AccountName } from '../smart-selector/account-name';
       <span [class.waiting]="reading()">
         @if (account()) {
           <account-name [label]="value()!" />
+        } @else if (run(); as run) {
+          <button type="button" class="link" (click)="run()">{{ value() }}</button>
         } @else {
           {{ value() }}
         }
@@ -42,6 +44,8 @@ export class DisplayField {
   readonly heading = input(false, { transform: booleanAttribute });
   /** The value is the number and the name of an account. */
   readonly account = input(false, { transform: booleanAttribute });
+  /** A tap on the value leads somewhere. */
+  readonly run = input<() => unknown>();
   /** Grey in the place of letters. */
   readonly reading = input(false, { transform: booleanAttribute });
 }

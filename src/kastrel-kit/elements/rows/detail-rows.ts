@@ -26,6 +26,8 @@ export interface DetailRow {
   readonly hidden?: boolean;
   /** It tells what the customer owns: the value is stars while he keeps balances hidden. */
   readonly secret?: boolean;
+  /** A tap on the value leads somewhere. */
+  readonly run?: () => unknown;
   /** Without a value it says "-". */
   readonly dash?: boolean;
   /** The label stands alone, above the lines of a section; it goes when they do. */
@@ -67,6 +69,7 @@ const WAITING = [22, 14, 10, 16, 18].map((length) => 'n'.repeat(length));
           [value]="row.value"
           [heading]="!!row.heading"
           [account]="row.format === 'account'"
+          [run]="row.run"
           [class.iban]="row.format === 'iban'"
         />
       }

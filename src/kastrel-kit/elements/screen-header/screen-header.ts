@@ -27,12 +27,20 @@ import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { bool } from '../../../kastrel-core/session/parameters';
 import { CoreIcon } from '../icon/core-icon';
 
+/** Somebody with a phone number. */
+export interface Person {
+  readonly nominativo: string;
+  readonly numeroTelefono: string;
+}
+
 /** Whom the address book lists besides, or in the place of, its own contacts. */
 export interface ContactSources {
   /** "RUBRICA_QVD" for its own, "RUBRICA_SMARTPHONE" for those of the phone, or both. */
   readonly modo: string;
   /** Those of the phone may have no number. */
   readonly senzaNumero?: boolean;
+  /** The customer may ask who of them is a member of a circuit: the answer holds the numbers of those that are. */
+  readonly askMembers?: (people: readonly Person[]) => Promise<unknown>;
 }
 
 declare module '../../../kastrel-core/root-context' {

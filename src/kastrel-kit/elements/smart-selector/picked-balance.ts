@@ -11,14 +11,14 @@ import { MainAmount } from '../main-amount/main-amount';
   imports: [MainAmount, TranslatePipe],
   template: `
     @if (balance(); as balance) {
-      <small>{{ balance.label | translate }}</small>
+      <small>{{ label() || balance.label | translate }}</small>
       @if (mostraSaldo()) {
         <main-amount [amount]="balance.amount" [currency]="balance.divisa" />
       } @else {
         <strong class="main-amount">******</strong>
       }
     } @else {
-      <small>{{ label() | translate }}</small>
+      <small>{{ label() || standard() | translate }}</small>
       @if (saldo() === undefined) {
         <div class="main-amount waiting" aria-hidden="true">nnnnnnn</div>
       } @else {
@@ -38,9 +38,11 @@ export class PickedBalance {
   readonly saldo = input.required<Saldo | number | null | undefined>();
   /** The available balance in place of the book balance; an account with one alone shows that. */
   readonly disponibile = input(false, { transform: booleanAttribute });
+  /** Text key of what it is, where it is no balance. */
+  readonly label = input('');
 
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
-  protected readonly label = computed(() =>
+  protected readonly standard = computed(() =>
     this.disponibile() ? 'bonifico.saldoDisponibile' : 'generic.saldoContabile',
   );
   protected readonly balance = computed(() => {

@@ -43,7 +43,7 @@ export interface PickerEntry {
  * starts with one of its items by itself, and reports it: a screen loads its data on `itemSelected` alone.
  *
  *     <smart-selector [items]="accounts()" [itemMapper]="render" saldoVisible [saldo]="saldo()"
- *       dropdownTitle="mutui.conto.label" (itemSelected)="choose($event)" />
+ *       dropdownTitle="…" (itemSelected)="choose($event)" />
  */
 @Component({
   selector: 'smart-selector',
@@ -82,6 +82,8 @@ export class SmartSelector<T extends object> {
   readonly saldo = input<Saldo | number | null>();
   /** Shows the available balance in place of the book balance. */
   readonly disponibile = input(false, { transform: booleanAttribute });
+  /** Text key of what it is, where it is no balance. */
+  readonly saldoLabel = input('');
   /** Undefined while they are being read. */
   readonly extraDetails = input<readonly ExtraDetail[] | undefined>([]);
   readonly extraDetailsLabel = input('generic.dettagli');

@@ -117,6 +117,14 @@ export class CoreInput<Item extends object> implements Validator {
     );
   }
 
+  /** Counted as characters, blanks would cut the end off a number that is copied in groups. */
+  protected dropBlanks(event: InputEvent): void {
+    const { data } = event;
+    if (!this.kind().grouped || !/\s/.test(data ?? '')) return;
+    event.preventDefault();
+    document.execCommand('insertText', false, data!.replace(/\s/g, ''));
+  }
+
   protected inputChange(box: HTMLInputElement, event: Event): void {
     const { value, selectionEnd } = box;
     const { mask, spaced } = this.kind();

@@ -17,6 +17,8 @@ export interface InputKind {
   readonly unit?: string;
   /** Never shortened: what is left would be another amount, and separators take no room. */
   readonly uncut?: boolean;
+  /** People write it in groups: the blanks between them are no part of it. */
+  readonly grouped?: boolean;
   /** Puts separators into what is being typed. */
   readonly mask?: (typed: string) => string;
   /** The separators are blanks, which are put right while something in the middle is mended, too. */
@@ -35,7 +37,8 @@ const asTyped: InputKind = { read: (typed) => typed, write: (value) => `${value 
 const text: InputKind = { ...asTyped, read: (typed) => typed.trim() };
 
 const TEXTS: Partial<Record<InputType, InputKind>> = {
-  number: { ...text, inputMode: 'numeric' },
+  number: { ...text, grouped: true, inputMode: 'numeric' },
+  tel: { ...text, grouped: true },
   password: asTyped,
   search: asTyped,
   email: { ...text, check: Validators.email },

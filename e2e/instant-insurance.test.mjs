@@ -1,0 +1,216 @@
+// Policies of an insurance partner, whose pages a scripted window plays: in demo mode, and in front of a scripted bank.
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { DOWN, logIn, openLogin } from './bank.mjs';
+import { transferBank } from './checked-transfer.mjs';
+import { button, choose, field, goTo, holds, modalsClosed, openDemo, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
+
+const app = useApp();
+
+const PAGES = 'https://partner.example';
+const PREMIUM = { price: '24,90', causal: 'Viaggio', code: 'A&B' };
+const base64 = (record) => encodeURIComponent(btoa(JSON.stringify(record)));
+const decoded = (text) => JSON.parse(atob(text));
+
+const withPartner = (page) =>
+  page.addInitScript(() => {
+    globalThis.partner = { opened: [], closed: 0 };
+    globalThis.kastrelDevice = {
+      webWindow: {
+        open(address, loaded) {
+          partner.opened.push(address);
+          partner.lead = (more) => loaded(address + more);
+          loaded(address);
+        },
+        close: () => partner.closed++,
+      },
+    };
+  });
+
+/** Waits until the partner's window has been opened so many times; the address of the last one. */
+async function opened(page, times) {
+  await page.waitForFunction((count) => globalThis.partner.opened.length >= count, times);
+  const addresses = await page.evaluate(() => globalThis.partner.opened);
+  assert.equal(addresses.length, times);
+  return new URL(addresses.at(-1));
+}
+/** The page in the window leads on to another one. */
+const lead = (page, more) => page.evaluate((rest) => globalThis.partner.lead(rest), more);
+const closed = (page) => page.evaluate(() => globalThis.partner.closed);
+const askFor = (page, more, action = 'azione=paga') =>
+  lead(page, `&${action}&paymentInfo=${base64({ ...PREMIUM, ...more })}`);
+
+const account = (id, alias) => ({
+  rapporto: { id, alias, numeroConto: `004${id}`, intestazione: 'LIVIA', iban: 'IT1', servizio: 1 },
+});
+const balance = (saldoDisponibile) => ({
+  body: { divisa: 'EUR', saldoDisponibile, saldoContabile: saldoDisponibile },
+});
+const otp = { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 };
+const transfers = transferBank(otp);
+
+async function enter(answers = {}) {
+  const page = await openLogin(
+    app,
+    'ROPC',
+    {
+      '/postlogin': {
+        body: {
+          'INSTANTINSURANCE.LISTA.BASEURL': `${PAGES}/polizze`,
+          'INSTANTINSURANCE.ACQUISTO.BASEURL': `${PAGES}/acquisto`,
+          'INSTANTINSURANCE.ACQUISTO.IBAN': 'IT60X0542811101000000123456',
+          'INSTANTINSURANCE.ACQUISTO.BENEFICIARIO': 'Valmora',
+          'INSTANTINSURANCE.ACTIONTOINTERCEPT': 'azione=paga',
+          'INSTANTINSURANCE.SECRETKEY': 'k+/',
+        },
+      },
+      '/messaggi/bloccanti': { body: [] },
+      // Before that of every account.
+      '/rapporti/saldi/8': balance(1000),
+      ...transfers,
+      '/sepa/parametri': {
+        body: {
+          ...transfers['/sepa/parametri'].body,
+          rapporti: [account(7, 'Casa'), account(8, 'Risparmi')],
+        },
+      },
+      ...answers,
+    },
+    withPartner,
+  );
+  await logIn(page);
+  return page;
+}
+
+async function authorise(page) {
+  await page.locator('auth-dispositive input').fill('123456');
+  await button(page, 'Autorizza').click();
+}
+
+test('a policy is bought and paid, and the partner hears of it', async () => {
+  const page = await openDemo(app, undefined, withPartner);
+  await goTo(page, 'instant_insurance_sottoscrivi_polizza');
+  const { k, e } = decoded((await opened(page, 1)).searchParams.get('user'));
+  assert.equal(k, 'demo');
+  assert.match(e, /@/);
+  assert.equal(await closed(page), 0);
+  await askFor(page);
+  await holds(page, {
+    Importo: '24,90',
+    'Nome beneficiario': 'Valmora Assicurazioni',
+    'IBAN beneficiario': 'IT96 J077 6202 1000 0000 0731 090',
+    Causale: 'Viaggio',
+  });
+  assert.equal(await closed(page), 1);
+  for (const name of ['Importo', 'Nome beneficiario', 'IBAN beneficiario', 'Causale']) {
+    assert.equal(await field(page, name).isEditable(), false, name);
+  }
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await reads(page, 'IT96 J077 6202 1000 0000 0731 090');
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  const { searchParams } = await opened(page, 2);
+  assert.equal(searchParams.get('code'), 'A&B');
+  assert.ok(decoded(searchParams.get('paymentExecuted')).transactionCode);
+  await lead(page, '&azione=chiudi');
+  assert.equal(await closed(page), 2);
+  assert.equal(await page.locator('icon-tiles').getByRole('button').count(), 0);
+
+  await goTo(page, 'saldomovimenti');
+  await page
+    .locator('saldo-movimenti-ctrl list-row', { hasText: /Valmora Assicurazioni.*-\s24,90/s })
+    .first()
+    .waitFor();
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('what cannot be paid is refused in words, and the partner hears of no refused payment', async () => {
+  const page = await enter({
+    '/autorizza/': [{ body: { stato: 'CREDENZIALE_ERRATA' } }, { body: { stato: 'OK' } }],
+  });
+  await goTo(page, 'instant_insurance_sottoscrivi_polizza');
+  const popup = page.locator('ion-alert');
+  for (const [times, info] of [
+    [1, { price: 0 }],
+    [2, { price: undefined }],
+  ]) {
+    await opened(page, times);
+    await askFor(page, info);
+    await popup.getByText('Non è stato addebitato nulla').waitFor();
+    await button(popup, 'Riprova').click();
+    await popup.waitFor({ state: 'detached' });
+  }
+  await opened(page, 3);
+  await askFor(page, { price: '100,01' });
+  const tooMuch = page.getByText('Il premio supera il saldo disponibile');
+  await tooMuch.waitFor();
+  await button(page, 'Procedi').click();
+  await choose(page, 'Conto di addebito', /Risparmi/);
+  await tooMuch.waitFor({ state: 'detached' });
+  await button(page, 'Procedi').click();
+
+  await authorise(page);
+  await reads(page, 'Le credenziali inserite sono errate');
+  await opened(page, 3);
+  await authorise(page);
+  await reads(page, 'Operazione effettuata');
+  const { searchParams } = await opened(page, 4);
+  assert.deepEqual(decoded(searchParams.get('paymentExecuted')), { transactionCode: 9 });
+  await page.close();
+});
+
+test('an offer and a message are read; policies and a document open; a lost payment is not told of', async () => {
+  const message = { idMessaggio: 2, titolo: 'Nuovi orari', body: 'La filiale apre alle 9.' };
+  const page = await enter({
+    '/messaggi/bloccanti': { body: [{ idMessaggio: 1, titolo: 'PROVA INSTANT' }, message] },
+    '/autorizza/': DOWN,
+  });
+  for (const [text, answer] of [
+    [/^\s*Polizze istantanee.*in pochi minuti/s, 'Va bene'],
+    ['Grazie del tuo interesse', 'Va bene'],
+    [/^\s*Nuovi orari\s*La filiale apre alle 9\.\s*$/, 'Presa visione'],
+  ]) {
+    const question = page.locator('message-question').filter({
+      has: page.locator('message-view', { hasText: text }),
+    });
+    await button(question, answer).click();
+  }
+  await modalsClosed(page);
+
+  await goTo(page, 'instant_insurance_elenco_polizze');
+  const { href } = await opened(page, 1);
+  assert.equal(href, `${PAGES}/polizze?user=${encodeURIComponent(btoa('{"k":"k+/"}'))}`);
+  await reads(page, 'Dal menu in alto a sinistra puoi passare alle altre funzioni.');
+  await page.context().route(`${PAGES}/**`, (route) => route.fulfill({ body: 'Policy' }));
+  await page.getByRole('heading', { name: /Sei di nuovo/ }).click();
+  const [document] = await Promise.all([page.context().waitForEvent('page'), lead(page, '&doc=polizza.pdf')]);
+  await document.waitForURL(/polizza\.pdf/);
+  await document.close();
+  await askFor(page);
+  assert.equal(await closed(page), 0);
+
+  await goTo(page, 'instant_insurance_sottoscrivi_polizza');
+  await opened(page, 2);
+  await askFor(page);
+  await button(page, 'Procedi').click();
+  await authorise(page);
+  await reads(page, /Prima di riprovare controlla tra i movimenti/);
+  await opened(page, 2);
+  await page.close();
+});
+
+test('without a window, or a safe address, the page says so', async () => {
+  const page = await openLogin(app, 'ROPC', {
+    '/postlogin': { body: { 'INSTANTINSURANCE.LISTA.BASEURL': PAGES } },
+    '/messaggi/bloccanti': { body: [] },
+  });
+  await logIn(page);
+  await goTo(page, 'instant_insurance_elenco_polizze');
+  await reads(page, /Si aprono solo nell’app sul telefono/);
+  await goTo(page, 'instant_insurance_sottoscrivi_polizza');
+  await reads(page, 'Il servizio non è disponibile in questo momento.');
+  await page.close();
+});

@@ -1,0 +1,17 @@
+import { load } from '../load.mjs';
+
+const { italianIban } = await load('italian-iban');
+
+const PAGES = 'https://istantanee.valmora.example';
+
+/** Sells policies for a journey or a weekend on pages of its own. */
+export const insurer = {
+  'INSTANTINSURANCE.LISTA.BASEURL': `${PAGES}/polizze`,
+  'INSTANTINSURANCE.ACQUISTO.BASEURL': `${PAGES}/acquisto`,
+  'INSTANTINSURANCE.ACQUISTO.IBAN': italianIban('07762', '02100', '731090'),
+  'INSTANTINSURANCE.ACQUISTO.BENEFICIARIO': 'Valmora Assicurazioni',
+  'INSTANTINSURANCE.ACTIONTOINTERCEPT': 'azione=paga',
+  'INSTANTINSURANCE.CLOSEACTION': 'azione=chiudi',
+  'INSTANTINSURANCE.PDFACTION': '.pdf',
+  'INSTANTINSURANCE.SECRETKEY': 'demo',
+};

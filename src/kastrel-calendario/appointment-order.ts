@@ -1,0 +1,50 @@
+import { ServerDate, toServerDate } from '../kastrel-core/formats/dates';
+import type { Appuntamento } from '../kastrel-domain-model/calendario/appuntamento';
+import type { Order } from '../kastrel-orders/order/order';
+import { nextExecution } from '../kastrel-orders/order/order-day';
+
+/** What an order is filled in from. */
+type Source = Pick<Appuntamento, 'titolo' | 'note' | 'importo'> & { readonly data: ServerDate };
+type Prefill = (appointment: Source, day: string) => object;
+
+/** In one line, as forms and banks have it. */
+const causale = ({ titolo, note }: Source) => `${titolo} ${note ?? ''}`.trim().replace(/\s+/g, ' ');
+
+const transfer: Prefill = (from, dataEsecuzione) => ({
+  dataEsecuzione,
+  importo: from.importo,
+  causale: causale(from),
+});
+const amount: Prefill = ({ importo }) => ({ importo });
+/** Of an order that is made again the form keeps the day of a draft alone. */
+const taxes: Prefill = (_, dataOperazione) => ({ dataOperazione, bozza: { dataUltimaModifica: '' } });
+
+/** By function code, in the fields that each form reads. */
+const PREFILLS: Readonly<Record<string, Prefill>> = {
+  BONIFICOSEPA: transfer,
+  CARTACONTODISPOCATEGORIE: transfer,
+  BOLLETTINOPOSTALESSB: (from, dataPagamento) => ({
+    dataPagamento,
+    importo: from.importo,
+    causale: causale(from),
+  }),
+  BOLLETTINOBANCARIOSP: ({ importo }, dataScadenza) => ({ dataScadenza, importo }),
+  PAGMAVSP: amount,
+  PAGRAVSP: amount,
+  F24SP: taxes,
+  F24SPINFO: taxes,
+};
+
+/** What the calendar has codes of its own for. */
+const OWN_CODES: Readonly<Record<string, string>> = {
+  F24SP: 'F24SEMPLIFICATO',
+  F24SPINFO: 'F24SEMPLIFICATO',
+};
+
+/** Under which other screens know the order. */
+export const functionCode = (code: string): string => OWN_CODES[code] ?? code;
+
+/** The order of a function code as its appointment fills it in; nothing when it says nothing of it. */
+export function buildOggettoDaCalendario(code: string, appointment: Source): Order | undefined {
+  return PREFILLS[code]?.(appointment, toServerDate(nextExecution(appointment.data)));
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { LoadingService } from '../kastrel-core/async/loading-service';
+import { toDay, today } from '../kastrel-core/formats/dates';
+import type { Occorrenza } from '../kastrel-domain-model/calendario/appuntamento';
+import { CalendarioServices } from '../kastrel-domain-model/calendario/calendario-services';
+import type { RowButton } from '../kastrel-kit/list/list-entry';
+import { Reading } from '../kastrel-kit/list/reading';
+import { AppointmentList } from './appointment-list';
+import { byDay } from './by-day';
+import { CalendarPage } from './calendar-page';
+
+/** What the bank reminds the customer of. */
+@Component({
+  selector: 'notifiche-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [AppointmentList, CalendarPage],
+  template: `
+    <calendar-page>
+      <appointment-list
+        notices
+        emptyText="calendario.notifiche.nessuna"
+        [items]="notices.value()"
+        [failed]="notices.failed()"
+        [buttons]="buttons"
+        (retry)="notices.begin()"
+        (changed)="notices.load()"
+      />
+    </calendar-page>
+  `,
+})
+export class NotificheController {
+  private readonly loading = inject(LoadingService);
+  private readonly services = inject(CalendarioServices);
+
+  protected readonly notices = new Reading(async () => byDay(await this.services.getNotifiche()));
+
+  constructor() {
+    void this.notices.load();
+  }
+
+  /** Those of today stay. */
+  protected readonly buttons = (notice: Occorrenza): readonly RowButton[] =>
+    notice.modificabile && toDay(notice.data) !== today()
+      ? [{ label: 'calendario.notifiche.elimina', run: () => this.delete(notice) }]
+      : [];
+
+  private async delete({ id }: Occorrenza): Promise<void> {
+    try {
+      await this.loading.during(this.services.eliminaNotifica(id));
+    } catch {
+      return; // The popup of the failed call has said why.
+    }
+    void this.notices.load();
+  }
+}

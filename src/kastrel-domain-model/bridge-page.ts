@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
+import { Reading } from '../kastrel-kit/list/reading';
+import { ReadingState } from '../kastrel-kit/list/reading-state';
+
+/** The screen below pages of the web: while they are on their way, and when the customer comes back. */
+@Component({
+  selector: 'bridge-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonContent, ReadingState, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      @if (opened().value()) {
+        <h1>{{ texts() + '.afterRedirectionMessage' | translate }}</h1>
+        <p>{{ texts() + '.backToOtherFunctions' | translate }}</p>
+      } @else {
+        @if (!opened().failed()) {
+          <h1 role="status">{{ texts() + '.redirectionMessage' | translate }}</h1>
+        }
+        <reading-state [message]="failure()" [reading]="opened()" (retry)="opened().begin()" />
+      }
+    </ion-content>
+  `,
+  styles: ':host { display: contents; }',
+})
+export class BridgePage {
+  /** Where the texts stand. */
+  readonly texts = input.required<string>();
+  /** Opens the pages. */
+  readonly opened = input.required<Reading<[], unknown>>();
+  /** Text key for when they don't open. */
+  readonly failure = input.required<string>();
+}

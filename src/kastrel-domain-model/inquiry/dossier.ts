@@ -1,0 +1,9 @@
+/** A dossier of securities as the older services know it; its record is an `ACCOUNT`, too. */
+export interface Dossier {
+  readonly idRapporto: string | number;
+  /** Branch, account and progressive number: "01600-00029863-0". */
+  readonly codiceTitoli: string;
+  readonly codiceTitoliCompleto?: string | null;
+  readonly intestazione: string;
+  readonly predefinito?: boolean;
+}

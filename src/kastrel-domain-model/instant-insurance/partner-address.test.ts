@@ -1,0 +1,37 @@
+import { partnerAddress } from './partner-address';
+
+const BUY = 'https://partner.example/buy';
+
+const decoded = (parameter: string) => atob(decodeURIComponent(parameter));
+
+it.each([
+  [BUY, `${BUY}?user=`],
+  [`${BUY}?lang=it`, `${BUY}?lang=it&user=`],
+  [`${BUY}#/start`, `${BUY}#/start?user=`],
+  [`${BUY}?lang=it#/start`, `${BUY}?lang=it#/start?user=`],
+  [`${BUY}#/start?step=1`, `${BUY}#/start?step=1&user=`],
+])('%s tells the partner who comes', (base, start) => {
+  const address = partnerAddress(base, 'key', 'ada@example.com');
+  expect(address.startsWith(start)).toBe(true);
+  expect(decoded(address.slice(start.length))).toBe('{"k":"key","e":"ada@example.com"}');
+});
+
+it.each([
+  // Both signs of Base64 that mean something else in an address, and its padding.
+  ['~~>~~?', 'a@b.it', 'eyJrIjoifn4%2Bfn4%2FIiwiZSI6ImFAYi5pdCJ9'],
+  ['+/', undefined, 'eyJrIjoiKy8ifQ%3D%3D'],
+  ['', null, 'eyJrIjoiIiwiZSI6bnVsbH0%3D'],
+  // A byte for each character, or UTF-8 where one needs more.
+  ['k', 'è', 'eyJrIjoiayIsImUiOiLoIn0%3D'],
+  ['k', 'ł', 'eyJrIjoiayIsImUiOiLFgiJ9'],
+])('the key "%s" and the e-mail address %s travel as %s', (key, email, user) => {
+  expect(partnerAddress(BUY, key, email)).toBe(`${BUY}?user=${user}`);
+});
+
+it('tells of a payment by the code of the purchase, whatever signs it has, and the number of the order', () => {
+  const address = partnerAddress(BUY, 'k', null, { code: 'A&B 1', transactionCode: 9 });
+  const query = new URL(address).searchParams;
+  expect([...query.keys()]).toEqual(['user', 'code', 'paymentExecuted']);
+  expect(query.get('code')).toBe('A&B 1');
+  expect(atob(query.get('paymentExecuted')!)).toBe('{"transactionCode":9}');
+});

@@ -1,0 +1,78 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '../../device/link-opener';
+import { WebWindow } from '../../device/web-window';
+import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
+import { BankParameters, postloginSettings } from '../../kastrel-core/session/bank-parameters';
+import { GlobalServices } from '../../kastrel-core/session/global-services';
+import { text } from '../../kastrel-core/session/parameters';
+import { openLink } from '../../kastrel-core/utility/open-link';
+import { PaidPremium, partnerAddress } from './partner-address';
+
+const PARTNER = {
+  lista: text('INSTANTINSURANCE.LISTA.BASEURL', ''),
+  acquisto: text('INSTANTINSURANCE.ACQUISTO.BASEURL', ''),
+  ibanBeneficiario: text('INSTANTINSURANCE.ACQUISTO.IBAN', ''),
+  nomeBeneficiario: text('INSTANTINSURANCE.ACQUISTO.BENEFICIARIO', ''),
+  /** Stands in the address by which the partner asks for a payment. */
+  actionToIntercept: text('INSTANTINSURANCE.ACTIONTOINTERCEPT', ''),
+  /** Stands in the address by which the partner ends the visit. */
+  closeAction: text('INSTANTINSURANCE.CLOSEACTION', ''),
+  secretKey: text('INSTANTINSURANCE.SECRETKEY', ''),
+};
+
+interface Visit {
+  /** What has just been paid. */
+  readonly paid?: PaidPremium;
+  /** Gets the address by which the partner asks for a payment; the window closes. */
+  readonly pay?: (address: string) => unknown;
+}
+
+/** The pages of the insurance partner, in a window over the app. Their addresses carry a key: none is ever logged. */
+@Injectable({ providedIn: 'root' })
+export class PartnerPages {
+  private readonly bank = inject(BankParameters);
+  private readonly global = inject(GlobalServices);
+  private readonly links = inject(LinkOpener);
+  private readonly root = inject(RootContext);
+  private readonly translate = inject(TranslateService);
+  private readonly window = inject(WebWindow);
+
+  readonly settings = postloginSettings(PARTNER);
+
+  constructor() {
+    const close = () => void this.window.close();
+    onRootEvent('auth:user-logged-out', close);
+    onRootEvent('auth:user-logged-out-token-expires', close);
+  }
+
+  /** Settles once the bank has said where the pages are; rejects when it cannot be asked. */
+  async ready(): Promise<void> {
+    if (Object.keys(this.bank.postlogin()).length) return;
+    const parameters = await this.global.getPostlogin();
+    if (this.root.loggedIn()) this.bank.postlogin.set(parameters);
+  }
+
+  /** Rejects when the bank has given no safe address. */
+  async open(page: 'lista' | 'acquisto', { paid, pay }: Visit = {}): Promise<'open' | 'not there'> {
+    const { [page]: base, secretKey, closeAction, actionToIntercept } = this.settings();
+    if (!URL.canParse(base) || new URL(base).protocol !== 'https:') {
+      throw new Error('The partner has no safe address');
+    }
+    const email = this.global.profiloUtente()?.datiUtente.datiPersonali.email;
+    let isOver = false;
+    return this.window.open(
+      partnerAddress(base, secretKey, email, paid),
+      this.translate.instant('generic.campo.chiudi'),
+      (address) => {
+        if (isOver || !this.root.loggedIn()) return;
+        const holds = (signal: string) => !!signal && address.includes(signal);
+        const isPayment = !!pay && holds(actionToIntercept);
+        isOver = isPayment || holds(closeAction);
+        if (isOver) void this.window.close();
+        if (address.includes('.pdf')) void openLink(this.links, address);
+        if (isPayment) pay(address);
+      },
+    );
+  }
+}

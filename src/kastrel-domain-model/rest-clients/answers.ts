@@ -1,0 +1,43 @@
+interface Appointment {
+  readonly titolo?: string;
+  readonly data?: string;
+}
+
+/** The latest first, in the words of a calendar view. */
+export const CalendarEventsTransform = (list: readonly Appointment[]) =>
+  list
+    .map((one) => ({ ...one, title: one.titolo, start: one.data }))
+    .sort((one, other) => (other.data ?? '').localeCompare(one.data ?? ''));
+
+interface Widget {
+  readonly box?: number | null;
+}
+
+/** Those that have a place on the home. */
+export const activeWidgets = (list: readonly (Widget | null)[]) =>
+  list.filter((widget) => widget?.box != null && widget.box >= 0);
+
+const UNKNOWN = 'Non disponibile';
+/** In place of a balance that the bank does not tell. */
+const NO_BALANCE = {
+  divisa: 'EUR',
+  saldoContabile: UNKNOWN,
+  saldoDisponibile: UNKNOWN,
+  operazioniNonContabilizzate: UNKNOWN,
+  fido: 0,
+};
+
+interface Listed {
+  readonly rapporto: object;
+  readonly saldo?: unknown;
+}
+
+/** Parameters with their accounts, each with its balance. */
+export function withAccounts(answer: { readonly rapporti?: readonly Listed[] } | null): object {
+  if (!Array.isArray(answer?.rapporti)) return {};
+  const accounts = answer.rapporti.map(({ rapporto, saldo }: Listed) => ({
+    ...rapporto,
+    balance: typeof saldo === 'object' && saldo ? saldo : NO_BALANCE,
+  }));
+  return { ...answer, accounts };
+}

@@ -1,0 +1,37 @@
+import { readPaymentInfo } from './read-payment-info';
+
+const asked = { price: '24,90', causal: 'Viaggio', code: 'A&B' };
+const PREMIUM = { importo: 24.9, causale: 'Viaggio', code: 'A&B' };
+
+const read = (text: string) => readPaymentInfo(`https://partner.example/buy?pay&paymentInfo=${text}`);
+const handOver = (info: unknown) => read(encodeURIComponent(btoa(JSON.stringify(info))));
+
+it.each([
+  [{}, {}],
+  [{ price: 24.9 }, {}],
+  [{ price: '100.5' }, { importo: 100.5 }],
+  [{ code: 7 }, { code: '7' }],
+])('takes %o', (more, read) => {
+  expect(handOver({ ...asked, ...more })).toEqual({ ...PREMIUM, ...read });
+});
+
+it.each([0, '0,00', -5, '24,905', 24.905, '1.000', 'gratis', '', null, undefined, 1e21])(
+  'takes no premium of %s',
+  (price) => expect(handOver({ ...asked, price })).toBeUndefined(),
+);
+
+it.each([{ causal: ' ' }, { causal: undefined }, { code: '' }, { code: null }, { code: {} }])(
+  'takes none with %o',
+  (more) => expect(handOver({ ...asked, ...more })).toBeUndefined(),
+);
+
+it('takes Base64 as it is, too, and no text that is none or holds no record', () => {
+  // It has a "+", which is no blank.
+  const bare = btoa(JSON.stringify({ ...asked, causal: '~~>~~' }));
+  expect(bare).toContain('+');
+  expect(read(bare.replace(/=+$/, ''))?.causale).toBe('~~>~~');
+  for (const text of ['', '%', 'a*b', btoa('null'), btoa('hello'), `${bare}&lang=it`]) {
+    expect(read(text)).toBeUndefined();
+  }
+  expect(readPaymentInfo('https://partner.example/buy?pay')).toBeUndefined();
+});

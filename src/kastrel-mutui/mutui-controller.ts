@@ -1,0 +1,140 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { formatDate } from '../kastrel-core/formats/dates';
+import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
+import { Amount, formatNumber, writtenDecimals } from '../kastrel-core/formats/number-format';
+import { GlobalServices } from '../kastrel-core/session/global-services';
+import { bool, readParameters } from '../kastrel-core/session/parameters';
+import { AccountRender } from '../kastrel-domain-model/account-render';
+import { InquiryPage } from '../kastrel-domain-model/inquiry/inquiry-page';
+import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
+import { IconTile, IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
+import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { AccountList } from '../kastrel-kit/list/account-list';
+import { ItemList } from '../kastrel-kit/list/item-list';
+import type { ListEntry } from '../kastrel-kit/list/list-entry';
+import { ModalService } from '../kastrel-kit/overlays/modal-service';
+import { loanLists } from './loan-lists';
+import { MutuiServices } from './mutui-services';
+import type { LoanKey, Mutuo } from './mutuo';
+
+const TEXTS = 'finanziamneti';
+const row = rowsBelow(TEXTS);
+const SETTINGS = { visualizzaTasso: bool('DEFAULT.FINANZIAMENTI.VISUALIZZA_TASSO') };
+
+interface Loan extends Mutuo {
+  readonly key: LoanKey;
+}
+
+/** The loans of one of the customer's accounts. */
+@Component({
+  selector: 'mutui-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [DetailRows, IconTiles, InquiryPage, ItemList],
+  template: `
+    <inquiry-page sharable label="mutui.titolo" choice="mutui.conto.label" [list]="list" [render]="render">
+      <item-list
+        emptyText="mutui.nessunRisultato"
+        detailTitle="mutui.dettaglio"
+        [items]="list.items()"
+        [entry]="entry"
+        [failed]="list.failed()"
+        (retry)="list.load()"
+      >
+        <ng-template let-loan>
+          <icon-tiles [tiles]="tiles(loan)" />
+          <detail-rows [rows]="rows(loan)" />
+        </ng-template>
+      </item-list>
+    </inquiry-page>
+  `,
+})
+export class MutuiController {
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly modals = inject(ModalService);
+  private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  private readonly services = inject(MutuiServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly render = inject(AccountRender).smartSelectorRender;
+  protected readonly list = new AccountList({
+    texts: 'mutui',
+    fields: new FormGroup({}),
+    parametri: () => this.services.getParametri(),
+    saldo: () => null,
+    read: async ({ id }): Promise<readonly Loan[]> => {
+      const numbers = await this.services.getProgressivoRapporto(id);
+      const known = Array.isArray(numbers) && numbers.length > 1 ? numbers : [0];
+      return Promise.all(
+        known.map(async (progressivoRapporto: LoanKey['progressivoRapporto']) => {
+          const key = { codiceRapporto: id, progressivoRapporto };
+          return { ...(await this.services.getDettaglio(key)), key };
+        }),
+      );
+    },
+    items: (loans) => loans,
+  });
+  private readonly settings = computed(() =>
+    readParameters(SETTINGS, this.list.parametri()?.parametri ?? {}),
+  );
+
+  protected readonly entry = (loan: Loan): ListEntry => {
+    const { codiceRapporto, progressivoRapporto, capitaleResiduo, tassoCorrente } = loan;
+    const text = (name: string): string => this.translate.instant(`${TEXTS}.${name}`);
+    const left = this.mostraSaldo() ? this.euro(capitaleResiduo) : '******';
+    const next = formatDate(loan.dataProssimaScadenza, this.language(), 'dd MMM');
+    return {
+      title: [codiceRapporto, Number(progressivoRapporto) && progressivoRapporto].filter(Boolean).join('/'),
+      kind: [
+        `${text('Residuo')}: ${left}`,
+        this.settings().visualizzaTasso && `${text('Tasso')}: ${this.percentage(tassoCorrente)}`,
+      ]
+        .filter(Boolean)
+        .join(' · '),
+      amount: loan.importoProssimaScadenza,
+      state: { text: `${text('ProssimaRata')} ${next}`.trim(), tone: 'off' },
+    };
+  };
+
+  protected rows(loan: Loan): readonly DetailRow[] {
+    const hidden = !this.settings().visualizzaTasso;
+    const both = (amount: Amount, other: string | number | null | undefined) =>
+      [this.euro(amount), other].filter((part) => part != null && part !== '').join(' / ');
+    const { progressivoRapporto } = loan;
+    return [
+      row('Frazionamento', progressivoRapporto, 'text', { hidden: !Number(progressivoRapporto) }),
+      row('DataStipula', loan.dataStipula, 'day'),
+      row('FormaTecnica', loan.formaTecnica),
+      row('Periodicita', loan.periodicita),
+      row('TassoDet', loan.tassoCorrente, 'percent', { hidden }),
+      row('Taeg', loan.taeg, 'percent', { hidden }),
+      row('ResiduoDet', both(loan.capitaleResiduo, this.euro(loan.importoStipula)), 'text', { secret: true }),
+      row('RateResidue', both(loan.importoRateResidue, loan.numeroRateResidue), 'text', { secret: true }),
+      row('RateInMora', both(loan.importoRateInMora, loan.numeroRateInMora)),
+      row(
+        'ProssimaRataDet',
+        both(loan.importoProssimaScadenza, formatDate(loan.dataProssimaScadenza, this.language())),
+      ),
+    ];
+  }
+
+  protected tiles({ key }: Loan): readonly IconTile[] {
+    return loanLists(this.services, key).map(({ icon, parameters, label = parameters.title }) => ({
+      label,
+      icon,
+      run: () =>
+        this.modals.show(() => import('../kastrel-kit/list/list-modal').then((m) => m.ListModal), parameters),
+    }));
+  }
+
+  private percentage(rate: Amount): string {
+    const text = formatNumber(rate, this.language(), writtenDecimals(rate) ?? 0);
+    return `${text || rate}\u00a0%`;
+  }
+
+  private euro(amount: Amount): string {
+    return kstcurrency(amount, this.language());
+  }
+}

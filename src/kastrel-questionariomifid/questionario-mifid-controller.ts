@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ellipseOutline, radioButtonOnOutline } from 'ionicons/icons';
+import { CardRender } from '../kastrel-domain-model/card-render';
+import type { Dossier } from '../kastrel-domain-model/inquiry/dossier';
+import { inquiry } from '../kastrel-domain-model/inquiry/inquiry';
+import { InquiryPage } from '../kastrel-domain-model/inquiry/inquiry-page';
+import { InquiryRecord } from '../kastrel-domain-model/inquiry/inquiry-record';
+import { ACCOUNT } from '../kastrel-domain-model/inquiry/legacy-account';
+import { LegacyReads } from '../kastrel-domain-model/inquiry/legacy-reads';
+import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
+import { QuestionarioMifid, unbuildQuestionario } from './questionario';
+
+const PATH = '/questionariomifid/rapporti/';
+
+/** What the customer has told the bank about himself as an investor, dossier by dossier. */
+@Component({
+  selector: 'questionario-mifid-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CoreIcon, InquiryPage, InquiryRecord, TranslatePipe],
+  templateUrl: 'templates/questionariomifid.html',
+  styleUrl: 'templates/questionariomifid.css',
+})
+export class QuestionarioMIFIDController {
+  private readonly reads = inject(LegacyReads);
+
+  protected readonly icons = { ellipseOutline, radioButtonOnOutline };
+  protected readonly render = inject(CardRender).renderFromCodiceTitoli;
+  protected readonly list = inquiry({
+    texts: 'questionarioMIFID',
+    fields: new FormGroup({}),
+    none: 'questionarioMIFID.noRapporti',
+    subjects: () => this.reads.list<Dossier>('QuestionarioMIFIDServices_getRapporti', PATH, ACCOUNT),
+    // A dossier may have none.
+    read: ({ idRapporto }) =>
+      this.reads.list<QuestionarioMifid>(
+        'QuestionarioMIFIDServices_getQuestionario',
+        `${PATH}${idRapporto}/questionario`,
+        'kastrel.hb.ws.questionariomifid.questionarioMifid',
+      ),
+    items: (records) => records.map(unbuildQuestionario),
+  });
+}
