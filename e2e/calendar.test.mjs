@@ -182,6 +182,14 @@ test('a notice leads to its appointment, and goes alone', async () => {
   );
   await button(page, 'Appuntamenti').click();
   await marks(page, '4,7,16,22,27');
+
+  await openDay(page, /16 dicembre/);
+  await button(detail(page), 'Elimina').click();
+  await button(page.locator('ion-alert'), 'Elimina').click();
+  await modalsClosed(page);
+  await button(page, 'Notifiche').click();
+  await list(page).getByText('Oggi').waitFor();
+  assert.equal(await rows(page).count(), 1);
   await page.close();
 });
 

@@ -176,6 +176,20 @@ describe('an application for a card', () => {
     await page.close();
   });
 
+  test('does not go out once the customer has left', async () => {
+    const { page, posts } = await openBank({ ...parameters(), '/carteamex/procedi': { body: {} } });
+    const held = new Promise((resolve) => page.route(/carteamex\/parametri/, resolve));
+    await goTo(page, 'carteamex');
+    const asked = await held;
+    await goTo(page, 'home');
+    const answered = page.waitForResponse(/carteamex\/parametri/);
+    await asked.fallback();
+    await (await answered).finished();
+    await goTo(page, 'impostazioni/impostazionilingua');
+    assert.equal(posts('/carteamex/procedi').length, 0);
+    await page.close();
+  });
+
   test('whose form the bank fills in goes out once, also after the way back', async () => {
     const { page, posts } = await openBank({
       ...parameters(),

@@ -36,6 +36,7 @@ function askedOf(page, end) {
 test('an opened communication is read; a cheque book is stepped through and printed', async () => {
   const page = await openDemo(app);
   const icon = button(page.locator('home-icone'), 'Documenti');
+  await button(page, 'Utilità').click();
   await icon.getByText('2').waitFor();
   await icon.click();
   const newest = rows(page).first();
@@ -46,6 +47,8 @@ test('an opened communication is read; a cheque book is stepped through and prin
   await button(detail(page), 'Chiudi').click();
   await newest.getByText('Letto', { exact: true }).waitFor();
   await goTo(page, 'home');
+  const section = button(page, 'Utilità');
+  if ((await section.getAttribute('aria-expanded')) === 'false') await section.click();
   await icon.getByText('1').waitFor();
 
   await goTo(page, 'assegni/italia');
@@ -119,7 +122,8 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
   const books = (descrizioneTipoCarnet) => ({
     carnet: [{ descrizioneTipoCarnet, primoAssegno: 1, ultimoAssegno: 1, stato: ['0'] }],
   });
-  const late = Promise.withResolvers();
+  let answer;
+  const late = new Promise((resolve) => (answer = resolve));
   const page = await openLogin(
     app,
     'ROPC',
@@ -156,7 +160,7 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
     async (page) => {
       await page.route('**/assegni/assegniItalia?*', async (route) => {
         const isFirst = new URL(route.request().url()).searchParams.get('codiceRapporto') === '1';
-        if (isFirst) await late.promise;
+        if (isFirst) await late;
         const headers = { 'access-control-allow-origin': '*' };
         await route.fulfill({ headers, json: books(isFirst ? 'Carnet di casa' : 'Carnet delle vacanze') });
       });
@@ -180,7 +184,7 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
   await page.locator('ion-modal').getByText('Vacanze').click();
   await reads(rows(page), 'Carnet delle vacanze');
   const first = page.waitForResponse(/codiceRapporto=1$|codiceRapporto=1&/);
-  late.resolve();
+  answer();
   await (await first).finished();
   assert.equal(await rows(page).getByText('Carnet di casa').count(), 0);
 

@@ -141,6 +141,7 @@ test('what cannot be read is asked for again; a policy and the second loan are t
     '/finanziamenti/5': [DOWN, loan(2), loan(1)],
     '/finanziamenti/ammortamento/5': [
       DOWN,
+      { body: {} },
       { body: { rate: [{ numeroRata: 9, importo: 200, stato: 'MORA' }] } },
     ],
   });
@@ -162,7 +163,11 @@ test('what cannot be read is asked for again; a policy and the second loan are t
   );
   await (await action(page, 'Piano')).click();
   await plan;
-  await button(page.locator('list-modal'), 'Riprova').click();
+  for (const failure of ['of the server', 'of an answer without a list']) {
+    const again = page.waitForRequest(/ammortamento/);
+    await button(page.locator('list-modal'), 'Riprova').click();
+    assert.ok(await again, failure);
+  }
   await reads(page, 'In mora');
   await page.close();
 });

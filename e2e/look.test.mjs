@@ -104,6 +104,9 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
       await entries(page).nth(number).click();
       await page.locator('side-menu').waitFor({ state: 'detached' });
       await check(page, screens[number]);
+      // Some begin with a question, or with the page of a partner.
+      const over = button(page.locator('#web-window, ion-modal'), 'Chiudi');
+      if (await over.count()) await over.first().click();
     }
     assert.deepEqual(page.problems, []);
     await page.close();

@@ -62,6 +62,7 @@ test('work that earns a tax relief is paid for those who claim it', async () => 
   await claimants.nth(1).fill('SRDMTT84A01X731W');
   await claimants.nth(2).fill('FRRDAA12A41X731W');
   await button(page, 'Rimuovi').first().click();
+  await claimants.nth(2).waitFor({ state: 'detached' });
   assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
   await choose(page, 'Conto di addebito', /Casa/);
   // The first claims for the holder; the others were typed by hand.

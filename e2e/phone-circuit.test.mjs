@@ -184,7 +184,7 @@ test('a code is copied; after its time it says so, and another one can be had', 
   await page.close();
 });
 
-test('accounts that cannot be read are said to be so; the check names what is approved', async () => {
+test('accounts or a code that cannot be had are said to be so; the check names what is approved', async () => {
   const accounts = [1, 2].map((id) => ({
     rapporto: { id, numeroConto: `004${id}`, intestazione: 'LIVIA', iban: `IT0${id}` },
   }));
@@ -203,6 +203,9 @@ test('accounts that cannot be read are said to be so; the check names what is ap
     },
     '/dispo/JIFFYCHIUSURA/autorizza/12': { body: { stato: 'OK' } },
     '/dispo/JIFFYCHIUSURA ': { body: { codiceCredenziale: null } },
+    '/jiffy/controllo/generacodiceattivazione/a%2Fb': { body: { id: { codiceDisposizione: 13 } } },
+    '/dispo/JIFFYP2BACCOUNT/autorizza/13': { body: { stato: 'OK' } },
+    '/dispo/JIFFYP2BACCOUNT ': { body: { codiceCredenziale: null } },
   });
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
@@ -215,5 +218,11 @@ test('accounts that cannot be read are said to be so; the check names what is ap
   assert.equal(await page.getByText('0041').count(), 0);
   await button(page, 'Procedi').click();
   await approve(page);
+
+  await goTo(page, 'jiffy/attivazione');
+  await button(page, 'Procedi').click();
+  await approve(page);
+  await reads(page, 'Non abbiamo ricevuto il token');
+  await button(page, 'Rigenera').waitFor();
   await page.close();
 });

@@ -1,7 +1,7 @@
 #!/usr/bin/env node
 // Brings name, version, link scheme and certificates into the projects of both phones; with --check it says what is
 // not as it should be, the plug-ins and all that they need included.
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { JSDOM } from 'jsdom';
 import { config, origins } from '../bank-settings.mjs';
 import { root } from '../packages.mjs';
@@ -146,10 +146,13 @@ for (const set of ['AppIcon.appiconset', 'Splash.imageset']) {
 }
 
 const { DOMParser } = new JSDOM().window;
-const documents = [MANIFEST, PLIST, 'ios/App/App/App.entitlements'].concat(
-  ['values/strings', 'values/styles', 'values/colors', 'xml/data_extraction_rules', 'xml/file_paths']
-    .concat('xml/network_security_config', 'drawable/ic_stat_name')
-    .map((name) => `${RES}/${name}.xml`),
+const documents = ['android/app/src/main', 'ios/App/App'].flatMap((folder) =>
+  readdirSync(`${root}/${folder}`, { recursive: true })
+    // The packed app lies there, too.
+    .filter(
+      (name) => /\.(xml|plist|entitlements|storyboard)$/.test(name) && !/\b(assets|public)\//.test(name),
+    )
+    .map((name) => `${folder}/${name}`),
 );
 for (const file of documents) {
   const document = new DOMParser().parseFromString(read(file).trim(), 'application/xml');

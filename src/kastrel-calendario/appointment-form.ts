@@ -59,7 +59,7 @@ export function toAppointment(value: AppointmentValue, known?: Appuntamento): Ap
     tipo: value.tipo,
     operazioneAssociata: value.operazione,
     importo: value.importo ?? undefined,
-    note: value.note,
+    note: value.note || null,
     data: isMoved ? data : known.data,
     dettagliAppuntamentoPeriodico: known
       ? moved(known.dettagliAppuntamentoPeriodico, isMoved ? data : undefined)

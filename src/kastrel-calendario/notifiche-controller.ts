@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { closeOutline } from 'ionicons/icons';
 import { LoadingService } from '../kastrel-core/async/loading-service';
 import { toDay, today } from '../kastrel-core/formats/dates';
 import type { Occorrenza } from '../kastrel-domain-model/calendario/appuntamento';
 import { CalendarioServices } from '../kastrel-domain-model/calendario/calendario-services';
 import type { RowButton } from '../kastrel-kit/list/list-entry';
 import { Reading } from '../kastrel-kit/list/reading';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
 import { CalendarPage } from './calendar-page';
@@ -42,15 +44,19 @@ export class NotificheController {
   /** Those of today stay. */
   protected readonly buttons = (notice: Occorrenza): readonly RowButton[] =>
     notice.modificabile && toDay(notice.data) !== today()
-      ? [{ label: 'calendario.notifiche.elimina', run: () => this.delete(notice) }]
+      ? [{ label: 'calendario.notifiche.elimina', icon: closeOutline, run: () => this.delete(notice) }]
       : [];
 
   private async delete({ id }: Occorrenza): Promise<void> {
     try {
-      await this.loading.during(this.services.eliminaNotifica(id));
+      await this.loading.during(async () => {
+        await this.services.eliminaNotifica(id);
+        await this.notices.load();
+      });
     } catch {
       return; // The popup of the failed call has said why.
     }
-    void this.notices.load();
+    // The next notice has come under the finger.
+    shieldFromSecondTap();
   }
 }

@@ -117,7 +117,10 @@ export class NuovoAppuntamento {
       afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
       return;
     }
-    const appointment = toAppointment(form.getRawValue(), known);
+    const value = form.getRawValue();
+    // A text key stays one for as long as nobody writes another title.
+    const titolo = known && form.controls.titolo.pristine ? known.titolo : value.titolo;
+    const appointment = toAppointment({ ...value, titolo }, known);
     try {
       await this.loading.during<unknown>(() =>
         known ? services.aggiornaAppuntamento(known.id!, appointment) : services.salvaEvento(appointment),

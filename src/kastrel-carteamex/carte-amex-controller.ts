@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   Injector,
   afterNextRender,
@@ -60,6 +61,7 @@ const ANY_DAY = { startDate: null, disablePastDays: false, disableWeekend: false
 export class CarteAmexController {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
@@ -119,7 +121,8 @@ export class CarteAmexController {
     await this.parametri.begin();
     const { valoriCampi } = this.parametri.value() ?? {};
     const accounts = this.accounts();
-    if (this.parametri.failed()) return;
+    // Nothing is applied for in the name of who has left meanwhile.
+    if (this.parametri.failed() || this.life.destroyed) return;
     if (!accounts.length) return this.leave('cartaconto.noRapportiAbilitati');
     this.form.patchValue({
       codiceFiscale: valoriCampi?.codiceFicale ?? '',

@@ -86,7 +86,8 @@ export class DepositiRisparmioController {
         periodQuery(days),
       ),
     items: ({ movimentiDR }) => serverResultToArray<Movimento>(movimentiDR).flatMap(byDirection),
-    saldo: (_, answer) => answer && legacySaldo(answer.importoDisponibile || answer.importoContabile),
+    saldo: (_, answer) =>
+      answer && (legacySaldo(answer.importoDisponibile) ?? legacySaldo(answer.importoContabile)),
   });
 
   protected readonly entry = ({ descrizione, dataContabile, ...amounts }: Movimento): ListEntry => ({

@@ -36,6 +36,9 @@ const WINDOW = `
   border: 0; background: #fff8ee; color: #4a2b12; font: 18px/1.5 Georgia, serif; text-align: center`;
 const BUTTON =
   'margin-top: 24px; padding: 14px 28px; border: 0; background: #8a3f0b; color: #fff; font: inherit';
+/** Where a phone's own window has it. */
+const CROSS =
+  'position: absolute; inset: 12px 12px auto auto; width: 48px; height: 48px; border: 0; background: none; color: inherit; font: inherit';
 
 function write(parent: HTMLElement, tag: string, text: string): HTMLElement {
   const element = parent.appendChild(document.createElement(tag));
@@ -56,6 +59,10 @@ export const demo: DemoPart = {
         const next = write(window, 'button', button);
         next.style.cssText = BUTTON;
         next.onclick = () => loaded(`${address}&${leadsTo}`);
+        const cross = write(window, 'button', '✕');
+        cross.ariaLabel = 'Chiudi';
+        cross.style.cssText = CROSS;
+        cross.onclick = () => window.close();
         window.onclose = () => window.remove();
         window.showModal();
       },

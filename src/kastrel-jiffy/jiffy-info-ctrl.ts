@@ -39,6 +39,12 @@ const WAYS = [
 ] as const;
 type Way = (typeof WAYS)[number];
 
+const accountRow = (account?: Conto | null): DetailRow => ({
+  label: 'jiffy.riepilogo.contoDiAddebito',
+  value: account?.label,
+  format: 'account',
+});
+
 /** Joins the circuit, or shows how the customer belongs to it. */
 @Component({
   selector: 'jiffy-info-ctrl',
@@ -73,16 +79,11 @@ export class JiffyInfoCtrl {
     const { descrizione, cellulare, email } = membership.holder;
     if (!descrizione || !cellulare || !email) void this.leave('jiffy.notificaErrore.descrizione');
     this.form.controls.conto.setValue(membership.main);
-    return membership;
+    return { ...membership, rows: holderRows(membership.holder) };
   });
-  protected readonly rows = computed((): readonly DetailRow[] | undefined => {
-    const { holder, main } = this.membership.value() ?? {};
-    return (
-      holder && [
-        { label: 'jiffy.riepilogo.contoDiAddebito', value: main?.label, format: 'account' },
-        ...holderRows(holder),
-      ]
-    );
+  protected readonly memberRows = computed((): readonly DetailRow[] | undefined => {
+    const { main, rows } = this.membership.value() ?? {};
+    return rows && [accountRow(main), ...rows];
   });
   protected readonly ways = computed(() =>
     WAYS.filter(
@@ -103,12 +104,12 @@ export class JiffyInfoCtrl {
     form: this.form,
     check: () => this.services.enrollment(this.form.value.conto!.id, this.membership.value()!.session),
     rows: (sentAt) => {
-      const { label, iban } = this.form.value.conto!;
+      const account = this.form.value.conto;
       return [
         { label: 'jiffy.riepilogo.dataIscrizione', value: sentAt?.toJSON(), format: 'dateTime' },
-        ...holderRows(this.membership.value()!.holder),
-        { label: 'jiffy.riepilogo.contoDiAddebito', value: label, format: 'account' },
-        { label: 'jiffy.riepilogo.ibanIntestatario', value: iban, format: 'iban' },
+        ...this.membership.value()!.rows,
+        accountRow(account),
+        { label: 'jiffy.riepilogo.ibanIntestatario', value: account?.iban, format: 'iban' },
       ];
     },
     wentOut: () => this.root.emit('getMenu'),

@@ -83,7 +83,8 @@ export function getDefaultAccount<A extends Pick<Rapporto, 'iban'> = Conto>(
   return accounts.find(({ iban }) => ibans.includes(iban!)) ?? accounts[0] ?? null;
 }
 
-/** Without its last three digits. */
-export const mascheraCelullare = (cellulare = '') => cellulare.replace(/(?<=.).{3}$/, '***');
+/** Without its last three digits, if there are more. */
+export const mascheraCelullare = (cellulare = '') => cellulare.replace(/(.)...$/, '$1***');
 
-export const mascheraEmail = (email = '') => email.replace(/(?<=^[^@]+)[^@]{3}(?=@)/, '***');
+/** The same of what stands before the "@". */
+export const mascheraEmail = (email = '') => email.replace(/^([^@]+)[^@]{3}@/, '$1***@');

@@ -74,7 +74,8 @@ export class MutuiController {
         }),
       );
     },
-    items: (loans) => loans,
+    // Of an account without a loan the bank tells nothing.
+    items: (loans) => loans.filter(({ codiceRapporto }) => codiceRapporto),
   });
   private readonly settings = computed(() =>
     readParameters(SETTINGS, this.list.parametri()?.parametri ?? {}),
@@ -89,7 +90,9 @@ export class MutuiController {
       title: [codiceRapporto, Number(progressivoRapporto) && progressivoRapporto].filter(Boolean).join('/'),
       kind: [
         `${text('Residuo')}: ${left}`,
-        this.settings().visualizzaTasso && `${text('Tasso')}: ${this.percentage(tassoCorrente)}`,
+        this.settings().visualizzaTasso &&
+          tassoCorrente != null &&
+          `${text('Tasso')}: ${this.percentage(tassoCorrente)}`,
       ]
         .filter(Boolean)
         .join(' · '),

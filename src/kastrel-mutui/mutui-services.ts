@@ -3,6 +3,7 @@ import { toDay } from '../kastrel-core/formats/dates';
 import { BaseApi, Query } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { withField } from '../kastrel-core/http/with-field';
 import type { OrderParameters } from '../kastrel-orders/order/order';
 import type {
   Contributo,
@@ -77,12 +78,16 @@ export class MutuiServices {
     { codiceRapporto, progressivoRapporto }: LoanKey,
   ): Promise<readonly T[]> {
     const resource = `${list}/${codiceRapporto}`;
-    const answer = await this.read<Record<string, readonly T[]>>(method, resource, { progressivoRapporto });
+    const query = { progressivoRapporto };
+    const answer = await this.read<Record<string, readonly T[]>>(method, resource, query, field);
     return answer[field]!;
   }
 
-  private read<T>(method: string, resource: string, query?: Query): Promise<Readonly<T>> {
-    const read = () => this.rest.doGet<T>(`${PATH}/${resource}`, query);
+  private read<T>(method: string, resource: string, query?: Query, field?: string): Promise<Readonly<T>> {
+    const read = () => {
+      const request = this.rest.doGet<T>(`${PATH}/${resource}`, query);
+      return field ? withField(request, field) : request;
+    };
     return this.cache.getCached(`MutuiServices_${method}`, read, query, resource);
   }
 }

@@ -62,7 +62,9 @@ export class PatrimonioController {
         .filter(([, category]) => category?.saldoTotale != null)
         .map(([key, category], index) => ({
           title: translate(this.translate, `patrimonio.${key}`, key),
-          kind: `${this.text('data')}: ${formatDate(category!.dataElaborazione, language)}`,
+          kind: category!.dataElaborazione
+            ? `${this.text('data')}: ${formatDate(category!.dataElaborazione, language)}`
+            : null,
           amount: category!.saldoTotale,
           secret: true,
           colour: colours[index % colours.length],

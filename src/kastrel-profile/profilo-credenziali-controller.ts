@@ -110,7 +110,7 @@ export class ProfiloCredenzialiController {
     const change = new ChangeForm({
       code,
       old,
-      policy: policy ?? (await this.credentials.getPoliciesCredenziale<CredentialPolicy>(code)),
+      policy: policy ?? (await this.credentials.getPoliciesCredenziale<CredentialPolicy | null>(code)),
       fields: texts ?? this.known.value()!.questions,
     });
     const approval = runInInjectionContext(

@@ -125,7 +125,7 @@ export class SituazioneTitoliController {
     const hidden = !toBooleanSafe(shown.mostraMinusPlus);
     const hasRate = toBooleanSafe(shown.mostraCambio) && toBooleanSafe(security.mostraCambio);
     const time =
-      security.mostraDataOraPrezzo === 'true'
+      security.prezzo && security.mostraDataOraPrezzo === 'true'
         ? formatDate(security.dataOraPrezzo, language, 'dd/MM/yyyy HH:mm')
         : '';
     return [

@@ -115,11 +115,12 @@ export class TimeDepositElencoController {
 
   protected readonly entry = (deposit: Deposit): ListEntry => {
     const { descrizione, numeroOperazione, dataDecorrenza, importo, inviato, statoOperazione } = deposit;
+    const kept = inviato?.importo ?? importo;
     return {
       title: descrizione || `${numeroOperazione ?? ''}`,
       kind: descrizione ? `${numeroOperazione ?? ''}` : null,
       day: dataDecorrenza,
-      amount: inviato?.importo ?? importo,
+      amount: kept == null ? kept : Math.abs(kept),
       currency: this.list.account()?.divisa,
       icon: hourglassOutline,
       state: statoOperazione ? stateOf(this.texts, statoOperazione) : null,

@@ -105,7 +105,7 @@ export class TitoliInScadenzaController {
 
   protected rows(event: TitoloScadenza): readonly DetailRow[] {
     const language = this.translate.currentLang();
-    const decimals = Math.min(writtenDecimals(event.quantita) ?? 0, 3);
+    const decimals = Math.min(writtenDecimals(Number(event.quantita)) ?? 0, 3);
     return [
       row('quantita', formatNumber(event.quantita, language, decimals), 'text', { secret: true }),
       row('isin', event.codiceIsin),

@@ -58,7 +58,7 @@ export class VixElencoCtrl {
         income: Number(amount) >= 0,
         state: state
           ? {
-              text: translate(this.translate, `vix.elenco.stati.${state}`, state),
+              text: this.nameOf(state),
               tone: TONES[state] ?? 'waiting',
             }
           : null,
@@ -82,6 +82,11 @@ export class VixElencoCtrl {
       row('telefonoBeneficiario', transfer.recipientAlias),
       row('codiceIban', transfer.rapporto?.codiceIban, 'iban'),
       row('idOperazione', transfer.p2PTransId),
+      row('stato', transfer.state && this.nameOf(transfer.state)),
     ];
+  }
+
+  private nameOf(state: string): string {
+    return translate(this.translate, `vix.elenco.stati.${state}`, state);
   }
 }

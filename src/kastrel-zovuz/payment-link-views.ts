@@ -20,7 +20,7 @@ export const paymentLinkView: DetailView<PaymentLink> = {
     dayOr('dataValutaAddebito', order.dataAddebito, 'giornoEsecuzioneZovuz'),
     dayOr('dataValutaAccredito', order.dataAccredito, 'giornoSuccessivoAddebito'),
     dayOr('tempiEsecuzione', order.tempiEsecuzione, 'entroGiornoLavorativo'),
-    row('commissioni', null, 'text', { heading: true }),
+    row('commissioni', `${KEY}.commissioniText`, 'key'),
     row('importo', order.importo, 'amount'),
     row('ibanBeneficiario', order.ibanBeneficiario, 'iban'),
     row('stato', order.statoBonifico && `zovuz.stati.${order.statoBonifico}`, 'key'),

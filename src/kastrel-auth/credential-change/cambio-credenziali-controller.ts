@@ -117,7 +117,7 @@ export class CambioCredenzialiController {
   private async prepare(due: CredentialDue): Promise<ChangeForm> {
     const { codiceIstituto, username } = this.info!;
     const [policy, info] = await Promise.all([
-      this.credentials.getPoliciesCredenziale<CredentialPolicy>(due.code),
+      this.credentials.getPoliciesCredenziale<CredentialPolicy | null>(due.code),
       due.code === SECRET_QUESTIONS
         ? this.credentials.domandeSegreteInfo<DomandeSegreteInfo>(codiceIstituto, username)
         : undefined,

@@ -35,8 +35,9 @@ export class ChangeFields {
   protected readonly values = computed(() => {
     const { kind, form, pattern } = this.change();
     const texts = kind.fields as ValueTexts;
-    const { lunghezzaMinima, lunghezzaMassima } = kind.policy;
-    const length = lunghezzaMinima === lunghezzaMassima ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima';
+    const { policy } = kind;
+    const isExact = policy?.lunghezzaMinima === policy?.lunghezzaMassima;
+    const length = isExact ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima';
     const isPin = this.isPin() || kind.code === 'PIN_UTENTE';
     return [
       {
@@ -52,7 +53,7 @@ export class ChangeFields {
         autocomplete: 'new-password',
         pattern,
         messages: this.isPin()
-          ? { pattern: this.translate.instant(`cambioCredenziali.${length}`, kind.policy) }
+          ? { pattern: this.translate.instant(`cambioCredenziali.${length}`, policy ?? {}) }
           : {},
       },
       {

@@ -23,7 +23,8 @@ export interface SecretQuestions {
 /** A credential that the customer changes, and what is asked of him. */
 export interface ChangeKind {
   readonly code: string;
-  readonly policy: CredentialPolicy;
+  /** Where there is none, the server has the last word. */
+  readonly policy: CredentialPolicy | null;
   /** Of what he fills in: values, or the answers to questions. */
   readonly fields: ValueTexts | SecretQuestions;
   /** Pattern of the value that he has now; undefined where he need not type it. */

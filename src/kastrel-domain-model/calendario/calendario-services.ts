@@ -18,7 +18,7 @@ export class CalendarioServices {
   private readonly rest = inject(BaseApi);
 
   getParametri(): Promise<ParametriCalendario> {
-    return this.read('getParametri', `${CALENDAR}/parametri`);
+    return this.rest.doGet(`${CALENDAR}/parametri`);
   }
 
   /** All of the month that the day is in. */

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi, Query } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
+import { withField } from '../../kastrel-core/http/with-field';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
 
 /**
@@ -18,23 +19,22 @@ export class LegacyReads {
 
   /** Of one item they send that alone, of none nothing. */
   async list<T>(name: string | null, path: string, type: string, query?: Query): Promise<readonly T[]> {
-    return serverResultToArray<T>(await this.read(name, path, query), type);
+    const read = () => this.rest.doGet<unknown>(this.address(path), query);
+    return serverResultToArray<T>(await this.keep(name, read, path, query), type);
   }
 
   /** Rejects when the answer holds none. */
   async record<T>(name: string | null, path: string, type: string, query?: Query): Promise<T> {
-    const answer = (await this.read(name, path, query)) as Readonly<Record<string, T>> | null;
-    const record = answer?.[type];
-    if (!record) throw new TypeError(`The answer holds no ${type}`);
-    return record;
+    const read = () =>
+      withField(this.rest.doGet<Readonly<Record<string, T>>>(this.address(path), query), type);
+    return (await this.keep(name, read, path, query))[type]!;
   }
 
   document(path: string, query?: Query): Promise<ArrayBuffer> {
     return this.rest.readDocument(this.address(path), query);
   }
 
-  private read(name: string | null, path: string, query?: Query): Promise<unknown> {
-    const read = () => this.rest.doGet<unknown>(this.address(path), query);
+  private keep<T>(name: string | null, read: () => Promise<T>, path: string, query?: Query): Promise<T> {
     return name ? this.cache.getCached(name, read, query, path) : read();
   }
 

@@ -20,8 +20,9 @@ export interface HomeIcon {
   readonly news?: (injector: Injector) => Promise<number | null>;
 }
 
-const count = (path: string) => (injector: Injector) =>
-  injector.get(BaseApi).doGet<number>(KDM_CONSTS.ABI_USER_URL_PREFIX + path);
+/** An answer that is no number tells of nothing new. */
+const count = (path: string) => async (injector: Injector) =>
+  Number(await injector.get(BaseApi).doGet<unknown>(KDM_CONSTS.ABI_USER_URL_PREFIX + path)) || 0;
 
 /** By the id that the bank's parameters give them. An icon shows once the app has its screen. */
 export const HOME_ICONS: Readonly<Record<string, HomeIcon>> = {

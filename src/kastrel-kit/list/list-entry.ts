@@ -6,6 +6,8 @@ export type StateTone = 'active' | 'waiting' | 'wrong' | 'off';
 export interface RowButton {
   /** Text key. */
   readonly label: string;
+  /** In place of the label, beside the row: data of 'ionicons/icons'. */
+  readonly icon?: string;
   readonly run: () => void;
 }
 

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Day, toDay } from '../../kastrel-core/formats/dates';
 import { dayHeading } from './day-heading';
+import { CoreIcon } from '../elements/icon/core-icon';
 import { ListEntry, ListNote } from './list-entry';
 import { ListRow } from './list-row';
 
@@ -22,7 +23,7 @@ interface Block {
 @Component({
   selector: 'list-part',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListRow, TranslatePipe],
+  imports: [CoreIcon, ListRow, TranslatePipe],
   templateUrl: 'list-part.html',
   styleUrl: 'list-part.css',
 })

@@ -24,7 +24,7 @@ export const toAmericanDay = (day: Day): string => day.replace(/(\d+)-(\d+)-(\d+
 export const pageParams = ({ text, page, pageSize }: PageQuery) => ({
   dimPagina: pageSize,
   numPagina: page,
-  cerca: text?.trim() ? `%${text}%` : undefined,
+  cerca: text?.trim() ? `%${text.trim()}%` : undefined,
 });
 
 /** What markets, shares, indices and exchange rates have to tell, and which dossiers the customer has. */

@@ -38,7 +38,7 @@ export class TradingNewsService {
     const answer = await this.client.get(['news', 'ricerca'], {
       dimPagina: pageSize,
       numPagina: page,
-      cerca: text || undefined,
+      cerca: text?.trim() || undefined,
       dataIniziale: start ? toAmericanDay(start) : '',
       dataFinale: end ? toAmericanDay(end) : '',
     });

@@ -119,8 +119,9 @@ export class CoreInput<Item extends object> implements Validator {
 
   /** Counted as characters, blanks would cut the end off a number that is copied in groups. */
   protected dropBlanks(event: InputEvent): void {
-    const { data } = event;
-    if (!this.kind().grouped || !/\s/.test(data ?? '')) return;
+    const { data, cancelable } = event;
+    // What some keyboards compose goes in whatever is done here.
+    if (!cancelable || !this.kind().grouped || !/\s/.test(data ?? '')) return;
     event.preventDefault();
     document.execCommand('insertText', false, data!.replace(/\s/g, ''));
   }
