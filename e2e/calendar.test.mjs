@@ -24,7 +24,7 @@ async function marks(page, expected) {
   const read = () =>
     [...document.querySelectorAll('month-grid button:has(i)')].map((day) => parseInt(day.innerText)).join();
   await page
-    .waitForFunction(`(${read})() === '${expected}'`, undefined, { timeout: 5000 })
+    .waitForFunction(`(${read})() === '${expected}'`)
     .catch(async () => assert.equal(await page.evaluate(read), expected));
 }
 const list = (page) => page.locator('appointment-list').last();

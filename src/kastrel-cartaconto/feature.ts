@@ -1,5 +1,4 @@
 import { StateDefinition } from '../kastrel-core/navigation/states';
-import { GlobalServices } from '../kastrel-core/session/global-services';
 import { Feature } from '../kastrel-domain-model/feature';
 import type { OrderPrefill } from '../kastrel-orders/order/order';
 
@@ -102,16 +101,7 @@ export const cardAccountFeature: Feature = {
   },
   actions: {
     NORVELRICARICA: { outcome: () => ({ ripeti: false, oneClick: false }) },
-    // The menu leads to the list of top-ups alone.
-    CARTACONTORICARICA: {
-      outcome: (_, injector) => ({
-        nuovo:
-          'logged.cartaconto.ricarica.elenco' in injector.get(GlobalServices).flatMenu()
-            ? 'logged.cartaconto.ricarica.nuova'
-            : undefined,
-        oneClick: false,
-      }),
-    },
+    CARTACONTORICARICA: { outcome: () => ({ nuovo: 'logged.cartaconto.ricarica.nuova', oneClick: false }) },
     CARTAVELMORICARICA: { outcome: () => ({ nuovo: 'logged.cartavelmo.ricarica.nuova', oneClick: false }) },
   },
   views: {

@@ -1,3 +1,4 @@
+import { GlobalServices } from '../kastrel-core/session/global-services';
 import { DetailView } from '../kastrel-domain-model/movement-detail/detail-views';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
 
@@ -15,7 +16,10 @@ const row = rowsBelow('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
 
 export const cardTopUpView: DetailView<CardTopUp> = {
   // The menu leads to the list alone.
-  bar: () => ({ nuovo: 'logged.cartaconto.ricarica.nuova', ripeti: true }),
+  bar: (_, injector) =>
+    'logged.cartaconto.ricarica.elenco' in injector.get(GlobalServices).flatMenu()
+      ? { nuovo: 'logged.cartaconto.ricarica.nuova', ripeti: true }
+      : {},
   rows: (order) => [
     row('rapportoAddebito', order.rapporto, 'iban'),
     row('dataRicarica', order.dataRicarica, 'day'),

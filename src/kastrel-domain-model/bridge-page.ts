@@ -1,21 +1,27 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 
 /** The screen below pages of the web: while they are on their way, and when the customer comes back. */
 @Component({
   selector: 'bridge-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonContent, ReadingState, ScreenHeader, TranslatePipe],
+  imports: [IonButton, IonContent, ReadingState, ScreenHeader, TranslatePipe],
   template: `
     <screen-header />
     <ion-content class="ion-padding">
       @if (opened().value()) {
         <h1>{{ texts() + '.afterRedirectionMessage' | translate }}</h1>
         <p>{{ texts() + '.backToOtherFunctions' | translate }}</p>
+        <!-- The menu leads to no screen that is there already. -->
+        <ion-button fill="outline" expand="block" (click)="openAgain()">{{
+          'generic.pagina.apri' | translate
+        }}</ion-button>
       } @else {
         @if (!opened().failed()) {
           <h1 role="status">{{ texts() + '.redirectionMessage' | translate }}</h1>
@@ -33,4 +39,9 @@ export class BridgePage {
   readonly opened = input.required<Reading<[], unknown>>();
   /** Text key for when they don't open. */
   readonly failure = input.required<string>();
+
+  protected openAgain(): void {
+    shieldFromSecondTap();
+    void this.opened().begin();
+  }
 }

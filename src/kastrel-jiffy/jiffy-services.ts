@@ -3,6 +3,7 @@ import { rejectBody } from '../kastrel-core/http/failure';
 import { Profile } from '../kastrel-core/session/profile';
 import { estraiRapporti, ordinaArrayPerKey } from '../kastrel-core/utility/lists';
 import type { Person } from '../kastrel-kit/elements/screen-header/screen-header';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import type { OrderParameters } from '../kastrel-orders/order/order';
 import { OrderClient } from '../kastrel-orders/order/order-client';
 import {
@@ -33,6 +34,7 @@ const segment = (value: Id) => encodeURIComponent(`${value}`);
 /** The payments of the circuit, and the customer's membership. */
 @Injectable({ providedIn: 'root' })
 export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
+  private readonly notify = inject(NotifyService);
   private readonly profile = inject(Profile);
 
   constructor() {
@@ -111,7 +113,11 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
 
   /** Tells which of them are members. */
   async verificaContatti(contatti: readonly Person[]): Promise<unknown> {
-    const { idSessioneChiamante } = await this.verificaStatoUtente();
+    const { idSessioneChiamante } = await this.verificaStatoUtente().catch((failure: unknown) => {
+      // Of this read no popup tells by itself.
+      void this.notify.showFailure(failure);
+      throw failure;
+    });
     return this.rest
       .doPost(`${this.path}/verificacontatti`, { idSessioneChiamante, contatti })
       .catch(rejectBody);

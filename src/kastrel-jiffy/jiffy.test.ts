@@ -4,6 +4,7 @@ it.each([
   [mascheraCelullare, '3331234567', '3331234***'],
   [mascheraCelullare, '123', '123'],
   [mascheraCelullare, undefined, ''],
+  [mascheraEmail, null, ''],
   [mascheraEmail, 'livia.f@example.com', 'livi***@example.com'],
   [mascheraEmail, 'ada@example.com', 'ada@example.com'],
 ])('%o shows %s as %s', (mask, text, shown) => {

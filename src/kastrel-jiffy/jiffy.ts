@@ -84,7 +84,7 @@ export function getDefaultAccount<A extends Pick<Rapporto, 'iban'> = Conto>(
 }
 
 /** Without its last three digits, if there are more. */
-export const mascheraCelullare = (cellulare = '') => cellulare.replace(/(.)...$/, '$1***');
+export const mascheraCelullare = (cellulare?: string | null) => (cellulare ?? '').replace(/(.)...$/, '$1***');
 
 /** The same of what stands before the "@". */
-export const mascheraEmail = (email = '') => email.replace(/^([^@]+)[^@]{3}@/, '$1***@');
+export const mascheraEmail = (email?: string | null) => (email ?? '').replace(/^([^@]+)[^@]{3}@/, '$1***@');

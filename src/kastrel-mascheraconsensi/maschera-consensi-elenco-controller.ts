@@ -10,6 +10,7 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { ListNotice } from '../kastrel-kit/list/list-notice';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
+import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { ApprovalModal } from '../kastrel-orders/approval/approval-modal';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { Consenso, MascheraConsensiServices } from './maschera-consensi-services';
@@ -30,6 +31,7 @@ export class MascheraConsensiElencoController {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
   private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
   private readonly services = inject(MascheraConsensiServices);
 
   protected readonly consents = new Reading(async () => {
@@ -57,6 +59,7 @@ export class MascheraConsensiElencoController {
   protected async disabilita(consent: Consenso): Promise<void> {
     try {
       const { idDisposizione } = await this.loading.during(this.services.disabilitaConsenso(consent));
+      if (idDisposizione == null) throw new TypeError('The answer names nothing to approve');
       await this.approvals.approve(
         {
           ...this.auth.ordine('GESTIONECONSENSIPSD2', idDisposizione, this.rows(consent)),
@@ -69,8 +72,10 @@ export class MascheraConsensiElencoController {
           done: 'generic.DISABILITATITLE',
         },
       );
-    } catch {
-      return; // The popup of the failed call has said why.
+    } catch (failure) {
+      // The popup of a failed call has said why; an answer that makes no sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+      return;
     }
     await this.consents.load();
   }

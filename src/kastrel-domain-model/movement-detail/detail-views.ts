@@ -1,4 +1,4 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, Injector } from '@angular/core';
 import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import type { OrderOffer } from '../../kastrel-orders/functions/order-actions';
 
@@ -6,7 +6,7 @@ import type { OrderOffer } from '../../kastrel-orders/functions/order-actions';
 export interface DetailView<O = never> {
   readonly rows: (order: O) => readonly DetailRow[];
   /** Where the order's own `ripetibile`, `annullabile` and `operazioneOneClick` do not say it. */
-  readonly bar?: (order: O) => OrderOffer;
+  readonly bar?: (order: O, injector: Injector) => OrderOffer;
   /** It has no category and no tags. */
   readonly unfiled?: boolean;
 }

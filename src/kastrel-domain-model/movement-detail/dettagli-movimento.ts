@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  Injector,
   computed,
   effect,
   inject,
@@ -68,6 +69,7 @@ export class DettagliMovimento {
   /** The order is revoked. */
   readonly revoked = output();
 
+  private readonly injector = inject(Injector);
   private readonly loaded = signal<{ readonly type: string; readonly view: DetailView | null } | null>(null);
   /** Null when there is none for the type, undefined while it is not known. */
   protected readonly view = computed(() => {
@@ -90,7 +92,7 @@ export class DettagliMovimento {
       ripeti: ripetibile,
       oneClick: operazioneOneClick,
       azioni: this.azioni(),
-      ...this.view()?.bar?.(this.object() as never),
+      ...this.view()?.bar?.(this.object() as never, this.injector),
     };
   });
 

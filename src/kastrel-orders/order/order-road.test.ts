@@ -48,6 +48,15 @@ it('shows what was sent, whatever is typed while it is checked', async () => {
   expect([road.shown(), form.value]).toEqual([{ due: 5 }, { plate: 'AA 111' }]);
 });
 
+it('shows what is to be approved next, and no longer what has gone out', async () => {
+  const { road } = await openSummary();
+  send.mockResolvedValue({ stato: 'OK' });
+  await road.approval.approve({ type: 'nothing needed' });
+  const operation = { functionName: 'TAX', ask: async () => ({}), send };
+  await road.check(async () => ({ order: { due: 7 }, operation }));
+  expect(road.shown()).toEqual({ due: 7 });
+});
+
 it('tells who has left that it may be done, and leaves its mark on the device until then', async () => {
   const { screen, road } = await openSummary();
   const mark = TestBed.inject(SendingMark);

@@ -85,6 +85,8 @@ export class OrderRoad<T, O = T> {
       await this.approval.start(checked.operation);
       restore();
       this.orders.set(checked.operation, checked.order);
+      // One that has gone out before would show in its place.
+      this.sent.set(undefined);
       this.checked.set(checked.order);
       await this.steps.show(this.titles.summary);
     }).catch((failure: unknown) => {

@@ -32,7 +32,7 @@ export interface Order {
 }
 
 const TONES: Readonly<Record<StateTone, string>> = {
-  active: 'EB EG EP ET PM',
+  active: 'EB EG EN EP ER ET PM',
   wrong: 'NE NP RN RS',
   off: 'AN RA RP RT ST',
   waiting: '',
