@@ -28,6 +28,8 @@ class Screen {
 const showAlert = vi.fn(async () => undefined);
 const send = vi.fn();
 
+beforeEach(() => wentOut.mockClear());
+
 async function openSummary() {
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: NotifyService, useValue: { showAlert } }],

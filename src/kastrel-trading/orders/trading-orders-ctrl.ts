@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { addDays, today } from '../../kastrel-core/formats/dates';
 import { AccountRender } from '../../kastrel-domain-model/account-render';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 import { inquiry } from '../../kastrel-domain-model/inquiry/inquiry';
 import { InquiryPage } from '../../kastrel-domain-model/inquiry/inquiry-page';
 import { ItemList } from '../../kastrel-kit/list/item-list';
@@ -41,10 +42,15 @@ const DAYS = 90;
 export class TradingOrdersCtrl {
   private readonly accounts = inject(TradingService);
   private readonly orders = inject(TradingOrdersService);
+  private readonly renderTrading = inject(AccountRender).smartSelectorRenderTrading;
   private readonly revocation = inject(OrderRevocation);
   private readonly texts = orderTexts();
 
-  protected readonly render = inject(AccountRender).smartSelectorRenderTrading;
+  /** With the branch, which the title leaves out. */
+  protected readonly render = (dossier: Dossier) => ({
+    ...this.renderTrading(dossier),
+    subTitle: dossier.codiceTitoliCompleto,
+  });
   protected readonly list = inquiry({
     texts: 'trading.listaOrdini',
     fields: new FormGroup({}),
