@@ -20,13 +20,11 @@ import { useApp } from './support.mjs';
 const app = useApp();
 
 /** The days with a mark, once they are these. */
-async function marks(page, expected) {
-  const read = () =>
-    [...document.querySelectorAll('month-grid button:has(i)')].map((day) => parseInt(day.innerText)).join();
-  await page
-    .waitForFunction(`(${read})() === '${expected}'`)
-    .catch(async () => assert.equal(await page.evaluate(read), expected));
-}
+const marks = (page, expected) =>
+  page.waitForFunction((expected) => {
+    const marked = [...document.querySelectorAll('month-grid button:has(i)')];
+    return marked.map((day) => parseInt(day.innerText)).join() === expected;
+  }, expected);
 const list = (page) => page.locator('appointment-list').last();
 const rows = (page) => list(page).locator('[role=listitem]');
 const detail = (page) => page.locator('item-detail');
