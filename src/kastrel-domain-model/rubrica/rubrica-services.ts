@@ -63,12 +63,12 @@ export class RubricaServices {
   }
 
   /** Resolves with the contact that the customer picks, or with nothing. */
-  async openAddressBook(sources = OWN): Promise<Contatto | undefined> {
-    return (await this.open<Contatto>({ picking: true, sources })) ?? undefined;
+  async openAddressBook(sources?: ContactSources | null): Promise<Contatto | undefined> {
+    return (await this.open<Contatto>({ picking: true, sources: sources ?? OWN })) ?? undefined;
   }
 
   /** From the header of a screen: one that takes a contact gets it, otherwise the customer looks after his contacts. */
-  async openFromHeader(take?: (contact: never) => void, sources?: ContactSources): Promise<void> {
+  async openFromHeader(take?: (contact: never) => void, sources?: ContactSources | null): Promise<void> {
     if (take) {
       const contact = await this.openAddressBook(sources);
       if (contact) take(contact as never);
