@@ -58,6 +58,7 @@ test('who leaves the circuit can join it again with another account; all linked 
   const ticked = list.getByRole('checkbox', { checked: true });
   await ticked.nth(1).waitFor();
   await ticked.first().click();
+  await ticked.nth(1).waitFor({ state: 'detached' });
   await ticked.first().click();
   await button(list, 'OK').click();
   await list.waitFor({ state: 'detached' });
