@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { locateOutline, searchOutline } from 'ionicons/icons';
-import { debounceTime } from 'rxjs';
+import { switchMap, timer } from 'rxjs';
 import { Coordinates, Position } from '../device/position';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
@@ -66,9 +66,11 @@ export class PlaceFinder {
     option.valueChanges
       .pipe(takeUntilDestroyed())
       .subscribe((chosen) => void this.search(this.source.zoomOf(chosen, false)));
-    text.valueChanges
-      .pipe(takeUntilDestroyed(), debounceTime(TYPING_MS))
-      .subscribe((typed) => typed.trim() && typed.trim() !== this.searched && void this.search());
+    const pause = () => timer(TYPING_MS);
+    text.valueChanges.pipe(takeUntilDestroyed(), switchMap(pause)).subscribe(() => {
+      const typed = text.value.trim();
+      if (typed && typed !== this.searched) void this.search();
+    });
     void this.start();
   }
 

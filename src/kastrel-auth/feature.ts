@@ -2,7 +2,6 @@ import { Feature } from '../kastrel-domain-model/feature';
 import type { BlockedUser } from './unlock/autosblocco-services';
 import type { CambioObbligatorio } from './login/login-outcome';
 import { LoginController } from './login-controller';
-import { watchSession } from './session/watch-session';
 
 declare module '../kastrel-core/navigation/states' {
   interface StateParams {
@@ -50,5 +49,5 @@ export const authFeature: Feature = {
       ofLogin: true,
     },
   },
-  session: { start: async () => watchSession },
+  session: { start: () => import('./session/watch-session').then((m) => m.watchSession) },
 };

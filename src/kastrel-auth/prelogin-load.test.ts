@@ -31,7 +31,7 @@ describe('before a login', () => {
         { provide: Navigation, useValue: {} },
         { provide: NoteRilascioService, useValue: { overlayRilascio } },
         { provide: NativeHttp, useValue: { available: false } },
-        { provide: Platform, useValue: { isPhone: false } },
+        { provide: Platform, useValue: { isPhone: true } },
         { provide: StorageService, useValue: { setItem: async () => undefined } },
         { provide: TourService, useValue: { firstTour: async () => undefined } },
       ],
@@ -62,8 +62,8 @@ describe('before a login', () => {
       // Nor does another customer pass.
       load.forgetProduct();
       void load.ready().then(through);
+      await vi.waitFor(() => expect(overlayRilascio).toHaveBeenCalled());
       await new Promise((resolve) => setTimeout(resolve));
-      expect(overlayRilascio).toHaveBeenCalled();
       expect(through).not.toHaveBeenCalled();
     },
   );

@@ -14,7 +14,6 @@ import { StorageService } from '../kastrel-core/storage/storage-service';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { TourService } from '../kastrel-domain-model/tour/tour-service';
-import { NoteRilascioService } from './release-notes/note-rilascio-service';
 
 /** Whether the bank's pre-login page comes before the login, as the settings said last. */
 export const MOSTRA_PRELOGIN = 'mostra-prelogin';
@@ -30,7 +29,6 @@ export class PreloginLoad {
   private readonly languages = inject(LanguageService);
   private readonly modals = inject(ModalService);
   private readonly navigation = inject(Navigation);
-  private readonly notes = inject(NoteRilascioService);
   private readonly parameters = inject(BankParameters);
   private readonly platform = inject(Platform);
   private readonly storage = inject(StorageService);
@@ -99,9 +97,16 @@ export class PreloginLoad {
       this.isAnswered.set(!!map);
       void this.tour.firstTour();
       void this.languages.configureLanguage(settings.lingue);
-      await this.notes.overlayRilascio();
+      await this.compareVersions();
     }
     return true;
+  }
+
+  /** A browser always has the newest version. */
+  private async compareVersions(): Promise<void> {
+    if (!this.platform.isPhone) return;
+    const code = await import('./release-notes/note-rilascio-service').catch(() => undefined);
+    await (code && this.injector.get(code.NoteRilascioService).overlayRilascio());
   }
 
   private async prepareToken({ lingue }: PreloginSettings, settings: LoginSettings): Promise<void> {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { searchOutline } from 'ionicons/icons';
-import { debounceTime } from 'rxjs';
+import { switchMap, timer } from 'rxjs';
 import { CalendarioServices } from '../kastrel-domain-model/calendario/calendario-services';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
@@ -65,7 +65,8 @@ export class CercaAppuntamenti {
   );
 
   constructor() {
-    this.form.valueChanges.pipe(takeUntilDestroyed(), debounceTime(TYPING_MS)).subscribe(() => this.search());
+    const pause = () => timer(TYPING_MS);
+    this.form.valueChanges.pipe(takeUntilDestroyed(), switchMap(pause)).subscribe(() => this.search());
   }
 
   protected search(): void {

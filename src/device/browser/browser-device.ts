@@ -22,7 +22,6 @@ import { SmartOtp } from '../smart-otp';
 import { SplashScreen } from '../splash-screen';
 import { VideoSupport } from '../video-support';
 import { WebWindow } from '../web-window';
-import { camera } from './camera';
 import { script } from './device-script';
 
 const nothing = async () => undefined;
@@ -62,6 +61,14 @@ const share: Share = {
       return false;
     }
   },
+};
+
+const camera: Camera = {
+  take: (source) =>
+    import('./camera').then(
+      ({ takePicture }) => takePicture(source),
+      () => 'not there',
+    ),
 };
 
 /** A download: a document shown at an address of the app could run what it holds. */

@@ -1,4 +1,4 @@
-import type { Camera, PictureSource } from '../camera';
+import type { Picture, PictureSource } from '../camera';
 import { smallPicture } from '../small-picture';
 import { script } from './device-script';
 
@@ -15,15 +15,13 @@ function chooseFile(source: PictureSource): Promise<File | undefined> {
   });
 }
 
-export const camera: Camera = {
-  take: async (source) => {
-    const scripted = script().picture;
-    if (scripted) return scripted;
-    const file = await chooseFile(source);
-    if (!file) return 'cancelled';
-    return smallPicture(file).then(
-      (address) => ({ address }),
-      () => 'not there' as const,
-    );
-  },
-};
+export async function takePicture(source: PictureSource): Promise<Picture> {
+  const scripted = script().picture;
+  if (scripted) return scripted;
+  const file = await chooseFile(source);
+  if (!file) return 'cancelled';
+  return smallPicture(file).then(
+    (address) => ({ address }),
+    () => 'not there' as const,
+  );
+}

@@ -9,6 +9,11 @@ export type Day = `${number}-${number}-${number}`;
 /** As servers write it: a text that begins with the day, with or without a time, or milliseconds. */
 export type ServerDate = string | number | null | undefined;
 
+const italianClock = kept(
+  () =>
+    new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Rome', dateStyle: 'short', timeStyle: 'medium' }),
+);
+
 /**
  * Date and time by the clocks of Italy, where the bank is. Servers write that time, with its offset: it is taken
  * as written. Only milliseconds and universal time are converted.
@@ -18,7 +23,8 @@ export function bankTime(date: ServerDate): string {
     return date;
   }
   const instant = typeof date === 'string' ? date.replace(/[+-]00:?00$/, 'Z') : date;
-  return instant == null ? '' : new Date(instant).toLocaleString('sv-SE', { timeZone: 'Europe/Rome' });
+  const time = new Date(instant ?? NaN);
+  return isNaN(time.getTime()) ? '' : italianClock().format(time);
 }
 
 /** The day that a server means; null for what is no date. */

@@ -10,10 +10,11 @@ const HOLIDAYS = '01-01 01-06 04-25 05-01 06-02 08-15 11-01 12-08 12-25 12-26';
  * before (after it with a "+"), "@-3M" the end of the month three months ago. "T09:30" behind it makes a time as
  * the server writes one, "/" a date to read.
  */
-export function fillDates(text: string, from = today()): string {
+export function fillDates(text: string, start?: Day): string {
   return text.replace(
     /@([+-]\d+)([dbM])(T\d\d:\d\d|\/)?/g,
     (_, distance: string, unit: string, form: string | undefined) => {
+      const from = start ?? today();
       const isMonth = unit === 'M';
       const firstOfMonth = `${from.slice(0, 7)}-01` as Day;
       let day = isMonth
