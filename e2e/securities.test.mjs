@@ -3,7 +3,18 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { action, button, choose, field, goTo, holds, modalsClosed, openDemo, reads } from './screen.mjs';
+import {
+  action,
+  button,
+  choice,
+  choose,
+  field,
+  goTo,
+  holds,
+  modalsClosed,
+  openDemo,
+  reads,
+} from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -130,6 +141,11 @@ test('the portfolio leads to classes and dossiers, and a dossier to its shares a
   await reads(page, 'una parte del capitale');
   await button(page.locator('paper-view'), 'Chiudi').click();
   await modalsClosed(page);
+
+  await (await action(page, 'Vendi')).click();
+  await choice(page, 'Dossier').getByText('SORDELLI').waitFor();
+  await button(page, 'Indietro').click();
+  await page.locator('book-tab td').first().waitFor();
   await button(page, 'Indietro').click();
   await row(page, 'Trenovia Ferrovie').waitFor();
   assert.deepEqual(page.problems, []);

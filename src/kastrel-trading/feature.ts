@@ -28,7 +28,8 @@ declare module '../kastrel-core/navigation/states' {
       marketId: string;
       isin: string;
       type: Side;
-      /** What the form begins with. */
+      /** What the form begins with; its dossier is the customer's usual one by default. */
+      idRapporto?: string | number;
       price?: Figure;
       quantity?: Figure;
     };

@@ -97,6 +97,7 @@ export default {
     'kastrel.hb.ws.rapporti.rapporto': {
       idRapporto: id,
       codiceTitoli: code,
+      codiceTitoliCompleto: code.replaceAll('-', '/'),
       intestazione: holder,
       predefinito,
     },

@@ -3,13 +3,16 @@ import { bagAddOutline, bagRemoveOutline } from 'ionicons/icons';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import type { IconTile } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
-import type { Figure, Listed, Side } from './quote';
+import type { Figure, Instrument, Listed, Side } from './quote';
 import { TradingService } from './trading-service';
 
 const SIDES = [
   { label: 'trading.compra', icon: bagAddOutline, type: 'A' },
   { label: 'trading.vendi', icon: bagRemoveOutline, type: 'V' },
 ] as const;
+
+/** One that the page of a dossier has led to is sold from there. */
+type Share = Listed & Pick<Instrument, 'held'>;
 
 /** The ways to the form that buys and sells a share. */
 @Injectable({ providedIn: 'root' })
@@ -18,10 +21,7 @@ export class ShareOrder {
   private readonly navigation = inject(Navigation);
   private readonly services = inject(TradingService);
 
-  buttons(
-    share: Listed,
-    price?: () => Figure,
-  ): readonly (IconTile & { readonly run: () => Promise<void> })[] {
+  buttons(share: Share, price?: () => Figure): readonly (IconTile & { readonly run: () => Promise<void> })[] {
     return SIDES.map(({ label, icon, type }) => ({
       label,
       icon,
@@ -29,7 +29,7 @@ export class ShareOrder {
     }));
   }
 
-  async open(type: Side, share: Listed, price?: Figure, quantity?: Figure): Promise<void> {
+  async open(type: Side, share: Share, price?: Figure, quantity?: Figure): Promise<void> {
     const { mercato: marketId } = share;
     // An index does not tell it of its shares.
     const isin = share.codiceIsin ?? (await this.loading.fetching(this.isinOf(share)));
@@ -39,6 +39,7 @@ export class ShareOrder {
       marketId,
       isin,
       type,
+      idRapporto: share.held?.idRapporto,
       price,
       quantity,
     });

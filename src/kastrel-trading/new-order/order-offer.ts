@@ -3,7 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { toDay } from '../../kastrel-core/formats/dates';
 import { formatNumber, writtenDecimals } from '../../kastrel-core/formats/number-format';
 import { translate } from '../../kastrel-core/utility/utility';
-import { AccountRender } from '../../kastrel-domain-model/account-render';
+import { withoutBranch } from '../../kastrel-domain-model/account-render';
+import { askedFirst } from '../../kastrel-domain-model/inquiry/asked-first';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 import { wayHome } from '../../kastrel-domain-model/inquiry/way-home';
 import type { SelectOption } from '../../kastrel-kit/fields/select/core-select';
 import { Reading } from '../../kastrel-kit/list/reading';
@@ -37,18 +39,18 @@ type FollowingField = keyof typeof TEXTS;
 export class OrderOffer {
   private readonly accounts = inject(TradingService);
   private readonly orders = inject(TradingOrdersService);
-  private readonly render = inject(AccountRender).smartSelectorRenderTrading;
   private readonly translate = inject(TranslateService);
   private readonly leave = wayHome();
 
   private readonly chosen = signal<Chosen | undefined>(undefined);
 
   readonly dossiers = new Reading(async () => {
-    const accounts = (await this.accounts.getAccounts()).map((account) => ({
-      ...account,
-      id: account.idRapporto,
-      label: this.render(account).title,
-    }));
+    const isAskedFor = ({ idRapporto }: Dossier) => idRapporto === this.asked;
+    const accounts = askedFirst(await this.accounts.getAccounts(), isAskedFor).map((account) => {
+      const { idRapporto: id, codiceTitoli, codiceTitoliCompleto, intestazione } = account;
+      const code = codiceTitoliCompleto || withoutBranch(codiceTitoli);
+      return { ...account, id, label: `${code} ${intestazione}`.trim() };
+    });
     const usual = accounts.findLast(({ predefinito }) => predefinito) ?? accounts[0];
     if (!usual) void this.leave('trading.dossierLista.nessuno');
     this.form.controls.rapporto.setValue(usual ?? null);
@@ -83,6 +85,8 @@ export class OrderOffer {
   constructor(
     private readonly share: Omit<Wanted, 'accountId'>,
     readonly form: OrderForm,
+    /** The dossier to begin with; by default the customer's usual one. */
+    private readonly asked?: Dossier['idRapporto'],
   ) {
     // Nothing is ordered by what belongs to another choice.
     form.addValidators(() => (this.isCurrent() ? null : { waiting: true }));

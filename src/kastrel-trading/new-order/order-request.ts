@@ -28,6 +28,7 @@ export interface OrderRequest extends BoxFlags {
   readonly informativaPG?: string | null;
 
   /** What the form knows. */
+  readonly dossier?: string;
   readonly descTitolo?: OrderParameters['descTitolo'];
   readonly divisa?: OrderParameters['divisa'];
   readonly mercatoUsuale?: OrderParameters['mercato'];

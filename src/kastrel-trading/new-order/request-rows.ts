@@ -14,6 +14,7 @@ export function requestRows(
   const { esecuzione, quantita, prezzo, validita, validitaDataScadenza } = request.parametriAvanzati ?? {};
   const isLimited = toBooleanSafe(request.prezzoLimitato);
   return [
+    row('dossier', request.dossier, 'account'),
     row('titolo', request.descTitolo),
     row('isin', request.codiceIsin),
     row('mercato', ofCode('mercati', request.mercato)),

@@ -63,7 +63,7 @@ export class TradingOrderNewCtrl {
     () => this.settings().numeroDecimali,
   );
   protected readonly value = toSignal(this.form.valueChanges, { initialValue: this.form.value });
-  protected readonly offer = new OrderOffer(this.share, this.form);
+  protected readonly offer = new OrderOffer(this.share, this.form, this.asked.idRapporto);
   protected readonly boxes = boxesForm();
 
   protected readonly priceTypes = computed((): Readonly<Record<PriceType, string>> => ({
@@ -88,6 +88,7 @@ export class TradingOrderNewCtrl {
     besides: () => {
       const { descTitolo, divisa, mercato } = this.offer.parameters.value()!.share;
       return {
+        dossier: this.form.getRawValue().rapporto!.label,
         descTitolo,
         divisa,
         mercatoUsuale: mercato,
