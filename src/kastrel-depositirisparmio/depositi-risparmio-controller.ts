@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { walletOutline } from 'ionicons/icons';
@@ -75,7 +74,6 @@ export class DepositiRisparmioController {
   protected readonly render = inject(CardRender).renderRapportiSSO;
   protected readonly list = inquiry({
     texts: 'depositirisparmio',
-    fields: new FormGroup({}),
     subjects: () => this.reads.list<LegacyAccount>('DepositiRisparmioServices_getRapporti', PATH, ACCOUNT),
     period: postloginPeriod('DEPOSITIRISPARMIO'),
     read: ({ idRapporto }, days) =>

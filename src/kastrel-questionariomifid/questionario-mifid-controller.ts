@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ellipseOutline, radioButtonOnOutline } from 'ionicons/icons';
 import { CardRender } from '../kastrel-domain-model/card-render';
@@ -30,7 +29,6 @@ export class QuestionarioMIFIDController {
   protected readonly render = inject(CardRender).renderFromCodiceTitoli;
   protected readonly list = inquiry({
     texts: 'questionarioMIFID',
-    fields: new FormGroup({}),
     none: 'questionarioMIFID.noRapporti',
     subjects: () => this.reads.list<Dossier>('QuestionarioMIFIDServices_getRapporti', PATH, ACCOUNT),
     // A dossier may have none.

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { ServerDate, formatDate } from '../kastrel-core/formats/dates';
 import { Amount, formatNumber } from '../kastrel-core/formats/number-format';
@@ -94,7 +93,6 @@ export class SituazioneTitoliController {
   protected readonly render = inject(CardRender).renderRapportiSituazioneTitoli;
   protected readonly list = inquiry({
     texts: 'situazionetitoli',
-    fields: new FormGroup({}),
     none: 'situazionetitoli.noRapportiAbilitati',
     subjects: async () =>
       askedFirst(

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { documentTextOutline } from 'ionicons/icons';
 import { ServerDate, formatDate } from '../../kastrel-core/formats/dates';
@@ -64,7 +63,6 @@ export class CartaContoEstrattoContoController {
   protected readonly render = inject(CardRender).renderCarte;
   protected readonly list = inquiry({
     texts: TEXTS,
-    fields: new FormGroup({}),
     subjects: () => this.reads.list<CartaConto>('CartaContoEstrattoContoServices_getCarte', PATH, CARD),
     none: 'cartaconto.noCarteAbilitate',
     period: postloginPeriod('CARTACONTO.ESTRATTOCONTO'),

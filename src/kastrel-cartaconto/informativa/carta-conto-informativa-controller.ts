@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { cardOutline } from 'ionicons/icons';
 import type { ServerDate } from '../../kastrel-core/formats/dates';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
@@ -72,7 +71,6 @@ export class CartaContoInformativaController {
   protected readonly render = inject(CardRender).renderRapportiIban;
   protected readonly list = inquiry({
     texts: 'cartaconto.informativa',
-    fields: new FormGroup({}),
     subjects: () =>
       this.reads.list<LegacyAccount>('CartaContoInformativaServices_getRapporti', PATH, ACCOUNT),
     period: postloginPeriod('CARTACONTO.INFORMATIVA'),

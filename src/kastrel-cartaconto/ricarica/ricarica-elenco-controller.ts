@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline, cardOutline } from 'ionicons/icons';
@@ -46,7 +45,6 @@ export class RicaricaElencoController {
 
   protected readonly list = inquiry({
     texts: this.kind.texts,
-    fields: new FormGroup({}),
     subjects: () =>
       this.reads.list<LegacyAccount>(this.topUp.accountsKey, `${this.topUp.path}/rapporti`, ACCOUNT),
     period: postloginPeriod(this.kind.area),

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { Navigation, stateParams } from '../../kastrel-core/navigation/navigation';
 import { CardRender } from '../../kastrel-domain-model/card-render';
 import { askedFirst } from '../../kastrel-domain-model/inquiry/asked-first';
@@ -56,7 +55,6 @@ export class CartaContoStatoServiziElencoController {
   protected readonly render = inject(CardRender).renderCarte;
   protected readonly list = inquiry({
     texts: TEXTS,
-    fields: new FormGroup({}),
     subjects: async () =>
       askedFirst(
         await this.reads.list<CartaConto>(null, PATH, CARD),

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { cardOutline } from 'ionicons/icons';
 import type { ServerDate } from '../../kastrel-core/formats/dates';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
@@ -79,7 +78,6 @@ export class CartaVelmoMovimentiController {
     this.cards.renderCarteVelmo({ ...card, numeroCarta: this.mask(card.numeroCarta) });
   protected readonly list = inquiry({
     texts: 'cartavelmo.movimenti',
-    fields: new FormGroup({}),
     subjects: () =>
       this.reads.list<PrepaidCard>('CartaVelmoMovimentiServices_getCarte', PATH, 'kastrel.hb.ws.carte.carta'),
     none: 'cartaconto.noCarteAbilitate',

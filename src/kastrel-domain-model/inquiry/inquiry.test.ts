@@ -1,4 +1,3 @@
-import { FormGroup } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { today } from '../../kastrel-core/formats/dates';
@@ -25,7 +24,6 @@ function open(getPostlogin: () => Promise<object>, cards = CARDS) {
   const list = TestBed.runInInjectionContext(() =>
     inquiry({
       texts: '',
-      fields: new FormGroup({}),
       subjects: async () => cards,
       period: postloginPeriod('CARDS'),
       read: (card: { id: string }, days) => read(card, periodQuery(days)),

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import type { FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { ServerDate, toDay, today } from '../../kastrel-core/formats/dates';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import type { ParameterMap } from '../../kastrel-core/session/parameters';
@@ -14,10 +14,12 @@ interface GivenPeriod {
   readonly dataFinale?: ServerDate;
 }
 
-export interface InquiryKind<Subject extends object, Own extends FormGroup, Answer, Item> extends Omit<
+export interface InquiryKind<Subject extends object, Answer, Item, Own extends FormGroup> extends Omit<
   AccountListKind<object, Subject, Own, Answer, Item>,
-  'parametri' | 'usualPeriod'
+  'parametri' | 'usualPeriod' | 'fields'
 > {
+  /** What it can be narrowed by besides its days. */
+  readonly fields?: Own;
   /** The customer's accounts, cards or dossiers that the service knows. */
   readonly subjects: () => Promise<readonly Subject[]>;
   /** What a customer without any is told before he is led home: a text key. By default it tells of accounts. */
@@ -32,7 +34,6 @@ export interface InquiryKind<Subject extends object, Own extends FormGroup, Answ
  *
  *     protected readonly list = inquiry({
  *       texts: …,
- *       fields: new FormGroup({}),
  *       subjects: () => this.reads.list<LegacyAccount>(…),
  *       period: postloginPeriod('CARTACONTO.INFORMATIVA'),
  *       read: ({ idRapporto }, days) => this.reads.record<Movements>(…, periodQuery(days)),
@@ -41,14 +42,15 @@ export interface InquiryKind<Subject extends object, Own extends FormGroup, Answ
  *
  * Where one record comes in place of a list, it is the list's `answer`.
  */
-export function inquiry<Subject extends object, Own extends FormGroup, Answer, Item>(
-  kind: InquiryKind<Subject, Own, Answer, Item>,
+export function inquiry<Subject extends object, Answer, Item, Own extends FormGroup = FormGroup<object>>(
+  kind: InquiryKind<Subject, Answer, Item, Own>,
 ): AccountList<object, Subject, Own, Answer, Item> {
   const leave = wayHome();
   const list = new AccountList<object, Subject, Own, Answer, Item>({
     // What they know of is known to no newer service, which could tell its balance.
     saldo: () => null,
     ...kind,
+    fields: (kind.fields ?? new FormGroup({})) as Own,
     parametri: async () => {
       const [subjects, period] = await Promise.all([kind.subjects(), kind.period?.()]);
       if (period) {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { tradnumber } from '../../kastrel-core/formats/tradnumber';
@@ -63,7 +62,6 @@ export class TradingDossierCtrl {
   protected readonly render = inject(AccountRender).smartSelectorRenderTrading;
   protected readonly list = inquiry({
     texts: 'trading.listaOrdini',
-    fields: new FormGroup({}),
     none: 'trading.dossierLista.nessuno',
     subjects: async () =>
       askedFirst(await this.services.getAccounts(), ({ idRapporto }) => idRapporto === this.asked),

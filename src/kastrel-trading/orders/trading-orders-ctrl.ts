@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { addDays, today } from '../../kastrel-core/formats/dates';
 import { AccountRender } from '../../kastrel-domain-model/account-render';
 import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
@@ -53,7 +52,6 @@ export class TradingOrdersCtrl {
   });
   protected readonly list = inquiry({
     texts: 'trading.listaOrdini',
-    fields: new FormGroup({}),
     none: 'trading.dossierLista.nessuno',
     subjects: () => this.accounts.getAccounts(),
     period: async () => ({ dataIniziale: addDays(today(), -DAYS), dataFinale: today() }),
