@@ -159,6 +159,12 @@ test('what cannot be paid is refused in words, and the partner hears of no refus
   await reads(page, 'Operazione effettuata');
   const { searchParams } = await opened(page, 4);
   assert.deepEqual(decoded(searchParams.get('paymentExecuted')), { transactionCode: 9 });
+
+  await page.goBack();
+  await reads(page, 'Sei di nuovo nell’app');
+  await opened(page, 4);
+  await button(page, 'Apri', true).click();
+  await opened(page, 5);
   await page.close();
 });
 

@@ -6,7 +6,7 @@ import type { Occorrenza } from '../kastrel-domain-model/calendario/appuntamento
 import { CalendarioServices } from '../kastrel-domain-model/calendario/calendario-services';
 import type { RowButton } from '../kastrel-kit/list/list-entry';
 import { Reading } from '../kastrel-kit/list/reading';
-import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
+import { ButtonRest } from '../kastrel-kit/overlays/button-rest';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
 import { CalendarPage } from './calendar-page';
@@ -34,6 +34,7 @@ import { CalendarPage } from './calendar-page';
 export class NotificheController {
   private readonly loading = inject(LoadingService);
   private readonly services = inject(CalendarioServices);
+  private readonly rest = new ButtonRest();
 
   protected readonly notices = new Reading(async () => byDay(await this.services.getNotifiche()));
 
@@ -48,6 +49,7 @@ export class NotificheController {
       : [];
 
   private async delete({ id }: Occorrenza): Promise<void> {
+    if (this.rest.isOn()) return;
     try {
       await this.loading.during(async () => {
         await this.services.eliminaNotifica(id);
@@ -57,6 +59,6 @@ export class NotificheController {
       return; // The popup of the failed call has said why.
     }
     // The next notice has come under the finger.
-    shieldFromSecondTap();
+    this.rest.begin();
   }
 }

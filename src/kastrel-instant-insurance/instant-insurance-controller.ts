@@ -39,7 +39,9 @@ export class InstantInsuranceController {
   });
 
   constructor() {
-    void this.opened.load();
+    // Who steps back from a payment would buy once more: the pages open when he wants them to.
+    if (this.isPurchase && this.navigation.isStepBack) this.opened.value.set(true);
+    else void this.opened.load();
   }
 
   private async openPurchase() {
