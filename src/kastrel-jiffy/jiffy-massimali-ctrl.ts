@@ -26,14 +26,16 @@ export class JiffyMassimaliCtrl {
 
   protected readonly form = new FormGroup({ soglie: new FormArray<FormControl<number | null>>([]) });
   protected readonly membership = new Reading(async () => {
-    const { main, service, session, holder, parametri } = await this.services.getJiffyData();
+    const { main, linked, service, session, holder, parametri } = await this.services.getJiffyData();
     const account = {
       idServizio: service?.idServizio ?? null,
       idStrumento: service?.idStrumento ?? null,
       codiceRapporto: main?.id ?? null,
       idSessioneChiamante: session,
     };
-    const soglie = await this.services.recuperaImpostazioni(account);
+    // Not those of another account when the one that it takes from is not among the customer's.
+    const codiceRapporto = linked.find(({ iban }) => iban === service?.iban)?.id;
+    const soglie = await this.services.recuperaImpostazioni({ ...account, codiceRapporto });
     const controls = soglie.map(
       ({ sogliaImpostata }) => new FormControl<number | null>(Number(sogliaImpostata), Validators.required),
     );

@@ -63,7 +63,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       linked: accounts.filter((account) => services.some(({ iban }) => iban === account.iban)),
       /** What he pays leaves this account. */
       main: getDefaultAccount(services, accounts),
-      service: services.find(({ defaultInvio }) => defaultInvio),
+      service: services.find(({ defaultInvio }) => defaultInvio) ?? services[0],
     };
   }
 

@@ -6,7 +6,7 @@ import type { InputType } from '../../kastrel-kit/fields/input/input-kinds';
 import type { SelectOption, SelectParameters } from '../../kastrel-kit/fields/select/select-list';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
 import { Condivisione } from '../../kastrel-orders/order/order';
-import { Contatto, InfoContatto, getInfoFromContact } from '../rubrica/contatto';
+import { Contatto, InfoContatto, domestic, getInfoFromContact } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { KnownPayee } from './known-payee';
 
@@ -71,9 +71,9 @@ export class ReachablePayee {
     const { contact } = controls;
     this.name = controls.name ?? new FormControl('');
     this.condivisione = controls.condivisione ?? new FormControl([], { nonNullable: true });
-    // People write a number in groups.
     contact.valueChanges.subscribe((typed) => {
-      if (/\s/.test(typed ?? '')) contact.setValue(typed!.replace(/\s/g, ''));
+      const plain = this.plain(typed ?? '');
+      if (typed && typed !== plain) contact.setValue(plain);
     });
     const { name, condivisione } = this;
     this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () =>
@@ -110,6 +110,17 @@ export class ReachablePayee {
       this.controls.contact.setValue(contacts[0] ?? '');
       more();
     });
+  }
+
+  /**
+   * People write a number in groups, and with the prefix of Italy. An e-mail address may begin with digits and a dash, but
+   * with no "+", and has no blanks.
+   */
+  private plain(typed: string): string {
+    const { type, pattern } = this.settings.rule();
+    const number = domestic(typed);
+    const isNumber = type === 'tel' || /^\+|\s/.test(typed);
+    return isNumber && new RegExp(`^(?:${pattern})$`).test(number) ? number : typed.replace(/\s/g, '');
   }
 
   private async ask(titleText: string): Promise<void> {
