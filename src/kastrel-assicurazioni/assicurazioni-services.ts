@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { withField } from '../kastrel-core/http/with-field';
 import type { OrderParameters } from '../kastrel-orders/order/order';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/assicurazioni`;
@@ -31,7 +32,7 @@ export class AssicurazioniServices {
 
   getParametri(): Promise<OrderParameters> {
     return this.cache.getCached('AssicurazioniServices_getParametri', () =>
-      this.rest.doGet<OrderParameters>(`${PATH}/parametri`),
+      withField(this.rest.doGet<OrderParameters>(`${PATH}/parametri`), 'rapporti'),
     );
   }
 

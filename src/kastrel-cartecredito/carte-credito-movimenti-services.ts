@@ -5,6 +5,7 @@ import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { withField } from '../kastrel-core/http/with-field';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { Rapporto, Saldo } from '../kastrel-core/session/types';
 import type { Movimento } from '../kastrel-domain-model/accounts/movimenti';
@@ -65,7 +66,7 @@ export class CarteCreditoMovimentiServices {
 
   getParametri(): Promise<ParametriCarte> {
     return this.cache.getCached(`${NAME}_getParametri`, () =>
-      this.api.doGet(`${USER}/movimenti/carte/parametri/credito`),
+      withField(this.api.doGet<ParametriCarte>(`${USER}/movimenti/carte/parametri/credito`), 'rapporti'),
     );
   }
 

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { rejectBody } from '../kastrel-core/http/failure';
+import { onlyList } from '../kastrel-core/http/only-list';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { OrderClient, OrderQuery, Shortcuts } from '../kastrel-orders/order/order-client';
 import { Biller, CBILL_PARAMETERS, CBill, CBillParameters, Fattura } from './cbill';
@@ -48,7 +49,7 @@ export class CBillServices extends OrderClient<CBillParameters, CBill> {
   ricercaBiller(query: BillerQuery): Promise<readonly Biller[]> {
     return this.cache.getCached(
       BILLERS,
-      () => this.rest.doGet<Biller[]>(`${this.path}/biller`, { ...query }).catch(rejectBody),
+      () => onlyList(this.rest.doGet<Biller[]>(`${this.path}/biller`, { ...query })).catch(rejectBody),
       query,
     );
   }

@@ -3,6 +3,7 @@ import { BaseApi, Query } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { withField } from '../kastrel-core/http/with-field';
 
 const WIDGETS = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/widgets`;
 const PRODOTTO = { prodotto: 'mb' };
@@ -50,7 +51,12 @@ export class ApplicazioniServices {
   }
 
   getDatiEntrateUsciteInvestimenti<T>(params: ChartQuery): Promise<Readonly<T>> {
-    return this.readChart('getDatiEntrateUsciteInvestimenti', 'entrateUsciteInvestimenti', params);
+    return this.readChart(
+      'getDatiEntrateUsciteInvestimenti',
+      'entrateUsciteInvestimenti',
+      params,
+      'chartData',
+    );
   }
 
   getDatiRiepilogoSaldi<T>(): Promise<Readonly<T>> {
@@ -76,7 +82,7 @@ export class ApplicazioniServices {
   }
 
   getDatiConfrontoTransazioni<T>(params?: ChartQuery): Promise<Readonly<T>> {
-    return this.readChart('getDatiConfrontoTransazioni', 'confrontoTransazioni', params);
+    return this.readChart('getDatiConfrontoTransazioni', 'confrontoTransazioni', params, 'chartXLabels');
   }
 
   getDatiMovimentiMgmt<T>(params: ChartQuery): Promise<Readonly<T>> {
@@ -88,8 +94,18 @@ export class ApplicazioniServices {
     return this.api.doPost<T>(chart('budget'), params, query).catch(rejectBody);
   }
 
-  private readChart<T>(name: string, resource: string, params?: ChartQuery): Promise<Readonly<T>> {
-    return this.read(name, () => this.api.doPost(chart(resource), params), params);
+  /** `field` is what there is no chart without. */
+  private readChart<T>(
+    name: string,
+    resource: string,
+    params?: ChartQuery,
+    field?: string,
+  ): Promise<Readonly<T>> {
+    const read = () => {
+      const request = this.api.doPost<T>(chart(resource), params);
+      return field ? withField(request, field) : request;
+    };
+    return this.read(name, read, params);
   }
 
   private read<T>(

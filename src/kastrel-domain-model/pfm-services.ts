@@ -3,6 +3,8 @@ import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { onlyList } from '../kastrel-core/http/only-list';
+import { withField } from '../kastrel-core/http/with-field';
 import { IstitutoService } from '../kastrel-core/texts/istituto-service';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
@@ -26,14 +28,17 @@ export class PfmServices {
 
   getAllCategoriesData(): Promise<{ readonly data: readonly Categoria[] }> {
     return this.cache.getCached('PfmServices_getAllCategoriesData', () =>
-      this.api
-        .doPost<{ data: readonly Categoria[] }>(`${USER}/widgets/rest/ui/categories/getAllCategoriesData`)
-        .catch(rejectBody),
+      withField(
+        this.api.doPost<{ data: readonly Categoria[] }>(
+          `${USER}/widgets/rest/ui/categories/getAllCategoriesData`,
+        ),
+        'data',
+      ).catch(rejectBody),
     );
   }
 
   getTags(): Promise<readonly string[]> {
-    return this.api.doGet<readonly string[]>(`${USER}/transaction/tags`).catch(rejectBody);
+    return onlyList(this.api.doGet<readonly string[]>(`${USER}/transaction/tags`)).catch(rejectBody);
   }
 
   /** Gives a movement its full list of tags. */

@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { onlyList } from '../kastrel-core/http/only-list';
+import { withField } from '../kastrel-core/http/with-field';
 import { Payment, PaymentDetail, PaymentParameters, PaymentQuery } from './payment';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/elencopagamenti`;
@@ -14,14 +16,14 @@ export class ElencoPagamentiServices {
 
   getParametri(): Promise<PaymentParameters> {
     return this.cache.getCached('ElencoPagamentiServices_getParametri', () =>
-      this.rest.doGet<PaymentParameters>(`${PATH}/parametri`),
+      withField(this.rest.doGet<PaymentParameters>(`${PATH}/parametri`), 'rapporti'),
     );
   }
 
   getPagamenti(query: PaymentQuery & { readonly codiceRapporto: number }): Promise<readonly Payment[]> {
     return this.cache.getCached(
       'ElencoPagamentiServices_getPagamenti',
-      () => this.rest.doPost<Payment[]>(PATH, query),
+      () => onlyList(this.rest.doPost<Payment[]>(PATH, query)),
       query,
     );
   }

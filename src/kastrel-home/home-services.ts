@@ -4,6 +4,7 @@ import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { onlyList } from '../kastrel-core/http/only-list';
 import type { ServerError } from '../kastrel-core/http/server-error';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
@@ -43,7 +44,7 @@ export class HomeServices {
 
   getOperazionifrequenti(): Promise<readonly OperazioneFrequente[]> {
     return this.cache.getCached('HomeServices_getOperazionifrequenti', () =>
-      this.api.doGet<readonly OperazioneFrequente[]>(`${USER}/operazionifrequenti`),
+      onlyList(this.api.doGet<readonly OperazioneFrequente[]>(`${USER}/operazionifrequenti`)),
     );
   }
 

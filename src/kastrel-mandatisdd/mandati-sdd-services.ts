@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { rejectBody } from '../kastrel-core/http/failure';
+import { withField } from '../kastrel-core/http/with-field';
 import { OrderParameters } from '../kastrel-orders/order/order';
 import { OrderClient, OrderQuery, Shortcuts } from '../kastrel-orders/order/order-client';
 import { Mandate } from './mandate';
@@ -20,7 +21,10 @@ export class MandatiSDDServices extends OrderClient<OrderParameters, Mandate> {
   ): Promise<OrderParameters> {
     return this.cache.getCached(
       'MandatiSDDServices_getParametri',
-      () => this.rest.doGet<OrderParameters>(`${this.path}/parametri`, { funzione }).catch(rejectBody),
+      () =>
+        withField(this.rest.doGet<OrderParameters>(`${this.path}/parametri`, { funzione }), 'rapporti').catch(
+          rejectBody,
+        ),
       undefined,
       funzione,
     );

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { onlyList } from '../kastrel-core/http/only-list';
 
 /** A message of the bank to one customer. */
 export interface BankMessage {
@@ -43,7 +44,7 @@ export class MessaggiServices {
 
   getMessaggi(): Promise<readonly BankMessage[]> {
     return this.cache.getCached('MessaggiServices_getMessaggi', () =>
-      this.api.doGet<readonly BankMessage[]>(MESSAGGI),
+      onlyList(this.api.doGet<readonly BankMessage[]>(MESSAGGI)),
     );
   }
 

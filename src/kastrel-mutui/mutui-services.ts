@@ -24,7 +24,7 @@ export class MutuiServices {
   private readonly rest = inject(BaseApi);
 
   getParametri(): Promise<OrderParameters> {
-    return this.read('getParametri', 'parametri');
+    return this.read('getParametri', 'parametri', undefined, 'rapporti');
   }
 
   /** Those of an account's loans; always asked anew. */

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { rejectBody } from '../kastrel-core/http/failure';
+import { onlyList } from '../kastrel-core/http/only-list';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { OrderClient, OrderQuery } from '../kastrel-orders/order/order-client';
 import { F24, F24Parameters } from './f24';
@@ -29,7 +30,7 @@ export class F24Services extends OrderClient<F24Parameters, F24> {
     const key = `F24Services_get${list[0]!.toUpperCase()}${list.slice(1)}`;
     return this.cache.getCached(
       key,
-      () => this.rest.doGet<Codice[]>(`${this.path}/lookup/${list}${within}`).catch(rejectBody),
+      () => onlyList(this.rest.doGet<Codice[]>(`${this.path}/lookup/${list}${within}`)).catch(rejectBody),
       undefined,
       province,
     );

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
 import { rejectBody } from '../kastrel-core/http/failure';
+import { withField } from '../kastrel-core/http/with-field';
 import { OrderClient } from '../kastrel-orders/order/order-client';
 import { Bonifico, ParametriRica, ParametriSepa } from './bonifico';
 
@@ -14,7 +15,7 @@ export class TransferSepaServices extends OrderClient<ParametriSepa, Bonifico> {
   /** Those of a kind of transfer that has its own. */
   protected parametersAt<P extends ParametriSepa>(path: string, key: string): Promise<P> {
     return this.cache.getCached(key, () =>
-      this.rest.doGet<P>(KDM_CONSTS.ABI_USER_URL_PREFIX + path).catch(rejectBody),
+      withField(this.rest.doGet<P>(KDM_CONSTS.ABI_USER_URL_PREFIX + path), 'rapporti').catch(rejectBody),
     );
   }
 }

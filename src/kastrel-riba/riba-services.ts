@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { rejectBody } from '../kastrel-core/http/failure';
+import { onlyList } from '../kastrel-core/http/only-list';
 import { Profile } from '../kastrel-core/session/profile';
 import { OrderClient } from '../kastrel-orders/order/order-client';
 import { Riba, RibaOrder, RibaParameters } from './riba';
@@ -25,7 +26,7 @@ export class RibaServices extends OrderClient<RibaParameters, RibaOrder> {
     const query = { codiceFiscale };
     return this.cache.getCached(
       'RibaServices_getRiba',
-      () => this.rest.doGet<Riba[]>(`${this.path}/elenco/${account}`, query).catch(rejectBody),
+      () => onlyList(this.rest.doGet<Riba[]>(`${this.path}/elenco/${account}`, query)).catch(rejectBody),
       query,
       account,
     );

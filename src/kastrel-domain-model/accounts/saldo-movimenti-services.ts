@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { withField } from '../../kastrel-core/http/with-field';
 import {
   DettagliMovimento,
   DettagliQuery,
@@ -26,14 +27,19 @@ export class SaldoMovimentiServices {
 
   getMovimentiParametri(): Promise<MovimentiParametri> {
     return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametri', () =>
-      this.api.doGet<MovimentiParametri>(`${MOVIMENTI}/parametri`),
+      withField(this.api.doGet<MovimentiParametri>(`${MOVIMENTI}/parametri`), 'rapporti'),
     );
   }
 
   /** The card accounts in place of the accounts. */
   getMovimentiParametriCartaConto(): Promise<MovimentiParametri> {
     return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametriCartaConto', () =>
-      this.api.doGet<MovimentiParametri>(`${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`),
+      withField(
+        this.api.doGet<MovimentiParametri>(
+          `${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`,
+        ),
+        'rapporti',
+      ),
     );
   }
 

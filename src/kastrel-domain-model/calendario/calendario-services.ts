@@ -4,6 +4,7 @@ import { BaseApi, Query } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { onlyList } from '../../kastrel-core/http/only-list';
 import { Appuntamento, Occorrenza, ParametriCalendario } from './appuntamento';
 
 const CALENDAR = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/calendario`;
@@ -28,7 +29,12 @@ export class CalendarioServices {
   }
 
   getDettagliAppuntamento(id: number): Promise<Appuntamento> {
-    return this.read('getDettagliAppuntamento', `${APPOINTMENTS}/${id}`);
+    return this.cache.getCached(
+      'CalendarioServices_getDettagliAppuntamento',
+      () => this.rest.doGet<Appuntamento>(`${APPOINTMENTS}/${id}`),
+      undefined,
+      id,
+    );
   }
 
   cercaAppuntamento(searchKeywords: string): Promise<readonly Occorrenza[]> {
@@ -57,12 +63,11 @@ export class CalendarioServices {
     return this.write(this.rest.doDelete(`${CALENDAR}/notifiche/${id}/`));
   }
 
-  private read<T>(name: string, address: string, query?: Query): Promise<T> {
+  private read(name: string, address: string, query?: Query): Promise<readonly Occorrenza[]> {
     return this.cache.getCached(
       `CalendarioServices_${name}`,
-      () => this.rest.doGet<T>(address, query),
+      () => onlyList(this.rest.doGet<readonly Occorrenza[]>(address, query)),
       query,
-      address,
     );
   }
 

@@ -3,6 +3,7 @@ import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { onlyList } from '../../kastrel-core/http/only-list';
 import { ParameterMap } from '../../kastrel-core/session/parameters';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
@@ -42,7 +43,9 @@ export class RubricaServices {
   }
 
   getContatti(): Promise<readonly Contatto[]> {
-    return this.cache.getCached(LIST, () => this.rest.doGet<Contatto[]>(CONTATTI).catch(rejectBody));
+    return this.cache.getCached(LIST, () =>
+      onlyList(this.rest.doGet<Contatto[]>(CONTATTI)).catch(rejectBody),
+    );
   }
 
   /** Who goes by this name; nobody does by none. */

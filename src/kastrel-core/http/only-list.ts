@@ -1,0 +1,6 @@
+/** What `withField` is for a record, for an answer that is to be a list. */
+export async function onlyList<T>(request: Promise<readonly T[]>): Promise<readonly T[]> {
+  const answer = await request;
+  if (!Array.isArray(answer)) throw new TypeError('The answer is no list');
+  return answer;
+}
