@@ -1,11 +1,12 @@
 import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
+import { today } from '../kastrel-core/formats/dates';
 import { LanguageService } from '../kastrel-core/texts/language-service';
 import { isDemoMode } from '../kastrel-core/utility/utility';
 import { DEMO_PARTS } from '../kastrel-domain-model/demo/demo-backend';
 import { allStates, brought, loadFeatures } from './features';
 import { shell } from './routes';
 
-/** The home and what a session starts with are on their way while the customer types. */
+/** Loads the code of the home, and of what a session starts with, while the customer types. */
 export function provideHomeAhead(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
     const demo = inject(DEMO_PARTS);
@@ -16,6 +17,8 @@ export function provideHomeAhead(): EnvironmentProviders {
       const tasks = brought('session').flatMap((moments) => Object.values(moments));
       const steps = [...brought('gates').flat(), ...tasks];
       await Promise.all([load(), languages.loadParts(parts), ...steps.map((step) => step())]);
+      // The first date or amount that is written costs a slow phone 0.2 seconds.
+      today();
     };
     const load = () => [
       loadHome(),
