@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
+import { decodeBase64 } from '../device/base64';
 import type { ServerDate } from '../kastrel-core/formats/dates';
 import { BaseApi } from '../kastrel-core/http/base-api';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { onlyList } from '../kastrel-core/http/only-list';
 import type { ExcludedAccount } from './linked-accounts';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/documentale`;
@@ -61,18 +63,18 @@ export class DocumentiServices {
   }
 
   getComunicazioni(query: CommunicationQuery): Promise<readonly ArchiveItem[]> {
-    return this.rest.doGet(`${PATH}/comunicazioni`, { ...query });
+    return onlyList(this.rest.doGet(`${PATH}/comunicazioni`, { ...query }));
   }
 
   getDocumenti(query: DocumentQuery): Promise<readonly ArchiveItem[]> {
-    return this.rest.doGet(`${PATH}/documenti`, { ...query });
+    return onlyList(this.rest.doGet(`${PATH}/documenti`, { ...query }));
   }
 
   /** The server sends a PDF, or its Base64 text. */
-  async downloadDocumento(id: string, tipologia: string): Promise<ArrayBuffer | string> {
+  async downloadDocumento(id: string, tipologia: string): Promise<ArrayBuffer> {
     const address = `${PATH}/comunicazionipertipologia/${encodeURIComponent(id)}`;
     const content = await this.rest.readDocument(address, { tipologia });
     const text = (end?: number) => new TextDecoder().decode(content.slice(0, end));
-    return text(1024).includes('%PDF') ? content : text().trim();
+    return text(1024).includes('%PDF') ? content : decodeBase64(text()).buffer;
   }
 }

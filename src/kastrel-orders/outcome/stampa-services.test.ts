@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { ORDER_ACTIONS, OrderActionTable } from '../functions/order-actions';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { DocumentFiles } from '../../kastrel-kit/platform/document-files';
@@ -54,6 +55,7 @@ describe('StampaServices', () => {
     const printed = prints.stampa('PAGMAV', { id: '7&tipoReport=XLS#' });
     const sent = await request();
     expect(sent.request.urlWithParams).toBe(`${USER}/mav/stampa/dettaglio?idMav=7%26tipoReport=XLS%23`);
+    expect(TestBed.inject(LoadingService).veil()).toBeGreaterThan(0);
     const bytes = bytesOf('%PDF-1.7');
     sent.flush(bytes);
     await printed;

@@ -28,15 +28,15 @@ export class StampaServices {
     return this.open('quietanza', code, order);
   }
 
-  /** A document that a screen reads itself, as bytes or as Base64 text. */
+  /** A document that a screen reads itself. */
   async apriDocumento(
-    read: () => Promise<string | ArrayBuffer>,
+    read: () => Promise<ArrayBuffer>,
     name?: string,
     extension = '.pdf',
     contentType = 'application/pdf',
   ): Promise<void> {
     try {
-      await this.loading.fetching(async () => {
+      await this.loading.during(async () => {
         const content = await read();
         if (contentType === 'application/pdf' && !isPdf(content)) throw new Error('The answer is no PDF');
         await this.files.openBase64File(name, extension, contentType, content);
@@ -62,7 +62,5 @@ export class StampaServices {
 }
 
 /** A server that has no document at times answers with nothing, or with a page. */
-const isPdf = (content: string | ArrayBuffer | null) =>
-  typeof content === 'string'
-    ? !!content
-    : new TextDecoder().decode(content?.slice(0, 1024)).includes('%PDF');
+const isPdf = (content: ArrayBuffer | null) =>
+  new TextDecoder().decode(content?.slice(0, 1024)).includes('%PDF');
