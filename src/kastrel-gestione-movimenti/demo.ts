@@ -7,7 +7,6 @@ import type {
 import type { Categoria } from '../kastrel-domain-model/pfm-services';
 
 const RULES = 'regole';
-const DELETED_TAGS = 'tag.eliminati';
 /** Its movements stand in a file without its number. */
 const MAIN_ACCOUNT = 106000029863;
 
@@ -21,7 +20,7 @@ POST   REGOLE_UTENTE_NUOVA ~/categorization-rule/user riscontro
 PUT    REGOLE_UTENTE_MODIFICA ~/categorization-rule/user/(.+) riscontro
 DELETE REGOLE_UTENTE_ELIMINA ~/categorization-rule/user/(.+) riscontro
 `,
-  answer: async ({ method, url, params, body }, answer, { read, notes }) => {
+  answer: async ({ method, url, params, body }, _, { read, notes }) => {
     if (url.endsWith('/movimenti/gestioneMovimenti')) {
       const accounts = (body as Asked).strumenti.map(({ saldoRapporto }) => saldoRapporto.rapporto.id);
       const movements = new Map<string, MovimentoGestito>();
@@ -48,15 +47,6 @@ DELETE REGOLE_UTENTE_ELIMINA ~/categorization-rule/user/(.+) riscontro
       const { data } = (await read('categorie')) as { readonly data: readonly Categoria[] };
       const all = data.flatMap((category) => [category, ...(category.subcategories ?? [])]);
       return { categoryList: all.map(({ value: category, label: name }) => ({ category, name })) };
-    }
-    if (url.endsWith('/transaction/tags')) {
-      const deleted = (notes.get(DELETED_TAGS) ?? []) as readonly string[];
-      const { tags = [] } = (body ?? {}) as { readonly tags?: readonly string[] };
-      if (method === 'GET') return (answer as readonly string[]).filter((tag) => !deleted.includes(tag));
-      // One that a movement gets again is there again.
-      const others = deleted.filter((tag) => !tags.includes(tag));
-      notes.set(DELETED_TAGS, method === 'DELETE' ? [...others, ...tags] : others);
-      return undefined;
     }
     const [, isRule, number] = /(\/categorization-rule\/user)(?:\/(\d+))?$/.exec(url) ?? [];
     if (!isRule) {

@@ -9,7 +9,7 @@ type Fields = Readonly<Record<string, unknown>>;
 
 const idOf = (order: object) => String((order as Fields)['id']);
 
-/** An order has an `id`, too, which is that of no account; the older services write numbers as texts. */
+/** The id of the account that a record is about. Orders have an `id`, too: those of accounts begin with 106. */
 const accountIn = ({ rapporto, idRapporto, id }: Fields): number | undefined =>
   [(rapporto as Fields | undefined)?.['id'], idRapporto, id]
     .map(Number)
@@ -27,6 +27,8 @@ export class AccountBook {
   private readonly revoked = new Set<string>();
   /** Category and tags by the movement's number. */
   private readonly filed = new Map<string, Partial<Movimento>>();
+  /** Tags that he has taken off all movements; one that he has given since stays where he gave it. */
+  private readonly deletedTags = new Set<string>();
 
   constructor(private readonly bookings: Readonly<Record<string, Booking>>) {}
 
@@ -124,6 +126,10 @@ export class AccountBook {
 
   /** Notes how the customer files a movement. */
   file({ method, url, body }: HttpRequest<unknown>): void {
+    if (method === 'DELETE' && url.endsWith('/transaction/tags')) {
+      (body as { readonly tags: readonly string[] }).tags.forEach((tag) => this.deletedTags.add(tag));
+      this.filed.forEach((filed, id) => this.filed.set(id, { ...filed, ...this.keptTags(filed) }));
+    }
     if (method === 'POST' && /\/transaction(\/\w+)?$/.test(url)) {
       const { nativeId, category, tags } = body as {
         readonly nativeId: string;
@@ -140,10 +146,14 @@ export class AccountBook {
 
   /** All tags, `known` being those of the files. Nothing when the request is about something else. */
   tags({ method, url }: HttpRequest<unknown>, known: unknown): readonly string[] | undefined {
+    if (method !== 'GET' || !url.endsWith('/transaction/tags')) return undefined;
     const added = [...this.filed.values()].flatMap(({ tags }) => tags ?? []);
-    return method === 'GET' && url.endsWith('/transaction/tags')
-      ? [...new Set([...(known as readonly string[]), ...added])]
-      : undefined;
+    const { tags = [] } = this.keptTags({ tags: known as readonly string[] });
+    return [...new Set([...tags, ...added])];
+  }
+
+  private keptTags({ tags }: Pick<Movimento, 'tags'>): { readonly tags?: readonly string[] } {
+    return tags ? { tags: tags.filter((tag) => !this.deletedTags.has(tag)) } : {};
   }
 
   /** The order behind a movement of the visit. */
@@ -203,6 +213,7 @@ export class AccountBook {
     };
     return {
       ...Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, this.bring(value, about)])),
+      ...(nativeId ? this.keptTags(answer) : {}),
       ...this.filed.get(nativeId as string),
       ...(own && typeof saldo === 'number' && { saldo: plus(saldo) }),
       ...(saldoDisponibile !== undefined && {
