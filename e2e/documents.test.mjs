@@ -87,7 +87,7 @@ test('alerts, rules and tags stay as the customer leaves them', async () => {
   await goTo(page, 'profile/regole');
   await button(page, 'Nuova regola').click();
   await choose(page, 'Scegli la categoria', 'Utenze');
-  await field(page.locator('nuova-regola'), 'Descrizione').fill('Acque');
+  await field(page.locator('nuova-regola'), 'Descrizione').fill('Acque <b>&</b> luce');
   await button(page, 'Crea regola').click();
   const rule = rows(page).filter({ hasText: 'Acque' });
   await rule.filter({ hasText: 'Utenze' }).click();
@@ -95,6 +95,7 @@ test('alerts, rules and tags stay as the customer leaves them', async () => {
   await button(page, 'Conferma', true).click();
   await rule.filter({ hasText: 'Manutenzione' }).click();
   await button(page, 'Elimina regola').click();
+  await reads(page.locator('ion-alert'), 'Acque <b>&</b> luce');
   await button(page, 'Ok', true).click();
   await rule.waitFor({ state: 'detached' });
   assert.equal(await rows(page).count(), 3);
@@ -142,9 +143,10 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
       },
       '/documentale/comunicazioni': { body: [] },
       '/documentale/documenti': [{ status: 500 }, { body: [] }],
-      '/assegni/parametri': {
-        body: { rapportiItalia: [account(1, 'Casa'), account(2, 'Vacanze')], rapportiEstero: [] },
-      },
+      '/assegni/parametri': [
+        { body: {} },
+        { body: { rapportiItalia: [account(1, 'Casa'), account(2, 'Vacanze')], parametri: {} } },
+      ],
       '/gestioneconsensipsd2/parametri': { body: { parametri: { ORDINAMENTO: 'D' } } },
       '/gestioneconsensipsd2/consensi': [
         { body: { consensi: [older, newer] } },
@@ -178,6 +180,7 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
   assert.deepEqual(searches.map(asked), [search, search]);
 
   await goTo(page, 'assegni/italia');
+  await button(page, 'Riprova').click();
   const picker = page.locator('smart-selector .picker');
   await reads(picker, 'Casa');
   await picker.click();
@@ -206,20 +209,17 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
   await page.close();
 });
 
-test('the video support ends with the session, and says when it cannot start', async () => {
+test('the video support ends with the session, says when it cannot start, and is tried again', async () => {
+  const configuration = JSON.stringify({ appId: 'app-1', environment: 'production' });
+  const offered = (mode) => ({
+    body: {
+      parametri: { 'BANDYER.LOGIN.CREATE_WIDGET': mode, 'BANDYER.PARAMETRI.CREATE': configuration },
+    },
+  });
   const page = await openLogin(
     app,
     'ROPC',
-    {
-      '/profili/parametri': {
-        body: {
-          parametri: {
-            'BANDYER.LOGIN.CREATE_WIDGET': 'N',
-            'BANDYER.PARAMETRI.CREATE': JSON.stringify({ appId: 'app-1', environment: 'production' }),
-          },
-        },
-      },
-    },
+    { '/profili/parametri': [offered('N'), offered('N'), offered('S')] },
     (page) =>
       page.addInitScript(() => {
         globalThis.calls = [];
@@ -228,7 +228,7 @@ test('the video support ends with the session, and says when it cannot start', a
           videoSupport: {
             start({ customer, operators }) {
               globalThis.calls.push([customer.userAlias, customer.firstName, operators.length]);
-              if (globalThis.calls.length === 1) throw 'La linea non risponde';
+              if (globalThis.calls.length % 3 === 1) throw 'La linea non risponde';
             },
             stop: () => globalThis.calls.push('stop'),
           },
@@ -248,14 +248,27 @@ test('the video support ends with the session, and says when it cannot start', a
   await button(page, 'Attiva', true).click();
   await reads(page, "L'assistenza video è attiva.");
   await fits(page);
-  await button(page, 'Apri il menu').click();
-  await button(page, 'Logout').click();
-  await page.locator('login-form').waitFor();
+  const logOut = async () => {
+    await button(page, 'Apri il menu').click();
+    await button(page, 'Logout').click();
+    await page.locator('login-form').waitFor();
+  };
+  await logOut();
   await logIn(page);
   await goTo(page, 'profile/supporto');
   await reads(page, "L'assistenza video non è attiva.");
   const started = ['0773112345', 'LIVIA', 0];
   assert.deepEqual(await page.evaluate(() => globalThis.calls), [started, started, 'stop']);
   assert.deepEqual(tokens, ['this phone']);
+
+  // Where it starts by itself, there is no button to try again.
+  await logOut();
+  await logIn(page);
+  await reads(page, 'La linea non risponde');
+  await button(page, 'Ok', true).click();
+  await goTo(page, 'documenti');
+  await goTo(page, 'home');
+  await page.waitForFunction(() => globalThis.calls.length === 5);
+  assert.deepEqual(await page.evaluate(() => globalThis.calls.slice(3)), [started, started]);
   await page.close();
 });

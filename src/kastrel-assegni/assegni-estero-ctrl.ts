@@ -38,7 +38,7 @@ export class AssegniEsteroCtrl {
     fields: new FormGroup({}),
     parametri: async () => {
       const { rapportiEstero, parametri } = await this.services.getParameters();
-      return { parametri, rapporti: rapportiEstero };
+      return { parametri, rapporti: rapportiEstero ?? [] };
     },
     read: (account) => this.services.getAssegniEstero(account),
     items: ({ assegni }) => assegni,

@@ -50,7 +50,7 @@ export class AssegniItaliaCtrl {
     fields: new FormGroup({}),
     parametri: async () => {
       const { rapportiItalia, parametri } = await this.services.getParameters();
-      return { parametri, rapporti: rapportiItalia };
+      return { parametri, rapporti: rapportiItalia ?? [] };
     },
     read: (account) => this.services.getAssegniItalia(account),
     items: ({ carnet }) => carnet,

@@ -5,6 +5,7 @@ import { BaseApi, Query } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { withField } from '../kastrel-core/http/with-field';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { Rapporto } from '../kastrel-core/session/types';
 
@@ -13,8 +14,9 @@ const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/assegni`;
 type Accounts = readonly { readonly rapporto: Rapporto }[];
 
 interface ParametriAssegni {
-  readonly rapportiItalia: Accounts;
-  readonly rapportiEstero: Accounts;
+  /** Null when the customer has none. */
+  readonly rapportiItalia?: Accounts | null;
+  readonly rapportiEstero?: Accounts | null;
   readonly parametri: ParameterMap;
 }
 
@@ -51,15 +53,15 @@ export class AssegniServices {
   private readonly rest = inject(BaseApi);
 
   getParameters(): Promise<ParametriAssegni> {
-    return this.read('getParametri', 'parametri');
+    return this.read('getParametri', 'parametri', 'parametri');
   }
 
   getAssegniItalia({ id }: Rapporto): Promise<AssegniItalia> {
-    return this.read('getAssegniItalia', 'assegniItalia', { codiceRapporto: id });
+    return this.read('getAssegniItalia', 'assegniItalia', 'carnet', { codiceRapporto: id });
   }
 
   getAssegniEstero({ id, categoria }: Rapporto): Promise<{ readonly assegni: readonly AssegnoEstero[] }> {
-    return this.read('getAssegniEstero', 'assegniEstero', {
+    return this.read('getAssegniEstero', 'assegniEstero', 'assegni', {
       codiceRapporto: id,
       categoria: categoryWord(categoria),
     });
@@ -73,8 +75,8 @@ export class AssegniServices {
     return this.print('estero', { contoAddebito: id, categoria: categoryWord(categoria), numero });
   }
 
-  private read<T>(method: string, resource: string, query?: Query): Promise<Readonly<T>> {
-    const read = () => this.rest.doGet<T>(`${PATH}/${resource}`, query);
+  private read<T>(method: string, resource: string, field: string, query?: Query): Promise<Readonly<T>> {
+    const read = () => withField(this.rest.doGet<T>(`${PATH}/${resource}`, query), field);
     return this.cache.getCached(`AssegniServices_${method}`, read, query).catch(rejectBody);
   }
 

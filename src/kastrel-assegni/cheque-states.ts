@@ -5,7 +5,7 @@ const ORANGE = '#ff4000';
 const RED = '#b30000';
 
 /** The colour of each state. */
-type StateColours = Readonly<Record<string, string>>;
+type StateColours = Readonly<Record<string, string | undefined>>;
 
 const STATI_ITALIA: StateColours = {
   0: BLACK,
@@ -34,7 +34,6 @@ const STATI_ITALIA: StateColours = {
   R: GREEN,
 };
 
-/** What the customer has blocked himself has none. */
 const STATI_ESTERO: StateColours = {
   0: BLACK,
   R: '#ffff00',
@@ -43,26 +42,30 @@ const STATI_ESTERO: StateColours = {
   1: PURPLE,
   2: PURPLE,
   3: PURPLE,
+  // The customer has blocked it himself.
+  4: undefined,
   S: '#0059b3',
   P: GREEN,
   X: '#ff99cc',
 };
 
-/** A state by its colour and its text key. */
+/** A state by its colour and its text. */
 export interface ChequeState {
   readonly colour: string | undefined;
   readonly text: string;
 }
 
-export const statoItalia = (code: string, text: 'stato' | 'descrizione' = 'descrizione'): ChequeState => ({
-  colour: STATI_ITALIA[code],
-  text: `assegni.statiItalia.${code}.${text}`,
+/** A state that is not known is told by its code. */
+const stateOf = (states: StateColours, code: string, text: string): ChequeState => ({
+  colour: states[code],
+  text: code in states ? text : code,
 });
 
-export const statoEstero = (code: string): ChequeState => ({
-  colour: STATI_ESTERO[code],
-  text: `assegni.statiEstero.${code}.stato`,
-});
+export const statoItalia = (code: string, text: 'stato' | 'descrizione' = 'descrizione'): ChequeState =>
+  stateOf(STATI_ITALIA, code, `assegni.statiItalia.${code}.${text}`);
+
+export const statoEstero = (code: string): ChequeState =>
+  stateOf(STATI_ESTERO, code, `assegni.statiEstero.${code}.stato`);
 
 export const LEGENDA_ITALIA: readonly ChequeState[] = [
   statoItalia('0'),

@@ -3,6 +3,8 @@ import { BaseApi } from '../kastrel-core/http/base-api';
 import { CacheService } from '../kastrel-core/http/cache-service';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { onlyList } from '../kastrel-core/http/only-list';
+import { withField } from '../kastrel-core/http/with-field';
 import type { Day, ServerDate } from '../kastrel-core/formats/dates';
 import type { Rapporto } from '../kastrel-core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '../kastrel-core/utility/lists';
@@ -58,7 +60,7 @@ export class GestioneMovimentiService {
   getParameters(): Promise<ParametriGestioneMovimenti> {
     return this.cache
       .getCached('GestioneMovimentiService_getParametri', () =>
-        this.api.doGet<ParametriGestioneMovimenti>(`${USER}/movimenti/parametri`),
+        withField(this.api.doGet<ParametriGestioneMovimenti>(`${USER}/movimenti/parametri`), 'rapporti'),
       )
       .catch(rejectBody);
   }
@@ -84,7 +86,7 @@ export class GestioneMovimentiService {
   }
 
   getRegole(): Promise<readonly UserCategorizationRule[]> {
-    return this.api.doGet<readonly UserCategorizationRule[]>(`${RULES}/user`).catch(rejectBody);
+    return onlyList(this.api.doGet<readonly UserCategorizationRule[]>(`${RULES}/user`)).catch(rejectBody);
   }
 
   /** Names of the categories that rules may have. */

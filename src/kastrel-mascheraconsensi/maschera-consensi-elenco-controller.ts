@@ -35,11 +35,11 @@ export class MascheraConsensiElencoController {
   private readonly services = inject(MascheraConsensiServices);
 
   protected readonly consents = new Reading(async () => {
-    const [{ consensi }, { parametri }] = await Promise.all([
+    const [{ consensi }, parameters] = await Promise.all([
       this.services.getConsensi(),
-      this.services.getParametri().catch(() => ({ parametri: {} })),
+      this.services.getParametri().catch(() => null),
     ]);
-    const direction = readParameters(SETTINGS, parametri).order === 'D' ? -1 : 1;
+    const direction = readParameters(SETTINGS, parameters?.parametri ?? {}).order === 'D' ? -1 : 1;
     const given = ({ dataInserimento }: Consenso) => bankTime(dataInserimento);
     return [...consensi].sort((one, other) => direction * given(one).localeCompare(given(other)));
   });

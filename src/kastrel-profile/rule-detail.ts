@@ -18,6 +18,7 @@ import {
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { nameWithin } from '../kastrel-kit/overlays/plain-text';
 
 /** One rule, in the detail of its list: it gets another category there, or goes. */
 @Component({
@@ -74,7 +75,9 @@ export class RuleDetail {
 
   protected async elimina(): Promise<void> {
     const { id, keyword } = this.rule();
-    const question = this.translate.instant('profilo.regole.confermaElimina', { regola: keyword });
+    const question = this.translate.instant('profilo.regole.confermaElimina', {
+      regola: nameWithin(keyword),
+    });
     if (await this.notify.showConfirmWarning('profilo.regole.attenzione', question)) {
       await this.change(() => this.services.eliminaRegola(id!));
     }

@@ -1,8 +1,9 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, effect, inject, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { VideoStart, VideoSupport } from '../device/video-support';
 import { APP_CONSTS } from '../kastrel-core/app-consts';
 import { Endpoint } from '../kastrel-core/http/endpoint';
+import { Navigation } from '../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { json, readParameters, text } from '../kastrel-core/session/parameters';
 import { Profile } from '../kastrel-core/session/profile';
@@ -105,9 +106,23 @@ export class SupportoBandyerService {
   }
 }
 
-/** It ends with the session, and begins with it where the bank wants that. */
-export const followSession: SessionTask = async ({ end }) => {
+/** It ends with the session. Where the bank wants it on, each look at the home starts it, unless it is. */
+export const followSession: SessionTask = ({ end }) => {
   const support = inject(SupportoBandyerService);
+  const navigation = inject(Navigation);
+  let isStarting = false;
+  const start = async () => {
+    if (isStarting || support.isOn()) return;
+    isStarting = true;
+    try {
+      if ((await support.mode()) === 'S' && !end.aborted) await support.init();
+    } catch (error) {
+      logError('The video support could not start', error);
+    }
+    isStarting = false;
+  };
   end.addEventListener('abort', () => void support.logout());
-  if ((await support.mode()) === 'S' && !end.aborted) await support.init();
+  effect(() => {
+    if (navigation.currentState() === 'logged.home') untracked(() => void start());
+  });
 };

@@ -5,6 +5,7 @@ import { LoadingService } from '../kastrel-core/async/loading-service';
 import { logError } from '../kastrel-core/utility/log-error';
 import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 import { ProfilePage } from './profile-page';
 import { SupportoBandyerService } from './supporto-bandyer-service';
 
@@ -42,6 +43,7 @@ export class SupportoController {
   protected async toggleAbilitazioneUtente(): Promise<void> {
     try {
       await this.loading.during(this.support.isOn() ? this.support.logout() : this.support.init());
+      shieldFromSecondTap();
     } catch (error) {
       logError('The video support could not start', error);
       if (typeof error !== 'string') await this.notify.showAlertErrore('', `${TEXTS}.nonAvviato`);

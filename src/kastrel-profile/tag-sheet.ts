@@ -8,6 +8,7 @@ import { ListNotice } from '../kastrel-kit/list/list-notice';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
+import { nameWithin } from '../kastrel-kit/overlays/plain-text';
 
 /** All tags that the customer has given his movements; he can take one off all of them. */
 @Component({
@@ -45,7 +46,7 @@ export class TagSheet {
   }
 
   protected async elimina(tag: string): Promise<void> {
-    const question = this.translate.instant('profilo.regole.confermaEliminaTag', { tag });
+    const question = this.translate.instant('profilo.regole.confermaEliminaTag', { tag: nameWithin(tag) });
     if (!(await this.notify.showConfirmWarning('profilo.regole.attenzione', question))) return;
     try {
       await this.loading.during(this.services.deleteTags({ tags: [tag] }));

@@ -10,7 +10,7 @@ export const ERROR_HANDLER_CONST: {
     '/autenticazione/dispo/': 'GET',
     '/profili/cambiaPassword': 'any',
     '/profili/cambiaPinToken': 'any',
-    '{codiceUtente}/transaction': 'any',
+    '{codiceUtente}/transaction': 'POST',
     '/sicurezza/tokensoftware/reinstallazione': 'any',
     '/sicurezza/credenziali_da_cambiare/password': 'any',
     '/calendario/appuntamenti': 'POST',

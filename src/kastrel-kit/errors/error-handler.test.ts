@@ -41,6 +41,7 @@ describe('ErrorHandler', () => {
     ['GET', `${user}/anything`, 400, body, undefined],
     ['GET', `${user}/autenticazione/dispo/BONIFICOSEPA`, 400, body, text],
     ['POST', `${user}/transaction/tags`, 400, body, text],
+    ['GET', `${user}/transaction/tags`, 400, body, undefined],
     ['POST', 'https://bank.example/api/47/other/transaction/tags', 400, body, undefined],
     // The session is over.
     ['PUT', `${user}/anything`, 401, body, undefined],
