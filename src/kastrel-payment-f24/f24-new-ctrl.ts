@@ -76,6 +76,7 @@ export class F24NewCtrl {
         query: { tipologia: 'SEMPLIFICATO' },
         sent: `${kind}.NUMPAGAMENTI_AUTORIZZATI`,
         drafts: `${kind}.NUMBOZZE`,
+        labels: { drafts: 'f24.bozze', latests: 'f24.ultimi' },
       };
     },
     cost: () => Number(calculateTotalAmount(this.form.controls.righe.value)),

@@ -73,10 +73,19 @@ export class ContactPicker {
   protected readonly initial = initial;
 
   protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
-  /** Those that have what is looked for in any of their fields. */
+  /** The text to search in, by contact. Made once: for each letter typed it takes too long with thousands of them. */
+  private readonly texts = computed(() =>
+    (this.contacts.value() ?? []).map(({ contact, title, oneClick }) =>
+      textOf([title, contact, oneClick.map((one) => [one.title, one.subtitle])]),
+    ),
+  );
+  /** Contacts with the words of the search in any field. An IBAN may be typed in groups of four, as it is shown. */
   protected readonly found = computed(() => {
-    const [contacts = [], query] = [this.contacts.value(), this.query().trim()];
-    return query ? contacts.filter((listed) => isFound(listed, query)) : contacts;
+    const [contacts = [], query] = [this.contacts.value(), folded(this.query().trim())];
+    const words = [query, query.replace(/\s/g, '')];
+    return query
+      ? contacts.filter((_, index) => words.some((word) => this.texts()[index]!.includes(word)))
+      : contacts;
   });
   protected readonly letters = computed(() => [...new Set(this.found().map(initial))]);
 
@@ -136,12 +145,6 @@ export class ContactPicker {
 }
 
 const initial = ({ title }: Listed) => [...title][0]!.toUpperCase();
-
-/** An IBAN is looked for as it is shown, too: in groups of four. */
-function isFound({ contact, title, oneClick }: Listed, query: string): boolean {
-  const text = textOf([title, contact, oneClick.map((one) => [one.title, one.subtitle])]);
-  return text.includes(folded(query)) || text.includes(folded(query.replace(/\s/g, '')));
-}
 
 /** Nobody looks for "true" or "false", but for a name that begins like them. */
 function textOf(value: unknown): string {

@@ -43,6 +43,8 @@ export interface OrderShortcuts {
   readonly drafts?: string;
   /** Sent orders are for reading only. */
   readonly readOnly?: boolean;
+  /** Text keys for the names of both lists, if they are not the usual ones. */
+  readonly labels?: Readonly<Record<'drafts' | 'latests', string>>;
 }
 
 /** What the form alone needs to know of an order. */

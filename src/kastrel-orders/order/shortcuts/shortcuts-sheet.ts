@@ -10,7 +10,7 @@ import { OrderWizard } from '../order-wizard';
 
 type ShortcutList = 'drafts' | 'latests';
 
-/** Text keys for when a list has nothing. */
+/** Text keys for empty lists. */
 export type NoShortcuts = Readonly<Record<ShortcutList, string>>;
 
 export interface ShortcutsParameters<P extends OrderParameters, O extends Order> {
@@ -73,10 +73,10 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
   protected readonly shortcuts = this.parameters.order.shortcuts;
 
   protected readonly lists = computed((): readonly Segment<ShortcutList>[] => {
-    const { drafts, sent } = this.shortcuts.lists();
+    const { drafts, sent, labels } = this.shortcuts.lists();
     return [
-      ...(drafts ? [{ id: 'drafts' as const, label: 'generic.bozze' }] : []),
-      ...(sent ? [{ id: 'latests' as const, label: 'generic.ultimi' }] : []),
+      ...(drafts ? [{ id: 'drafts' as const, label: labels?.drafts ?? 'generic.bozze' }] : []),
+      ...(sent ? [{ id: 'latests' as const, label: labels?.latests ?? 'generic.ultimi' }] : []),
     ];
   });
   protected readonly list = signal(this.lists()[0]?.id ?? 'drafts');
