@@ -45,7 +45,8 @@ const SCREEN = 'logged.web-collaboration';
       border-radius: 999px;
       background: var(--kst-accent);
       color: var(--kst-ink);
-      font-size: 0.75rem;
+      /* Beside large letters it would hide the icon, and the logo next to it. */
+      font-size: min(0.75rem, 14px);
       font-style: normal;
       font-weight: var(--kst-weight-strong);
     }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { F24Row, FLAGS } from './f24';
 
-/** The taxes of the form, each on a card; the customer may change them or take them out. */
+/** The taxes of the form, with a line between them; the customer may change them or take them out. */
 @Component({
   selector: 'f24-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,6 @@ import { F24Row, FLAGS } from './f24';
     div {
       display: flex;
       justify-content: space-between;
-      margin: -8px 0 8px;
     }
   `,
 })

@@ -6,7 +6,7 @@ const OPERATIONS: readonly (readonly [RegExp, string])[] = [
   [/giroconto/i, 'BONIFICOGIRO'],
   [/\bmav\b/i, 'PAGMAV'],
   [/bonific|transfer|überweis|\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
-  [/moviment|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],
+  [/moviment|transaction|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],
 ];
 
 /**

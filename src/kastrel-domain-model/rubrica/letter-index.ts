@@ -44,6 +44,13 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
       padding: 4px 0;
     }
 
+    /* Nobody could read the letters, or meet one. */
+    @container (height < 300px) {
+      div {
+        display: none;
+      }
+    }
+
     button {
       flex: 1;
       min-height: 0;

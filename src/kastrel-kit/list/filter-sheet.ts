@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreSheet } from '../elements/sheet/core-sheet';
 import { ModalRef } from '../overlays/modal-ref';
+import { StepFooter } from '../wizard/step-footer';
 import type { ListCriteria } from './list-criteria';
 import { PeriodFields, PeriodLimits } from './period-fields';
 
@@ -20,7 +21,7 @@ export interface FilterParameters {
 @Component({
   selector: 'filter-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreSheet, IonButton, NgTemplateOutlet, PeriodFields, TranslatePipe],
+  imports: [CoreSheet, IonButton, NgTemplateOutlet, PeriodFields, StepFooter, TranslatePipe],
   template: `
     <core-sheet [label]="texts + '.titolo'">
       <div class="fields">
@@ -33,23 +34,21 @@ export interface FilterParameters {
           />
         }
         <ng-container [ngTemplateOutlet]="parameters.fields ?? null" />
+        <step-footer>
+          <ion-button (click)="apply()">{{ texts + '.applica' | translate }}</ion-button>
+        </step-footer>
       </div>
-      <footer>
-        <ion-button expand="block" (click)="apply()">{{ texts + '.applica' | translate }}</ion-button>
-      </footer>
     </core-sheet>
   `,
   styles: `
     .fields {
+      --padding-start: var(--kst-gap);
+      --padding-end: var(--kst-gap);
+      /* The sheet itself keeps clear of it. */
+      --ion-safe-area-bottom: 0px;
       padding: 0 var(--kst-gap);
       overflow: auto;
       overscroll-behavior: contain;
-    }
-
-    footer {
-      flex: none;
-      padding: 8px var(--kst-gap);
-      border-top: 1px solid var(--kst-line);
     }
   `,
 })

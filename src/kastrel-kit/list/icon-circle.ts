@@ -27,22 +27,23 @@ import { initials } from './initials';
       border-radius: 50%;
       background: var(--kst-tint);
       color: var(--kst-brand);
-      font-size: var(--kst-text-small);
+      /* The circle does not grow with the letters of the page. */
+      font-size: min(var(--kst-text-small), 16px);
       font-weight: var(--kst-weight-strong);
     }
 
     :host(.large) {
       width: 56px;
       height: 56px;
-      font-size: var(--kst-text-title);
+      font-size: min(var(--kst-text-title), 24px);
     }
 
     core-icon {
-      font-size: var(--kst-text);
+      font-size: min(var(--kst-text), 22px);
     }
 
     :host(.large) core-icon {
-      font-size: 1.3rem;
+      font-size: min(1.3rem, 30px);
     }
   `,
 })

@@ -9,10 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     @if (label()) {
       <label [for]="for()">
-        {{ label() | translate }}
-        @if (required()) {
-          <span aria-hidden="true">*</span>
-        }
+        {{ label() | translate }}<span aria-hidden="true">{{ required() ? star : '' }}</span>
       </label>
     }
   `,
@@ -36,4 +33,7 @@ export class CoreLabel {
   readonly required = input(false, { transform: booleanAttribute });
   /** Id of the control that the label names. */
   readonly for = input<string>();
+
+  /** It never begins a line. */
+  protected readonly star = '\u00a0*';
 }
