@@ -6,6 +6,7 @@ import { LinkOpener } from '../device/link-opener';
 import { SmartOTPServices } from '../kastrel-core/authenticators/smart-otp-services';
 import { Navigation, stateParams } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
+import { isSecureAddress } from '../kastrel-core/utility/is-secure-address';
 import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { ButtonRest } from '../kastrel-kit/overlays/button-rest';
@@ -18,7 +19,7 @@ import { SmartOtpApproval } from '../kastrel-orders/authenticator/smart-otp-appr
 import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';
 import { OtpSoftwareTokenService, isSameSerial } from '../kastrel-rsatoken/otp-software-token-service';
 import { RsaApproval } from '../kastrel-rsatoken/rsa-approval';
-import { ProviderOutcome, isSafe } from './provider-outcome';
+import { ProviderOutcome } from './provider-outcome';
 
 /** The outcome stays for so long before the customer is back at the provider's. */
 const READING_MS = 3000;
@@ -105,7 +106,8 @@ export class AppLinkingController {
     const isTyped = !confirm_URI || !after;
     try {
       const address = decodeURIComponent(confirm_URI ?? '');
-      const isUsable = isSafe(address) && URL.canParse(after ?? '') && URL.canParse(afterFailure ?? '');
+      const isUsable =
+        isSecureAddress(address) && URL.canParse(after ?? '') && URL.canParse(afterFailure ?? '');
       if (!isTyped && !isUsable) throw UNUSABLE;
       const [token, code] = await this.find();
       if (this.life.signal.aborted) return;

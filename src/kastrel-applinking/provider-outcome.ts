@@ -8,10 +8,6 @@ interface Answer {
   readonly errore?: { readonly httpStatus?: number | string; readonly codiceErrore?: string } | null;
 }
 
-/** Only an address of the web that nobody else can read is asked for an outcome. */
-export const isSafe = (address?: string): address is string =>
-  !!address && URL.canParse(address) && new URL(address).protocol === 'https:';
-
 /** What has become of a request at the payment provider, once it has been approved here. */
 @Injectable({ providedIn: 'root' })
 export class ProviderOutcome {

@@ -1,4 +1,5 @@
 import type { EndpointConfig } from '../app-consts';
+import { isSecureAddress } from './is-secure-address';
 
 /**
  * Address of a page outside the app that knows the customer by a token in it: one of the bank's own unless it names a
@@ -9,5 +10,5 @@ export function tokenPage(
   { default_base_url }: Pick<EndpointConfig, 'default_base_url'>,
 ): string | undefined {
   const page = address && (/^https?:/i.test(address) ? address : default_base_url + address);
-  return page && URL.canParse(page) && new URL(page).protocol === 'https:' ? page : undefined;
+  return isSecureAddress(page) ? page : undefined;
 }

@@ -6,6 +6,7 @@ import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
 import { BankParameters, postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { text } from '../../kastrel-core/session/parameters';
+import { isSecureAddress } from '../../kastrel-core/utility/is-secure-address';
 import { openLink } from '../../kastrel-core/utility/open-link';
 import { PaidPremium, partnerAddress } from './partner-address';
 
@@ -56,9 +57,7 @@ export class PartnerPages {
   /** Rejects when the bank has given no safe address. */
   async open(page: 'lista' | 'acquisto', { paid, pay }: Visit = {}): Promise<'open' | 'not there'> {
     const { [page]: base, secretKey, closeAction, actionToIntercept } = this.settings();
-    if (!URL.canParse(base) || new URL(base).protocol !== 'https:') {
-      throw new Error('The partner has no safe address');
-    }
+    if (!isSecureAddress(base)) throw new Error('The partner has no safe address');
     const email = this.global.profiloUtente()?.datiUtente.datiPersonali.email;
     let isOver = false;
     return this.window.open(
