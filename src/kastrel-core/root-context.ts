@@ -77,3 +77,9 @@ export class RootContext {
 export function onRootEvent<E extends keyof RootEvents>(event: E, handler: Handler<E>): void {
   inject(DestroyRef).onDestroy(inject(RootContext).on(event, handler));
 }
+
+/** The same for the end of a session, whether the customer has logged out or his token has expired. */
+export function onSessionEnd(handler: () => void): void {
+  onRootEvent('auth:user-logged-out', handler);
+  onRootEvent('auth:user-logged-out-token-expires', handler);
+}

@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, Injector, effect, inject, runInInjectionContext } from '@angular/core';
 import { Navigation } from '../kastrel-core/navigation/navigation';
-import { onRootEvent } from '../kastrel-core/root-context';
+import { onSessionEnd } from '../kastrel-core/root-context';
 import { BankParameters } from '../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { ParameterMap } from '../kastrel-core/session/parameters';
@@ -20,8 +20,7 @@ export class SessionStart {
 
   constructor() {
     const end = () => this.session.abort();
-    onRootEvent('auth:user-logged-out', end);
-    onRootEvent('auth:user-logged-out-token-expires', end);
+    onSessionEnd(end);
     inject(DestroyRef).onDestroy(end);
   }
 

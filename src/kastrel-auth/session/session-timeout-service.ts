@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Platform } from '../../device/platform';
 import { ModalService } from '../../kastrel-kit/overlays/modal-service';
-import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
+import { RootContext, onSessionEnd } from '../../kastrel-core/root-context';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { isOutcomeUnknown } from '../../kastrel-core/session/ok-state';
 import { ParameterMap } from '../../kastrel-core/session/parameters';
@@ -77,8 +77,7 @@ export class SessionTimeoutService {
       addEventListener(type, () => (this.lastInteraction = Date.now()), { capture: true, passive: true });
     }
     inject(Platform).onResume(() => this.check());
-    onRootEvent('auth:user-logged-out', () => this.stop());
-    onRootEvent('auth:user-logged-out-token-expires', () => this.stop());
+    onSessionEnd(() => this.stop());
   }
 
   /** From the first step of a login on: it must reach the home page before its token expires. */

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
-import { onRootEvent } from '../../kastrel-core/root-context';
+import { onSessionEnd } from '../../kastrel-core/root-context';
 import type { ProfiloUtente } from '../../kastrel-core/session/types';
 import { LanguageService } from '../../kastrel-core/texts/language-service';
 import { logError } from '../../kastrel-core/utility/log-error';
@@ -34,8 +34,7 @@ export class CustomerAwareness {
   private sending: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    onRootEvent('auth:user-logged-out', () => this.resetCustomerAwarenessInfo());
-    onRootEvent('auth:user-logged-out-token-expires', () => this.resetCustomerAwarenessInfo());
+    onSessionEnd(() => this.resetCustomerAwarenessInfo());
   }
 
   /** Greets a new customer, once a session. */

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '../../device/link-opener';
 import { WebWindow } from '../../device/web-window';
-import { RootContext, onRootEvent } from '../../kastrel-core/root-context';
+import { RootContext, onSessionEnd } from '../../kastrel-core/root-context';
 import { BankParameters, postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { text } from '../../kastrel-core/session/parameters';
@@ -42,9 +42,7 @@ export class PartnerPages {
   readonly settings = postloginSettings(PARTNER);
 
   constructor() {
-    const close = () => void this.window.close();
-    onRootEvent('auth:user-logged-out', close);
-    onRootEvent('auth:user-logged-out-token-expires', close);
+    onSessionEnd(() => void this.window.close());
   }
 
   /** Settles once the bank has said where the pages are; rejects when it cannot be asked. */
