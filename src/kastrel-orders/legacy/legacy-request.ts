@@ -1,24 +1,18 @@
 import { computed, inject } from '@angular/core';
-import { AbstractControl, FormGroup } from '@angular/forms';
+import type { AbstractControl } from '@angular/forms';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { rejectBody } from '../../kastrel-core/http/failure';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
-import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { OrderRoad } from '../order/order-road';
+import type { RequestScreen } from '../order/request-screen';
 import { LegacyAuthServices, carriedOut } from './legacy-auth-services';
 
 /** What is particular to one kind of request. */
-export interface RequestKind<R> {
-  readonly wizardName: string;
-  /** What is asked for, as a text key. */
-  readonly label: string;
-  /** Text keys, where they are others: above the form, and for what has been done. */
-  readonly title?: string;
-  readonly done?: string;
+export interface RequestKind<R> extends RequestScreen {
   /** Function code. */
   readonly functionName: string;
   /** Below the older services; it may hold the id of an account or card. */
@@ -35,12 +29,6 @@ export interface RequestKind<R> {
   readonly mustCancel?: boolean;
   /** Type of the record that the request is made from and read back as. */
   readonly type: string;
-  readonly form: FormGroup;
-  /** What the form cannot do without: until it is there, it is waited for, or read again, in the place of the form. */
-  readonly needs?: Reading<[], unknown>;
-  /** The address book of the header fills the form from a contact. */
-  readonly fromContact?: (contact: never) => unknown;
-  readonly contactSources?: () => ContactSources | undefined;
   /** Some are made from nothing. */
   readonly toRequest: () => object | undefined;
   /** What the form knows of the request and its service does not tell. */
@@ -49,8 +37,6 @@ export interface RequestKind<R> {
   readonly atOpening?: boolean;
   /** There is nothing to fill in: the summary of such a request shows at once, and "Indietro" leads elsewhere. */
   readonly leave?: () => unknown;
-  /** The header leads back, to where the request was wanted, in the place of to the menu. */
-  readonly goBack?: () => unknown;
   /** What must be said on each summary anew: nothing is approved while it is wrong. */
   readonly conditions?: AbstractControl;
   /** What the confirmation brings along; by default an empty object. */

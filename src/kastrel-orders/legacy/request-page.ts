@@ -27,24 +27,12 @@ import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { OperationApproval } from '../approval/operation-approval';
+import type { RequestScreen } from '../order/request-screen';
 import { LegacyRequest, RequestKind } from './legacy-request';
 
 /** A `LegacyRequest`, or a `DirectRequest` to the newer services. */
 export interface ShownRequest {
-  readonly kind: Pick<
-    RequestKind<never>,
-    | 'wizardName'
-    | 'label'
-    | 'title'
-    | 'done'
-    | 'form'
-    | 'needs'
-    | 'goBack'
-    | 'fromContact'
-    | 'contactSources'
-    | 'atOpening'
-    | 'conditions'
-  >;
+  readonly kind: RequestScreen & Pick<RequestKind<never>, 'atOpening' | 'conditions'>;
   readonly opened?: LegacyRequest<unknown>['opened'];
   /** Of money that is moved. */
   readonly amount?: Signal<number | undefined>;

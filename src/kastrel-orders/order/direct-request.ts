@@ -1,23 +1,12 @@
 import { Signal } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
-import type { Reading } from '../../kastrel-kit/list/reading';
 import { Operation } from '../approval/operation';
 import { OperationApproval } from '../approval/operation-approval';
 import { OrderRoad } from './order-road';
+import type { RequestScreen } from './request-screen';
 
 /** What is particular to one kind of operation. */
-export interface DirectKind {
-  readonly wizardName: string;
-  /** What is asked for, as a text key. */
-  readonly label: string;
-  /** Above the form, where it is another one. */
-  readonly title?: string;
-  readonly form: FormGroup;
-  /** What the form cannot do without: it is waited for, or read again, in the place of the form. */
-  readonly needs?: Reading<[], unknown>;
-  /** The header leads back to where the request was wanted. */
-  readonly goBack?: () => unknown;
+export interface DirectKind extends RequestScreen {
   /** Resolves with nothing when the screen has said why there is nothing to approve. */
   readonly operation: () => Promise<Operation<never> | undefined>;
   /** What is approved; with `sentAt`, what has been done. */
