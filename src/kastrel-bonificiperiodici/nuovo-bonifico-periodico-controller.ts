@@ -31,7 +31,9 @@ export class NuovoBonificoPeriodicoController {
   protected readonly isChange = computed(() => !!this.opened());
   protected readonly form = standingOrderForm();
   protected readonly schedule = new ScheduleEntry(this.form, this.isChange);
-  protected readonly payee = new Payee(this.form.controls, () => this.schedule.settings().ibanSuddiviso);
+  protected readonly payee = new Payee(this.form.controls, {
+    ibanSuddiviso: () => this.schedule.settings().ibanSuddiviso,
+  });
 
   protected readonly order: OrderWizard<StandingOrderParameters, StandingOrder> = new OrderWizard({
     state: 'logged.bonificiperiodici.nuovo',

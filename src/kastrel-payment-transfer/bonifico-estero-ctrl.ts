@@ -59,11 +59,9 @@ export class BonificoEsteroCtrl {
   private readonly translate = inject(TranslateService);
 
   protected readonly form = esteroForm();
-  protected readonly payee = new Payee(this.form.controls, undefined, undefined, [
-    this.form.controls.paese,
-    this.form.controls.indirizzo,
-    this.form.controls.localita,
-  ]);
+  protected readonly payee = new Payee(this.form.controls, {
+    more: [this.form.controls.paese, this.form.controls.indirizzo, this.form.controls.localita],
+  });
   protected readonly exchange = new Exchange(this.form);
   protected readonly choices = signal<Choices>({ valute: [], paesi: [] });
   private readonly bicSearch = new BicSearchState(this.form.controls.paese, () => this.choices().paesi);

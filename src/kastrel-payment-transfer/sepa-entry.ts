@@ -32,13 +32,10 @@ export class SepaEntry {
   private parameters?: ParametriSepa;
 
   constructor(private readonly variant: SepaVariant) {
-    const { payeeCode } = variant;
-    this.payee = new Payee(
-      this.form.controls,
-      () => !!this.settings().ibanSuddiviso,
-      ({ codiceFiscale }) => payeeCode?.setValue(codiceFiscale),
-      payeeCode && [payeeCode],
-    );
+    this.payee = new Payee(this.form.controls, {
+      ibanSuddiviso: () => !!this.settings().ibanSuddiviso,
+      codiceFiscale: variant.payeeCode,
+    });
   }
 
   readonly kind = {

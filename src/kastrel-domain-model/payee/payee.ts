@@ -4,7 +4,7 @@ import { ngIban } from '../../kastrel-kit/fields/checks/ng-iban';
 import { Condivisione } from '../../kastrel-orders/order/order';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
-import { Contatto, IbanContatto, InfoContatto, getInfoFromContact } from '../rubrica/contatto';
+import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { KnownPayee } from './known-payee';
 
@@ -20,6 +20,16 @@ export function payeeControls() {
 
 interface PayeeForm extends ReturnType<typeof payeeControls> {
   readonly condivisione: FormControl<readonly Condivisione[]>;
+}
+
+/** What only some forms have. */
+interface PayeeOptions {
+  /** The IBAN has six boxes: no list can show below it. */
+  readonly ibanSuddiviso?: () => boolean;
+  /** His tax code, which a contact brings along. */
+  readonly codiceFiscale?: FormControl<string>;
+  /** Further fields about him: they are emptied when somebody else is paid. */
+  readonly more?: readonly AbstractControl[];
 }
 
 /** Who an order pays: typed, or taken from the address book. Made while the screen is created. */
@@ -40,12 +50,7 @@ export class Payee {
 
   constructor(
     readonly controls: PayeeForm,
-    /** The IBAN has six boxes: no list can show below it. */
-    private readonly ibanSuddiviso: () => boolean = () => false,
-    /** A contact fills more of the form than this. */
-    private readonly taken: (contact: InfoContatto) => void = () => undefined,
-    /** Further fields that say something of him. */
-    more: readonly AbstractControl[] = [],
+    private readonly options: PayeeOptions = {},
   ) {
     const { ibanBeneficiario, idContattoBeneficiario, bic } = controls;
     ibanBeneficiario.valueChanges.subscribe((iban) => {
@@ -60,14 +65,13 @@ export class Payee {
     condivisione.valueChanges.subscribe((people) =>
       this.told.set(this.recipients.filter((one) => people.includes(one))),
     );
-    this.known = new KnownPayee(
-      { name, address: ibanBeneficiario, condivisione, more: [bic, ...more] },
-      () => {
-        if (this.ibanList().some((one) => one.bic === bic.value)) bic.setValue('');
-        this.ibanList.set([]);
-        idContattoBeneficiario.setValue(null);
-      },
-    );
+    const { codiceFiscale, more = [] } = options;
+    const others = [bic, ...(codiceFiscale ? [codiceFiscale] : []), ...more];
+    this.known = new KnownPayee({ name, address: ibanBeneficiario, condivisione, more: others }, () => {
+      if (this.ibanList().some((one) => one.bic === bic.value)) bic.setValue('');
+      this.ibanList.set([]);
+      idContattoBeneficiario.setValue(null);
+    });
   }
 
   /** An order has filled the form. */
@@ -78,9 +82,9 @@ export class Payee {
   }
 
   take(contact: Contatto): void {
-    const info = getInfoFromContact(contact);
-    const { nomeBeneficiario, idContatto, ibanList, condivisione } = info;
-    const mustChoose = ibanList.length > 1 && this.ibanSuddiviso();
+    const { nomeBeneficiario, idContatto, ibanList, condivisione, codiceFiscale } =
+      getInfoFromContact(contact);
+    const mustChoose = ibanList.length > 1 && !!this.options.ibanSuddiviso?.();
     // The default one, which the list under the field proposes first, too.
     const paid = mustChoose ? undefined : ibanList[0];
     const { controls } = this;
@@ -95,7 +99,7 @@ export class Payee {
       // The account of who was paid before never stays.
       controls.ibanBeneficiario.setValue(paid?.iban ?? '');
       controls.bic.setValue(paid?.bic ?? '');
-      this.taken(info);
+      this.options.codiceFiscale?.setValue(codiceFiscale);
     });
     if (mustChoose) void this.selezionaAltroIban();
     // What the contact brings is checked at once, what is still to be typed is not.
