@@ -35,10 +35,10 @@ export class OperationApproval<O> {
   readonly doubt = signal('');
   /** What the customer reads. Once an answer was lost, a refusal may well mean that it is done. */
   readonly message = computed(() => {
-    const texts = new Set([this.refusal(), this.refusal() && this.doubt()].filter(Boolean));
-    return texts.size > 1
-      ? [...texts].map((text) => this.translate.instant(text)).join('\n')
-      : this.refusal();
+    const [refusal, doubt] = [this.refusal(), this.doubt()];
+    return refusal && doubt && doubt !== refusal
+      ? `${this.translate.instant(refusal)}\n${this.translate.instant(doubt)}`
+      : refusal;
   });
   readonly sending = signal(false);
   /** What the server answered when it was done. */
@@ -117,7 +117,7 @@ export class OperationApproval<O> {
         approval.type === 'elsewhere'
           ? await approval.wait()
           : await this.loading.during(() => operation.send(credential, 'credential'));
-      return esito && operation.confirm ? await this.confirm(operation, operation.confirm) : esito;
+      return esito && (await this.confirm(operation, esito));
     } finally {
       this.sending.set(false);
       this.root.authorising.set(false);
@@ -128,9 +128,10 @@ export class OperationApproval<O> {
 
   /** A refusal has used up what was accepted: the server says what it wants now. */
   private async confirm(
-    { ask }: Operation<O>,
-    confirm: () => Promise<EsitoAutorizzazione<O>>,
+    { ask, confirm }: Operation<O>,
+    accepted: EsitoAutorizzazione<O>,
   ): Promise<EsitoAutorizzazione<O>> {
+    if (!confirm) return accepted;
     try {
       return await this.loading.during(confirm);
     } catch (refusal) {

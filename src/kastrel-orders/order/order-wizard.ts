@@ -79,7 +79,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       wentOut: kind.wentOut,
       outcome: ({ disposizione }, checked) => drawableOutcome(kind, disposizione ?? checked, checked),
     });
-    ({ approval: this.approval, checked: this.checked, sent: this.sent, shown: this.shown } = this.road);
+    this.approval = this.road.approval;
+    this.checked = this.road.checked;
+    this.sent = this.road.sent;
+    this.shown = this.road.shown;
     this.shortcuts = new OrderDrafts(kind);
     this.controls = kind.form.controls as unknown as OrderControls;
     this.form = new FormState(kind.form, kind.cost);
