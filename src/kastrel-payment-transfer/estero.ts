@@ -1,8 +1,5 @@
 import { Order, OrderParameters } from '../kastrel-orders/order/order';
 
-/** Who pays the charges: both their own, the payer all, or the payee all. */
-export type TipoSpese = 'SHA' | 'OUR' | 'BEN';
-
 interface Spesa {
   readonly descrizione: string;
   readonly divisa: string;

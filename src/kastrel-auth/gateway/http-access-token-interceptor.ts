@@ -17,6 +17,10 @@ const HAS_OWN_AUTHORIZATION = new HttpContextToken(() => false);
 /** For requests that log in or out: they bring their own authorization, and no session ends by their refusal. */
 export const ownAuthorization = () => new HttpContext().set(HAS_OWN_AUTHORIZATION, true);
 
+/** Tells the identity server that the app asks. For iPhones only: other web views do not let this header be set. */
+export const agentHeader = ({ modoFlussoLogin }: Tokens, { kind }: Platform): Record<string, string> =>
+  modoFlussoLogin !== 'ROPC' && kind === 'ios' ? { 'User-Agent': 'OIC-Agent' } : {};
+
 /** Gives the session's token to the requests to the bank, and finds out from their refusals that it has expired. */
 export const httpAccessTokenInterceptor: HttpInterceptorFn = (request, next) => {
   const endpoint = inject(Endpoint).getCurrentEndpoint();
@@ -25,11 +29,7 @@ export const httpAccessTokenInterceptor: HttpInterceptorFn = (request, next) => 
   }
   const tokens = inject(Tokens);
   const injector = inject(Injector);
-  const headers: Record<string, string> = {};
-  if (tokens.modoFlussoLogin !== 'ROPC' && inject(Platform).kind === 'ios') {
-    // Other web views keep this header to themselves.
-    headers['User-Agent'] = 'OIC-Agent';
-  }
+  const headers = agentHeader(tokens, inject(Platform));
   // The hub and the smart OTP have tokens of their own.
   const isForeign = [endpoint.hubBaseUrl, endpoint.smartOtpUrl, 'hubautenticazione'].some((part) =>
     request.url.includes(part),

@@ -8,6 +8,7 @@ import { PLAIN_HTTP } from '../../kastrel-core/http/provide-kastrel-http';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
+import { agentHeader } from './http-access-token-interceptor';
 import { Tokens } from './tokens';
 
 /** Every device says the same of itself. */
@@ -73,7 +74,7 @@ export class SsoService {
     const menu: Readonly<Record<string, string | undefined>> = this.global.flatMenu();
     const funzione = (state && menu[state]) ?? 'TRADING';
     const address = this.context.fill('/hb3-api/api/{codiceIstituto}/{codiceUtente}/sso/hb1');
-    const { authorization, modoFlussoLogin } = this.tokens;
+    const { authorization } = this.tokens;
     const { token } = await firstValueFrom(
       this.http.post<{ readonly token: string }>(
         this.endpoint.getCurrentEndpoint().default_base_url + address,
@@ -82,8 +83,7 @@ export class SsoService {
           params: { idOPerazione: funzione, lingua: 'it' },
           headers: {
             ...(authorization && { Authorization: authorization }),
-            // Other web views keep this header to themselves.
-            ...(modoFlussoLogin !== 'ROPC' && this.platform.kind === 'ios' && { 'User-Agent': 'OIC-Agent' }),
+            ...agentHeader(this.tokens, this.platform),
           },
         },
       ),
