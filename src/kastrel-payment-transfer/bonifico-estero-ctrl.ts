@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
@@ -102,6 +103,11 @@ export class BonificoEsteroCtrl {
 
   protected readonly settings = computed(() =>
     readParameters(ESTERO_PARAMETERS, this.order.parameters()?.parametri ?? {}),
+  );
+  /** The search for a BIC sets it, too. */
+  private readonly country = toSignal(this.form.controls.paese.valueChanges);
+  protected readonly needsAddress = computed(() =>
+    this.settings().paesiConIndirizzo.includes(this.country()?.id ?? ''),
   );
   protected readonly charges = computed(() =>
     this.settings().tipiSpese.map((id) => ({ id, label: `bonifico.estero.tipoSpese.${id}` })),
