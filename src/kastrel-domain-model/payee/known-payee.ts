@@ -49,6 +49,13 @@ export class KnownPayee {
     };
   }
 
+  /** For what a contact has brought: it is checked at once, while empty fields are still to be typed. */
+  checkFilled(): void {
+    const { name, address, condivisione, more = [] } = this.fields;
+    const controls: readonly AbstractControl[] = [name, address, condivisione, ...more];
+    controls.filter(({ value }) => value?.length).forEach((control) => control.markAsTouched());
+  }
+
   /** An order has filled the form. */
   filled(): void {
     const { name, address } = this.fields;

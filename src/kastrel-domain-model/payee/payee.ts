@@ -102,10 +102,7 @@ export class Payee {
       this.options.codiceFiscale?.setValue(codiceFiscale);
     });
     if (mustChoose) void this.selezionaAltroIban();
-    // What the contact brings is checked at once, what is still to be typed is not.
-    [controls.nomeBeneficiario, controls.ibanBeneficiario, controls.bic, controls.condivisione].forEach(
-      (control) => control.value?.length && control.markAsTouched(),
-    );
+    this.known.checkFilled();
   }
 
   async openAddressBook(): Promise<void> {

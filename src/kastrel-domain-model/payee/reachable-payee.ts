@@ -61,21 +61,20 @@ export class ReachablePayee {
   /** Those of who is paid, the default one first. */
   readonly contacts = signal<readonly SelectOption[]>([]);
   private readonly known: KnownPayee;
-  private readonly name: FormControl<string | null>;
   private readonly condivisione: FormControl<readonly Condivisione[]>;
 
   constructor(
     readonly controls: Controls,
     readonly settings: Settings,
   ) {
-    const { contact } = controls;
-    this.name = controls.name ?? new FormControl('');
+    // Without a field for his name, only his address tells who he is.
+    const { contact, name = new FormControl('') } = controls;
     this.condivisione = controls.condivisione ?? new FormControl([], { nonNullable: true });
     contact.valueChanges.subscribe((typed) => {
       const plain = this.plain(typed ?? '');
       if (typed && typed !== plain) contact.setValue(plain);
     });
-    const { name, condivisione } = this;
+    const { condivisione } = this;
     this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () =>
       this.contacts.set([]),
     );
@@ -87,7 +86,7 @@ export class ReachablePayee {
   }
 
   async take(contatto: Contatto): Promise<void> {
-    const { rule, longestName, notifies, question, taken, more = [] } = this.settings;
+    const { rule, longestName, notifies, question, taken } = this.settings;
     const info = getInfoFromContact(contatto);
     const { type } = rule();
     const contacts = [...(type === 'email' ? [] : info.smsList), ...(type === 'tel' ? [] : info.emailList)];
@@ -95,9 +94,7 @@ export class ReachablePayee {
       if (notifies) this.condivisione.setValue(info.condivisione);
       taken?.(info);
     });
-    // What the contact brings is checked at once, what is still to be typed is not.
-    const filled: readonly AbstractControl[] = [this.name, this.controls.contact, this.condivisione, ...more];
-    filled.forEach((control) => control.value?.length && control.markAsTouched());
+    this.known.checkFilled();
     if (question && contacts.length > 1) await this.ask(question);
   }
 
