@@ -12,7 +12,7 @@ export const TAP_TO_OPEN = new InjectionToken<() => Promise<boolean>>('TAP_TO_OP
   factory: () => async () => true,
 });
 
-/** What has come of a link for another app: "not there" where nothing can tell. */
+/** Whether another app has taken a link: "not there" where the device cannot tell. */
 export type AppAnswer = 'open' | 'no app' | 'not there';
 
 /** Hands a link to the app that it belongs to. */
@@ -38,14 +38,15 @@ export class LinkOpener {
       window.open(href, '_blank', 'noopener');
     }
   }
-  /** The same for an app that may not be on this phone. */
+
+  /** Hands the address to the app that it belongs to, and says whether that app is on this phone. */
   async openApp(address: string): Promise<AppAnswer> {
     return this.launch(this.outside(address).href);
   }
 
   private outside(address: string): URL {
     const url = new URL(address);
-    // On a phone the app's own address would load it anew, in the demo even.
+    // On a phone an address of the app itself would restart it, and could even start the demo.
     if (
       INSIDE.includes(url.protocol) ||
       (this.platform.isPhone && url.href.startsWith(`${location.origin}/`))

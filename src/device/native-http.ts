@@ -13,11 +13,11 @@ export interface NativeAnswer {
   readonly headers: Readonly<Record<string, string>>;
 }
 
-/** The phone's own HTTP client. The phone's project holds it to the bank's certificates. */
+/** The phone's own HTTP client. Which certificates it accepts is set in the phone's project. */
 export abstract class NativeHttp {
   abstract readonly available: boolean;
   /** Resolves with every answer, whatever its status; rejects when none came. */
   abstract send(request: NativeRequest): Promise<NativeAnswer>;
-  /** It keeps what servers set, and sends it along. */
+  /** The client keeps the cookies that servers set, and sends them with every later request. */
   abstract forgetCookies(): Promise<void>;
 }

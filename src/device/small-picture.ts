@@ -1,4 +1,4 @@
-/** A picture that travels within a request has so many pixels a side at most. */
+/** The longest side, in pixels, of a picture that is sent within a request. */
 export const PICTURE_SIDE = 500;
 const QUALITY = 0.8;
 

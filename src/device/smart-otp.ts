@@ -9,7 +9,7 @@ export interface SmartOtpOperations {
   closeOperation: [account: string, isConfirmed: boolean, otp: string];
   /** What a scanned code asks for. */
   getOTPAndMessage: [account: string, code: string];
-  /** The bank has another PIN for the account, as the payload says: the present one opens it. */
+  /** Takes over the new PIN that the bank has sent in the payload; the present PIN opens it. */
   getOtp: [account: string, pin: string, payload: string];
   confirmChangePin: [account: string];
   disableSCOtpFromDevice: [account: string];

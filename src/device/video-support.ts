@@ -5,7 +5,7 @@ export interface VideoPerson {
   readonly profileImageUrl?: string;
 }
 
-/** As the library for video calls takes it. */
+/** The configuration of the library for video calls. */
 export interface VideoSetup {
   readonly environment: 'production' | 'sandbox';
   readonly appId: string;
@@ -17,20 +17,20 @@ export interface VideoSetup {
 export interface VideoStart {
   readonly setup: VideoSetup;
   readonly customer: VideoPerson;
-  /** Those of the bank's help desk. */
+  /** The people of the bank's help desk. */
   readonly operators: readonly VideoPerson[];
-  /** How people are called on the screen. */
+  /** How the library writes people's names on the screen. */
   readonly userDetailsFormat: string;
 }
 
 export interface VideoHandlers {
-  /** It has broken off, with the library's words. */
+  /** The connection has broken off; `reason` is the library's own message. */
   readonly failed: (reason: string) => void;
-  /** An iPhone is called by an id of its own, which may change at any time. */
+  /** Gets the id by which this iPhone can be called. It may change at any time. */
   readonly registered: (id: string) => void;
 }
 
-/** Video calls and chat with the bank's help desk. The library for it is the bank's to bring. */
+/** Video calls and chat with the bank's help desk. The bank has to add the library for it. */
 export abstract class VideoSupport {
   abstract readonly available: boolean;
   /** Rejects with the library's words when it cannot start. */

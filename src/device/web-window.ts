@@ -1,4 +1,4 @@
-/** Pages of the web in a window over the app, which follows where they lead. There is one such window at a time. */
+/** Shows web pages in a window over the app, and reports where they lead. Only one such window can be open. */
 export abstract class WebWindow {
   /** `loaded` hears the address of every page that has loaded in it. */
   abstract open(

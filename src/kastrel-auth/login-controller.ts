@@ -56,7 +56,8 @@ export class LoginController {
 
   constructor() {
     const attempt = inject(LoginAttempt);
-    // Who has changed his credentials goes on at once: they must not wait here for somebody else.
+    // After a change of credentials the login goes on by itself, with the new ones. They are dropped with this screen:
+    // nobody else must log in with them.
     const goesOn = !!attempt.next;
     inject(DestroyRef).onDestroy(() => (attempt.next = undefined));
     void this.start(!stateParams('app.auth.login').fromPrelogin && !goesOn && !isDemoMode());

@@ -56,7 +56,7 @@ export class LoginSubmission {
       } catch (failure) {
         this.attempt.leave();
         const wayBack = await this.findWayBack(credentials);
-        // Of who has none nothing stays.
+        // Without a way back, nothing is kept of who was refused.
         if (!wayBack) this.attempt.refused = undefined;
         return {
           message: explainFailure(failure, this.translate),
@@ -84,8 +84,8 @@ export class LoginSubmission {
   }
 
   /**
-   * Where the identity server has refused the customer, there may be something that he can do. Who gets no answer to the
-   * code that the bank has sent him types it again.
+   * What the customer can do after a refusal of the identity server, if anything. When a code from the bank got no
+   * answer, he can type it again.
    */
   private async findWayBack({ otpPin }: Credenziali): Promise<Type<unknown> | undefined> {
     const { refusal } = this.auth;

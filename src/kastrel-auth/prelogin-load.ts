@@ -50,7 +50,7 @@ export class PreloginLoad {
     this.codiceProdotto = codiceProdotto;
     return this.next(async () => {
       this.isAnswered.set(false);
-      // Of a login before this one.
+      // They belong to an earlier login.
       if (this.http.available) await this.http.forgetCookies().catch(() => undefined);
       return this.load();
     });
@@ -102,7 +102,7 @@ export class PreloginLoad {
     return true;
   }
 
-  /** A browser always has the newest version. */
+  /** For phones only: a browser always loads the newest version. */
   private async compareVersions(): Promise<void> {
     if (!this.platform.isPhone) return;
     const code = await import('./release-notes/note-rilascio-service').catch(() => undefined);

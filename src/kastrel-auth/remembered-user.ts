@@ -98,7 +98,7 @@ export class RememberedUsers {
     ]);
   }
 
-  /** He has another picture now. Of who is not remembered none is kept. */
+  /** After a change of the customer's picture. Only customers who are remembered have one on the device. */
   async keepPicture(): Promise<void> {
     if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
       await this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, this.global.imageProfile());

@@ -66,7 +66,7 @@ export interface AppEnvironment {
   readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
   /** "none": unpinned; "warning": a failure is reported and the call goes on; else the failure is final. */
   readonly SSLPinning?: string;
-  /** SHA-256 hashes, in Base64, of the public keys of which the bank's servers must show one, when it is pinned. */
+  /** When certificates are pinned: the public keys that are accepted, as Base64 of their SHA-256 hashes. */
   readonly chiaviCertificati?: readonly string[];
   /** 16 characters: opens the codes that the bank shows in the place of the number of a secure call. */
   readonly chiaveQrSecureCall: string;
@@ -76,7 +76,7 @@ export interface AppEnvironment {
   readonly idServerChiamante: string;
   /** The app's name at the bank's notification service, where it has one of its own. */
   readonly appIdNotifiche?: string;
-  /** Goes before what the bank's server says of the video support. */
+  /** Settings of the video support, which overrule those that the bank's server sends. */
   readonly pluginBandyerCommonConfig?: Readonly<Record<string, string>>;
   /** Test accounts by environment: they log in to that environment instead of the start one. */
   readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;

@@ -23,9 +23,9 @@ export class RootContext {
   readonly accessTokenExpired = signal(false);
   /** An operation is being sent with its approval: who is logged out now cannot know whether it went out. */
   readonly authorising = signal(false);
-  /** An answer to it was lost before: the step of the approval says what a refusal means now, no popup. */
+  /** An earlier answer to that operation was lost: the approval explains a refusal itself, without a popup. */
   readonly answerLost = signal(false);
-  /** A session has ended while something was being sent like that. Until the login screen has told the user. */
+  /** A session has ended while `authorising`. Set until the login screen has told the user. */
   readonly orderInDoubt = signal(false);
   /** Somebody has logged out since the app was opened. */
   readonly provengoDaLogout = signal(false);

@@ -94,7 +94,7 @@ export class ApplicazioniServices {
     return this.api.doPost<T>(chart('budget'), params, query).catch(rejectBody);
   }
 
-  /** `field` is what there is no chart without. */
+  /** An answer without `field` is refused: there would be nothing to draw. */
   private readChart<T>(
     name: string,
     resource: string,

@@ -7,7 +7,7 @@ import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
 
-/** The screen below pages of the web: while they are on their way, and when the customer comes back. */
+/** The screen below web pages that open over the app: seen while they load, and when the customer comes back. */
 @Component({
   selector: 'bridge-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +18,7 @@ import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
       @if (opened().value()) {
         <h1>{{ texts() + '.afterRedirectionMessage' | translate }}</h1>
         <p>{{ texts() + '.backToOtherFunctions' | translate }}</p>
-        <!-- The menu leads to no screen that is there already. -->
+        <!-- The menu cannot open them again: it does nothing for the screen on show. -->
         <ion-button fill="outline" expand="block" (click)="openAgain()">{{
           'generic.pagina.apri' | translate
         }}</ion-button>
@@ -33,7 +33,7 @@ import { shieldFromSecondTap } from '../kastrel-kit/overlays/tap-shield';
   styles: ':host { display: contents; }',
 })
 export class BridgePage {
-  /** Where the texts stand. */
+  /** Path of the text keys. */
   readonly texts = input.required<string>();
   /** Opens the pages. */
   readonly opened = input.required<Reading<[], unknown>>();

@@ -20,7 +20,7 @@ export interface Feature {
   readonly modals?: FeatureModals;
   /** What may stand between a customer and any screen of the session. */
   readonly gates?: readonly (() => Promise<Gate>)[];
-  /** What it does in every session, and from when on. */
+  /** What it does in every session, by the moment at which that begins. */
   readonly session?: SessionTasks;
   /** What can be done with its orders. */
   readonly actions?: OrderActionTable;

@@ -8,7 +8,7 @@ export interface HomeSection {
   readonly label?: string;
   /** Closed at first by default; the bank's parameters may say otherwise. */
   readonly isOpen?: (parameters: ParameterMap) => boolean;
-  /** How many new things stand in it, for its header. */
+  /** How many new things are in it: its header shows the number. */
   readonly news?: (injector: Injector) => Signal<number>;
   /** The section shows once the app has one of these screens. */
   readonly screens?: readonly string[];

@@ -92,7 +92,7 @@ POST   ELENCO_PAGAMENTI ~/elencopagamenti elenco-pagamenti
       : payments
           .filter((payment) => isWanted(payment, body as PaymentQuery & { readonly codiceRapporto: number }))
           .map(({ dettaglio, ...payment }) =>
-            // Others leave their order to the detail.
+            // Only transfers bring their order along; the detail reads the others.
             payment.tipo.startsWith('bonifico') ? { ...payment, dettaglio } : payment,
           );
   },

@@ -49,7 +49,7 @@ export function paymentEntry(): (payment: Payment) => ListEntry {
   };
 }
 
-/** Whom the order behind the payment names, where the list brings it along. */
+/** The payee according to the order behind the payment, which the list contains for some kinds. */
 function payeeOf({ dettaglio }: Payment): string {
   const { nomeBeneficiario, beneficiario } = (dettaglio?.disposizione ?? {}) as OrderPayee;
   return nomeBeneficiario || beneficiario?.anagrafica || '';

@@ -19,7 +19,7 @@ export function paymentFields() {
     importoA: new FormControl<number | null>(null),
     descrizione: new FormControl(''),
     codiceFiscale: new FormControl(''),
-    /** One without an id stands for every state. */
+    /** An option without an id stands for every state. */
     stato: new FormControl<SelectOption | null>(null),
   });
 }

@@ -1,7 +1,7 @@
 import { bool, json } from '../kastrel-core/session/parameters';
 import type { MenuItem } from '../kastrel-core/session/types';
 
-/** How the bank wants the side menu; `menuPrelogin` is that of who has never logged in here. */
+/** How the bank wants the side menu. `menuPrelogin` shows on a device where nobody has logged in yet. */
 export const MENU_SETTINGS = {
   menuPrelogin: json<readonly MenuItem[]>('PRELOGIN.MENU', []),
   mostraIconeMenu: bool('PRELOGIN.MOSTRA_ICONE_MENU'),

@@ -8,7 +8,7 @@ import { logError } from '../kastrel-core/utility/log-error';
 import { Session, SessionTasks } from '../kastrel-domain-model/session-task';
 import { UserMenu } from './user-menu';
 
-/** Has the features do what they do in a session. Its owner is the shell. */
+/** Runs the session tasks of all features. Provided by the shell, and gone with it. */
 @Injectable()
 export class SessionStart {
   private readonly bank = inject(BankParameters);
@@ -24,7 +24,7 @@ export class SessionStart {
     inject(DestroyRef).onDestroy(end);
   }
 
-  /** The screen can be used meanwhile, and one of the tasks that fails keeps none of the others from happening. */
+  /** The customer can use the screen meanwhile. A task that fails does not stop the others. */
   async run(features: readonly SessionTasks[]): Promise<void> {
     const home = this.homeShown();
     const menu = this.menu.read();
@@ -41,7 +41,7 @@ export class SessionStart {
     const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
     if (!this.session.signal.aborted) {
       this.bank.postlogin.set(parameters);
-      // Some entries depend on them.
+      // Fills the menu again: some entries depend on the parameters.
       this.menu.hide([]);
     }
     return parameters;

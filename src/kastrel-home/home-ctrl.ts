@@ -49,7 +49,7 @@ export class HomeCtrl {
   /** The balance does not wait for what the bank says of the others. */
   private readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
 
-  /** Sections with a header that follow each other share a card. */
+  /** Neighbouring sections that have a header share a card. */
   protected readonly groups = computed(() => {
     const groups: Card[][] = [];
     for (const card of this.cards()) {

@@ -23,14 +23,14 @@ const LISTS = {
   sottomenuAndamentoSaldo: ['grafico', 'movimenti'],
 } as const;
 
-/** What holds before the login, too. */
+/** From the parameters that are also known before the login. */
 export const HOME_PRELOGIN = {
   mostraChatIFM: {
     key: 'HEADER.MOSTRA_ICONA_CHAT',
     standard: false,
     read: (value: unknown): boolean => value === 'C',
   },
-  /** Customers choose the account that an application tells about. */
+  /** Customers can choose the account that an application shows. */
   mostraSceltaRapporti: bool('ABILITAZIONE_RAPPORTO_WIDGETS'),
 };
 

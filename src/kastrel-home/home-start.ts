@@ -5,7 +5,7 @@ import { SessionTask } from '../kastrel-domain-model/session-task';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { extractAdeguataVerifica } from './adeguata-verifica';
 
-/** Has the server prepare the customer's data, and tells him what the bank still has to know of him. */
+/** Has the server prepare the customer's data, and shows what the bank still needs to know about him. */
 export const startHome: SessionTask = (session) =>
   Promise.all([inject(GlobalServices).postInit(), checkAdeguataVerifica(session)]);
 

@@ -11,7 +11,7 @@ const ANSWERS = {
   nonInteressa: 'instantInsurance.no',
 };
 
-/** The offer of instant policies is a message of which the bank sends the mark alone: the words are the app's. */
+/** The offer of instant policies. The bank only sends a message with a certain title: the texts are the app's own. */
 @Injectable({ providedIn: 'root' })
 export class InstantOffer {
   private readonly storage = inject(StorageService);
@@ -21,7 +21,7 @@ export class InstantOffer {
     return titolo === 'PROVA INSTANT';
   }
 
-  /** Who closes it puts it off. */
+  /** Closing it puts the answer off. */
   question({ idMessaggio }: BankMessage): Question {
     return { ...this.words(idMessaggio, 'instantInsurance.titolo'), answers: ANSWERS, canClose: true };
   }

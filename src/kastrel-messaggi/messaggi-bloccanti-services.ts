@@ -16,7 +16,7 @@ export interface BlockingOutcome {
   readonly blocked: readonly string[];
 }
 
-/** The session is over, and with it the menu that would change. */
+/** The session has ended meanwhile: there is no menu left to change. */
 const OVER: BlockingOutcome = { read: false, blocked: [] };
 
 /** The messages that a customer answers right after the login. */
@@ -69,7 +69,7 @@ export class MessaggiBloccantiServices {
     return { read, blocked };
   }
 
-  /** Resolves with null when the session ends meanwhile. Who closes a message puts it off. */
+  /** Resolves with null when the session ends meanwhile. Closing a message puts it off. */
   private async ask(question: Question): Promise<string | null> {
     const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
     return answer === undefined ? 'rimanda' : answer;

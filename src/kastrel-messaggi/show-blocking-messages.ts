@@ -3,7 +3,7 @@ import type { SessionTask } from '../kastrel-domain-model/session-task';
 import { FUNCTION_TABLE } from '../kastrel-orders/functions/function-table';
 import { MessaggiBloccantiServices } from './messaggi-bloccanti-services';
 
-/** What the customer does not read keeps its functions out of his menu. */
+/** Shows the messages. Functions whose message the customer puts off leave his menu for this session. */
 export const showBlockingMessages: SessionTask = async ({ parameters, menu, end }) => {
   const services = inject(MessaggiBloccantiServices);
   const withoutFunctions = String(parameters['POSTLOGIN.BLOCCANTI_ELIMINA'] ?? '').split(',');

@@ -99,7 +99,7 @@ export class GirocontoCtrl {
     };
   }
 
-  /** The money must not go elsewhere, nor the other way round: of an account that is gone the side stays empty. */
+  /** If one of the order's accounts is gone, its field stays empty: no other account may take its place by itself. */
   private fromOrder({ contoAddebito, dataEsecuzione, importo, causale, ibanBeneficiario }: Bonifico): void {
     const isDebitedThere = contoAddebito == null || this.form.value.contoDiAddebito?.id === contoAddebito;
     if (!isDebitedThere) {

@@ -60,21 +60,21 @@ export class InstantInsurancePaymentController {
       prefills: ['repeat'],
       started: (parameters) => {
         kind.started(parameters);
-        // The form does not show it.
+        // The form has no field for the reason: the customer could not choose one.
         if (!reasons.offered().length) throw new Error('No payment reason for a premium');
       },
       fromOrder: (order) => {
         kind.fromOrder(order);
         reasons.choose();
         this.code = (order as Premium).code;
-        // Nobody can type another amount: one above the balance is told of at once.
+        // The amount cannot be changed: if the balance is too low, the field says so at once.
         form.controls.importo.markAsTouched();
       },
       wentOut: ({ id }) => this.tellPartner({ code: this.code, transactionCode: id! }),
     });
   }
 
-  /** Without it there is no policy. Its page is the customer's: it does not open once his session is over. */
+  /** The policy only begins once the partner knows of the payment. After the session its page must not open. */
   private async tellPartner(paid: PaidPremium): Promise<void> {
     if (!this.root.loggedIn()) return;
     const opened = await this.partner.open('acquisto', { paid }).catch(() => 'not there');

@@ -20,7 +20,7 @@ const TAX_RELIEF = ['FISC', 'FIS1', 'FIS2', 'FIS3'];
 
 export const isTaxRelief = ({ codice }: Motivazione) => TAX_RELIEF.includes(codice);
 
-/** Neither tax relief nor one that the bank leaves out. */
+/** Neither for a tax relief nor excluded by the bank. */
 export const isOrdinary = (reason: Motivazione, parameters: ParameterMap) =>
   !isTaxRelief(reason) &&
   ![parameters['DEFAULT.BONIFICOSEPA.ESCLUDIMOTIVAZIONE']].flat().includes(reason.codice);
@@ -66,7 +66,7 @@ export class ReasonChoice {
 
   /** That of an order. One that is no longer on offer changes nothing: another must be the customer's choice. */
   take(code: string | undefined): void {
-    // An order that names none begins as a new one does.
+    // An order without a reason gets the one that new orders begin with.
     if (!code && !this.chosenBefore) return this.choose();
     this.refresh();
     this.control.setValue(this.find(code) ?? this.find(this.chosenBefore) ?? null);

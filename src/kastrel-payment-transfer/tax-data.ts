@@ -23,7 +23,7 @@ export class TaxForm extends FormGroup<{
     });
   }
 
-  /** Who debits another account claims the relief in place of the first one. */
+  /** When another account is debited, its holder takes the place of the first one who claims the relief. */
   setFirst(code: string): void {
     this.controls.ordinanti.at(0).setValue(code);
   }

@@ -25,6 +25,6 @@ export const transferActions: OrderActionTable = {
     })),
     outcome: () => ({ ripeti: false }),
   },
-  // The partner goes on from there.
+  // No actions: the customer goes on at the partner's.
   INSTANTINSURANCE: { outcome: () => null },
 };

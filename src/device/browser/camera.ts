@@ -2,7 +2,7 @@ import type { Picture, PictureSource } from '../camera';
 import { smallPicture } from '../small-picture';
 import { script } from './device-script';
 
-/** A phone's browser opens the camera in the place of its files. */
+/** With `capture` the browser of a phone opens its camera instead of its files. */
 function chooseFile(source: PictureSource): Promise<File | undefined> {
   return new Promise((resolve) => {
     const field = document.createElement('input');

@@ -17,7 +17,7 @@ export interface DeviceScript {
   /** Without it: what the camera finds, by the kind of code that is wanted. */
   bars?: () => string;
   qr?: () => string;
-  /** What comes of the camera and of the gallery; without it the browser asks for a file. */
+  /** The picture that camera and gallery give; without it the browser asks for a file. */
   picture?: Picture;
   biometrics?: {
     sensor?: Sensor;
@@ -35,11 +35,11 @@ export interface DeviceScript {
   smartOtp?: (operation: string, ...values: readonly (string | boolean)[]) => unknown;
   /** The library of the software token: gets the name of the operation and its options, answers or throws. */
   rsaToken?: (operation: string, options?: object) => unknown;
-  /** The library for video calls with the help desk; a start throws its words. */
+  /** The library for video calls with the help desk. `start` throws a text when it cannot begin. */
   videoSupport?: {
     start(start: VideoStart): void;
     stop(): void;
-    /** Set by the app once it has started: it breaks off. */
+    /** Set by the app once the library has started. A test calls it to break the connection off. */
     fail?: (reason: string) => void;
   };
   /** The window for pages of the web; `loaded` tells the app that one has loaded. */
@@ -47,7 +47,7 @@ export interface DeviceScript {
     open(address: string, loaded: (address: string) => void): void;
     close(): void;
   };
-  /** What comes of a link for another app. */
+  /** What happens to a link for another app. */
   apps?: (address: string) => AppAnswer;
   /** What a payment provider answers. */
   provider?: (address: string) => ProviderAnswer;

@@ -2,7 +2,7 @@ import { Capacitor, CapacitorCookies, CapacitorHttp, type HttpResponse } from '@
 import { decodeBase64 } from '../base64';
 import type { NativeHttp } from '../native-http';
 
-/** JSON that is cut off: whoever reads it learns that it cannot be read. */
+/** Incomplete JSON, in place of an answer that the phone could not parse: the caller cannot parse it either. */
 const CUT_OFF = '{';
 
 const isBytes = (type: string) => type === 'arraybuffer' || type === 'blob';
@@ -32,11 +32,11 @@ function header(headers: HttpResponse['headers'], name: string): string {
   return Object.entries(headers).find(([key]) => key.toLowerCase() === name)?.[1] ?? '';
 }
 
-/** The phone reads JSON itself. What it cannot read becomes a sentence in its own language. */
+/** The phone parses JSON itself. In place of invalid JSON it gives an error message in the phone's language. */
 function textOf(answer: HttpResponse): string {
   const { data } = answer;
   if (typeof data !== 'string') return JSON.stringify(data ?? null);
-  // The texts that the bank means, such as an IBAN, have no blanks.
+  // An error message has blanks. The texts that the bank sends, such as an IBAN, have none.
   if (!isJson(answer) || !/\s/.test(data)) return data;
   return header(answer.headers, 'content-length') === '0' ? '' : CUT_OFF;
 }

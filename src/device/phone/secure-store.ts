@@ -17,7 +17,7 @@ export const secureStore: SecureStore = {
   read: (key) =>
     Plugin.getData({ key: ofThisInstallation(key) }).then(
       ({ value }) => value,
-      // So it says that nothing stands there.
+      // The plug-in also rejects when nothing is stored under the key.
       () => null,
     ),
   write: (key, value) => Plugin.setData({ key: ofThisInstallation(key), value }),

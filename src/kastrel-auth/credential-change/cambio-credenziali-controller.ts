@@ -99,7 +99,7 @@ export class CambioCredenzialiController {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.isOver || this.attempt.leave());
-    // The login's time may end while the change is on its way.
+    // The login may time out while the change is being sent: nobody knows then what has become of it.
     onRootEvent('auth:user-logged-out', () => {
       if (this.approval.sending()) void this.notify.showAlertErrore(undefined, FINAL_REFUSALS[1]);
     });

@@ -6,7 +6,7 @@ import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
 import { ChangeForm, ValueTexts } from './change-form';
 
-/** The PIN of a token has digits alone. */
+/** Codes of the credentials that are the PIN of a token: it has digits only. */
 const TOKEN_PINS = ['OTP_PIN', 'OTP_SIGNATURE_PAYLOAD'];
 
 /** The old value, the new one twice; or the secret questions. */

@@ -13,23 +13,23 @@ export type ValueTexts = Readonly<
 
 /** The secret questions among which the customer chooses. */
 export interface SecretQuestions {
-  /** Where their texts stand. */
+  /** Path of their text keys. */
   readonly texts: string;
   readonly names: readonly string[];
-  /** So many must have an answer. */
+  /** How many of them must be answered. */
   readonly minimum: number;
 }
 
-/** A credential that the customer changes, and what is asked of him. */
+/** A credential to change, and what the customer fills in for it. */
 export interface ChangeKind {
   readonly code: string;
-  /** Where there is none, the server has the last word. */
+  /** The rules for the new value; null when the bank sends none and the server alone checks it. */
   readonly policy: CredentialPolicy | null;
-  /** Of what he fills in: values, or the answers to questions. */
+  /** The texts of the fields for old and new value, or the questions to answer instead. */
   readonly fields: ValueTexts | SecretQuestions;
-  /** Pattern of the value that he has now; undefined where he need not type it. */
+  /** Pattern of the present value; undefined when it need not be typed. */
   readonly old?: string;
-  /** A code from the token whose PIN changes, which he types or the token on this phone makes. */
+  /** Changing the PIN of a token takes a code of that token: typed, or made by the token on this phone. */
   readonly otp?: 'typed' | (() => Promise<string>);
 }
 
@@ -85,7 +85,7 @@ export class ChangeForm {
         });
   }
 
-  /** As the server takes them: the values, or the answers behind the names of their questions. */
+  /** In the format of the server: the values, or each answer as "question|answer". */
   values(): object {
     if (!this.questions) return this.form.value;
     const { names } = this.questions;

@@ -2,7 +2,7 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '../../kastrel-o
 
 type Refusal = EsitoAutorizzazione<never> | string | null;
 
-/** In the place of a typed credential, when something else has approved the change. */
+/** Sent in place of a typed credential when a call or a token has approved the change. */
 export const NOTHING_TYPED = {
   otp: '',
   otpNextTokenCode: '',
@@ -18,11 +18,11 @@ export const NOTHING_TYPED = {
   pin: [],
 };
 
-/** Whether the server has judged the change: else nobody knows, or there is no yes yet. */
+/** Whether the server has decided. Otherwise its answer was lost, or the approval is still pending. */
 export const isJudged = (refusal: Refusal): refusal is EsitoAutorizzazione<never> | null =>
   typeof refusal === 'object' && refusal?.stato !== 'ATTENDERE';
 
-/** Why a credential was not changed, with what the next try takes: it may be another approval. */
+/** Completes the refusal of a change with the approval that the server wants for the next try. */
 export async function changeRefusal(
   refusal: Refusal,
   ask: () => Promise<InformazioniAutenticazione>,

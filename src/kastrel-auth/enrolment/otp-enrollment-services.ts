@@ -16,7 +16,7 @@ const ACTIVITIES = {
   pin: { code: 5, method: 'POST', path: 'pin' },
 } as const;
 type HubActivity = keyof typeof ACTIVITIES;
-/** Those that bring a token to the phone, or take it away. */
+/** The activities that put a token on the phone or take it off. */
 export type SeatActivity = Exclude<HubActivity, 'pin'>;
 
 const PUBLIC = `${KDM_CONSTS.API_BASE_URL}/public/tokensoftware/{codiceIstituto}/{codiceUtente}/enrollment`;
@@ -46,7 +46,7 @@ export class OtpEnrollmentServices {
     await this.askHub(activity, jwt, pin && { pin, codiceApp: this.env.appIdNotifiche });
   }
 
-  /** The hub has a new PIN for the customer's token. Resolves with what the token takes it by. */
+  /** Tells the hub the new PIN of the customer's token. Resolves with the data that the token needs to take it over. */
   async changePinEnrollment(jwt: string, nuovoPin: string): Promise<string> {
     const answer = await this.askHub<{ readonly bloccoDatiBinario?: string } | null>('pin', jwt, {
       nuovoPin,

@@ -37,7 +37,7 @@ export class TokenSoftwareEnrollmentServices {
       await this.activate(pin, codiceSmsEnrl);
       isActive = true;
     };
-    // The window may be remembered for longer than it is open.
+    // The window's parameters may stay in memory after it has closed: the PIN must not.
     const forget = () => (pin = '');
     return this.window
       .run({

@@ -27,7 +27,7 @@ export class OammsAuthService {
   private readonly passwordGrant = inject(PasswordGrant);
   private readonly tokens = inject(Tokens);
 
-  /** What the service that refused the last login said: there may be a way back. Null when it has not answered. */
+  /** What the service said when it refused the last login: there may be a way back. Null when it did not answer. */
   refusal?: ServerError | null;
 
   /** Rejects with what `buildErrorMessage` tells the user. From here on all requests go to the hosts of the login. */

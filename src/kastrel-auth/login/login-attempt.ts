@@ -38,7 +38,7 @@ export class LoginAttempt {
 
   /** What the customer typed, and the user code that belongs to it once it is known. */
   readonly credentials = this.global.credenziali.asReadonly();
-  /** Who was refused last, whatever name he had typed, as long as there may be a way back for him. */
+  /** Who was refused last, by his user code; kept only while there may be a way back for him. */
   refused?: Pick<Credenziali, 'username' | 'password'> & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
@@ -109,7 +109,7 @@ export class LoginAttempt {
     if (this.credentials().username) this.way = { hasInstalled: true, wantsBiometrics };
   }
 
-  /** He has typed it in this login, and may want to keep it. After the login's end nobody needs it any more. */
+  /** Keeps the PIN typed in this login: the customer may want to store it. Once the login is over it is ignored. */
   approvedWith(pin: string): void {
     if (this.credentials().username)
       this.global.credenziali.update((credentials) => ({ ...credentials, pin }));

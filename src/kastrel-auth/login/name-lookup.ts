@@ -5,12 +5,12 @@ import { OammsAuthService } from '../gateway/oamms-auth-service';
 
 export const NAME_UNCHECKED = 'auth.form.nomeNonVerificato';
 
-/** The name that a customer has given his user code, and what becomes of a login when nobody can look it up. */
+/** Customers can log in with a name that they have chosen: finds the user code behind it. */
 @Injectable({ providedIn: 'root' })
 export class NameLookup {
   private readonly auth = inject(OammsAuthService);
 
-  /** The service has not answered: what was typed may be good as it is. */
+  /** The lookup got no answer: the login goes on with what was typed, which may be right. */
   isUnchecked = false;
 
   /** The user code that belongs to what was typed. */
@@ -25,7 +25,7 @@ export class NameLookup {
     return this.isUnchecked ? typed : answer?.codiceUtente || typed.toUpperCase();
   }
 
-  /** For `catch` of the login: it may be the name alone that is refused. */
+  /** For `catch` of the login: after a lookup without an answer, the refusal may be due to the name alone. */
   readonly judge = (failure: unknown): never => {
     if (!this.isUnchecked || !this.auth.refusal) throw failure;
     this.auth.refusal = undefined;

@@ -33,7 +33,7 @@ export class OfflineApproval {
   protected readonly isStillOffline = signal(false);
 
   constructor() {
-    // Whoever is there when the connection comes back logs in anew.
+    // The login must not go on by itself when the connection is back: somebody else may hold the phone.
     inject(LoginAttempt).next = undefined;
   }
 

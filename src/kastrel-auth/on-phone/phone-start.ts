@@ -25,7 +25,7 @@ export class PhoneStart {
     addEventListener('online', look);
     addEventListener('offline', look);
     inject(Platform).onResume(look);
-    // Who sends the notifications stands in the bank's settings.
+    // The bank's settings say which service sends the notifications.
     const { isAnswered } = inject(PreloginLoad);
     effect(() => isAnswered() && untracked(() => void this.push.init(true)));
   }

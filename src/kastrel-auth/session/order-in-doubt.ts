@@ -3,8 +3,8 @@ import { RootContext } from '../../kastrel-core/root-context';
 import { SendingMark } from '../../kastrel-core/session/sending-mark';
 
 /**
- * For the screens that a session ends on, and the app begins with: says once, by its text key, that either has ended
- * while something was being approved. Called while the screen is created.
+ * For the first screen after a session or a start of the app, called while it is created. If the session before it, or
+ * the app, ended while an approved operation was being sent, `tell` gets the text key that says so, once.
  */
 export function onOrderInDoubt(tell: (text: string) => void): void {
   const { orderInDoubt } = inject(RootContext);

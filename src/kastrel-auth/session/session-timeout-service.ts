@@ -47,8 +47,9 @@ const POPUP_TYPES = {
 
 type Token = NonNullable<Tokens['lastTokenResponse']>;
 
-/** Until then it is good, also when no new one can be had just now: between two tries the customer goes on with it. */
+/** When the token expires. Until then the customer can go on, even while no new one can be had. */
 const endOf = ({ timeRichiestaToken, response }: Token) => timeRichiestaToken + response.expires_in * 1000;
+/** Between two tries to get a new token. */
 const RETRY_MS = 5000;
 
 /**

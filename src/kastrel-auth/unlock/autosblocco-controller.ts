@@ -26,7 +26,7 @@ import { AutosbloccoServices, BlockedUser, ModalitaSblocco } from './autosblocco
 
 const BY_QUESTIONS = 'SBLOCCO_DOMANDE';
 const LOST = 'autosblocco.connessionePersa';
-/** By the maker of the token. */
+/** Authentication schemes, by the maker of the token. */
 const SCHEMES: Readonly<Record<string, string>> = { RSA: 'S44', SCOTP_SW: 'S55' };
 
 /** Who is blocked proves who he is, by his secret questions or by what the bank knows of him, and gets in again. */
@@ -132,7 +132,7 @@ export class AutosbloccoController {
     return info;
   }
 
-  /** The tokens go by the customer who logs in. */
+  /** The tokens look for the customer of the present login: there is none yet, so that his data are set here. */
   private async prepareToken({ username }: BlockedUser, maker = ''): Promise<void> {
     this.global.username.set(username);
     this.global.schemaAutenticazione.set(SCHEMES[maker] ?? '');

@@ -63,7 +63,7 @@ export class SelfReset {
   protected readonly failure = signal('');
 
   constructor() {
-    // His password is kept for a new code alone.
+    // The password is kept only to ask for a new code.
     inject(DestroyRef).onDestroy(() => (this.attempt.refused = undefined));
     effect((onCleanup) => {
       const form = this.form();

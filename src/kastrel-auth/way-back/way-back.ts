@@ -32,7 +32,7 @@ export class WayBack {
   /** Resolves with true when the last refusal leaves something to do. */
   async find(): Promise<boolean> {
     const { refusal } = this.auth;
-    // Without an answer there is to do what there was before.
+    // There was no answer: what could be done before still can.
     if (!refusal) return this.isOpen();
     const { username = '', codiceIstituto = '' } = this.attempt.refused ?? {};
     const code = refusalCode(refusal);

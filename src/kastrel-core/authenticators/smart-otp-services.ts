@@ -106,7 +106,7 @@ export class SmartOTPServices {
     await this.done('closeOperation', account, isConfirmed, otp);
   }
 
-  /** The authenticator takes the PIN that the bank has sent in `payload`. */
+  /** Gives the authenticator the new PIN that the bank has sent in `payload`; `pin` is the present one. */
   async changePin(account: string, pin: string, payload: string): Promise<void> {
     await this.call('getOtp', account, pin, payload);
     await this.done('confirmChangePin', account);

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { today } from '../formats/dates';
 import { ReadCache } from './read-cache';
 
-/** Parameters name days: those of yesterday would end every list without today. */
+/** These parameters contain dates, such as the last day of a list: they are out of date after midnight. */
 const NAMES_DAYS = /Parametri|GlobalServices_getPostlogin/;
 
 /** Reads kept for the session, each under its service's and method's name: "RubricaServices_getContatti". */
@@ -10,7 +10,7 @@ const NAMES_DAYS = /Parametri|GlobalServices_getPostlogin/;
 export class CacheService {
   private readonly cache = new ReadCache();
 
-  /** Answers from the cache, or with what the request brings; a failure is not kept, parameters until midnight. */
+  /** Answers from the cache, or sends the request. Failures are not kept, and parameters only until midnight. */
   getCached<T>(
     key: string,
     request: () => Promise<T>,
@@ -28,6 +28,7 @@ export class CacheService {
 
   /** After an authorised order: balances, movements and lists are read again, parameters stay. */
   resetCacheDispositive(): void {
+    // The last "_" is for getMovimentiParametri alone, without getMovimentiParametriCartaConto.
     this.cache.drop((key) => !/_getParametri|SaldoMovimentiServices_getMovimentiParametri_/.test(key));
   }
 

@@ -1,4 +1,4 @@
-/** Stands for the code of a server that has failed in the middle of an order, which may be done all the same. */
+/** Replaces the error code when a server fails in the middle of an order: it may have been carried out. */
 export const MAY_BE_DONE = 'OVERRIDE_ERROR_CODE_500';
 
 /** What a refused call answers. The legacy back end and the login gateway have forms of their own. */

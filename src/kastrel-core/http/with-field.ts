@@ -1,6 +1,6 @@
 /**
- * Passes on an answer that has this field, and rejects any other. Around a request that a cache keeps, so that who
- * asks again after an unusable answer does not get the same one.
+ * Rejects an answer that lacks this field. For requests that are cached: an unusable answer is then not kept, and the
+ * next try asks the server again.
  */
 export async function withField<T>(request: Promise<T>, field: string): Promise<T> {
   const answer = await request;

@@ -39,9 +39,9 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
 }
 
 /**
- * Who has logged in finds neither the login and its steps nor the page before it: the way back from the home ends there.
- * The app begins with the login, wherever it is reloaded: that reads from the bank what the other pages show. Who steps
- * back to a step that he has left gets there, too.
+ * For the screens before the login. During a session, the login with its steps and the page before it are closed: going
+ * back from the home ends there. Outside a session, the login opens in their place when the app is reloaded on one of
+ * them, as it reads the bank's settings first, and when somebody goes back to a step of a login that is over.
  */
 export const outOfSession: CanActivateFn = ({ data }) => {
   const { name, state } = data as { readonly name: string; readonly state: StateDefinition };

@@ -51,7 +51,7 @@ export class Navigation {
 
   /** A navigation is under way: another one is dropped. */
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
-  /** The screen that is being created was there before: the customer steps back to it, or on. */
+  /** The screen that is being created was open before: the browser's history leads back to it, or forward. */
   isStepBack = false;
   /** Name of the state on screen. */
   readonly currentState = signal<StateName | undefined>(undefined);
@@ -128,7 +128,7 @@ export class Navigation {
     return given as Partial<StateParams[Name]>;
   }
 
-  /** What the screen on show adds to its parameters, to find it there when the customer steps back to it. */
+  /** Adds to the parameters of the screen on show, which gets them again when the customer comes back to it. */
   keepParams<Name extends StateName>(_name: Name, params: Partial<StateParams[Name]>): void {
     Object.assign(this.handedOver.get(this.shown) ?? {}, params);
   }

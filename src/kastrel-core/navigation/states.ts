@@ -26,7 +26,7 @@ export interface StateDefinition {
   readonly parts?: readonly string[];
   /** The screen may leave portrait where the bank allows it. */
   readonly screenRotation?: boolean;
-  /** A step of one login: the app alone opens it, and not within a session. */
+  /** A step of the login: only the app itself opens it, and never during a session. */
   readonly ofLogin?: boolean;
 }
 

@@ -3,12 +3,12 @@ import { Parameter, ParameterMap, Settings, readParameters } from './parameters'
 
 type Table = Readonly<Record<string, Parameter<unknown>>>;
 
-/** What the bank has set, as its server sends it. Whoever needs a part of it reads that with a table of his own. */
+/** The bank's parameters, as its server sends them. Each feature reads its part of them with a table of its own. */
 @Injectable({ providedIn: 'root' })
 export class BankParameters {
-  /** For the run of the app, whoever is logged in. */
+  /** They hold until the app ends, whoever is logged in. */
   readonly prelogin = signal<ParameterMap>({});
-  /** For the customer's product, once his session has them. */
+  /** Those of the customer's product; empty until his session has read them. */
   readonly postlogin = signal<ParameterMap>({});
 }
 
@@ -18,7 +18,7 @@ export function preloginSettings<T extends Table>(table: T): Signal<Settings<T>>
   return computed(() => readParameters(table, prelogin()));
 }
 
-/** Settings of the session: the defaults until they have come. */
+/** Settings of the session; the defaults until the parameters have been read. */
 export function postloginSettings<T extends Table>(table: T): Signal<Settings<T>> {
   const { postlogin } = inject(BankParameters);
   return computed(() => readParameters(table, postlogin()));

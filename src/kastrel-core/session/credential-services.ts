@@ -86,7 +86,10 @@ export class CredentialServices {
     );
   }
 
-  /** How a new value of the credential must be made: before a login, too, where the cache knows the customer before. */
+  /**
+   * The rules for a new value of the credential. They are also read before the login, when the cache may still hold
+   * those of another customer: his user code is part of the key.
+   */
   getPoliciesCredenziale<T>(credenziale: string): Promise<Readonly<T>> {
     return this.cache.getCached(
       'CredentialServices_getPoliciesCredenziale',

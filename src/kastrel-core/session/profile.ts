@@ -32,7 +32,7 @@ export interface RapportiPredefiniti {
   readonly rapportiPredefiniti: readonly GruppoPredefinito[];
 }
 
-/** What the bank knows of the customer, and what he sets there. A read asks the server, unless it says otherwise. */
+/** The customer's data and settings at the bank. Every read asks the server, unless its comment says otherwise. */
 @Injectable({ providedIn: 'root' })
 export class Profile {
   private readonly api = inject(BaseApi);
@@ -55,7 +55,7 @@ export class Profile {
     return this.api.doGet(`${USER}/profili/anagrafe`);
   }
 
-  /** The same, read once a session: for who shows them beside an account. */
+  /** The same, read once a session, for screens that show them beside an account. */
   getProfiloAnagrafe<T>(): Promise<Readonly<T>> {
     return this.cache.getCached('Profile_getProfiloAnagrafe', () => this.getRegistry<T>());
   }

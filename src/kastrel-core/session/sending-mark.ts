@@ -3,11 +3,14 @@ import { StorageService } from '../storage/storage-service';
 
 const KEY = 'autorizzazione-in-corso';
 
-/** Stands on the device while something is sent with its approval, without a word of it: the app may end meanwhile. */
+/**
+ * A mark on the device while an approved operation is being sent: if the app ends meanwhile, its next start can warn
+ * the customer. It says nothing about the operation.
+ */
 @Injectable({ providedIn: 'root' })
 export class SendingMark {
   private readonly storage = inject(StorageService);
-  /** One after the other. */
+  /** The writes so far: the next one waits for them. */
   private written: Promise<unknown> = Promise.resolve();
 
   set(): void {
@@ -18,7 +21,7 @@ export class SendingMark {
     this.then(() => this.storage.removeItem(KEY));
   }
 
-  /** Whether it stands; then it is gone. */
+  /** Tells whether the mark is there, and removes it. */
   async take(): Promise<boolean> {
     await this.written;
     const stands = await this.storage.getItem(KEY);
@@ -26,7 +29,7 @@ export class SendingMark {
     return !!stands;
   }
 
-  /** Nothing is held up by it, nor fails with it. */
+  /** Nobody waits for a write, and its failure is ignored. */
   private then(write: () => Promise<void>): void {
     this.written = this.written.then(write).catch(() => undefined);
   }

@@ -53,7 +53,7 @@ export interface DatiPersonali {
 export interface ProfiloUtente {
   readonly datiUtente: {
     readonly codiceUtente: string;
-    /** What the customer may log in with in its place. */
+    /** A name of the customer's choice, with which he can log in instead. */
     readonly codiceAlias?: string | null;
     /** The product, whose brand the app then wears. */
     readonly codiceProdotto: string;

@@ -9,7 +9,7 @@ const JSON_MARK = 'json:';
 /** Too long for the secure store, and no secret: the bank's texts and the customer's picture stay in the plain one. */
 const isPlain = (key: string) => ['it', 'en', 'de', LS_KEYS.LS_IMAGE_PROFILE].includes(key);
 
-/** Earlier versions kept these as the text of their JSON, which has been moved like that. */
+/** Earlier versions stored the values under these keys as JSON text: they are parsed when they are read. */
 const ONCE_TEXTS = ['privacy-trasparenza'];
 
 /**

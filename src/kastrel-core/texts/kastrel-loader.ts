@@ -33,7 +33,7 @@ export class KastrelLoader implements TextSource {
   private windowStart?: number;
   private windowLength = 0;
   private notice?: Promise<unknown>;
-  /** The service has not answered where nothing was stored. */
+  /** The service has failed while no texts were stored: it is asked again with the next screen. */
   private isOwed = false;
 
   async load(language: string): Promise<void> {
@@ -51,7 +51,7 @@ export class KastrelLoader implements TextSource {
     } catch (failure) {
       this.isOwed = true;
       if (Object.keys(this.own.of(language)).length) {
-        // The app's own texts do until the next screen asks again.
+        // The app's own texts are enough until then.
         this.show(language, {});
         return;
       }

@@ -2,8 +2,8 @@ import type { EndpointConfig } from '../app-consts';
 import { isSecureAddress } from './is-secure-address';
 
 /**
- * Address of a page outside the app that knows the customer by a token in it: one of the bank's own unless it names a
- * server. Undefined where others on the way could read the token.
+ * The whole address of a page outside the app that recognises the customer by a token in it. Without a server it is a
+ * page of the bank. Undefined when others on the way could read the token.
  */
 export function tokenPage(
   address: string | null | undefined,

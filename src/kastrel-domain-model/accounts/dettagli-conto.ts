@@ -23,7 +23,7 @@ export interface Anagrafe {
 interface ShownAccount extends Rapporto {
   /** Some lists tell more of their account. */
   readonly anagrafe?: Anagrafe;
-  /** Where the texts of the list stand. */
+  /** Path of the text keys of the list that has opened it. */
   readonly texts: string;
 }
 
@@ -59,7 +59,7 @@ export class DettagliConto {
   private readonly prints = inject(StampaServices);
   private readonly profile = inject(Profile);
 
-  /** What others need to know of it: a current account has an IBAN, any other one a code. */
+  /** What the customer tells others of the account: the IBAN of a current account, the code of any other one. */
   private readonly shared = this.account.iban
     ? `IBAN: ${this.account.iban}`
     : this.account.codiceRapportoFormatoBanca &&

@@ -22,7 +22,7 @@ import type { Anagrafe } from './dettagli-conto';
 })
 export class LinkDettagliConto {
   readonly account = input.required<Rapporto>();
-  /** Where the texts of the list stand. */
+  /** Path of the text keys of the list. */
   readonly texts = input('saldomovimenti');
   /** Tells branch, address and BIC, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });

@@ -40,7 +40,7 @@ interface ListOfAccount {
 })
 export class ListAccount {
   readonly list = input.required<ListOfAccount>();
-  /** Where the texts of the list stand: `conto`, `dettagliConto` and what the details offer are below it. */
+  /** Path of the text keys of the list, with `conto`, `dettagliConto` and the actions of the details below it. */
   readonly texts = input.required<string>();
   /** The details tell branch, address and BIC, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });

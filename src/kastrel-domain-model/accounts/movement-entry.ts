@@ -10,7 +10,7 @@ import { SaldoMovimentiServices } from './saldo-movimenti-services';
 
 type Look = Pick<ListEntry, 'kind' | 'icon' | 'named'>;
 
-/** A transfer is described by whom it went to, or came from. */
+/** The kind of transfers: their description names who was paid, or who has paid. */
 const TRANSFER = 'BONI';
 
 /**

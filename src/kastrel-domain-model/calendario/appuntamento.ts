@@ -7,9 +7,9 @@ import { translate } from '../../kastrel-core/utility/utility';
 export interface Ricorrenza {
   /** Such as "MENSILE". */
   readonly periodicita: string;
-  /** Such as "VENERDI", of what comes by the week. */
+  /** For weekly appointments, such as "VENERDI". */
   readonly giornoInizioSettimana?: string | null;
-  /** Of what comes by the month. */
+  /** For monthly appointments. */
   readonly giornoInizioMese?: number | null;
   readonly dataPrimaOccorrenza?: string | null;
   /** The series ends on a day ("D") or after a number of times ("N"). */
@@ -29,9 +29,9 @@ export interface Appuntamento {
   readonly titolo: string;
   /** Once ("U") or again and again ("P"). */
   readonly tipo: 'U' | 'P';
-  /** Empty, or nothing, of what comes once. */
+  /** Empty or null when it comes only once. */
   readonly dettagliAppuntamentoPeriodico: Partial<Ricorrenza> | null;
-  /** A function code, or what the order is called that has left the appointment. */
+  /** A function code, or the name of the order that the appointment was made from. */
   readonly operazioneAssociata: string | null;
   readonly importo?: number | null;
   readonly note: string | null;
@@ -44,7 +44,7 @@ export interface Appuntamento {
   readonly idOperazioneOneClick?: number | null;
 }
 
-/** One time that an appointment comes, as lists have it. A notice of an appointment looks the same. */
+/** One occurrence of an appointment, as lists have it. A notice about an appointment has the same fields. */
 export interface Occorrenza {
   readonly id: number;
   readonly idAppuntamento: number;
@@ -53,7 +53,7 @@ export interface Occorrenza {
   readonly modificabile: boolean;
 }
 
-/** What the customer can choose from; the labels are by their ids. */
+/** The choices in the form of an appointment: labels by id. */
 export interface ParametriCalendario {
   readonly periodicita: Readonly<Record<string, string>>;
   readonly intervallo: Readonly<Record<string, string>>;

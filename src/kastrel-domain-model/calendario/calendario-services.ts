@@ -9,7 +9,7 @@ import { Appuntamento, Occorrenza, ParametriCalendario } from './appuntamento';
 
 const CALENDAR = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/calendario`;
 const APPOINTMENTS = `${CALENDAR}/appuntamenti`;
-/** What a write may change. */
+/** The cached reads that any change makes out of date. */
 const READS = ['getAppuntamenti', 'cercaAppuntamento', 'getDettagliAppuntamento', 'getNotifiche'];
 
 /** The customer's calendar at the bank. */
@@ -22,7 +22,7 @@ export class CalendarioServices {
     return this.rest.doGet(`${CALENDAR}/parametri`);
   }
 
-  /** All of the month that the day is in. */
+  /** The whole month of that day. */
   getAppuntamenti(day: Day): Promise<readonly Occorrenza[]> {
     const [anno, mese] = day.split('-').map(Number);
     return this.read('getAppuntamenti', APPOINTMENTS, { mese, anno });

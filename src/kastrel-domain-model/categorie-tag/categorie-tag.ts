@@ -44,7 +44,7 @@ const TRANSFERS = [
   'logged.cartaconto.ricaricarica.nuova',
 ];
 
-/** These list orders, whose movements they don't know. */
+/** These screens list orders, and do not know the movements that came of them. */
 const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
 
 /** Files a movement under a category and tags; each change is saved at once. */

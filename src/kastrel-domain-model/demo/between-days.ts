@@ -1,14 +1,14 @@
 import { HttpRequest } from '@angular/common/http';
 
 /**
- * Of a list of the older services what lies between the days asked for, or before the last one; any other answer as it
- * is. The first date in an item is its own.
+ * Leaves in a list of the older services only the items of the period that the request asks for. An item belongs to the
+ * first date that it contains. Other answers stay as they are.
  */
 export function betweenDays({ url, params }: HttpRequest<unknown>, answer: unknown): unknown {
   const [first = '', last] = ['dataIniziale', 'dataFinale'].map((name) =>
     params
       .get(name)
-      // Of securities they take them as in America.
+      // For securities the month comes first.
       ?.replace(/^(\d\d)\/(\d\d)\/(\d{4})$/, '$3/$1/$2')
       .replaceAll('/', '-'),
   );

@@ -65,13 +65,13 @@ export interface Booking<O = never> {
   readonly read: (order: O) => BookedOrder;
 }
 
-/** What a request of the older services becomes, where a file cannot say it. */
+/** How the demo answers a request to the older services, where no file can. */
 export interface DemoRequest<R = never> {
   /** What the service adds to it. `account` is the one in its address. */
   readonly complete: (sent: R, account: Rapporto) => object;
-  /** Under which it is paid. */
+  /** Function code of the order that the request becomes. */
   readonly functionCode?: string;
-  /** As lists and movements have it once it is paid. `accounts` are all of the customer's. */
+  /** That order, as lists and movements show it. `accounts` are all accounts of the customer. */
   readonly toOrder?: (request: R, account: Rapporto, accounts: readonly Rapporto[]) => object;
 }
 
@@ -88,7 +88,7 @@ export interface DemoPart {
    * `order` has its number already.
    */
   readonly checks?: Readonly<Record<string, (order: never) => object>>;
-  /** By the type of their record. The others are read back as they were sent, too, and pay nothing. */
+  /** By the type of their record. Requests of any other type are read back as they were sent, and move no money. */
   readonly requests?: Readonly<Record<string, DemoRequest>>;
   /** By function code: what is paid during the visit shows in balances and statements. */
   readonly bookings?: Readonly<Record<string, Booking>>;
@@ -97,7 +97,7 @@ export interface DemoPart {
    * when the request is about something else.
    */
   readonly answer?: (request: HttpRequest<unknown>, answer: unknown, visit: Visit) => unknown;
-  /** What the visit has changed about things that the answers of all features hold. */
+  /** Changes answers of all features that contain something which the visitor has changed, such as his data. */
   readonly retell?: (answer: unknown, notes: ReadonlyMap<string, unknown>) => unknown;
   /** What the phone does where the demo runs in a browser. */
   readonly device?: DeviceScript;
@@ -112,6 +112,6 @@ export interface Visit {
   /** The newest first. */
   readonly sent: readonly SentOrder[];
   readonly isRevoked: (id: string | number) => boolean;
-  /** An order of the files, which has moved its money already: that comes back once it is revoked. */
+  /** Makes an order of the files known, so that its money comes back when it is revoked. */
   readonly know: (code: string, order: object) => void;
 }

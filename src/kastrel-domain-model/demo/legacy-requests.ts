@@ -6,21 +6,21 @@ import type { DemoRequest } from './demo-part';
 type Fields = Readonly<Record<string, unknown>>;
 
 interface Made {
-  /** Of its record. */
+  /** Type of its record. */
   readonly type: string;
   readonly request: Fields;
   readonly account?: Rapporto;
 }
 
-/** The account that a request is about, its number, and what is to be done with it. */
+/** Matches the account in the address of a request, the number of the request, and what is to be done with it. */
 const ADDRESS = /\/hbws\/.*?(?:\/rapporti\/([^/]+))?\/\w*richieste(?:\/(\d+)(?:\/(\w+))?)?$/i;
 
 /**
- * What the customer asks of the older services during the visit: each request is read back as it was sent, and paid
- * once it is confirmed.
+ * The requests that a visitor of the demo sends to the older services: each one is read back as it was sent, and paid
+ * when it is confirmed.
  */
 export class LegacyRequests {
-  /** By their number, which no order of the files has. */
+  /** By their number; orders of the files have others. */
   private readonly made = new Map<number, Made>();
   private lastId = 417000;
 
@@ -31,7 +31,7 @@ export class LegacyRequests {
     private readonly accounts: () => Promise<readonly Rapporto[]>,
   ) {}
 
-  /** Nothing when it is about something else, or about a request made from nothing: a file says what that is. */
+  /** Undefined for anything else, and for requests that were sent without a record: a file answers those. */
   async answer({ method, url, body }: HttpRequest<unknown>): Promise<unknown> {
     const [isRequest, account, number, action = ''] = ADDRESS.exec(url) ?? [];
     if (!isRequest) return undefined;
@@ -39,7 +39,7 @@ export class LegacyRequests {
     const made = this.made.get(Number(number));
     if (method === 'GET') return made && { [made.type]: made.request };
     if (made && action.startsWith('autorizza')) {
-      // Who confirms twice pays once.
+      // A second confirmation must not pay again.
       this.made.delete(Number(number));
       await this.pay(made);
     }

@@ -84,7 +84,7 @@ export class MockService {
     const { method, url, body } = request;
     const made = await this.requests.answer(request);
     if (made !== undefined) {
-      // What is read back is completed by the file, too.
+      // The file adds fields to a request that is read back.
       return method === 'GET' && !later ? merge(await readStub(mock), made) : made;
     }
     if (later) {

@@ -1,4 +1,4 @@
-/** The account, card or dossier that the screen was opened for is chosen in place of the customer's default. */
+/** Makes the account, card or dossier that the screen was opened for the default choice. */
 export function askedFirst<T extends object>(
   subjects: readonly T[],
   isAskedFor: (subject: T) => boolean,

@@ -1,12 +1,12 @@
 import type { ListEntry } from '../../kastrel-kit/list/list-entry';
 
-/** The older services write apart what went out and what came in, both without a sign. */
+/** The older services have separate fields for money that went out and came in, both without a sign. */
 export interface DebitCredit {
   readonly dare?: string | null;
   readonly avere?: string | null;
 }
 
-/** Debited and credited again is two items. */
+/** An item with both amounts, debited and credited back, becomes two. */
 export function byDirection<T extends DebitCredit>(item: T): readonly T[] {
   return Number(item.dare) && Number(item.avere)
     ? [

@@ -1,4 +1,4 @@
-/** A dossier of securities as the older services know it; its record is an `ACCOUNT`, too. */
+/** A dossier of securities in the older services, which also call its record an `ACCOUNT`. */
 export interface Dossier {
   readonly idRapporto: string | number;
   /** Branch, account and progressive number: "01600-00029863-0". */

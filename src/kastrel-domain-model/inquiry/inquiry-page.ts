@@ -26,8 +26,8 @@ interface Inquiry<Subject> {
 }
 
 /**
- * The whole screen of an inquiry: its title, the account or card that it is about, and the days. Its content is what it
- * tells; a button inside that is marked `beside` stands in the line of the title.
+ * The whole screen of an inquiry: the title, the choice of account or card, and the filter by days. Its content is the
+ * list below them; a button marked `beside` goes into the line of the title.
  *
  *     <inquiry-page saldoVisible label="…" choice="…" [list]="list" [render]="render">
  *       <item-list [items]="list.items()" [failed]="list.failed()" (retry)="list.load()" …>…</item-list>
@@ -80,7 +80,7 @@ interface Inquiry<Subject> {
       gap: 0 12px;
     }
 
-    /* No way on stands below the balance. */
+    /* Unlike on other screens, no link to the details follows the balance. */
     .balance {
       padding-bottom: 8px;
     }
@@ -89,15 +89,15 @@ interface Inquiry<Subject> {
 export class InquiryPage<Subject extends object> {
   readonly list = input.required<Inquiry<Subject>>();
   readonly render = input.required<(subject: Subject) => PickerEntry>();
-  /** Text keys: the title, and what is chosen. */
+  /** Text keys: the title of the screen, and the label of the choice. */
   readonly label = input.required<string>();
   readonly choice = input.required<string>();
-  /** A balance comes with the account or its list. */
+  /** The account or its list has a balance to show. */
   readonly saldoVisible = input(false, { transform: booleanAttribute });
-  /** Text key of what it is, where it is no balance. */
+  /** Text key for that amount, when it is something else than a balance. */
   readonly saldoLabel = input('');
   /** Offers to share the data of an account that has an IBAN. */
   readonly sharable = input(false, { transform: booleanAttribute });
-  /** What the list can be narrowed by besides its days. */
+  /** Further fields of the filter, besides the days. */
   readonly fields = input<TemplateRef<unknown>>();
 }

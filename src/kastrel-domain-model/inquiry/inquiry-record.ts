@@ -12,7 +12,7 @@ interface RecordList {
 }
 
 /**
- * Where an inquiry tells of one thing in place of a list: that in full, or that there is none.
+ * For an inquiry that finds one record instead of a list: shows it in full, or says that there is none.
  *
  *     <inquiry-record emptyText="…" [list]="list">
  *       <ng-template let-policy><detail-rows [rows]="rows(policy)" /></ng-template>

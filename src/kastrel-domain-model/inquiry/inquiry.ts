@@ -8,7 +8,7 @@ import { AccountList, AccountListKind } from '../../kastrel-kit/list/account-lis
 import type { ListPeriod } from '../../kastrel-kit/list/list-criteria';
 import { wayHome } from './way-home';
 
-/** Days as servers write them; one that is missing is today. */
+/** Days in the server's format. A missing one stands for today. */
 interface GivenPeriod {
   readonly dataIniziale?: ServerDate;
   readonly dataFinale?: ServerDate;
@@ -18,19 +18,19 @@ export interface InquiryKind<Subject extends object, Answer, Item, Own extends F
   AccountListKind<object, Subject, Own, Answer, Item>,
   'parametri' | 'usualPeriod' | 'fields'
 > {
-  /** What it can be narrowed by besides its days. */
+  /** Further fields of the filter, besides the days. */
   readonly fields?: Own;
   /** The customer's accounts, cards or dossiers that the service knows. */
   readonly subjects: () => Promise<readonly Subject[]>;
-  /** What a customer without any is told before he is led home: a text key. By default it tells of accounts. */
+  /** Text key for a customer who has none of them, before he is led home. By default it speaks of accounts. */
   readonly none?: string;
-  /** What the list begins with; one without it has no period. */
+  /** The period that the list begins with. Without this function the list has no filter by days. */
   readonly period?: () => Promise<GivenPeriod>;
 }
 
 /**
- * What the older services tell of one of the customer's accounts, cards or dossiers. Created in a field of the screen,
- * and shown by `<inquiry-page>`:
+ * A list that the older services have about one of the customer's accounts, cards or dossiers. Created in a field of
+ * the screen, and shown by `<inquiry-page>`:
  *
  *     protected readonly list = inquiry({
  *       texts: …,
@@ -40,14 +40,14 @@ export interface InquiryKind<Subject extends object, Answer, Item, Own extends F
  *       items: ({ movimenti }) => serverResultToArray<Movement>(movimenti),
  *     });
  *
- * Where one record comes in place of a list, it is the list's `answer`.
+ * When the service answers with one record instead of a list, read it from `list.answer`.
  */
 export function inquiry<Subject extends object, Answer, Item, Own extends FormGroup = FormGroup<object>>(
   kind: InquiryKind<Subject, Answer, Item, Own>,
 ): AccountList<object, Subject, Own, Answer, Item> {
   const leave = wayHome();
   const list = new AccountList<object, Subject, Own, Answer, Item>({
-    // What they know of is known to no newer service, which could tell its balance.
+    // The newer service for balances does not know these accounts.
     saldo: () => null,
     ...kind,
     fields: (kind.fields ?? new FormGroup({})) as Own,
@@ -62,13 +62,13 @@ export function inquiry<Subject extends object, Answer, Item, Own extends FormGr
       if (!subjects.length) void leave(kind.none ?? 'cartaconto.noRapportiAbilitati');
       return { rapporti: subjects.map((rapporto) => ({ rapporto })) };
     },
-    // The days on show stay when another one is chosen.
+    // Choosing another account does not change the period.
     usualPeriod: kind.period && (() => ({})),
   });
   return list;
 }
 
-/** The bank says what a list begins with: `area` is "NORVEL.RICARICA". Made while the screen is created. */
+/** The first period as the bank sets it for an area such as "NORVEL.RICARICA". Called while the screen is created. */
 export function postloginPeriod(area: string): () => Promise<GivenPeriod> {
   const global = inject(GlobalServices);
   return async () => {
@@ -78,13 +78,13 @@ export function postloginPeriod(area: string): () => Promise<GivenPeriod> {
   };
 }
 
-/** The days of a list as the older services take them. */
+/** The period of a list as the query of the older services. */
 export const periodQuery = ({ dataIniziale, dataFinale }: ListPeriod) => ({
   dataIniziale: dataIniziale?.replaceAll('-', '/'),
   dataFinale: dataFinale?.replaceAll('-', '/'),
 });
 
-/** The one amount by which they tell what an account or a card holds. */
+/** The older services have one amount for a balance. */
 export function legacySaldo(amount: string | number | null | undefined): Saldo | null {
   const saldo = Number(amount);
   return amount == null || amount === ''

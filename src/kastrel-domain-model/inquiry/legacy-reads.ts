@@ -6,8 +6,8 @@ import { withField } from '../../kastrel-core/http/with-field';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
 
 /**
- * What the older services tell. They hand every record over under the name of its type. Answers are kept for the
- * session under the name of their service and method, unless there is none:
+ * Reads from the older services, which wrap every record under the name of its type. The first argument names service
+ * and method: the answer is cached under it for the session, or not at all when it is null:
  *
  *     this.reads.list<LegacyAccount>('NorvelRicaricaServices_getRapporti', `${PATH}/rapporti`, ACCOUNT);
  */
@@ -17,13 +17,13 @@ export class LegacyReads {
   private readonly endpoint = inject(Endpoint);
   private readonly rest = inject(BaseApi);
 
-  /** Of one item they send that alone, of none nothing. */
+  /** They send a single item without a list around it, and nothing for an empty list. */
   async list<T>(name: string | null, path: string, type: string, query?: Query): Promise<readonly T[]> {
     const read = () => this.rest.doGet<unknown>(this.address(path), query);
     return serverResultToArray<T>(await this.keep(name, read, path, query), type);
   }
 
-  /** Rejects when the answer holds none. */
+  /** Rejects when the answer does not contain the record. */
   async record<T>(name: string | null, path: string, type: string, query?: Query): Promise<T> {
     const read = () =>
       withField(this.rest.doGet<Readonly<Record<string, T>>>(this.address(path), query), type);

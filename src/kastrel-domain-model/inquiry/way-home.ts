@@ -3,13 +3,13 @@ import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 
 /**
- * For a screen that is of no use to a customer, who has no such account or card: he is told why, and goes home. Made
- * while the screen is created.
+ * For screens that are useless without a certain account or card: the returned function tells the customer why, and
+ * leads him home. Called while the screen is created.
  */
 export function wayHome(): (text: string) => Promise<void> {
   const [life, navigation, notify] = [inject(DestroyRef), inject(Navigation), inject(NotifyService)];
   return async (text) => {
-    // Who has gone on meanwhile is not called back.
+    // The customer has left the screen already.
     if (life.destroyed) return;
     await notify.showAlertErrore(undefined, text);
     await navigation.navigateTo('logged.home');

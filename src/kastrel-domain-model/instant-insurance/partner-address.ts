@@ -6,7 +6,7 @@ export interface PaidPremium {
   readonly transactionCode: string | number;
 }
 
-/** A record as the partner takes it: the Base64 text of its JSON, a byte for each character where that will do. */
+/** A record in the partner's format: Base64 of its JSON, in Latin-1 if that has all its characters, else in UTF-8. */
 function encode(record: object): string {
   const text = JSON.stringify(record);
   const bytes = /[\u0100-\uffff]/.test(text) ? String.fromCharCode(...new TextEncoder().encode(text)) : text;
@@ -20,7 +20,7 @@ export function partnerAddress(
   email: string | null | undefined,
   paid?: PaidPremium,
 ): string {
-  // What stands behind a "#" has a query of its own.
+  // The part behind a "#" has a query of its own.
   const sign = base.slice(base.indexOf('#') + 1).includes('?') ? '&' : '?';
   const outcome = paid && [
     `&code=${encodeURIComponent(paid.code)}`,

@@ -15,9 +15,9 @@ const PARTNER = {
   acquisto: text('INSTANTINSURANCE.ACQUISTO.BASEURL', ''),
   ibanBeneficiario: text('INSTANTINSURANCE.ACQUISTO.IBAN', ''),
   nomeBeneficiario: text('INSTANTINSURANCE.ACQUISTO.BENEFICIARIO', ''),
-  /** Stands in the address by which the partner asks for a payment. */
+  /** Part of the address with which the partner asks for a payment. */
   actionToIntercept: text('INSTANTINSURANCE.ACTIONTOINTERCEPT', ''),
-  /** Stands in the address by which the partner ends the visit. */
+  /** Part of the address with which the partner ends the visit. */
   closeAction: text('INSTANTINSURANCE.CLOSEACTION', ''),
   secretKey: text('INSTANTINSURANCE.SECRETKEY', ''),
 };
@@ -25,7 +25,7 @@ const PARTNER = {
 interface Visit {
   /** What has just been paid. */
   readonly paid?: PaidPremium;
-  /** Gets the address by which the partner asks for a payment; the window closes. */
+  /** Called with the address of the partner's request for a payment, once the window is closing. */
   readonly pay?: (address: string) => unknown;
 }
 
@@ -45,7 +45,7 @@ export class PartnerPages {
     onSessionEnd(() => void this.window.close());
   }
 
-  /** Settles once the bank has said where the pages are; rejects when it cannot be asked. */
+  /** Resolves once the addresses of the pages are known; rejects when they cannot be read. */
   async ready(): Promise<void> {
     if (Object.keys(this.bank.postlogin()).length) return;
     const parameters = await this.global.getPostlogin();

@@ -24,7 +24,6 @@ export class MenuRouting {
   private readonly navigation = inject(Navigation);
   private readonly rootContext = inject(RootContext);
   private readonly tourSettings = preloginSettings(TOUR_SETTINGS);
-  /** The menu leads to the sales portal. */
   private readonly settings = postloginSettings({ mostraMenuVol: bool('POSTLOGIN.MOSTRA_MENU_VOL') });
   private readonly injector = inject(Injector);
   private readonly translate = inject(TranslateService);

@@ -3,7 +3,7 @@ import { IconTiles } from '../../kastrel-kit/elements/icon-tiles/icon-tiles';
 import { DetailRows } from '../../kastrel-kit/elements/rows/detail-rows';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
 
-/** In the place of a movement that is still being read: actions, category and tags, rows. */
+/** Grey shapes of actions, category, tags and rows, while the detail of a movement is being read. */
 @Component({
   selector: 'waiting-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,10 +3,10 @@ import { toCents } from '../../kastrel-core/formats/money';
 import type { SelectOption } from '../../kastrel-kit/fields/select/core-select';
 import type { Movimento } from '../accounts/movimenti';
 
-/** What movements of any account or card are narrowed by, apart from their days. */
+/** The fields that filter the movements of any account or card, besides the days. */
 export const filingControls = () => ({
   parolaChiave: new FormControl(''),
-  /** None stands for all, here and among the tags. */
+  /** An empty list stands for all categories, and for all tags below. */
   categorie: new FormControl<readonly SelectOption[]>([]),
   tags: new FormControl<readonly SelectOption[]>([]),
   importoDa: new FormControl<number | null>(null),
@@ -17,8 +17,8 @@ export type FilingControls = ReturnType<typeof filingControls>;
 type FilingCriteria = { readonly [Name in keyof FilingControls]?: FilingControls[Name]['value'] };
 
 /**
- * Whether the filter lets a movement through. The keyword is looked for as it is written, or as `read` makes both texts
- * alike.
+ * Whether a movement passes the filter. The keyword must match exactly, unless `read` prepares both texts for the
+ * comparison, for example without capitals.
  */
 export function passesFiling(
   { idCategoriaPfm, tags, totale, descrizione, descrizioneAggiuntiva }: Movimento,

@@ -5,8 +5,8 @@ import { PfmServices } from '../pfm-services';
 import type { FilingControls } from './filing-criteria';
 
 /**
- * Category and tag within a `list-filter`, whose screen loads the texts of `kastrel-gestione-movimenti`. Without the
- * customer's categories or tags the other fields filter all the same.
+ * The choice of categories and tags in a `list-filter`. The screen must load the texts of `kastrel-gestione-movimenti`.
+ * If categories or tags cannot be read, the other fields of the filter work all the same.
  */
 @Component({
   selector: 'filing-fields',
@@ -63,7 +63,7 @@ export class FilingFields {
     );
   }
 
-  /** What has no category or tag is then there, too. */
+  /** With every option chosen, movements without any category or tag must show, too. */
   protected takeAllAsNone(
     control: FormControl<readonly SelectOption[] | null>,
     options: readonly SelectOption[],

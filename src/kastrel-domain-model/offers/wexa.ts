@@ -21,7 +21,7 @@ export interface OfferOrder {
   readonly importo?: number | null;
 }
 
-/** The bank's name of each place. */
+/** The bank's code for each place where an offer can show. */
 const PLACES = {
   LOGIN: text('PRELOGIN.WEXA.INTPOINT.LOGIN', 'IP_HB_HP1'),
   BONIFICO: text('PRELOGIN.WEXA.INTPOINT.BONIFICO', 'IP_HB_BN1'),

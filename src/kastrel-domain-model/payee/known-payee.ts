@@ -1,10 +1,10 @@
 import { AbstractControl, FormControl } from '@angular/forms';
 import { Condivisione } from '../../kastrel-orders/order/order';
 
-/** What a form says of who is paid. */
+/** The fields of a form that are about the payee. */
 interface PayeeFields {
   readonly name: FormControl<string | null>;
-  /** Where the money goes: an IBAN, a phone number or another number that he goes by. */
+  /** Where the money goes: an IBAN, a phone number or another number of the payee. */
   readonly address: FormControl<string | null>;
   readonly condivisione: FormControl<readonly Condivisione[]>;
   readonly more?: readonly AbstractControl[];
@@ -62,7 +62,7 @@ export class KnownPayee {
     this.know(name.value, [address.value], () => undefined);
   }
 
-  /** With neither his name nor an address of his, somebody else is paid: he gets nothing that is his. */
+  /** If neither name nor address are his any more, somebody else is paid: what is left of his data is removed. */
   private forgetUnless(name: string | null, addresses: readonly (string | null)[]): void {
     const { known } = this;
     if (!known || (name && name === known.name) || addresses.some((one) => this.isAt(one))) return;

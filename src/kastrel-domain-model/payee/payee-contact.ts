@@ -29,9 +29,9 @@ import { ReachablePayee } from './reachable-payee';
 })
 export class PayeeContact {
   readonly payee = input.required<ReachablePayee>();
-  /** Where the texts of the field stand. */
+  /** Path of the text keys of the field. */
   readonly texts = input.required<string>();
-  /** The address book is behind this field, where there is none for the name. */
+  /** This field opens the address book. For forms that have no field for the name, which else does. */
   readonly book = input(false, { transform: booleanAttribute });
 
   protected readonly icon = peopleOutline;

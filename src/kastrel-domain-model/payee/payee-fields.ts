@@ -26,7 +26,7 @@ import { Payee } from './payee';
 })
 export class PayeeFields {
   readonly payee = input.required<Payee>();
-  /** Where the texts of the fields stand. */
+  /** Path of the text keys of the fields. */
   readonly texts = input('bonifico');
   /** Six boxes in place of one field. */
   readonly ibanSuddiviso = input(false);

@@ -41,11 +41,11 @@ export class Payee {
   readonly hasIban = signal(false);
   /** Those of the contact that is paid, the default one first. */
   readonly ibanList = signal<readonly IbanContatto[]>([]);
-  /** Where the contact that is paid will hear of the order. */
+  /** The addresses at which the contact that is paid will be told of the order. */
   readonly told = signal<readonly Condivisione[]>([]);
   private recipients: readonly Condivisione[] = [];
   private readonly known: KnownPayee;
-  /** Number of who is known. */
+  /** The number of the contact that `known` is about. */
   private contact: string | number | null = null;
 
   constructor(

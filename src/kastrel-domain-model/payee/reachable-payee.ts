@@ -10,13 +10,13 @@ import { Contatto, InfoContatto, domestic, getInfoFromContact } from '../rubrica
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { KnownPayee } from './known-payee';
 
-/** What somebody is paid by. */
+/** Which phone numbers or e-mail addresses can be paid. */
 export interface ContactRule {
   /** "tel" for numbers, "email" for addresses, "text" for both. */
   readonly type: Extract<InputType, 'tel' | 'email' | 'text'>;
-  /** The whole of it must match. */
+  /** Must match the whole text. */
   readonly pattern: string;
-  /** Text key for what does not. */
+  /** Text key for a text that does not match. */
   readonly message: string;
 }
 
@@ -39,12 +39,12 @@ interface Settings {
   readonly rule: () => ContactRule;
   /** Whom the address book lists; by default the bank's contacts. */
   readonly sources?: () => ContactSources | undefined;
-  /** Text key. Who has several contacts is asked about; without it the default one is paid. */
+  /** Text key: asks which number or address of a contact is paid, if he has several. By default the first one is. */
   readonly question?: string;
   /** A contact is also told of the order. */
   readonly notifies?: boolean;
   readonly longestName?: number;
-  /** A contact fills more of the form than this: the fields in `more`. */
+  /** Fills further fields from a contact: those in `more`. They are emptied when somebody else is paid. */
   readonly taken?: (contact: InfoContatto) => void;
   readonly more?: readonly AbstractControl[];
 }
@@ -110,8 +110,8 @@ export class ReachablePayee {
   }
 
   /**
-   * People write a number in groups, and with the prefix of Italy. An e-mail address may begin with digits and a dash, but
-   * with no "+", and has no blanks.
+   * Without what people add to a number: blanks between its groups, and the prefix of Italy. An e-mail address may
+   * begin like a number, with digits and a dash, but it never has a "+" in front, nor blanks.
    */
   private plain(typed: string): string {
     const { type, pattern } = this.settings.rule();

@@ -65,7 +65,7 @@ export class ContactChanges {
     if (!change) return false;
     let dropped: Promise<void> | undefined;
     const send: typeof change.send = async (credential, by) => {
-      // Of a yes from elsewhere the server knows the number alone.
+      // After an approval by a call or another phone, the server only takes the number of the change.
       const esito = await (by === 'credential' || by === 'token here'
         ? change.send(credential, by)
         : this.auth.autorizzaDispositiva(change.functionName, change.id!, credential));

@@ -2,7 +2,7 @@ import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { json } from '../../kastrel-core/session/parameters';
 import type { ContactSources } from '../../kastrel-kit/elements/screen-header/screen-header';
 
-/** Whom the bank lets the customer pick from, by the parameter that says it. Made while the screen is created. */
+/** Reads from the bank's parameter `key` whom the address book lists. Called while the screen is created. */
 export function contactSources(key: string): () => ContactSources | undefined {
   const settings = postloginSettings({ book: json<{ readonly MODO?: string }>(key, {}) });
   return () => {

@@ -63,7 +63,7 @@ export class MemberCheck {
   }
 }
 
-/** All that an answer says, whatever its form. */
+/** All names and values in an answer, whose form is not known: the numbers of the members are among them. */
 function textsOf(answer: unknown): readonly string[] {
   return typeof answer === 'object' && answer
     ? Object.entries(answer).flatMap(([name, value]) => [name, ...textsOf(value)])

@@ -6,13 +6,13 @@ import { Platform } from '../../device/platform';
 import { Navigation } from '../../kastrel-core/navigation/navigation';
 import { SplashscreenService } from '../../kastrel-kit/overlays/splashscreen-service';
 
-/** What the app does on the phone's account from its start on. The code for it comes when it is needed. */
+/** Reactions to the phone, from the start of the app on. Their code is loaded when it is first needed. */
 export function providePlatform(): EnvironmentProviders {
   return provideAppInitializer(() => {
     const injector = inject(Injector);
     const get = async <T>(load: () => Promise<Type<T>>) => injector.get(await load());
     inject(SplashscreenService).start();
-    // It must have seen the first screen open, to know what the back button is pressed on.
+    // Created now, it sees the first screen open. The back button needs to know which screen is on show.
     inject(Navigation);
 
     document.addEventListener('ionBackButton', (event) =>
@@ -33,7 +33,7 @@ export function providePlatform(): EnvironmentProviders {
           await (await get(() => import('./integrity-guard').then((m) => m.IntegrityGuard))).refuse();
         }
       });
-    // A browser that can be turned runs on a phone, too.
+    // A browser that knows an orientation also runs on a phone.
     if (inject(Platform).isPhone || 'orientation' in window) {
       void get(() => import('./phone-screen').then((m) => m.PhoneScreen));
     }

@@ -20,7 +20,7 @@ export interface HomeIcon {
   readonly news?: (injector: Injector) => Promise<number | null>;
 }
 
-/** An answer that is no number tells of nothing new. */
+/** An answer that is no number counts as nothing new. */
 const count = (path: string) => async (injector: Injector) =>
   Number(await injector.get(BaseApi).doGet<unknown>(KDM_CONSTS.ABI_USER_URL_PREFIX + path)) || 0;
 

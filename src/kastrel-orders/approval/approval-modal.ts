@@ -56,7 +56,7 @@ export class ApprovalModal {
     if (!operation.mayLapse) {
       const isUnderWay = approval.sending();
       await approval.settled();
-      // What goes on by itself is seen when it is done.
+      // The customer has left while it was being sent. A `silent` success needs no popup: the next screen shows it.
       if (isUnderWay && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
     }
     if (approval.doubt()) this.root.emit('app:outcome-unknown');

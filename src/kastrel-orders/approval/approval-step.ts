@@ -32,8 +32,8 @@ export interface ApprovalForm {
 }
 
 /**
- * The forms of the authentication devices, each provided with `multi`; the first that fits goes before the typed form
- * of its code. What is heavy in one stands in a `@defer` block: the list is there from the start of the app.
+ * The forms of the authentication devices, each provided with `multi`. The first one that fits is used in place of the
+ * typed form of its code. They load with the app: whatever is heavy in them belongs in a `@defer` block.
  */
 export const DEVICE_FORMS = new InjectionToken<readonly ApprovalForm[]>('DEVICE_FORMS', {
   factory: () => [],

@@ -18,7 +18,7 @@ export interface InformazioniAutenticazione {
   readonly produttore?: string;
   /** Base64 of what the RSA token signs. */
   readonly otpSignaturePayload?: string | null;
-  /** The same as it is, from the older services: it may hold any character. */
+  /** From the older services: the same without Base64. It may contain any character. */
   readonly datiDaFirmare?: string;
   /** Base64 of a PNG picture, which the phone with the customer's token can scan. */
   readonly qrCodeSecureCall?: string;

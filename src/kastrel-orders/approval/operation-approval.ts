@@ -29,11 +29,11 @@ export class OperationApproval<O> {
   /** Why the last try was refused. Text key or ready text. */
   readonly refusal = signal('');
   /**
-   * The answer to one of the tries was lost: what to do before the next one. Text key or ready text. It stands until
-   * something is done, also when the customer has the same order checked again, which gives it another number.
+   * The answer to an earlier try was lost: says what to do before the next one. Text key or ready text. It stays until
+   * a try succeeds, even if the customer goes back and has the order checked again.
    */
   readonly doubt = signal('');
-  /** What the customer reads. Once an answer was lost, a refusal may well mean that it is done. */
+  /** What the customer reads. After a lost answer, a refusal may mean that the operation was carried out before. */
   readonly message = computed(() => {
     const [refusal, doubt] = [this.refusal(), this.doubt()];
     return refusal && doubt && doubt !== refusal
@@ -77,7 +77,7 @@ export class OperationApproval<O> {
     await this.latest;
   }
 
-  /** Says how it has ended to who is no longer there: he would approve it again. `label` names what is done. */
+  /** Tells a customer who has left the screen how it ended, so that he does not approve it again. `label` names it. */
   async tell(label: string, done = 'TRANSACTION.DONE'): Promise<void> {
     if (!this.root.loggedIn()) return;
     if (this.outcome()) await this.notify.showAlert(done, label);
@@ -109,7 +109,7 @@ export class OperationApproval<O> {
     this.sending.set(true);
     this.root.authorising.set(true);
     this.root.answerLost.set(!!this.doubt());
-    // What is approved before the login is the login itself.
+    // Before the login, only the login itself is approved: it leaves nothing in doubt.
     if (this.root.loggedIn()) this.mark.set();
     try {
       const credential = approval.type === 'credential' ? approval.credential : {};
@@ -126,7 +126,7 @@ export class OperationApproval<O> {
     }
   }
 
-  /** A refusal has used up what was accepted: the server says what it wants now. */
+  /** A refused confirmation has used up the approval: the server is asked which credential it wants next. */
   private async confirm(
     { ask, confirm }: Operation<O>,
     accepted: EsitoAutorizzazione<O>,

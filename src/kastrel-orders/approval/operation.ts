@@ -1,9 +1,7 @@
 import { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { CredenzialeDispositiva, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 
-/**
- * By a "call", by the "token" on another phone or by the "token here", on this one, there is no credential to send.
- */
+/** A "token" is on another phone, a "token here" on this one. Like a call they approve without a credential to send. */
 export type ApprovedBy = 'credential' | 'call' | 'token' | 'token here';
 
 /** What the server wants to know of an approval that it has to begin, as part of the query. */

@@ -11,7 +11,7 @@ const ENTRIES: Readonly<Record<RequestMode, { readonly label: string; readonly i
   modal: { label: 'vadereDadud.icona', icon: phonePortraitOutline },
 };
 
-/** In the menu of a session: what waits for the smart OTP of this phone, for who has missed the notification. */
+/** Menu entry for approving what waits for the smart OTP of this phone, after a missed notification. */
 @Component({
   selector: 'menu-request',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ export class MenuRequest {
   protected readonly requests = inject(VadereDadudServices);
 
   protected readonly entries = ENTRIES;
-  /** None where the phone has none of the customer's. */
+  /** Undefined while this phone has no smart OTP of the customer: the entry does not show. */
   protected readonly mode = signal<RequestMode | undefined>(undefined);
 
   constructor() {

@@ -18,8 +18,8 @@ export function isFirst(operation: Operation): boolean {
 }
 
 /**
- * For a form whose PIN can be unlocked: where the bank wants it, the sensor asks by itself. A face would approve while
- * its owner still reads what: it waits for his tap.
+ * For a form whose PIN can be unlocked: asks for the finger without a tap, if the bank wants that. A face waits for a
+ * tap, since it would be recognised while the customer is still reading what he approves.
  */
 export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

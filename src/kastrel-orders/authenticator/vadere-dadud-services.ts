@@ -33,7 +33,7 @@ export class VadereDadudServices {
   private readonly pushes = signal(0);
   private open?: Promise<boolean>;
 
-  /** How this phone can be asked to approve just now; undefined while it holds no smart OTP, or that of another one. */
+  /** How this phone can approve at present; undefined when it has no smart OTP, or only that of another customer. */
   async modeNow(): Promise<RequestMode | undefined> {
     const { funzioniSmartAttive, recuperaOperazioniVisibile } = this.settings();
     if (!recuperaOperazioniVisibile || !(await this.isForCustomer())) return undefined;
@@ -59,7 +59,7 @@ export class VadereDadudServices {
     return this.open.finally(() => (this.open = undefined));
   }
 
-  /** Before the login it is for whoever has installed it. */
+  /** Before the login nobody is known: any smart OTP on the phone will do. */
   private async isForCustomer(): Promise<boolean> {
     return this.root.loggedIn()
       ? this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false)

@@ -40,21 +40,21 @@ interface Tasks<O> {
 export type OrderActionName = keyof Tasks<never>;
 
 /**
- * Which actions the bar below an order offers. One that is not named shows where the function code allows it and a
- * feature does it; only "revoca" waits for an order that is `annullabile`: named, it shows greyed until then.
+ * Which actions the bar of an order offers. An action that is not mentioned is offered if the function code allows it
+ * and a feature provides it. "revoca" is offered for an order that is `annullabile`; if set, it shows greyed otherwise.
  */
 export interface OrderOffer extends Readonly<Partial<Record<OrderActionName, boolean | null>>> {
-  /** Another order: the name of a state leads there, whatever the menu offers. */
+  /** Begins a new order. The name of a state opens that screen, even if the menu does not lead there. */
   readonly nuovo?: boolean | StateName;
   /** The same order again. */
   readonly ripeti?: boolean | null;
-  /** Buttons of its own. One that resolves with an order has changed it: the outcome then shows that one. */
+  /** Further buttons. If one resolves with an order, that is the changed order, and the outcome shows it. */
   readonly azioni?: readonly IconTile[];
 }
 
 /** What can be done with an order that has been sent, or is shown among the movements. */
 export interface OrderActions<O = never> extends Tasks<O> {
-  /** What the outcome offers of an order just sent, where that is not all; null for nothing. */
+  /** What the bar offers for an order that has just been sent, if not everything; null for no bar at all. */
   readonly outcome?: (order: O, injector: Injector) => OrderOffer | null;
 }
 

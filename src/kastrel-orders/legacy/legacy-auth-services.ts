@@ -90,7 +90,7 @@ export class LegacyAuthServices {
     this.cache.resetCacheDispositive();
   }
 
-  /** Says it where no popup has: when there is no answer, or none for this customer. */
+  /** Shows a popup for the failures that have none yet: no answer, or a customer whom the service does not know. */
   private async describe(): Promise<LegacyAuth> {
     try {
       return await this.getInfoDispositivaOldGen();
@@ -102,7 +102,7 @@ export class LegacyAuthServices {
     }
   }
 
-  /** What an RSA token of this phone signs: it may stand in the picture alone that others scan. */
+  /** What the RSA token of this phone signs. It may only be in the QR code that is meant for another phone. */
   private async readPayload(auth: LegacyAuth): Promise<string | undefined> {
     const { signaturePayload, signatureQrCodeBase64: picture = '' } = tokenOf(auth);
     if (!this.rsaToken.available) return undefined;
@@ -170,13 +170,13 @@ function rejectAsNotDone(reason: unknown): never {
   throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
 }
 
-/** Some say yes in words that are no JSON. The page of a gateway is none. */
+/** Some services confirm with a plain text instead of JSON. An HTML page comes from a gateway, and confirms nothing. */
 function isPlainWord({ status, error }: HttpErrorResponse): boolean {
   const { text } = (error ?? {}) as { readonly text?: unknown };
   return status >= 200 && status < 300 && typeof text === 'string' && !/^\s*</.test(text);
 }
 
-/** What an `Operation.confirm` resolves with, given the call by which a service carries out what is approved. */
+/** For `Operation.confirm`: `call` has the service carry out what was approved. */
 export async function carriedOut(call: Promise<unknown>): Promise<{ readonly stato: 'OK' }> {
   await call.catch((failure: HttpErrorResponse) => isPlainWord(failure) || rejectUnlessLost(failure));
   return { stato: 'OK' };

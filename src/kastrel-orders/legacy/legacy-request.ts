@@ -17,40 +17,40 @@ export interface RequestKind<R> extends RequestScreen {
   readonly functionName: string;
   /** Below the older services; it may hold the id of an account or card. */
   readonly path: () => string;
-  /** What the service calls its requests, in an address; by default "richieste". */
+  /** The part of the address that stands for requests; by default "richieste". */
   readonly requests?: string;
-  /** What has it carry one out; by default "autorizzazione". */
+  /** The end of the address that carries a request out; by default "autorizzazione". */
   readonly confirm?: string;
   /**
-   * What has it take one back when the customer goes back; without it the request stays open there, which does no
-   * harm. `mustCancel`: he goes back only once it is taken back.
+   * The end of the address that cancels a request when the customer goes back to the form. Without it the request stays
+   * open, which does no harm. With `mustCancel` he can only go back once it is cancelled.
    */
   readonly cancel?: string;
   readonly mustCancel?: boolean;
   /** Type of the record that the request is made from and read back as. */
   readonly type: string;
-  /** Some are made from nothing. */
+  /** The record to send; undefined for a request without one. */
   readonly toRequest: () => object | undefined;
-  /** What the form knows of the request and its service does not tell. */
+  /** Fields that the service does not send back, taken from the form. */
   readonly besides?: () => Partial<R>;
-  /** The request is made when the screen opens, in place of with "Procedi". */
+  /** The request is already made when the screen opens, not only with "Procedi". */
   readonly atOpening?: boolean;
-  /** There is nothing to fill in: the summary of such a request shows at once, and "Indietro" leads elsewhere. */
+  /** With `atOpening`, for a request without a form: its summary shows at once, and "Indietro" calls this. */
   readonly leave?: () => unknown;
-  /** What must be said on each summary anew: nothing is approved while it is wrong. */
+  /** A field on the summary, emptied each time it shows: nothing can be approved while it is invalid. */
   readonly conditions?: AbstractControl;
-  /** What the confirmation brings along; by default an empty object. */
+  /** The record that is sent to carry the request out; by default an empty one. */
   readonly confirmation?: (request: R, id: string | number) => object | undefined;
-  /** The money that it moves stands above its rows. */
+  /** The amount of money that is moved: it shows above the rows. */
   readonly amount?: (request: R) => number | string | null | undefined;
   readonly rows: (request: R) => readonly DetailRow[];
-  /** They tell of the form alone, whatever is read back. */
+  /** The rows only need the form: the service may send nothing back. */
   readonly showsForm?: boolean;
   /** No money moves: a text key for when nobody knows whether it was done. */
   readonly whenUnknown?: string;
 }
 
-/** One that the service has made. Its address stays, whatever account or card the form names by then. */
+/** A request that the service has made. Its address is kept: the form may name another account or card by now. */
 interface Made<R> {
   readonly id: string | number;
   readonly address: string;
@@ -72,7 +72,7 @@ export class LegacyRequest<R> {
   /** The request that the screen has opened with. */
   readonly opened = new Reading(() => this.open());
   readonly approval: OrderRoad<Made<R>, never>['approval'];
-  /** The one on show, or that the screen has opened with, as the service has completed it. */
+  /** The request on show, or the one that the screen has opened with, as the service has completed it. */
   readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);
   readonly amount = computed(() => {
     const request = this.request();
@@ -142,7 +142,7 @@ export class LegacyRequest<R> {
     const family = `${this.endpoint.getCurrentEndpoint().tradingUrl}${path()}/${requests}`;
     const [body, more] = [toRequest(), besides?.()];
     const id = await this.post(family, body && { [type]: body });
-    // 0 is one like any other.
+    // 0 is a valid number.
     if (typeof id !== 'number' && (typeof id !== 'string' || !id)) {
       throw new TypeError('The answer names no request');
     }
@@ -153,7 +153,7 @@ export class LegacyRequest<R> {
     return { id, address, request: { ...(request as R), ...more } };
   }
 
-  /** Whatever comes of it, the lists are read again: its answer may have been lost. */
+  /** Even after a failure the lists are read again: the request may have been carried out, and only its answer lost. */
   private async confirm({ id, address, request }: Made<R>) {
     const { confirm = 'autorizzazione', confirmation = () => ({}) } = this.kind;
     return carriedOut(this.rest.doPost(`${address}/${confirm}`, confirmation(request, id))).finally(() =>

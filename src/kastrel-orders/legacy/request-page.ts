@@ -34,7 +34,7 @@ import { LegacyRequest, RequestKind } from './legacy-request';
 export interface ShownRequest {
   readonly kind: RequestScreen & Pick<RequestKind<never>, 'atOpening' | 'conditions'>;
   readonly opened?: LegacyRequest<unknown>['opened'];
-  /** Of money that is moved. */
+  /** The amount of money that is moved, if any. */
   readonly amount?: Signal<number | undefined>;
   readonly rows: Signal<readonly DetailRow[] | undefined>;
   readonly approval: OperationApproval<never>;
@@ -127,14 +127,14 @@ export interface ShownRequest {
 })
 export class RequestPage {
   readonly request = input.required<ShownRequest>();
-  /** An empty one leaves the button out: there is nothing to go on with yet. */
+  /** Text key of the button below the form. An empty text hides it, while there is nothing to go on with. */
   readonly okLabel = input('generic.step1.procedi');
 
   protected readonly conditions = contentChild<TemplateRef<unknown>>('conditions');
   protected readonly buttons = contentChild<TemplateRef<unknown>>('buttons');
 
   protected readonly amount = computed(() => this.request().amount?.());
-  /** What the form needs, or the request, is still on its way, or has failed. */
+  /** What must be read before the form can show, until it is there. */
   protected readonly opening = computed(() => {
     const { kind, opened } = this.request();
     const reading = kind.needs ?? (kind.atOpening ? opened : undefined);

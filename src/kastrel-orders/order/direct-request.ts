@@ -9,15 +9,15 @@ import type { RequestScreen } from './request-screen';
 export interface DirectKind extends RequestScreen {
   /** Resolves with nothing when the screen has said why there is nothing to approve. */
   readonly operation: () => Promise<Operation<never> | undefined>;
-  /** What is approved; with `sentAt`, what has been done. */
+  /** The rows of the summary; with `sentAt`, those of the outcome. */
   readonly rows: (sentAt?: Date) => readonly DetailRow[];
-  /** It has been done, and the customer has read so. */
+  /** Called once it has been done, and the customer has been told. */
   readonly wentOut?: () => unknown;
 }
 
 /**
- * What stands in a form and is sent with its approval: the bank keeps no order of it before. Made while the screen is
- * created; `<request-page>` shows it.
+ * A request that is only sent together with its approval: unlike an order, the server does not check and keep it
+ * before. Made while the screen is created; `<request-page>` shows it.
  */
 export class DirectRequest {
   private readonly road: OrderRoad<readonly DetailRow[], never>;

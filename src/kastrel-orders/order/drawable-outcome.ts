@@ -2,7 +2,7 @@ import { logError } from '../../kastrel-core/utility/log-error';
 import { Order, OrderParameters } from './order';
 import type { OrderKind } from './order-kind';
 
-/** The customer must read that he has paid: an answer that cannot be shown gives way to what he has approved. */
+/** The order for the outcome: the server's answer or, if that cannot be drawn, the order as it was approved. */
 export function drawableOutcome<P extends OrderParameters, O extends Order>(
   { brief, headline, rows, toOutcome = (order) => order }: OrderKind<P, O>,
   answer: O,

@@ -5,7 +5,7 @@ const fieldsOf = (control: AbstractControl): readonly AbstractControl[] =>
     ? Object.values<AbstractControl>(control.controls).flatMap(fieldsOf)
     : [control];
 
-/** Remembers how a form stands; the returned function puts the fields back that have changed since. */
+/** Remembers the values of a form. The returned function restores the fields that have changed since. */
 export function holdFields(form: AbstractControl): () => void {
   const held = fieldsOf(form).map((field) => [field, field.value] as const);
   return () => {

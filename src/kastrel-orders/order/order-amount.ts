@@ -39,6 +39,6 @@ export class OrderAmount {
   /** Text key or ready text below the field. */
   readonly hint = input('');
   readonly messages = input<FieldMessages>({});
-  /** What it must be a multiple of; 0 allows any amount. */
+  /** The amount must be a multiple of this; 0 allows any. */
   readonly multiple = input<number | null>();
 }

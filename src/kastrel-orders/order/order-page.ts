@@ -71,16 +71,16 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   readonly order = input.required<OrderWizard<P, O>>();
   /** Text key. */
   readonly label = input.required<string>();
-  /** Where the texts of the account stand, or the text keys themselves. */
+  /** Path of the text keys of the account, or the keys themselves. */
   readonly accountTexts = input<string | { readonly label: string; readonly tooltip: string }>(
     'bonifico.contoDiAddebito',
   );
-  /** Text key above what is approved. */
+  /** Text key for the title of the summary. */
   readonly summaryLabel = input('generic.riepilogoOperazione');
   /** Text keys for when a list has nothing; by default `noBozze` and `noUltimi` of the order's texts. */
   readonly none = input<NoShortcuts>();
   readonly saldoVisible = input(true);
-  /** Function code of the order once it is sent, where it is approved under another one. */
+  /** Function code for the actions of the outcome, if it is not the one that the order is approved with. */
   readonly operazione = input('');
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

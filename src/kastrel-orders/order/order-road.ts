@@ -14,38 +14,38 @@ export interface CheckedOrder<T, O> {
   readonly operation: Operation<O>;
 }
 
-/** What a road needs to know of its screen. */
+/** What differs from screen to screen. */
 export interface RoadKind<T, O> {
   readonly wizardName: string;
-  /** What is checked. */
+  /** The form that is filled in before the check. */
   readonly form: AbstractControl;
-  /** Titles of the steps, where they are others. */
+  /** Names of the wizard's steps, if they are not the usual ones. */
   readonly steps?: Readonly<Record<'new' | 'summary' | 'success', string>>;
-  /** What has been done, for who has left. Text key or ready text. */
+  /** Names the order in the popup for a customer who has left the screen. Text key or ready text. */
   readonly label: (order: T) => string;
-  /** The order as its outcome shows it; by default as it was checked. Without one the screen itself has led on. */
+  /** The order for the outcome; by default as it was checked. Undefined when the screen has gone on by itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
-  /** It has gone out, and the customer has read so: also one who had left the screen. */
+  /** Called once the order is sent and the customer has been told, even if he has left the screen. */
   readonly wentOut?: (checked: T) => unknown;
-  /** In place of telling who has left. */
+  /** Called after a refusal, instead of the popup for a customer who has left. */
   readonly refused?: () => unknown;
 }
 
 const STEPS = { new: 'new', summary: 'summary', success: 'success' };
 
 /**
- * What follows every form that something is to come of: the check, the approval, the outcome, and what those hear who
- * have left by then. Made while the screen is created.
+ * The steps after the form, which are the same for all orders: check, approval and outcome, or a popup if the customer
+ * has left the screen by then. Made while the screen is created.
  */
 export class OrderRoad<T, O = T> {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   readonly steps: ScreenSteps;
 
-  /** What is shown is what is approved. */
+  /** The order as the server has checked it: the summary shows exactly what is approved. */
   readonly checked = signal<T | undefined>(undefined);
   readonly sent = signal<{ readonly order: T; readonly at: Date } | undefined>(undefined);
-  /** On the summary and on the outcome. */
+  /** The order on the summary or on the outcome. */
   readonly shown = computed(() => this.sent()?.order ?? this.checked());
   readonly approval = new OperationApproval<O>({
     done: (esito, operation) => this.succeed(esito, this.orders.get(operation)!),
@@ -55,7 +55,7 @@ export class OrderRoad<T, O = T> {
 
   /** A second tap while a request is under way does nothing, whatever the overlay does. */
   private busy = false;
-  /** One may still be carried out while the customer has the next one checked. */
+  /** By operation: an order may still be on its way while the customer has the next one checked. */
   private readonly orders = new WeakMap<Operation<O>, T>();
 
   constructor(private readonly kind: RoadKind<T, O>) {
@@ -85,7 +85,7 @@ export class OrderRoad<T, O = T> {
       await this.approval.start(checked.operation);
       restore();
       this.orders.set(checked.operation, checked.order);
-      // One that has gone out before would show in its place.
+      // An order that was sent before would show instead.
       this.sent.set(undefined);
       this.checked.set(checked.order);
       await this.steps.show(this.titles.summary);
@@ -95,7 +95,7 @@ export class OrderRoad<T, O = T> {
     });
   }
 
-  /** To the form, which has kept everything; the order must be checked again. */
+  /** Back to the form, which is still filled in. The order must then be checked again. */
   back(): void {
     this.checked.set(undefined);
     this.steps.back(this.titles.new);

@@ -188,7 +188,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { account: debited } = this.kind.brief(order);
     const { contoDiAddebito, condivisione } = this.controls;
     const [first = null] = this.accounts();
-    // One that names no account leaves it to the customer.
+    // If the order names no account, the chosen one stays.
     const account = debited == null ? (contoDiAddebito.value ?? first) : (this.accountOf(debited) ?? first);
     this.form.clear();
     if (account !== contoDiAddebito.value) contoDiAddebito.setValue(account);
@@ -205,7 +205,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return {
       ...(account && accountFields(account)),
       condivisione: condivisione && shareclean(condivisione.value, this.global.prelogin().condivisioneTipo),
-      // It may spare him the password, for the payee that he has saved.
+      // A saved operation may need no password: its number only goes along while the payee is the saved one.
       idOneClickCollegata: oneClick?.payee === this.payeeOf(order) ? oneClick.id : undefined,
       ...order,
     };

@@ -35,7 +35,7 @@ import { toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { RevocaServices } from '../revoke/revoca-services';
 import { StampaServices } from './stampa-services';
 
-/** In the order of their use. */
+/** In the order in which they show. */
 const ACTIONS: Readonly<Record<OrderActionName, { icon: string; label: string; doneLabel?: string }>> = {
   revoca: { icon: closeCircleOutline, label: 'GENERIC.REVOCA', doneLabel: 'GENERIC.REVOCATO' },
   stampa: { icon: printOutline, label: 'stampa' },
@@ -75,14 +75,14 @@ export class PulsantiAzione {
   readonly operazione = input.required<string>();
   /** The order as the server sent it. */
   readonly object = input.required<object>();
-  /** For an order among the movements; of one just sent its feature says it, beside its actions. */
+  /** For an order among the movements. For one that has just been sent, `OrderActions.outcome` says it. */
   readonly offer = input<OrderOffer>();
 
   /** The customer goes on to another order: a modal that holds the bar closes. */
   readonly leaving = output();
   /** The order is revoked: whatever tells of it is to be read again. */
   readonly revoked = output();
-  /** The order as it stands after a button of its own. */
+  /** One of the further buttons has changed the order: this is the new one. */
   readonly changed = output<object>();
 
   private readonly actions = inject(ORDER_ACTIONS);
@@ -103,7 +103,7 @@ export class PulsantiAzione {
   private readonly revocable = computed(() => !!(this.object() as { annullabile?: boolean }).annullabile);
   private readonly isEnabled = computed(() => !!this.enabled.checkAbilitazione(this.operazione()));
 
-  /** Null for nothing at all. */
+  /** Null when no action is offered at all. */
   private readonly offered = computed((): OrderOffer | null => {
     const offer = this.offer() ?? this.find('outcome')?.(this.object() as never, this.injector);
     return offer === null ? null : { ...ALL, ...offer };
@@ -117,7 +117,7 @@ export class PulsantiAzione {
     return state && this.navigation.has(state) ? state : '';
   });
 
-  /** Undefined until it is known which there are: none slides when the last one comes. */
+  /** Undefined until all of them are known: they must not move when the last one arrives. */
   protected readonly tiles = computed((): readonly IconTile[] | undefined => {
     const offer = this.offered();
     if (!offer) return [];
@@ -128,7 +128,7 @@ export class PulsantiAzione {
       this.target() && offer.nuovo
         ? [{ label: 'nuovo', icon: addCircleOutline, run: () => this.open({}) }]
         : [];
-    // Who has just sent an order makes another one; who looks at an old one does something with it.
+    // After sending an order, a new one is the likely next step. For an old order it comes last.
     const isOld = !!this.offer();
     return [
       ...(isOld ? [] : anew),

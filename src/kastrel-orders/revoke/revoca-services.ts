@@ -5,7 +5,7 @@ import { AuthServices } from '../approval/auth-services';
 import { RevokeRequest } from '../functions/order-actions';
 import { orderChange } from './order-change';
 
-/** Its revocation goes out with the day. */
+/** The revocation that needs the present day when the token of this phone approves it. */
 const DATED = 'BONIFICOSEPA_ANNULLO';
 
 /** Takes an order back that the bank has not carried out yet. */
@@ -26,7 +26,7 @@ export class RevocaServices {
           ...change,
           send: (credential, by) => {
             if (by === 'credential') return change.send(credential, by);
-            // Without a credential the server goes by the number alone, but for what the token of this phone approves.
+            // Without a credential the server takes the number of the order alone, apart from this one case.
             return by === 'token here' && code === DATED
               ? this.auth.operazioneAutenticata(code, {
                   ...key(order as never),

@@ -135,7 +135,7 @@ export class AddShareEntry implements Validator {
     );
   }
 
-  /** In the place of the last one the customer can choose a channel again. */
+  /** When the last one is removed, the choice of a channel shows again. */
   protected removeShareEntry(entry: Entry): void {
     this.replace(entry);
     shieldFromSecondTap();

@@ -8,7 +8,7 @@ import { Order, OrderParameters } from '../order';
 import { OrderWizard } from '../order-wizard';
 import type { Chosen, NoShortcuts, ShortcutsParameters } from './shortcuts-sheet';
 
-/** On the line of an order's title: opens its drafts and the orders sent last, one of which fills the form. */
+/** The button beside the title of an order: opens its drafts and the orders sent last, to fill the form from one. */
 @Component({
   selector: 'order-shortcuts',
   changeDetection: ChangeDetectionStrategy.OnPush,
