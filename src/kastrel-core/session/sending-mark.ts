@@ -14,11 +14,11 @@ export class SendingMark {
   private written: Promise<unknown> = Promise.resolve();
 
   set(): void {
-    this.then(() => this.storage.setItem(KEY, true));
+    this.queue(() => this.storage.setItem(KEY, true));
   }
 
   remove(): void {
-    this.then(() => this.storage.removeItem(KEY));
+    this.queue(() => this.storage.removeItem(KEY));
   }
 
   /** Tells whether the mark is there, and removes it. */
@@ -30,7 +30,7 @@ export class SendingMark {
   }
 
   /** Nobody waits for a write, and its failure is ignored. */
-  private then(write: () => Promise<void>): void {
+  private queue(write: () => Promise<void>): void {
     this.written = this.written.then(write).catch(() => undefined);
   }
 }
