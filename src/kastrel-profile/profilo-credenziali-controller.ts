@@ -102,7 +102,7 @@ export class ProfiloCredenzialiController {
 
   /** Where the phone cannot say it, the customer tries. */
   private holdsSmartOtp(): Promise<boolean> {
-    return this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => true);
+    return this.smartOtp.isHere().catch(() => true);
   }
 
   private async prepare(code: string) {

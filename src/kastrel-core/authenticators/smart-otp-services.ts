@@ -60,12 +60,12 @@ export class SmartOTPServices {
   }
 
   /** Of the customer who is logged in or about to be. */
-  accountOf(username = this.global.username()): string {
-    return buildAccountSmartOTP(username, this.istituto.getAbi());
+  accountOf(): string {
+    return buildAccountSmartOTP(this.global.username(), this.istituto.getAbi());
   }
 
-  /** Whether this phone is the one that approves for the account. */
-  async isHere(account: string): Promise<boolean> {
+  /** Whether this phone is the one that approves for the account, by default that of the customer. */
+  async isHere(account = this.accountOf()): Promise<boolean> {
     return (await this.accountOnDevice()) === account && (await this.isSCOtpActiveOnDevice(account));
   }
 

@@ -89,7 +89,7 @@ export class SmartOtpForm {
 
   private async look(): Promise<void> {
     await this.languages.loadParts(['kastrel-authenticators']);
-    const isHere = await this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false);
+    const isHere = await this.smartOtp.isHere().catch(() => false);
     if (isHere) this.pins.use.set(this.step.operation()?.functionName === 'LOGIN' ? 'loginstrong' : 'dispo');
     this.isHere.set(isHere);
   }

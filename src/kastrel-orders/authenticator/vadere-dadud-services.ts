@@ -62,7 +62,7 @@ export class VadereDadudServices {
   /** Before the login nobody is known: any smart OTP on the phone will do. */
   private async isForCustomer(): Promise<boolean> {
     return this.root.loggedIn()
-      ? this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false)
+      ? this.smartOtp.isHere().catch(() => false)
       : !!(await this.smartOtp.accountOnDevice());
   }
 

@@ -47,7 +47,7 @@ export class LegacyAuthServices {
       ask: async (call) => {
         if (call && code !== SIGNATURE) return this.startCall(call).catch(rejectAsNotDone);
         if (call) {
-          const isTokenHere = await this.smartOtp.isHere(this.smartOtp.accountOf()).catch(() => false);
+          const isTokenHere = await this.smartOtp.isHere().catch(() => false);
           return (isTokenHere ? this.startToken() : this.askOtherPhone()).catch(rejectAsNotDone);
         }
         const auth = await this.describe();
