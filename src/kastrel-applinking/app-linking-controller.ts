@@ -13,7 +13,7 @@ import { ButtonRest } from '../kastrel-kit/overlays/button-rest';
 import { closeModals } from '../kastrel-kit/overlays/modal-service';
 import { NotifyService } from '../kastrel-kit/overlays/notify-service';
 import { AppLinkingRequest } from './app-linking-request';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { Authenticator } from '../kastrel-orders/authenticator/authenticator';
 import { SmartOtpApproval } from '../kastrel-orders/authenticator/smart-otp-approval';
 import { VadereDadudServices } from '../kastrel-orders/authenticator/vadere-dadud-services';

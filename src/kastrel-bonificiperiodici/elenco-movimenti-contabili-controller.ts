@@ -11,7 +11,7 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { ItemList } from '../kastrel-kit/list/item-list';
 import type { ListEntry } from '../kastrel-kit/list/list-entry';
 import { Reading } from '../kastrel-kit/list/reading';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { StampaServices } from '../kastrel-orders/outcome/stampa-services';
 import { BonificiPeriodiciServices } from './bonifici-periodici-services';
 import type { MovimentoContabile } from './standing-order';

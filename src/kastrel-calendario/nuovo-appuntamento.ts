@@ -28,7 +28,7 @@ import { CoreTextarea } from '../kastrel-kit/fields/textarea/core-textarea';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { appointmentForm, toAppointment } from './appointment-form';
 import { named, operationName, titleOf } from './appointment-texts';
 

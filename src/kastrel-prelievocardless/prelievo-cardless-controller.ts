@@ -32,7 +32,7 @@ import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-sele
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { KstStep, KstWizard } from '../kastrel-kit/wizard/kst-wizard';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../kastrel-orders/approval/auth-dispositive';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { OrderRoad } from '../kastrel-orders/order/order-road';

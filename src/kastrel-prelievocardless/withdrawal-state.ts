@@ -15,7 +15,7 @@ import { LoadingService } from '../kastrel-core/async/loading-service';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { OutcomeHeading } from '../kastrel-kit/elements/outcome-heading/outcome-heading';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { poll } from '../kastrel-orders/approval/poll';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalStage } from './cardless-withdrawal';
 import { PrelievoCardlessServices, Refusal } from './prelievo-cardless-services';

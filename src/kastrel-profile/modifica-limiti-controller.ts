@@ -14,7 +14,7 @@ import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-sele
 import { ListNotice } from '../kastrel-kit/list/list-notice';
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { ApprovalModal } from '../kastrel-orders/approval/approval-modal';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { orderChange } from '../kastrel-orders/revoke/order-change';

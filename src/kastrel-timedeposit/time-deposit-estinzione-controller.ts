@@ -10,7 +10,7 @@ import { SummaryHeading } from '../kastrel-kit/elements/summary-heading/summary-
 import { Reading } from '../kastrel-kit/list/reading';
 import { ReadingState } from '../kastrel-kit/list/reading-state';
 import { KstStep, KstWizard } from '../kastrel-kit/wizard/kst-wizard';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../kastrel-orders/approval/auth-dispositive';
 import { AuthServices } from '../kastrel-orders/approval/auth-services';
 import { explainRefusal } from '../kastrel-orders/approval/explain-refusal';

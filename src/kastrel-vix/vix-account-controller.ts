@@ -12,7 +12,7 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
 import { ListNotice } from '../kastrel-kit/list/list-notice';
 import { Reading } from '../kastrel-kit/list/reading';
-import { StepFooter } from '../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { LegacyRequest, RequestKind } from '../kastrel-orders/legacy/legacy-request';
 import { RequestPage } from '../kastrel-orders/legacy/request-page';
 import { memberRows } from './member-rows';

@@ -13,7 +13,7 @@ import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../../kastrel-orders/approval/auth-dispositive';
 import { OperationApproval } from '../../kastrel-orders/approval/operation-approval';
 import { CredentialDue, SECRET_QUESTIONS, credentialsDue } from '../login/credentials-due';

@@ -12,7 +12,7 @@ import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
 import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 
 /** Text keys but for the name. */
 export interface EnrolmentField {

@@ -18,7 +18,7 @@ import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { Reading } from '../../kastrel-kit/list/reading';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../../kastrel-orders/approval/auth-dispositive';
 import { OperationApproval } from '../../kastrel-orders/approval/operation-approval';
 import { CallRequest } from '../../kastrel-orders/approval/operation';

@@ -13,7 +13,7 @@ import { CoreLabel } from '../../kastrel-kit/fields/label/core-label';
 import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
 import { CoreSelect } from '../../kastrel-kit/fields/select/core-select';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import { ContactChanges } from './contact-changes';
 import { contactForm, emailEntry, fromForm, ibanEntry, phoneEntry } from './contact-fields';
 import type { Contatto } from './contatto';

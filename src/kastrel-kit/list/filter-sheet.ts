@@ -5,7 +5,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreSheet } from '../elements/sheet/core-sheet';
 import { ModalRef } from '../overlays/modal-ref';
-import { StepFooter } from '../wizard/step-footer';
+import { StepFooter } from '../elements/step-footer/step-footer';
 import type { ListCriteria } from './list-criteria';
 import { PeriodFields, PeriodLimits } from './period-fields';
 

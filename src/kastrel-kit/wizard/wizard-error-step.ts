@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutcomeHeading } from '../elements/outcome-heading/outcome-heading';
 import { KstWizard } from './kst-wizard';
-import { StepFooter } from './step-footer';
+import { StepFooter } from '../elements/step-footer/step-footer';
 
 /** The last step of most wizards: something failed. Its button leads back to the first step. */
 @Component({

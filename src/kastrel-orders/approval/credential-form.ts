@@ -3,7 +3,7 @@ import { FormGroupDirective } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import { CoreIcon } from '../../kastrel-kit/elements/icon/core-icon';
 import { ApprovalStep } from './approval-step';
 import { Approval } from './authorisation';

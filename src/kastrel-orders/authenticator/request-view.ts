@@ -16,7 +16,7 @@ import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import type { Authenticator } from './authenticator';
 import { CopyCode } from './copy-code';
 import { PendingRequest } from './pending-request';

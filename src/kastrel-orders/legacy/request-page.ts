@@ -24,7 +24,7 @@ import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { OperationApproval } from '../approval/operation-approval';
 import type { RequestScreen } from '../order/request-screen';

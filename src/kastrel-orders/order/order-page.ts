@@ -23,7 +23,7 @@ import { WidgetSaldo } from '../../kastrel-kit/elements/widget-saldo/widget-sald
 import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
 import { CoreSelect } from '../../kastrel-kit/fields/select/core-select';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
-import { StepFooter } from '../../kastrel-kit/wizard/step-footer';
+import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 import { WizardErrorStep } from '../../kastrel-kit/wizard/wizard-error-step';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { PulsantiAzione } from '../outcome/pulsanti-azione';
