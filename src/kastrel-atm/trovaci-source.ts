@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { businessOutline } from 'ionicons/icons';
-import { formatNumber, writtenDecimals } from '../kastrel-core/formats/number-format';
+import { formatNumber } from '../kastrel-core/formats/number-format';
 import { preloginSettings } from '../kastrel-core/session/bank-parameters';
 import { json, text } from '../kastrel-core/session/parameters';
 import { Filiale, TrovaciServices } from '../kastrel-domain-model/trovaci-services';
@@ -71,7 +71,7 @@ export class TrovaciSource extends PlaceSource {
           branch.distance == null
             ? ''
             : this.translate.instant(`${KEY}.kmDallaPosizioneIndicata`, {
-                km: this.written(branch.distance),
+                km: formatNumber(branch.distance, this.translate.currentLang()),
               }),
         ].filter(Boolean),
         icon: businessOutline,
@@ -80,10 +80,6 @@ export class TrovaciSource extends PlaceSource {
         email,
       }
     );
-  }
-
-  private written(distance: number | string): string {
-    return formatNumber(`${distance}`, this.translate.currentLang(), writtenDecimals(`${distance}`) ?? 0);
   }
 
   private rowsOf(branch: Filiale): readonly DetailRow[] {

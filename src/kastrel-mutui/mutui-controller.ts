@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../kastrel-core/formats/dates';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
-import { Amount, formatNumber, writtenDecimals } from '../kastrel-core/formats/number-format';
+import { Amount, formatNumber } from '../kastrel-core/formats/number-format';
 import { GlobalServices } from '../kastrel-core/session/global-services';
 import { bool, readParameters } from '../kastrel-core/session/parameters';
 import { AccountRender } from '../kastrel-domain-model/account-render';
@@ -133,8 +133,7 @@ export class MutuiController {
   }
 
   private percentage(rate: Amount): string {
-    const text = formatNumber(rate, this.language(), writtenDecimals(rate) ?? 0);
-    return `${text || rate}\u00a0%`;
+    return `${formatNumber(rate, this.language()) || rate}\u00a0%`;
   }
 
   private euro(amount: Amount): string {

@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
 import { KstdatePipe } from '../kastrel-core/formats/dates';
 import { KstcurrencyPipe, currency } from '../kastrel-core/formats/kstcurrency';
-import { formatNumber, writtenDecimals } from '../kastrel-core/formats/number-format';
+import { formatNumber } from '../kastrel-core/formats/number-format';
 import { readParameters } from '../kastrel-core/session/parameters';
 import { translate as textOr } from '../kastrel-core/utility/utility';
 import { Payee } from '../kastrel-domain-model/payee/payee';
@@ -113,10 +113,7 @@ export class BonificoEsteroCtrl {
     this.settings().tipiSpese.map((id) => ({ id, label: `bonifico.estero.tipoSpese.${id}` })),
   );
   protected readonly limit = computed(() => this.exchange.limit(this.order.balance()?.saldoDisponibile));
-  protected readonly rate = computed(() => {
-    const rate = this.exchange.rate();
-    return formatNumber(rate, this.translate.currentLang(), writtenDecimals(rate) ?? 0);
-  });
+  protected readonly rate = computed(() => formatNumber(this.exchange.rate(), this.translate.currentLang()));
 
   protected readonly contactsIcon = peopleOutline;
   protected readonly symbolOf = (code: string | undefined) => (code ? currency(code).symbol : '');

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { formatNumber, writtenDecimals } from '../kastrel-core/formats/number-format';
+import { formatNumber } from '../kastrel-core/formats/number-format';
 import { CollapseContainer } from '../kastrel-kit/elements/collapse/collapse-container';
 import { DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { WaitingFields } from '../kastrel-kit/elements/waiting/waiting-fields';
@@ -46,8 +46,7 @@ export class PriceListField {
   protected readonly offer = computed(() => {
     const listino = this.choice().listino()!;
     const { product, translate } = this.texts();
-    const exact = rate(tassoPer(listino, this.amount()));
-    const tasso = formatNumber(exact, translate.currentLang(), writtenDecimals(exact)!);
+    const tasso = formatNumber(rate(tassoPer(listino, this.amount())), translate.currentLang());
     const term = termText(this.texts(), listino.durataOperazione, listino.tipoOperazione);
     const label: string = translate.instant(`${product.texts}.lbl.tassoOperazione`);
     return [tasso && `${label} ${tasso}\u00a0%`, term].filter(Boolean).join(' · ');

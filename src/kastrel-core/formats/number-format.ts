@@ -17,13 +17,13 @@ const formatter = kept(
 );
 
 /**
- * A number with that many decimals, rounded by the digits it is written with; the empty text for what is no
- * number. What rounds to zero is not negative.
+ * A number with that many decimals, by default those that it is written with; the empty text for what is no number.
+ * It is rounded by its written digits, and what rounds to zero is not negative.
  */
 export function formatNumber(
   amount: Amount,
   language: Language,
-  decimals: number,
+  decimals = writtenDecimals(amount) ?? 0,
   minus = '-',
   plus = '',
 ): string {

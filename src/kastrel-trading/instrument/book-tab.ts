@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { formatNumber, writtenDecimals } from '../../kastrel-core/formats/number-format';
+import { formatNumber } from '../../kastrel-core/formats/number-format';
 import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { ListNotice } from '../../kastrel-kit/list/list-notice';
 import { Reading } from '../../kastrel-kit/list/reading';
@@ -63,9 +63,8 @@ export class BookTab {
   }
 
   protected text(level: Level | undefined, field: keyof Level): string {
-    const figure = level?.[field];
-    const decimals = field === 'price' ? this.settings().numeroDecimali : (writtenDecimals(figure) ?? 0);
-    return formatNumber(figure, this.language(), decimals);
+    const decimals = field === 'price' ? this.settings().numeroDecimali : undefined;
+    return formatNumber(level?.[field], this.language(), decimals);
   }
 
   /** Who takes a bid buys at that price, too. */

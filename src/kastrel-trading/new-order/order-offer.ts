@@ -1,7 +1,7 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { toDay } from '../../kastrel-core/formats/dates';
-import { formatNumber, writtenDecimals } from '../../kastrel-core/formats/number-format';
+import { formatNumber } from '../../kastrel-core/formats/number-format';
 import { translate } from '../../kastrel-core/utility/utility';
 import { withoutBranch } from '../../kastrel-domain-model/account-render';
 import { askedFirst } from '../../kastrel-domain-model/inquiry/asked-first';
@@ -121,9 +121,7 @@ export class OrderOffer {
     );
     const language = this.translate.currentLang();
     return (['lottoMinimo', 'lottoSuccessivo'] as const)
-      .map(
-        (name) => [name, formatNumber(found?.[name], language, writtenDecimals(found?.[name]) ?? 0)] as const,
-      )
+      .map((name) => [name, formatNumber(found?.[name], language)] as const)
       .filter(([, text]) => text)
       .map(([name, text]) => `${this.translate.instant(`trading.${name}`)} ${text}`)
       .join(' · ');

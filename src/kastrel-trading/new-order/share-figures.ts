@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { formatNumber, writtenDecimals } from '../../kastrel-core/formats/number-format';
+import { formatNumber } from '../../kastrel-core/formats/number-format';
 import { tradnumber } from '../../kastrel-core/formats/tradnumber';
 import type { OrderParameters } from '../orders/order-parameters';
 
@@ -55,9 +55,8 @@ export class ShareFigures {
   private readonly language = inject(TranslateService).currentLang;
   protected readonly figures = computed(() => {
     const { saldoTitolo, divisa, quotazioni } = this.share();
-    const held = formatNumber(saldoTitolo, this.language(), writtenDecimals(saldoTitolo) ?? 0);
     return [
-      { label: 'trading.saldoTitolo', text: held },
+      { label: 'trading.saldoTitolo', text: formatNumber(saldoTitolo, this.language()) },
       ...(['ultimoPrezzo', 'miglioreDenaro', 'miglioreLettera'] as const).map((name) => ({
         label: `trading.${name}`,
         text: tradnumber(quotazioni?.[name], this.language(), divisa),

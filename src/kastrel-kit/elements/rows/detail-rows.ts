@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Injector, computed, inject, input }
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../../../kastrel-core/formats/dates';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
-import { Language, formatNumber, writtenDecimals } from '../../../kastrel-core/formats/number-format';
+import { Language, formatNumber } from '../../../kastrel-core/formats/number-format';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
@@ -36,8 +36,7 @@ export interface DetailRow {
 
 type Format = (value: string, translate: TranslateService, currency?: string | null) => string;
 
-const number = (value: string, language: Language) =>
-  formatNumber(value, language, writtenDecimals(value) ?? 0) || value;
+const number = (value: string, language: Language) => formatNumber(value, language) || value;
 
 const FORMATS: Readonly<Record<RowFormat, Format>> = {
   text: (value) => value,

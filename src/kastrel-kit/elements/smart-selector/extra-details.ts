@@ -11,7 +11,7 @@ import {
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronDownOutline, chevronForwardOutline } from 'ionicons/icons';
 import { kstcurrency } from '../../../kastrel-core/formats/kstcurrency';
-import { formatNumber, writtenDecimals } from '../../../kastrel-core/formats/number-format';
+import { formatNumber } from '../../../kastrel-core/formats/number-format';
 import { GlobalServices } from '../../../kastrel-core/session/global-services';
 import { CoreIcon } from '../icon/core-icon';
 
@@ -69,7 +69,7 @@ export class ExtraDetails {
         ? kstcurrency(subtitle, this.language(), true, divisa)
         : '******';
     }
-    const number = formatNumber(subtitle, this.language(), writtenDecimals(subtitle) ?? 0);
+    const number = formatNumber(subtitle, this.language());
     return `${number || subtitle} ${customCurrency}`;
   }
 }
