@@ -64,11 +64,6 @@ export class BudgetController {
   }
 
   protected async elimina({ id }: Budget): Promise<void> {
-    try {
-      await this.loading.during(this.services.deleteBudget(id));
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
-    this.selectedMese(0);
+    if (await this.loading.succeeds(this.services.deleteBudget(id))) this.selectedMese(0);
   }
 }

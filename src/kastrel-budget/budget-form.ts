@@ -163,12 +163,8 @@ export class BudgetForm implements OnInit {
       budget: { category, budget: importo! },
       ...((superatoLimite || raggiuntoPercentuale) && { categoryRule }),
     };
-    try {
-      await this.loading.during(this.services.putBudget(category, budget));
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
-    await this.navigation.navigateTo('logged.budget');
+    const isSaved = await this.loading.succeeds(this.services.putBudget(category, budget));
+    if (isSaved) await this.navigation.navigateTo('logged.budget');
   }
 
   private fill({ budget, accounts, categoryRule }: BudgetDetail): void {

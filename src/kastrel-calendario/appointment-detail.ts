@@ -76,13 +76,8 @@ export class AppointmentDetail {
     const { data } = this.occurrence();
     const choice = await this.notify.choose(`${TEXTS}.elimina`, `${TEXTS}.testoPopup`, this.choices());
     if (choice === 'cancel') return;
-    const deleteAll = Number(choice) as 0 | 1 | 2;
-    try {
-      await this.loading.during(this.services.eliminaAppuntamento({ deleteAll, data }, id!));
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
-    this.close();
+    const deletion = this.services.eliminaAppuntamento({ deleteAll: Number(choice) as 0 | 1 | 2, data }, id!);
+    if (await this.loading.succeeds(deletion)) this.close();
   }
 
   /** By what the server calls them. */

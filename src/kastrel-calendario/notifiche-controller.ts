@@ -50,15 +50,11 @@ export class NotificheController {
 
   private async delete({ id }: Occorrenza): Promise<void> {
     if (this.rest.isOn()) return;
-    try {
-      await this.loading.during(async () => {
-        await this.services.eliminaNotifica(id);
-        await this.notices.load();
-      });
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
+    const isDeleted = await this.loading.succeeds(async () => {
+      await this.services.eliminaNotifica(id);
+      await this.notices.load();
+    });
     // The next notice has come under the finger.
-    this.rest.begin();
+    if (isDeleted) this.rest.begin();
   }
 }

@@ -121,13 +121,9 @@ export class NuovoAppuntamento {
     // A text key stays one for as long as nobody writes another title.
     const titolo = known && form.controls.titolo.pristine ? known.titolo : value.titolo;
     const appointment = toAppointment({ ...value, titolo }, known);
-    try {
-      await this.loading.during<unknown>(() =>
-        known ? services.aggiornaAppuntamento(known.id!, appointment) : services.salvaEvento(appointment),
-      );
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
-    this.modal.closeModal(true);
+    const saving = known
+      ? services.aggiornaAppuntamento(known.id!, appointment)
+      : services.salvaEvento(appointment);
+    if (await this.loading.succeeds(saving)) this.modal.closeModal(true);
   }
 }

@@ -49,7 +49,7 @@ export class CarteCreditoConsensoServices {
       { ...SHEET, backdropDismiss: false },
     );
     if (answer === 'nega') await this.openIssuer();
-    return answer === 'conferma' && this.confirm();
+    return answer === 'conferma' && this.loading.succeeds(this.services.confermaConsenso());
   }
 
   /** The issuer's site, which knows by the token who comes. */
@@ -62,14 +62,6 @@ export class CarteCreditoConsensoServices {
     } catch (error) {
       this.tell(error);
     }
-  }
-
-  /** The popup of the failed call says why not. */
-  private confirm(): Promise<boolean> {
-    return this.loading.during(this.services.confermaConsenso()).then(
-      () => true,
-      () => false,
-    );
   }
 
   private tell(error: unknown): void {

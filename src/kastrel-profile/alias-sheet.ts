@@ -49,13 +49,7 @@ export class AliasSheet {
   protected async salva(): Promise<void> {
     const { alias } = this.form.getRawValue();
     const isNew = alias !== (this.account.alias ?? '');
-    if (isNew) {
-      try {
-        await this.loading.during(this.profile.aggiornaRapporti({ ...this.account, alias }));
-      } catch {
-        return; // The popup of the failed call has said why.
-      }
-    }
-    this.modal.closeModal(isNew);
+    const save = () => this.profile.aggiornaRapporti({ ...this.account, alias });
+    if (!isNew || (await this.loading.succeeds(save))) this.modal.closeModal(isNew);
   }
 }

@@ -78,11 +78,7 @@ export class ProfiloRapportiPredefinitiController {
       const chosen = this.form.value[group.codiceCategoria];
       return chosen ? { ...group, codiceRapportoPredefinito: chosen.id as number } : group;
     });
-    try {
-      await this.loading.during(this.profile.putRapportiPredefiniti({ rapportiPredefiniti }));
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
-    await Promise.all([this.known.load(), this.customer.readAccounts()]);
+    const isSaved = await this.loading.succeeds(this.profile.putRapportiPredefiniti({ rapportiPredefiniti }));
+    if (isSaved) await Promise.all([this.known.load(), this.customer.readAccounts()]);
   }
 }

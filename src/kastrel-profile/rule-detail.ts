@@ -89,11 +89,7 @@ export class RuleDetail {
   }
 
   private async change(send: () => Promise<unknown>): Promise<void> {
-    try {
-      await this.loading.during(send);
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
+    if (!(await this.loading.succeeds(send))) return;
     this.changed.emit();
     this.modal.closeModal();
   }

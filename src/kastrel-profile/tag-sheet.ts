@@ -48,11 +48,6 @@ export class TagSheet {
   protected async elimina(tag: string): Promise<void> {
     const question = this.translate.instant('profilo.regole.confermaEliminaTag', { tag: nameWithin(tag) });
     if (!(await this.notify.showConfirmWarning('profilo.regole.attenzione', question))) return;
-    try {
-      await this.loading.during(this.services.deleteTags({ tags: [tag] }));
-    } catch {
-      return; // The popup of the failed call has said why.
-    }
-    await this.tags.load();
+    if (await this.loading.succeeds(this.services.deleteTags({ tags: [tag] }))) await this.tags.load();
   }
 }

@@ -64,6 +64,14 @@ export class LoadingService {
     }
   }
 
+  /** The same for a change of which nothing but its success matters. The popup of a failed call says why it failed. */
+  succeeds(work: Promise<unknown> | (() => Promise<unknown>)): Promise<boolean> {
+    return this.during(work).then(
+      () => true,
+      () => false,
+    );
+  }
+
   /** Without the overlay: what a tap asks for is on its way, and a second tap does nothing. */
   fetching<T>(work: Promise<T> | (() => Promise<T>)): Promise<T> {
     return this.during(work, false);

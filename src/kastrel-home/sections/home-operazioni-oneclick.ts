@@ -66,13 +66,8 @@ export class HomeOperazioniOneclick {
       `${question}.titolo`,
       `${text(`${question}.descrizione`)}\n${text(`${question}.operazione`)}: ${text(idMenu)}`,
     );
-    if (!confirmed) {
+    if (!confirmed || !(await this.loading.succeeds(this.services.eliminaOperazioneOneclick(id)))) {
       return;
-    }
-    try {
-      await this.loading.during(this.services.eliminaOperazioneOneclick(id));
-    } catch {
-      return; // The popup of the failed call has said why.
     }
     void this.reading.load();
     await this.notify.showAlertBozzaEliminata(

@@ -100,10 +100,7 @@ export class LegacyRequest<R> {
     const { cancel, mustCancel, leave = () => this.road.back() } = this.kind;
     const shown = this.road.checked();
     if (cancel && shown) {
-      const isCancelled = await this.loading
-        .during(this.post(`${shown.address}/${cancel}`))
-        .then(() => true)
-        .catch(() => false); // The popup of the failed call has said why.
+      const isCancelled = await this.loading.succeeds(this.post(`${shown.address}/${cancel}`));
       if (mustCancel && !isCancelled) return;
     }
     leave();

@@ -63,11 +63,7 @@ export class WatchlistSheet {
   protected async save(): Promise<void> {
     this.form.markAllAsTouched();
     if (this.form.invalid) return;
-    try {
-      await this.loading.during(this.parameters.save(this.name(), this.chosen()));
-      this.modal.closeModal(true);
-    } catch {
-      // The popup of the failed call has said why; the name stays.
-    }
+    const saving = this.parameters.save(this.name(), this.chosen());
+    if (await this.loading.succeeds(saving)) this.modal.closeModal(true);
   }
 }
