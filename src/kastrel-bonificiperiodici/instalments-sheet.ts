@@ -1,10 +1,10 @@
-import { Component, ElementRef, Injector, afterNextRender, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { getMese } from '../kastrel-core/utility/code-texts';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
-import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../kastrel-kit/fields/field/form-check';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
 import { FieldPair } from '../kastrel-kit/list/field-pair';
@@ -60,8 +60,7 @@ const NO_SUCH_DAY = 'bonificiperiodici.gestioneRate.giornoInesistente';
   `,
 })
 export class InstalmentsSheet {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   private readonly translate = inject(TranslateService);
   private readonly modal = inject<ModalRef<readonly Instalment[], InstalmentsParameters>>(ModalRef);
 
@@ -80,13 +79,8 @@ export class InstalmentsSheet {
     const hasMonth = this.months.some(({ form }) => form.getRawValue().selected);
     this.isEmpty.set(!hasMonth && !this.parameters.isChange);
     if (this.isEmpty()) return;
-    const asked = this.parameters.hasOwnAmounts ? this.months : [];
-    const wrong = asked.filter(({ form }) => form.getRawValue().selected && form.invalid);
-    if (wrong.length) {
-      wrong.forEach(({ form }) => form.markAllAsTouched());
-      afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
-      return;
-    }
+    const asked = this.parameters.hasOwnAmounts ? this.months.map(({ form }) => form) : [];
+    if (!this.isRight(...asked.filter((form) => form.getRawValue().selected))) return;
     this.modal.closeModal(
       this.parameters.rate.map((month, index) => {
         const { selected, giorno, importo } = this.months[index]!.form.getRawValue();

@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  inject,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -19,7 +11,7 @@ import { CalendarioServices } from '../kastrel-domain-model/calendario/calendari
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { WaitingFields } from '../kastrel-kit/elements/waiting/waiting-fields';
 import { CalendarOptions, CoreCalendar } from '../kastrel-kit/fields/calendar/core-calendar';
-import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../kastrel-kit/fields/field/form-check';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreLabel } from '../kastrel-kit/fields/label/core-label';
 import { CoreSegment, Segment } from '../kastrel-kit/fields/segment/core-segment';
@@ -59,8 +51,7 @@ const ANY_DAY: CalendarOptions = { startDate: null, disablePastDays: false, disa
   styleUrl: 'templates/nuovo-appuntamento.css',
 })
 export class NuovoAppuntamento {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   private readonly loading = inject(LoadingService);
   private readonly services = inject(CalendarioServices);
   private readonly translate = inject(TranslateService);
@@ -112,11 +103,7 @@ export class NuovoAppuntamento {
 
   protected async save(): Promise<void> {
     const { form, known, services } = this;
-    if (form.invalid) {
-      form.markAllAsTouched();
-      afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
-      return;
-    }
+    if (!this.isRight(form)) return;
     const value = form.getRawValue();
     // A text key stays one for as long as nobody writes another title.
     const titolo = known && form.controls.titolo.pristine ? known.titolo : value.titolo;

@@ -2,9 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
-  ElementRef,
-  Injector,
-  afterNextRender,
   computed,
   effect,
   inject,
@@ -27,7 +24,7 @@ import { wayHome } from '../kastrel-domain-model/inquiry/way-home';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { WaitingFields } from '../kastrel-kit/elements/waiting/waiting-fields';
 import { CoreCalendar } from '../kastrel-kit/fields/calendar/core-calendar';
-import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../kastrel-kit/fields/field/form-check';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { Reading } from '../kastrel-kit/list/reading';
@@ -59,8 +56,7 @@ const ANY_DAY = { startDate: null, disablePastDays: false, disableWeekend: false
   templateUrl: 'templates/carteamex.html',
 })
 export class CarteAmexController {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
@@ -135,12 +131,7 @@ export class CarteAmexController {
   }
 
   protected submit(): void {
-    if (this.form.valid || this.form.disabled) {
-      void this.procedi();
-      return;
-    }
-    this.form.markAllAsTouched();
-    afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
+    if (this.isRight(this.form)) void this.procedi();
   }
 
   private async procedi(): Promise<void> {

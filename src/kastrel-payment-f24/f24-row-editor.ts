@@ -1,11 +1,11 @@
-import { Component, ElementRef, Injector, afterNextRender, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
 import { CoreSheet } from '../kastrel-kit/elements/sheet/core-sheet';
-import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../kastrel-kit/fields/field/form-check';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { CoreToggle } from '../kastrel-kit/fields/toggle/core-toggle';
@@ -36,8 +36,7 @@ const flag = (value: boolean): Flag => (value ? 'S' : 'N');
   `,
 })
 export class F24RowEditor {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   private readonly searches = inject(F24Searches);
   private readonly translate = inject(TranslateService);
   private readonly modal = inject<ModalRef<F24Row, F24Row | undefined>>(ModalRef);
@@ -71,11 +70,7 @@ export class F24RowEditor {
   }
 
   protected confirm(): void {
-    if (this.form.invalid) {
-      this.form.markAllAsTouched();
-      afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
-      return;
-    }
+    if (!this.isRight(this.form)) return;
     const row = this.form.getRawValue();
     this.modal.closeModal(
       readRow({

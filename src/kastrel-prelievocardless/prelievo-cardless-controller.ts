@@ -1,14 +1,4 @@
-import {
-  Component,
-  DestroyRef,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -26,7 +16,7 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { SummaryHeading } from '../kastrel-kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '../kastrel-kit/elements/waiting/waiting-fields';
 import { WidgetSaldo } from '../kastrel-kit/elements/widget-saldo/widget-saldo';
-import { focusFirstInvalid } from '../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../kastrel-kit/fields/field/form-check';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { Reading } from '../kastrel-kit/list/reading';
@@ -80,8 +70,7 @@ const LOST = `${TEXTS}.connessionePersa`;
 export class PrelievoCardlessController {
   private readonly auth = inject(AuthServices);
   private readonly entries = inject(WithdrawalEntry);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
@@ -155,11 +144,7 @@ export class PrelievoCardlessController {
   }
 
   protected async confirm(): Promise<void> {
-    if (this.form.invalid) {
-      this.form.markAllAsTouched();
-      afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
-      return;
-    }
+    if (!this.isRight(this.form)) return;
     const { contract, isLocked } = this.entry.value()!;
     const { contoDiAddebito, importo, tipoScontrino } = this.form.getRawValue();
     await this.ask(async () => {

@@ -1,4 +1,4 @@
-import { Component, ElementRef, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -7,7 +7,7 @@ import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { EMAIL_ADDRESS } from '../../kastrel-kit/fields/checks/email-address';
 import { EntryFields, RepeatedEntries } from '../../kastrel-kit/fields/entries/repeated-entries';
-import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../../kastrel-kit/fields/field/form-check';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreLabel } from '../../kastrel-kit/fields/label/core-label';
 import { CoreSegment } from '../../kastrel-kit/fields/segment/core-segment';
@@ -51,8 +51,7 @@ export interface FormParameters {
 })
 export class ContactForm {
   private readonly changes = inject(ContactChanges);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   protected readonly modal = inject<ModalRef<boolean, FormParameters>>(ModalRef);
 
   /** What the form began with; once the server has a new one, with its id. */
@@ -81,11 +80,7 @@ export class ContactForm {
 
   protected async save(): Promise<void> {
     const form = this.form()!;
-    if (form.invalid) {
-      form.markAllAsTouched();
-      afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
-      return;
-    }
+    if (!this.isRight(form)) return;
     // The popup of a failed call has said why; the form keeps what was typed.
     const prepared = await this.changes.prepare(fromForm(form, this.contact)).catch(() => undefined);
     if (!prepared) return;

@@ -2,14 +2,10 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
-  ElementRef,
-  Injector,
   Signal,
   TemplateRef,
-  afterNextRender,
   computed,
   contentChild,
-  inject,
   input,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
@@ -21,7 +17,7 @@ import { DetailRow, DetailRows } from '../../kastrel-kit/elements/rows/detail-ro
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { SummaryHeading } from '../../kastrel-kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
-import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../../kastrel-kit/fields/field/form-check';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
@@ -141,16 +137,9 @@ export class RequestPage {
     return reading?.value() ? undefined : reading;
   });
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
 
   protected submit(): void {
-    const { form } = this.request().kind;
-    if (form.valid) {
-      void this.request().validateRequest();
-      return;
-    }
-    form.markAllAsTouched();
-    afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
+    if (this.isRight(this.request().kind.form)) void this.request().validateRequest();
   }
 }
