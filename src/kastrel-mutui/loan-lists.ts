@@ -9,8 +9,11 @@ import { formatDate } from '../kastrel-core/formats/dates';
 import { percent } from '../kastrel-core/formats/tradnumber';
 import { translate } from '../kastrel-core/utility/utility';
 import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
+import type { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
 import type { StateTone } from '../kastrel-kit/list/list-entry';
 import type { ListModalParameters } from '../kastrel-kit/list/list-modal';
+import { showList } from '../kastrel-kit/list/show-list';
+import type { ModalService } from '../kastrel-kit/overlays/modal-service';
 import type { MutuiServices } from './mutui-services';
 import type { Contributo, DettaglioContributo, DettaglioGaranzia, Garanzia, LoanKey, Rata } from './mutuo';
 
@@ -108,22 +111,26 @@ const contributions = (
   ],
 });
 
-/** All that can be looked up about a loan. */
-export const loanLists = (services: MutuiServices, loan: LoanKey) => [
-  {
+/** All that can be looked up about a loan; a tap opens its list. */
+export function loanTiles(services: MutuiServices, modals: ModalService, loan: LoanKey): readonly IconTile[] {
+  const tile = <T, Detail>(
+    icon: string,
+    list: ListModalParameters<T, Detail>,
+    label = list.title,
+  ): IconTile => ({ label, icon, run: () => showList(modals, list) });
+  const plan = instalments('pianoAmmortamento.titolo', () => services.getPianoAmmortamento(loan));
+  return [
     // Below an icon there is no room for its whole name.
-    label: 'pianoAmmortamento.piano',
-    icon: calendarOutline,
-    parameters: instalments('pianoAmmortamento.titolo', () => services.getPianoAmmortamento(loan)),
-  },
-  {
-    icon: hourglassOutline,
-    parameters: instalments('mutui.RateResidue', () => services.getRateResidue(loan), 'RESIDUA'),
-  },
-  {
-    icon: alertCircleOutline,
-    parameters: instalments('mutui.RateInMora', () => services.getRateInMora(loan), 'MORA'),
-  },
-  { icon: shieldCheckmarkOutline, parameters: guarantees(services, loan) },
-  { icon: businessOutline, parameters: contributions(services, loan) },
-];
+    tile(calendarOutline, plan, 'pianoAmmortamento.piano'),
+    tile(
+      hourglassOutline,
+      instalments('mutui.RateResidue', () => services.getRateResidue(loan), 'RESIDUA'),
+    ),
+    tile(
+      alertCircleOutline,
+      instalments('mutui.RateInMora', () => services.getRateInMora(loan), 'MORA'),
+    ),
+    tile(shieldCheckmarkOutline, guarantees(services, loan)),
+    tile(businessOutline, contributions(services, loan)),
+  ];
+}

@@ -15,7 +15,7 @@ import { AccountList } from '../kastrel-kit/list/account-list';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import type { ListEntry } from '../kastrel-kit/list/list-entry';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
-import { loanLists } from './loan-lists';
+import { loanTiles } from './loan-lists';
 import { MutuiServices } from './mutui-services';
 import type { LoanKey, Mutuo } from './mutuo';
 
@@ -124,12 +124,7 @@ export class MutuiController {
   }
 
   protected tiles({ key }: Loan): readonly IconTile[] {
-    return loanLists(this.services, key).map(({ icon, parameters, label = parameters.title }) => ({
-      label,
-      icon,
-      run: () =>
-        this.modals.show(() => import('../kastrel-kit/list/list-modal').then((m) => m.ListModal), parameters),
-    }));
+    return loanTiles(this.services, this.modals, key);
   }
 
   private percentage(rate: Amount): string {

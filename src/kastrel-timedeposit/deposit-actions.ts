@@ -1,6 +1,7 @@
 import { runInInjectionContext } from '@angular/core';
 import { hourglassOutline, listOutline } from 'ionicons/icons';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { showList } from '../kastrel-kit/list/show-list';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import type { OrderActionTable, OrderActions } from '../kastrel-orders/functions/order-actions';
 import type { Deposit } from './deposit';
@@ -27,10 +28,8 @@ const actions = (product: DepositProduct): OrderActions<SentDeposit> => ({
           import('./time-deposit-services'),
         ]);
         const services = runInInjectionContext(injector, () => new TimeDepositServices(product));
-        await injector.get(ModalService).show(
-          () => import('../kastrel-kit/list/list-modal').then((m) => m.ListModal),
-          depositLog(product.texts, () => services.getLog(contoAddebito)),
-        );
+        const read = () => services.getLog(contoAddebito);
+        await showList(injector.get(ModalService), depositLog(product.texts, read));
       },
     };
     return {

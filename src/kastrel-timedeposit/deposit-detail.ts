@@ -3,6 +3,7 @@ import { hourglassOutline, listOutline, printOutline } from 'ionicons/icons';
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { DettagliMovimento, ShownOrder } from '../kastrel-domain-model/movement-detail/dettagli-movimento';
 import type { IconTile } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
+import { showList } from '../kastrel-kit/list/show-list';
 import { ModalRef } from '../kastrel-kit/overlays/modal-ref';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { StampaServices } from '../kastrel-orders/outcome/stampa-services';
@@ -76,9 +77,7 @@ export class DepositDetail {
     const { texts } = this.product();
     const key = this.key();
     const print = { label: `${texts}.btn.stampa`, icon: printOutline, run: () => this.print('stampaCedole') };
-    await this.modals.show(
-      () => import('../kastrel-kit/list/list-modal').then((m) => m.ListModal),
-      couponPlan(texts, { read: () => this.services().getCedole(key), tiles: [print] }),
-    );
+    const read = () => this.services().getCedole(key);
+    await showList(this.modals, couponPlan(texts, { read, tiles: [print] }));
   }
 }

@@ -6,6 +6,7 @@ import { formatDate, today } from '../kastrel-core/formats/dates';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
 import { RichText } from '../kastrel-kit/elements/rich-text/rich-text';
 import { CoreCheckbox } from '../kastrel-kit/fields/checkbox/core-checkbox';
+import { showList } from '../kastrel-kit/list/show-list';
 import { ModalService } from '../kastrel-kit/overlays/modal-service';
 import { OrderAmount, amountControl } from '../kastrel-orders/order/order-amount';
 import { orderControls } from '../kastrel-orders/order/order-kind';
@@ -102,10 +103,7 @@ export class TimeDepositController {
 
   protected showCoupons({ id }: Deposit): void {
     const read = () => this.services.getSimulaCedole(id, this.form.value.listino?.id as string);
-    void this.modals.show(
-      () => import('../kastrel-kit/list/list-modal').then((m) => m.ListModal),
-      couponPlan(this.texts, { read }),
-    );
+    void showList(this.modals, couponPlan(this.texts, { read }));
   }
 
   private brief({ inviato, listino, importo, codiceRapporto, contoAddebito, ...deposit }: Deposit) {

@@ -22,7 +22,7 @@ export interface ListModalParameters<T, Detail = unknown> {
   readonly tiles?: readonly IconTile[];
 }
 
-/** A list that belongs to something on the screen below, such as the instalments of a loan. Opened as a modal. */
+/** A list that belongs to something on the screen below, such as the instalments of a loan. `showList` opens it. */
 @Component({
   selector: 'list-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
