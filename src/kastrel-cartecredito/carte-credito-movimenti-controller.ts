@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ServerDate, addMonths, toDay, today } from '../kastrel-core/formats/dates';
+import { addMonths, today } from '../kastrel-core/formats/dates';
 import { folded } from '../kastrel-core/formats/text-filters';
 import type { Rapporto } from '../kastrel-core/session/types';
 import { toBooleanSafe } from '../kastrel-core/utility/utility';
@@ -17,12 +17,11 @@ import { SmartSelector } from '../kastrel-kit/elements/smart-selector/smart-sele
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { AccountList } from '../kastrel-kit/list/account-list';
 import { AmountFields } from '../kastrel-kit/list/amount-fields';
+import { givenPeriod } from '../kastrel-kit/list/given-period';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
 import { CarteCreditoConsensoServices } from './carte-credito-consenso-services';
 import { CardMovement, CarteCreditoMovimentiServices } from './carte-credito-movimenti-services';
-
-const PERIOD = 'DEFAULT.CARTECREDITO.DATA';
 
 /** What the customer has spent by credit card. */
 @Component({
@@ -68,10 +67,10 @@ export class CarteCreditoMovimentiController {
     },
     texts: 'cartecredito.filtri',
     fields: new FormGroup(filingControls()),
-    usualPeriod: ({ parametri }) => ({
-      dataIniziale: toDay(parametri[`${PERIOD}_INIZIALE`] as ServerDate) ?? addMonths(today(), -1),
-      dataFinale: toDay(parametri[`${PERIOD}_FINALE`] as ServerDate) ?? today(),
-    }),
+    usualPeriod: ({ parametri }) => {
+      const { dataIniziale, dataFinale } = givenPeriod(parametri, 'DEFAULT.CARTECREDITO');
+      return { dataIniziale: dataIniziale ?? addMonths(today(), -1), dataFinale: dataFinale ?? today() };
+    },
     read: ({ iban }, { dataIniziale, dataFinale }) =>
       this.services.getMovimenti({ account: iban, dateFrom: dataIniziale, dateTo: dataFinale }),
     items: (movements) => movements,

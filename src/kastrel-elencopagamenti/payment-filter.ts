@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { ServerDate, toDay } from '../kastrel-core/formats/dates';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { AmountFields } from '../kastrel-kit/list/amount-fields';
+import { givenPeriod } from '../kastrel-kit/list/given-period';
 import type { CriteriaOf, ListCriteria } from '../kastrel-kit/list/list-criteria';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
 import type { PeriodLimits } from '../kastrel-kit/list/period-fields';
@@ -28,12 +28,7 @@ type PaymentFields = ReturnType<typeof paymentFields>;
 
 /** The period that each account begins with, and how many days it may have. */
 export function usualPeriod({ parametri }: PaymentParameters) {
-  const day = (name: string) => toDay(parametri[`${KEY}.${name}`] as ServerDate);
-  return {
-    dataIniziale: day('DATA_INIZIALE'),
-    dataFinale: day('DATA_FINALE'),
-    longest: Number(parametri[`${KEY}.DIFFERENZADATE`]) || null,
-  };
+  return { ...givenPeriod(parametri, KEY), longest: Number(parametri[`${KEY}.DIFFERENZADATE`]) || null };
 }
 
 /** The kinds that the screen begins with. */

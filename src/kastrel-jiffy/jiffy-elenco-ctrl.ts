@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { ServerDate, toDay } from '../kastrel-core/formats/dates';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import { estraiArray } from '../kastrel-core/utility/lists';
 import { translate } from '../kastrel-core/utility/utility';
@@ -15,6 +14,7 @@ import { CoreInput } from '../kastrel-kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { AccountList } from '../kastrel-kit/list/account-list';
 import { AmountFields } from '../kastrel-kit/list/amount-fields';
+import { givenPeriod } from '../kastrel-kit/list/given-period';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import type { ListEntry } from '../kastrel-kit/list/list-entry';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
@@ -67,10 +67,7 @@ export class JiffyElencoCtrl {
     texts: FILTERS,
     fields: this.fields,
     parametri: () => this.services.getParametri(),
-    usualPeriod: ({ parametri }) => ({
-      dataIniziale: toDay(parametri['JIFFY.DATA_INIZIALE'] as ServerDate),
-      dataFinale: toDay(parametri['JIFFY.DATA_FINALE'] as ServerDate),
-    }),
+    usualPeriod: ({ parametri }) => givenPeriod(parametri, 'JIFFY'),
     chosen: () =>
       this.fields.patchValue({
         importoDa: amount(this.parametri()['JIFFY.IMPORTO_FILTRO_MIN']),

@@ -1,4 +1,6 @@
-import { Day, ServerDate, toDay } from '../kastrel-core/formats/dates';
+import { ServerDate, toDay } from '../kastrel-core/formats/dates';
+import { givenPeriod } from '../kastrel-kit/list/given-period';
+import type { ListPeriod } from '../kastrel-kit/list/list-criteria';
 import type { PeriodLimits } from '../kastrel-kit/list/period-fields';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { Rapporto } from '../kastrel-core/session/types';
@@ -20,24 +22,11 @@ export function accountKind(account?: Pick<Rapporto, 'servizio' | 'isEstero'>): 
   }
 }
 
-export interface StatementPeriod {
-  readonly dataIniziale: Day | null;
-  readonly dataFinale: Day | null;
-}
-
 const day = (value: unknown) => toDay(value as ServerDate);
 
 /** The period that a statement begins with. Accounts of other kinds have none: they keep what the filter says. */
-export function standardPeriod(
-  kind: AccountKind | undefined,
-  parametri: ParameterMap,
-): Partial<StatementPeriod> {
-  return kind
-    ? {
-        dataIniziale: day(parametri[`DEFAULT.${kind}.DATA_INIZIALE`]),
-        dataFinale: day(parametri[`DEFAULT.${kind}.DATA_FINALE`]),
-      }
-    : {};
+export function standardPeriod(kind: AccountKind | undefined, parametri: ParameterMap): Partial<ListPeriod> {
+  return kind ? givenPeriod(parametri, `DEFAULT.${kind}`) : {};
 }
 
 export function periodLimits(kind: AccountKind | undefined, parametri: ParameterMap): PeriodLimits {
@@ -48,7 +37,7 @@ export function periodLimits(kind: AccountKind | undefined, parametri: Parameter
 }
 
 /** The day or the period that the customer asked the search for; undefined when the question named none. */
-export function searchedPeriod(payload: unknown): StatementPeriod | undefined {
+export function searchedPeriod(payload: unknown): ListPeriod | undefined {
   const { dataEsecuzione } = (payload ?? {}) as { dataEsecuzione?: unknown };
   if (!dataEsecuzione) {
     return undefined;

@@ -3,7 +3,6 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { linkOutline } from 'ionicons/icons';
-import { ServerDate, toDay } from '../kastrel-core/formats/dates';
 import { estraiArray } from '../kastrel-core/utility/lists';
 import { translate } from '../kastrel-core/utility/utility';
 import { ListAccount } from '../kastrel-domain-model/accounts/list-account';
@@ -13,6 +12,7 @@ import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-heade
 import { CoreSelect, SelectOption } from '../kastrel-kit/fields/select/core-select';
 import { AccountList } from '../kastrel-kit/list/account-list';
 import { AmountFields } from '../kastrel-kit/list/amount-fields';
+import { givenPeriod } from '../kastrel-kit/list/given-period';
 import { ItemList } from '../kastrel-kit/list/item-list';
 import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
@@ -63,10 +63,7 @@ export class ZovuzElencoController {
       if (parameters.rapporti?.length === 0) void this.leave('cartaconto.noRapportiAbilitati');
       return parameters;
     },
-    usualPeriod: ({ parametri }) => ({
-      dataIniziale: toDay(parametri['ZOVUZ.DATA_INIZIALE'] as ServerDate),
-      dataFinale: toDay(parametri['ZOVUZ.DATA_FINALE'] as ServerDate),
-    }),
+    usualPeriod: ({ parametri }) => givenPeriod(parametri, 'ZOVUZ'),
     read: ({ id }, { dataIniziale, dataFinale, importoDa, importoA, stato }) =>
       this.services.getPagamenti({
         codiceRapporto: id,

@@ -5,6 +5,7 @@ import { GlobalServices } from '../../kastrel-core/session/global-services';
 import type { ParameterMap } from '../../kastrel-core/session/parameters';
 import type { Saldo } from '../../kastrel-core/session/types';
 import { AccountList, AccountListKind } from '../../kastrel-kit/list/account-list';
+import { givenPeriod } from '../../kastrel-kit/list/given-period';
 import type { ListPeriod } from '../../kastrel-kit/list/list-criteria';
 import { wayHome } from './way-home';
 
@@ -73,8 +74,7 @@ export function postloginPeriod(area: string): () => Promise<GivenPeriod> {
   const global = inject(GlobalServices);
   return async () => {
     const parameters: ParameterMap = await global.getPostlogin().catch(() => ({}));
-    const day = (name: string) => parameters[`POSTLOGIN.${area}.${name}`] as ServerDate;
-    return { dataIniziale: day('DATA_INIZIALE'), dataFinale: day('DATA_FINALE') };
+    return givenPeriod(parameters, `POSTLOGIN.${area}`);
   };
 }
 
