@@ -1,21 +1,38 @@
 import { Injectable, inject } from '@angular/core';
+import type { Day } from '../../kastrel-core/formats/dates';
 import { BaseApi, Query } from '../../kastrel-core/http/base-api';
 import { Endpoint } from '../../kastrel-core/http/endpoint';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
+import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
 
-const NAMESPACE = 'kastrel.hb.ws.trading2.';
+/** Begins the name of every type of record that these services answer and take. */
+export const NAMESPACE = 'kastrel.hb.ws.trading2.';
 
 /** The steps of an address below the trading services: words, and codes that they gave. */
 type Path = readonly (string | number)[];
 
-/** The trading services. They are asked anew each time: prices do not keep. */
+const below = (path: Path): string => ['/trading2', ...path.map(encodeURIComponent)].join('/');
+
+/** The trading services. Nothing is kept: prices change all the time. */
 @Injectable({ providedIn: 'root' })
 export class TradingClient {
-  private readonly rest = inject(BaseApi);
   private readonly endpoint = inject(Endpoint);
+  private readonly reads = inject(LegacyReads);
+  private readonly rest = inject(BaseApi);
 
-  get(path: Path, query?: Query): Promise<unknown> {
-    return this.rest.doGet(this.address(path), query);
+  /** Rejects when the answer holds none. */
+  record<T>(type: string, path: Path, query?: Query): Promise<T> {
+    return this.reads.record<T>(null, below(path), NAMESPACE + type, query);
+  }
+
+  list<T>(type: string, path: Path, query?: Query): Promise<readonly T[]> {
+    return this.reads.list<T>(null, below(path), NAMESPACE + type, query);
+  }
+
+  /** The list that stands in a field of a record. */
+  async listIn<T>(type: string, field: string, path: Path, query?: Query): Promise<readonly T[]> {
+    const record = await this.record<Readonly<Record<string, unknown>>>(type, path, query);
+    return serverResultToArray<T>(record[field]);
   }
 
   post(path: Path, body?: object): Promise<unknown> {
@@ -31,18 +48,20 @@ export class TradingClient {
   }
 
   address(path: Path): string {
-    const { tradingUrl } = this.endpoint.getCurrentEndpoint();
-    return [`${tradingUrl}/trading2`, ...path.map(encodeURIComponent)].join('/');
+    return this.endpoint.getCurrentEndpoint().tradingUrl + below(path);
   }
 }
 
-/** All that these services answer and take stands under the name of its type. */
 export function recordOf<T>(answer: unknown, type: string): T | undefined {
   return (answer as Readonly<Record<string, T | undefined>> | null)?.[NAMESPACE + type];
 }
 
-/** The same of a list; one element may come without a list around it. */
-export const recordsOf = <T>(answer: unknown, type: string): readonly T[] =>
-  serverResultToArray<T>(answer, NAMESPACE + type);
-
 export const asRecord = (type: string, record: object): object => ({ [NAMESPACE + type]: record });
+
+const americanDay = (day: Day | null) => day?.replace(/(\d+)-(\d+)-(\d+)/, '$2/$3/$1') ?? '';
+
+/** The services take days as MM/DD/YYYY. */
+export const periodParams = (start: Day | null, end: Day | null) => ({
+  dataIniziale: americanDay(start),
+  dataFinale: americanDay(end),
+});

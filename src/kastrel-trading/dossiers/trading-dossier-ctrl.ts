@@ -6,6 +6,7 @@ import { Navigation, stateParams } from '../../kastrel-core/navigation/navigatio
 import { postloginSettings } from '../../kastrel-core/session/bank-parameters';
 import { AccountRender } from '../../kastrel-domain-model/account-render';
 import { askedFirst } from '../../kastrel-domain-model/inquiry/asked-first';
+import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 import { inquiry } from '../../kastrel-domain-model/inquiry/inquiry';
 import { InquiryPage } from '../../kastrel-domain-model/inquiry/inquiry-page';
 import { rowsBelow } from '../../kastrel-domain-model/movement-detail/rows-below';
@@ -18,7 +19,6 @@ import type { Position } from '../markets/position';
 import type { Figure } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
 import { TradingStockService } from '../markets/trading-stock-service';
-import type { Dossier } from '../../kastrel-domain-model/inquiry/dossier';
 
 const row = rowsBelow('trading');
 
@@ -65,10 +65,8 @@ export class TradingDossierCtrl {
     none: 'trading.dossierLista.nessuno',
     subjects: async () =>
       askedFirst(await this.services.getAccounts(), ({ idRapporto }) => idRapporto === this.asked),
-    read: async ({ idRapporto }: Dossier) => ({
-      positions: await this.shares.getSituazioneTitoli(idRapporto),
-    }),
-    items: ({ positions }) => positions!,
+    read: ({ idRapporto }: Dossier) => this.shares.getSituazioneTitoli(idRapporto),
+    items: (positions) => positions,
   });
 
   protected readonly entry = (position: Position): ListEntry => ({

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ServerDate, addDatesParams, addDays, today } from '../../kastrel-core/formats/dates';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
-import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
+import { TradingClient } from '../client/trading-client';
 import type { Position } from './position';
 import type { Figure, Listed } from './quote';
 
@@ -33,6 +33,12 @@ type Lists = Readonly<
   >
 >;
 
+type BestLevels = Readonly<
+  Partial<
+    Record<'miglioreDenaro' | 'volumeMiglioreDenaro' | 'miglioreLettera' | 'volumeMiglioreLettera', Figure>
+  >
+>;
+
 /** Prices, volumes and numbers come as lists beside each other. */
 function levels(prices: unknown, volumes: unknown, counts: unknown): readonly Level[] {
   const [volume, orders] = [volumes, counts].map((list) => serverResultToArray<string>(list));
@@ -50,48 +56,32 @@ const DAYS = 365;
 export class TradingStockService {
   private readonly client = inject(TradingClient);
 
-  async getStockBook({ mercato, codice }: Listed): Promise<Book | undefined> {
-    const book = recordOf<Lists>(await this.client.get(['titoli', mercato, 'book', codice]), 'book');
-    return (
-      book && {
-        bids: levels(book.denari, book.volumeDenari, book.numDenari),
-        asks: levels(book.lettere, book.volumeLettere, book.numLettere),
-      }
-    );
+  async getStockBook({ mercato, codice }: Listed): Promise<Book> {
+    const book = await this.client.record<Lists>('book', ['titoli', mercato, 'book', codice]);
+    return {
+      bids: levels(book.denari, book.volumeDenari, book.numDenari),
+      asks: levels(book.lettere, book.volumeLettere, book.numLettere),
+    };
   }
 
   /** Those of the last year. */
-  async getStockOrders(accountId: string | number, isin: string): Promise<readonly StockOrder[]> {
+  getStockOrders(accountId: string | number, isin: string): Promise<readonly StockOrder[]> {
     const period = addDatesParams({}, addDays(today(), -DAYS), today());
-    return recordsOf<StockOrder>(
-      await this.client.get(['rapporti', accountId, 'ordiniTitoli', isin], period),
-      'ordine',
-    );
+    return this.client.list('ordine', ['rapporti', accountId, 'ordiniTitoli', isin], period);
   }
 
   /** What a dossier holds. */
-  async getSituazioneTitoli(accountId: string | number): Promise<readonly Position[] | undefined> {
-    const answer = await this.client.get(['rapporti', accountId, 'situazioneTitoli']);
-    const summary = recordOf<{ readonly saldiTitoli?: unknown }>(answer, 'situazioneTitoli');
-    return summary && serverResultToArray<Position>(summary.saldiTitoli);
+  getSituazioneTitoli(accountId: string | number): Promise<readonly Position[]> {
+    const path = ['rapporti', accountId, 'situazioneTitoli'];
+    return this.client.listIn('situazioneTitoli', 'saldiTitoli', path);
   }
 
   /** The best bid and ask alone. */
-  async getStockMiniBook({ mercato, codice }: Listed): Promise<Book | undefined> {
-    const answer = await this.client.get(['titoli', mercato, 'miniBook', codice]);
-    const best = recordOf<
-      Readonly<
-        Record<
-          'miglioreDenaro' | 'volumeMiglioreDenaro' | 'miglioreLettera' | 'volumeMiglioreLettera',
-          Figure
-        >
-      >
-    >(answer, 'miniBook');
-    return (
-      best && {
-        bids: [{ price: best.miglioreDenaro, volume: best.volumeMiglioreDenaro }],
-        asks: [{ price: best.miglioreLettera, volume: best.volumeMiglioreLettera }],
-      }
-    );
+  async getStockMiniBook({ mercato, codice }: Listed): Promise<Book> {
+    const best = await this.client.record<BestLevels>('miniBook', ['titoli', mercato, 'miniBook', codice]);
+    return {
+      bids: [{ price: best.miglioreDenaro, volume: best.volumeMiglioreDenaro }],
+      asks: [{ price: best.miglioreLettera, volume: best.volumeMiglioreLettera }],
+    };
   }
 }

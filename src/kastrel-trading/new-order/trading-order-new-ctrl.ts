@@ -14,6 +14,7 @@ import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
 import { LegacyRequest } from '../../kastrel-orders/legacy/legacy-request';
 import { RequestPage } from '../../kastrel-orders/legacy/request-page';
+import { NAMESPACE, asRecord } from '../client/trading-client';
 import { ORDER_SETTINGS } from '../client/trading-settings';
 import { orderTexts } from '../orders/order-texts';
 import { boxesForm, confirmationOf } from './boxes';
@@ -23,8 +24,6 @@ import { OrderOffer } from './order-offer';
 import type { OrderRequest } from './order-request';
 import { requestRows } from './request-rows';
 import { ShareFigures } from './share-figures';
-
-const NS = 'kastrel.hb.ws.trading2';
 
 /** Buys or sells a share. */
 @Component({
@@ -79,7 +78,7 @@ export class TradingOrderNewCtrl {
     path: () => `/trading2/rapporti/${encodeURIComponent(this.form.getRawValue().rapporto!.idRapporto)}`,
     requests: 'ordineRichieste',
     confirm: 'autorizza',
-    type: `${NS}.ordineRichiesta`,
+    type: `${NAMESPACE}ordineRichiesta`,
     form: this.form,
     needs: this.offer.dossiers,
     goBack: () => this.location.back(),
@@ -96,7 +95,7 @@ export class TradingOrderNewCtrl {
       };
     },
     conditions: this.boxes,
-    confirmation: () => ({ [`${NS}.ordineRichiestaAutorizza`]: confirmationOf(this.boxes) }),
+    confirmation: () => asRecord('ordineRichiestaAutorizza', confirmationOf(this.boxes)),
     whenUnknown: 'trading.esitoIncerto',
     rows: (request) => requestRows(request, this.texts),
   });

@@ -1,9 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { Day, ServerDate } from '../../kastrel-core/formats/dates';
-import { serverResultToArray } from '../../kastrel-core/utility/lists';
-import { TradingClient, recordOf } from '../client/trading-client';
+import { TradingClient, periodParams } from '../client/trading-client';
 import type { Listed } from '../markets/quote';
-import { toAmericanDay } from '../markets/trading-service';
 
 /** Headlines and texts may hold markup. */
 export interface Headline {
@@ -21,7 +19,7 @@ export interface NewsItem {
   readonly testo?: string | null;
 }
 
-export interface NewsQuery {
+interface NewsQuery {
   readonly start: Day | null;
   readonly end: Day | null;
   /** Of the headline. */
@@ -34,28 +32,20 @@ export interface NewsQuery {
 export class TradingNewsService {
   private readonly client = inject(TradingClient);
 
-  async searchNews({ start, end, text, page, pageSize }: NewsQuery): Promise<readonly Headline[]> {
-    const answer = await this.client.get(['news', 'ricerca'], {
+  searchNews({ start, end, text, page, pageSize }: NewsQuery): Promise<readonly Headline[]> {
+    return this.client.listIn('news', 'news', ['news', 'ricerca'], {
       dimPagina: pageSize,
       numPagina: page,
       cerca: text?.trim() || undefined,
-      dataIniziale: start ? toAmericanDay(start) : '',
-      dataFinale: end ? toAmericanDay(end) : '',
+      ...periodParams(start, end),
     });
-    return headlines(answer);
   }
 
-  async getStockNews({ mercato, codice }: Listed): Promise<readonly Headline[]> {
-    return headlines(await this.client.get(['titoli', mercato, 'news', codice]));
+  getStockNews({ mercato, codice }: Listed): Promise<readonly Headline[]> {
+    return this.client.listIn('news', 'news', ['titoli', mercato, 'news', codice]);
   }
 
-  async getNews(idNews: string): Promise<NewsItem | undefined> {
-    return recordOf(await this.client.get(['news', 'archivio', idNews]), 'newsItem');
+  getNews(idNews: string): Promise<NewsItem> {
+    return this.client.record('newsItem', ['news', 'archivio', idNews]);
   }
-}
-
-function headlines(answer: unknown): readonly Headline[] {
-  const news = recordOf<{ readonly news?: unknown }>(answer, 'news');
-  if (!news) throw new TypeError('The answer holds no news');
-  return serverResultToArray<Headline>(news.news);
 }

@@ -52,9 +52,9 @@ export class OrderRevocation {
   private async prepare(accountId: string | number, orderId: string | number): Promise<string> {
     const id = await this.client.post(['rapporti', accountId, 'ordini', orderId, 'revocaRichiesta']);
     if (typeof id !== 'number') throw new TypeError('The answer names no request');
-    const request = ['rapporti', accountId, 'ordineRevocaRichieste', id];
-    await this.client.get(request);
-    await this.client.post([...request, 'initAutorizzazione']);
-    return this.client.address(request);
+    const request = this.client.address(['rapporti', accountId, 'ordineRevocaRichieste', id]);
+    await this.rest.doGet(request);
+    await this.rest.doPost(`${request}/initAutorizzazione`);
+    return request;
   }
 }

@@ -1,11 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { Day } from '../../kastrel-core/formats/dates';
+import type { Query } from '../../kastrel-core/http/base-api';
 import { isJsonString } from '../../kastrel-core/utility/utility';
 import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
-import { TradingClient, recordOf, recordsOf } from '../client/trading-client';
+import { TradingClient, periodParams } from '../client/trading-client';
 import type { Side } from '../markets/quote';
-import { toAmericanDay } from '../markets/trading-service';
 import type { Order } from './order';
 import type { AdvancedParameters, OrderParameters } from './order-parameters';
 
@@ -30,16 +30,12 @@ export class TradingOrdersService {
   private readonly client = inject(TradingClient);
   private readonly reads = inject(LegacyReads);
 
-  async getOrders(accountId: string | number, start: Day | null, end: Day | null): Promise<readonly Order[]> {
-    const period = {
-      dataIniziale: start ? toAmericanDay(start) : '',
-      dataFinale: end ? toAmericanDay(end) : '',
-    };
-    return recordsOf<Order>(await this.client.get(['rapporti', accountId, 'ordini'], period), 'ordine');
+  getOrders(accountId: string | number, start: Day | null, end: Day | null): Promise<readonly Order[]> {
+    return this.client.list('ordine', ['rapporti', accountId, 'ordini'], periodParams(start, end));
   }
 
-  async getOrderParameters(order: Wanted): Promise<OrderParameters> {
-    return parametersIn(await this.about(order, 'ordineParametriIsin'));
+  getOrderParameters(order: Wanted): Promise<OrderParameters> {
+    return this.parameters(order, 'ordineParametriIsin');
   }
 
   /** Those of a market and of a way of execution, where they are chosen. */
@@ -48,12 +44,12 @@ export class TradingOrdersService {
     mercatoSelezionato?: string | null,
     esecuzione?: string | null,
   ): Promise<AdvancedParameters> {
-    const answer = await this.about(order, 'ordineParametriAvanzatiIsin', {
+    const { parametriAvanzati } = await this.parameters(order, 'ordineParametriAvanzatiIsin', {
       segno: order.type,
       mercatoSelezionato: mercatoSelezionato || null,
       esecuzione: esecuzione || null,
     });
-    return parametersIn(answer).parametriAvanzati ?? {};
+    return parametriAvanzati ?? {};
   }
 
   getStockCardDetailParameters(): Promise<CardParameters> {
@@ -76,13 +72,8 @@ export class TradingOrdersService {
     });
   }
 
-  private about({ accountId, marketId, isin }: Wanted, what: string, query?: Record<string, string | null>) {
-    return this.client.get(['rapporti', accountId, 'titoli', marketId, what, isin], query);
+  private parameters({ accountId, marketId, isin }: Wanted, what: string, query?: Query) {
+    const path = ['rapporti', accountId, 'titoli', marketId, what, isin];
+    return this.client.record<OrderParameters>('ordineParametri', path, query);
   }
-}
-
-function parametersIn(answer: unknown): OrderParameters {
-  const parameters = recordOf<OrderParameters>(answer, 'ordineParametri');
-  if (!parameters) throw new TypeError('The answer holds no parameters of an order');
-  return parameters;
 }

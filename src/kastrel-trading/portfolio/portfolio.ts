@@ -1,7 +1,7 @@
 import { KastrelCoreConsts } from '../../kastrel-kit/elements/chart/kastrel-core-consts';
 import type { Figure } from '../markets/quote';
 
-interface Security {
+export interface Security {
   readonly intestazione: string;
   readonly controvalore?: Figure;
   /** Its share, in per cent. */
@@ -16,7 +16,7 @@ interface Security {
 }
 
 /** What a dossier holds of a class. */
-interface ClassInDossier {
+export interface ClassInDossier {
   /** IBAN of the dossier's account. */
   readonly codice: string;
   readonly intestazione: string;
@@ -26,19 +26,17 @@ interface ClassInDossier {
 }
 
 /** All that the customer owns of one kind of securities. */
-interface AssetClass {
+export interface AssetClass {
   /** Such as "AZIONI". */
   readonly nome: string;
   readonly totaleControvalore: Figure;
   readonly rapporti?: readonly ClassInDossier[] | ClassInDossier;
 }
 
-interface Portfolio {
+export interface Portfolio {
   readonly totale: Figure;
   readonly raggruppamenti?: readonly AssetClass[] | AssetClass;
 }
-
-export type { AssetClass, ClassInDossier, Portfolio, Security };
 
 const CLASSES = ['AZIONI', 'FONDI', 'OBBLIGAZIONI_PCT', 'ETF_ETC', 'DERIVATI', 'ALTRO'];
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
-import { TradingClient, recordOf } from '../client/trading-client';
+import { TradingClient } from '../client/trading-client';
 import type { AssetClass, Portfolio } from './portfolio';
 
 /** What the customer owns, in all his dossiers together. */
@@ -8,17 +8,14 @@ import type { AssetClass, Portfolio } from './portfolio';
 export class TradingPortfolioService {
   private readonly client = inject(TradingClient);
 
-  /** The classes that some dossier holds, in the order of the server. Undefined when the answer tells of none. */
-  async getStockPortfolio(): Promise<
-    { readonly total: Portfolio['totale']; readonly classes: readonly AssetClass[] } | undefined
-  > {
-    const portfolio = recordOf<Portfolio>(await this.client.get(['portafoglioTitoli']), 'portafoglioTitoli');
-    const classes = serverResultToArray<AssetClass>(portfolio?.raggruppamenti);
-    return (
-      portfolio && {
-        total: portfolio.totale,
-        classes: classes.filter(({ rapporti }) => serverResultToArray(rapporti).length),
-      }
-    );
+  /** The classes that some dossier holds, in the order of the server. */
+  async getStockPortfolio() {
+    const path = ['portafoglioTitoli'];
+    const { totale, raggruppamenti } = await this.client.record<Portfolio>('portafoglioTitoli', path);
+    const classes = serverResultToArray<AssetClass>(raggruppamenti);
+    return {
+      total: totale,
+      classes: classes.filter(({ rapporti }) => serverResultToArray(rapporti).length),
+    };
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
-import { TradingClient, recordOf } from '../client/trading-client';
+import { TradingClient } from '../client/trading-client';
 import type { Listed } from '../markets/quote';
 import { PageQuery, pageParams } from '../markets/trading-service';
 
@@ -12,7 +12,7 @@ export interface Tool extends Omit<Listed, 'mercato'> {
   readonly tipo?: string | null;
 }
 
-export interface FoundTools {
+interface FoundTools {
   readonly tools: readonly Tool[];
   /** How many there are on all pages. */
   readonly total: number;
@@ -24,10 +24,10 @@ export class TradingToolsService {
 
   /** On all markets without a code. */
   async getFinancialTools(market: string, query: PageQuery): Promise<FoundTools> {
-    const answer = await this.client.get(['strumenti', market], pageParams(query));
-    const { strumenti, totaleStrumenti } =
-      recordOf<{ readonly strumenti?: unknown; readonly totaleStrumenti?: string }>(answer, 'strumenti') ??
-      {};
+    const { strumenti, totaleStrumenti } = await this.client.record<{
+      readonly strumenti?: unknown;
+      readonly totaleStrumenti?: string;
+    }>('strumenti', ['strumenti', market], pageParams(query));
     return { tools: serverResultToArray<Tool>(strumenti), total: Number(totaleStrumenti) };
   }
 }

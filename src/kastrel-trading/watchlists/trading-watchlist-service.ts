@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { serverResultToArray } from '../../kastrel-core/utility/lists';
-import { TradingClient, asRecord, recordOf, recordsOf } from '../client/trading-client';
+import { TradingClient, asRecord, recordOf } from '../client/trading-client';
 import { ALL_KINDS, KINDS } from '../markets/instrument-kind';
 import type { Instrument, Listed, Quote } from '../markets/quote';
 
@@ -14,7 +14,7 @@ export interface Watchlist {
 
 export type WatchlistQuote = Instrument & Quote & { readonly descMercato?: string | null };
 
-export interface WatchlistQuotes {
+interface WatchlistQuotes {
   readonly nome: string;
   readonly quotes: readonly WatchlistQuote[];
 }
@@ -23,22 +23,21 @@ export interface WatchlistQuotes {
 export class TradingWatchListService {
   private readonly client = inject(TradingClient);
 
-  async getWatchlists(): Promise<readonly Watchlist[]> {
-    return recordsOf(await this.client.get(['watchlists']), 'watchlist');
+  getWatchlists(): Promise<readonly Watchlist[]> {
+    return this.client.list('watchlist', ['watchlists']);
   }
 
-  async getStaticWatchlists(): Promise<readonly Watchlist[]> {
-    return recordsOf(await this.client.get(['watchlists-static']), 'watchlist');
+  getStaticWatchlists(): Promise<readonly Watchlist[]> {
+    return this.client.list('watchlist', ['watchlists-static']);
   }
 
-  async getWatchlistQuotes(watchlist: string): Promise<WatchlistQuotes | undefined> {
-    const answer = await this.client.get(['watchlists', watchlist, 'quotazioni']);
-    const list = recordOf<{ readonly nome: string; readonly quotazioni?: unknown }>(
-      answer,
-      'watchlistQuotazioni',
-    );
-    const elements = serverResultToArray<Pick<WatchlistQuote, 'descMercato'>>(list?.quotazioni);
-    return list && { nome: list.nome, quotes: elements.flatMap((element) => toQuote(element) ?? []) };
+  async getWatchlistQuotes(watchlist: string): Promise<WatchlistQuotes> {
+    const { nome, quotazioni } = await this.client.record<{
+      readonly nome: string;
+      readonly quotazioni?: unknown;
+    }>('watchlistQuotazioni', ['watchlists', watchlist, 'quotazioni']);
+    const elements = serverResultToArray<Pick<WatchlistQuote, 'descMercato'>>(quotazioni);
+    return { nome, quotes: elements.flatMap((element) => toQuote(element) ?? []) };
   }
 
   addToStaticWatchlists(watchlist: string, { mercato, codice }: Listed): Promise<unknown> {
