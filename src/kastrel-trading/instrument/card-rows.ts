@@ -1,7 +1,6 @@
 import { Language, formatNumber } from '../../kastrel-core/formats/number-format';
 import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
-import { signedPercent } from '../../kastrel-kit/list/change-state';
-import { signed } from '../markets/change';
+import { signed, signedPercent } from '../../kastrel-kit/list/change-state';
 import type { InstrumentKind } from '../markets/instrument-kind';
 
 type Format = 'text' | 'whole' | 'dateTime' | 'day' | 'number' | 'signed' | 'percent';

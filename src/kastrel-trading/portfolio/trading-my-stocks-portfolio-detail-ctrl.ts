@@ -15,6 +15,7 @@ import { AccountRows } from '../../kastrel-kit/elements/rows/account-rows';
 import type { DetailRow } from '../../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-header';
 import { SmartSelector } from '../../kastrel-kit/elements/smart-selector/smart-selector';
+import { signTone } from '../../kastrel-kit/list/change-state';
 import { ItemList } from '../../kastrel-kit/list/item-list';
 import type { ListEntry } from '../../kastrel-kit/list/list-entry';
 import { TRADING_SETTINGS } from '../client/trading-settings';
@@ -88,34 +89,26 @@ export class TradingMyStocksPortfolioDetailCtrl {
 
   protected readonly entry = ({ intestazione, controvalore, percentuale }: Security): ListEntry => {
     const text = this.percent(percentuale);
-    const sign = Math.sign(Number(percentuale));
     return {
       title: intestazione,
       amount: controvalore,
       secret: true,
-      state: text ? { text, tone: sign > 0 ? 'active' : sign < 0 ? 'wrong' : 'off' } : null,
+      state: text ? { text, tone: signTone(percentuale) } : null,
     };
   };
 
   protected rows(security: Security): readonly DetailRow[] {
+    const language = this.translate.currentLang();
     const price = (figure: Figure, decimals = this.settings().numeroDecimali) =>
-      tradnumberwithoutcurrency(figure, this.translate.currentLang(), decimals);
+      tradnumberwithoutcurrency(figure, language, decimals);
+    const secret = { secret: true };
     return [
       row('isin', security.codiceIsin),
       row('portfolioDettaglioPrezzoMedio', price(security.przMedio)),
       row('portfolioDettaglioPrezzoCorrente', price(security.przValQuota)),
-      row('portfolioDettaglioRendimento', price(security.minusPlus, YIELD_DECIMALS), 'text', {
-        secret: true,
-      }),
+      row('portfolioDettaglioRendimento', price(security.minusPlus, YIELD_DECIMALS), 'text', secret),
       row('portfolioDettaglioTasso', this.percent(security.tasso)),
-      row(
-        'portfolioDettaglioQuantita',
-        formatNumber(security.qtaQuote, this.translate.currentLang(), 2),
-        'text',
-        {
-          secret: true,
-        },
-      ),
+      row('portfolioDettaglioQuantita', formatNumber(security.qtaQuote, language, 2), 'text', secret),
       row('portfolioDettaglioValuta', security.divisa),
     ];
   }
