@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -40,7 +41,7 @@ export class CarteECommerceAttivazioneController {
   protected readonly check = new Reading((card: ProtectedCard) => this.protection.verificaStato!(card));
   protected readonly request = this.protection.change(this.form);
 
-  private readonly card = signal<ProtectedCard | null>(null);
+  private readonly card = toSignal(this.form.controls.carta.valueChanges);
   /** Of the card on show, as soon as its code may be set. */
   protected readonly fields = computed(() =>
     this.card()?.refusals?.attivazione ? undefined : (this.card()?.fields ?? this.check.value()),
@@ -57,11 +58,7 @@ export class CarteECommerceAttivazioneController {
   protected readonly asPattern = asPattern;
 
   constructor() {
-    this.form.controls.carta.valueChanges.subscribe((card) => {
-      this.check.clear();
-      this.card.set(card);
-      this.fill(card?.fields);
-    });
+    this.form.controls.carta.valueChanges.subscribe((card) => this.fill(card?.fields));
   }
 
   protected async verificaStato(): Promise<void> {

@@ -1,4 +1,5 @@
-import { Component, computed, signal } from '@angular/core';
+import { Component, computed } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Reading } from '../kastrel-kit/list/reading';
 import { RequestPage } from '../kastrel-orders/legacy/request-page';
 import { CardChoice } from './card-choice';
@@ -24,17 +25,10 @@ export class CarteECommerceSbloccoController {
   protected readonly check = new Reading((card: ProtectedCard) => this.protection.verificaStato!(card));
   protected readonly request = this.protection.unblock(this.form, this.check);
 
-  private readonly card = signal<ProtectedCard | null>(null);
+  private readonly card = toSignal(this.form.controls.carta.valueChanges);
   protected readonly okLabel = computed(() => {
     const card = this.card();
     if (!card || card.refusals?.sblocco) return '';
     return this.protection.verificaStato ? 'carte.ecommerce.lbl.btnSblocco' : 'generic.step1.procedi';
   });
-
-  constructor() {
-    this.form.controls.carta.valueChanges.subscribe((card) => {
-      this.check.clear();
-      this.card.set(card);
-    });
-  }
 }
