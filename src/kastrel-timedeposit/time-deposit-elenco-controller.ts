@@ -41,15 +41,6 @@ import { TimeDepositServices } from './time-deposit-services';
     TranslatePipe,
   ],
   templateUrl: 'templates/elenco.html',
-  styles: `
-    .title {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      justify-content: space-between;
-      gap: 0 12px;
-    }
-  `,
 })
 export class TimeDepositElencoController {
   private readonly navigation = inject(Navigation);

@@ -40,7 +40,7 @@ interface Inquiry<Subject> {
   template: `
     <screen-header />
     <ion-content class="ion-padding">
-      <div class="title">
+      <div class="title-line">
         <h1>{{ label() | translate }}</h1>
         <ng-content select="[beside]" />
       </div>
@@ -70,14 +70,6 @@ interface Inquiry<Subject> {
   styles: `
     :host {
       display: contents;
-    }
-
-    .title {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      justify-content: space-between;
-      gap: 0 12px;
     }
 
     /* Unlike on other screens, no link to the details follows the balance. */
