@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { personOutline } from 'ionicons/icons';
 import { Navigation } from '../kastrel-core/navigation/navigation';
+import { toBooleanSafe } from '../kastrel-core/utility/utility';
 import { LegacyReads } from '../kastrel-domain-model/inquiry/legacy-reads';
 import { MOBILE_NUMBER } from '../kastrel-domain-model/payee/reachable-payee';
 import { IconTile, IconTiles } from '../kastrel-kit/elements/icon-tiles/icon-tiles';
@@ -16,7 +17,7 @@ import { StepFooter } from '../kastrel-kit/elements/step-footer/step-footer';
 import { LegacyRequest, RequestKind } from '../kastrel-orders/legacy/legacy-request';
 import { RequestPage } from '../kastrel-orders/legacy/request-page';
 import { memberRows } from './member-rows';
-import { MEMBER, MEMBERSHIP, Member, MemberParameters, VixAccount, accountsOf, is } from './vix';
+import { MEMBER, MEMBERSHIP, Member, MemberParameters, VixAccount, accountsOf } from './vix';
 
 /** What each operation on the membership has in common. */
 const KIND = {
@@ -64,8 +65,8 @@ export class VixAccountController {
     const { accounts, selected } = accountsOf(parameters);
     const { intestatario = null, cellulare = null, codiceFiscale = null } = parameters;
     this.form.patchValue({ intestatario, cellulare, codiceFiscale, conto: selected });
-    if (selected && is(parameters.rapportiReadOnly, true)) this.form.controls.conto.disable();
-    const isFixed = is(parameters.cellulareReadOnly, true);
+    if (selected && toBooleanSafe(parameters.rapportiReadOnly)) this.form.controls.conto.disable();
+    const isFixed = toBooleanSafe(parameters.cellulareReadOnly);
     return { ...parameters, accounts, isFixed, rows: memberRows(parameters, selected?.label) };
   });
   protected readonly isChanging = signal(false);

@@ -56,12 +56,7 @@ export class VixElencoCtrl {
         amount: Math.abs(Number(amount)),
         currency,
         income: Number(amount) >= 0,
-        state: state
-          ? {
-              text: this.nameOf(state),
-              tone: TONES[state] ?? 'waiting',
-            }
-          : null,
+        state: state ? { text: this.nameOf(state), tone: TONES[state] ?? 'waiting' } : null,
       };
     };
   });

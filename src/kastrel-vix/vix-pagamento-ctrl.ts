@@ -17,7 +17,7 @@ import { Reading } from '../kastrel-kit/list/reading';
 import { LegacyRequest } from '../kastrel-orders/legacy/legacy-request';
 import { RequestPage } from '../kastrel-orders/legacy/request-page';
 import { OrderAmount, amountControl } from '../kastrel-orders/order/order-amount';
-import { TRANSFER, TRANSFERS, TransferParameters, TransferRequest, VixAccount, accountsOf, is } from './vix';
+import { TRANSFER, TRANSFERS, TransferParameters, TransferRequest, VixAccount, accountsOf } from './vix';
 
 const row = rowsBelow('vix.pagamento.riepilogo');
 
@@ -54,7 +54,9 @@ export class VixPagamentoCtrl {
     const { accounts, selected } = accountsOf(parameters);
     this.form.controls.conto.setValue(selected);
     if (!selected) void this.leave('cartaconto.noRapportiAbilitati');
-    return { ...parameters, accounts, canChoose: is(parameters.rapportiReadOnly, false) };
+    // Unless the bank says that he may choose, the money leaves the account that it names.
+    const canChoose = `${parameters.rapportiReadOnly}` === 'false';
+    return { ...parameters, accounts, canChoose };
   });
   protected readonly largest = computed(() => {
     const massimale = this.offer.value()?.massimale;

@@ -1,16 +1,13 @@
-import { serverResultToArray } from '../kastrel-core/utility/lists';
+import { accountLabel, serverResultToArray } from '../kastrel-core/utility/lists';
 
-/** Sent as a text, too. */
-export type Flag = boolean | 'true' | 'false';
-export const is = (flag: Flag | null | undefined, value: boolean): boolean => `${flag}` === `${value}`;
-
+type Flag = boolean | 'true' | 'false';
 type Id = string | number;
 
 interface Rapporto {
   readonly idRapporto: Id;
   readonly codiceIban: string;
   readonly alias?: string | null;
-  readonly intestazione?: string | null;
+  readonly intestazione?: string;
 }
 
 /** An account as the pickers show it. */
@@ -81,9 +78,8 @@ export interface Member extends Pick<
   readonly rapporto?: Partial<Rapporto> | null;
 }
 
-/** The number first, as every account is named. */
-export const labelOf = (account: Partial<Rapporto> | null | undefined): string =>
-  [account?.codiceIban, account?.alias || account?.intestazione].filter(Boolean).join(' ');
+export const labelOf = (account?: Partial<Rapporto> | null): string =>
+  accountLabel({ ...account, numeroConto: account?.codiceIban });
 
 export function accountsOf({ rapporti, selectedIdRapporto }: Offer) {
   const accounts = serverResultToArray<Rapporto>(rapporti).map((account): VixAccount => ({
