@@ -1,3 +1,4 @@
+import { today } from '../kastrel-core/formats/dates';
 import type { DemoPart, Visit } from '../kastrel-domain-model/demo/demo-part';
 import type { Payment, PaymentDetail, PaymentQuery } from './payment';
 
@@ -31,7 +32,7 @@ interface KnownPayment extends Payment {
 
 /** What the customer has paid since he came. */
 function ofVisit({ sent, isRevoked }: Visit): KnownPayment[] {
-  const now = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
+  const now = today();
   return sent
     .filter(({ code }) => code in KINDS)
     .map(({ code, order, account, amount, day }) => {

@@ -1,3 +1,4 @@
+import { bankTime } from '../kastrel-core/formats/dates';
 import type { DemoPart, DemoRequest } from '../kastrel-domain-model/demo/demo-part';
 import type { MemberParameters, Transfer, TransferRequest } from './vix';
 
@@ -25,7 +26,7 @@ const transfer: DemoRequest<Sent> = {
       id,
       contoAddebito: from?.id,
       p2PTransId: `P2P${8100 + id}`,
-      timestamp: new Date().toLocaleString('sv-SE', { timeZone: 'Europe/Rome' }).replace(' ', 'T'),
+      timestamp: bankTime(Date.now()).replace(' ', 'T'),
       state: 'EXECUTED',
       amount: -Number(importo),
       currency: 'EUR',
