@@ -2,7 +2,10 @@ import type { TranslateService } from '@ngx-translate/core';
 import { replaceSpecialCharacters } from '../kastrel-core/formats/text-filters';
 import { translate } from '../kastrel-core/utility/utility';
 import type { Appuntamento } from '../kastrel-domain-model/calendario/appuntamento';
+import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
 import type { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
+
+const row = rowsBelow('calendario.dettaglio.form');
 
 /** Titles may be text keys. */
 export function titleOf({ titolo }: Pick<Appuntamento, 'titolo'>, texts: TranslateService): string {
@@ -34,22 +37,17 @@ export function appointmentRows(
   const { periodicita = '', ...series } = dettagliAppuntamentoPeriodico ?? {};
   const isByWeek = periodicita.endsWith('SETTIMANALE');
   const weekday = series.giornoInizioSettimana;
-  const row = (name: string, value: DetailRow['value'], more?: Partial<DetailRow>): DetailRow => ({
-    label: `calendario.dettaglio.form.${name}`,
-    value,
-    ...more,
-  });
   return [
-    row('tipoAppuntamento', `calendario.tipoAppuntamento.${appointment.tipo}`, { format: 'key' }),
+    row('tipoAppuntamento', `calendario.tipoAppuntamento.${appointment.tipo}`, 'key'),
     row('periodicita', periodicita && named('periodicita', periodicita, texts)),
-    row('giornoDellaSettimana', weekday && named('giorni', weekday, texts), { hidden: !isByWeek }),
-    row('giornoDelMese', series.giornoInizioMese, { hidden: isByWeek }),
-    row('dataPrimaOccorrenza', series.dataPrimaOccorrenza, { format: 'day' }),
-    row('dataUltimaOccorrenza', series.dataUltimaOccorrenza, { format: 'day' }),
+    row('giornoDellaSettimana', weekday && named('giorni', weekday, texts), 'text', { hidden: !isByWeek }),
+    row('giornoDelMese', series.giornoInizioMese, 'text', { hidden: isByWeek }),
+    row('dataPrimaOccorrenza', series.dataPrimaOccorrenza, 'day'),
+    row('dataUltimaOccorrenza', series.dataUltimaOccorrenza, 'day'),
     row('numeroRicorrenze', series.numeroRicorrenze),
-    row('importo', appointment.importo, { format: 'amount' }),
+    row('importo', appointment.importo, 'amount'),
     row('note', appointment.note),
-    row('operazioneAssociata', operazioneAssociata && operationName(operazioneAssociata, texts), {
+    row('operazioneAssociata', operazioneAssociata && operationName(operazioneAssociata, texts), 'text', {
       run: open,
     }),
   ];

@@ -5,7 +5,6 @@ import {
   computed,
   inject,
   input,
-  linkedSignal,
   output,
   signal,
 } from '@angular/core';
@@ -46,7 +45,8 @@ export class ActivationCode {
     // Not every phone reads an offset without its colon.
     Date.parse((this.given().dataScadenzaToken ?? '').replace(/([+-]\d\d)(\d\d)$/, '$1:$2')),
   );
-  private readonly lifetime = linkedSignal(() => this.secondsUntil(this.expiry(), Date.now()));
+  /** Of a code that has just come. */
+  private readonly lifetime = computed(() => this.secondsUntil(this.expiry(), Date.now()));
   /** By the clock: who comes back from elsewhere sees how long it still is. */
   protected readonly left = computed(() => this.secondsUntil(this.expiry(), this.now()));
   protected readonly isKnown = computed(() => !Number.isNaN(this.left()));

@@ -13,6 +13,7 @@ import {
 import { Navigation } from '../kastrel-core/navigation/navigation';
 import { RootContext } from '../kastrel-core/root-context';
 import { wayHome } from '../kastrel-domain-model/inquiry/way-home';
+import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
 import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { CoreSelect } from '../kastrel-kit/fields/select/core-select';
@@ -39,11 +40,7 @@ const WAYS = [
 ] as const;
 type Way = (typeof WAYS)[number];
 
-const accountRow = (account?: Conto | null): DetailRow => ({
-  label: 'jiffy.riepilogo.contoDiAddebito',
-  value: account?.label,
-  format: 'account',
-});
+const row = rowsBelow('jiffy.riepilogo');
 
 /** Joins the circuit, or shows how the customer belongs to it. */
 @Component({
@@ -83,7 +80,7 @@ export class JiffyInfoCtrl {
   });
   protected readonly memberRows = computed((): readonly DetailRow[] | undefined => {
     const { main, rows } = this.membership.value() ?? {};
-    return rows && [accountRow(main), ...rows];
+    return rows && [row('contoDiAddebito', main?.label, 'account'), ...rows];
   });
   protected readonly ways = computed(() =>
     WAYS.filter(
@@ -106,10 +103,10 @@ export class JiffyInfoCtrl {
     rows: (sentAt) => {
       const account = this.form.value.conto;
       return [
-        { label: 'jiffy.riepilogo.dataIscrizione', value: sentAt?.toJSON(), format: 'dateTime' },
+        row('dataIscrizione', sentAt?.toJSON(), 'dateTime'),
         ...this.membership.value()!.rows,
-        accountRow(account),
-        { label: 'jiffy.riepilogo.ibanIntestatario', value: account?.iban, format: 'iban' },
+        row('contoDiAddebito', account?.label, 'account'),
+        row('ibanIntestatario', account?.iban, 'iban'),
       ];
     },
     wentOut: () => this.root.emit('getMenu'),

@@ -1,17 +1,18 @@
 import { Component, inject } from '@angular/core';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { number, readParameters } from '../kastrel-core/session/parameters';
-import { DetailRow, DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
+import { rowsBelow } from '../kastrel-domain-model/movement-detail/rows-below';
+import { DetailRows } from '../kastrel-kit/elements/rows/detail-rows';
 import { ListNotice } from '../kastrel-kit/list/list-notice';
 import { Reading } from '../kastrel-kit/list/reading';
 import { RequestPage } from '../kastrel-orders/legacy/request-page';
-import type { Soglia } from './jiffy';
 import { JiffyServices } from './jiffy-services';
 import { holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 import { ThresholdField } from './threshold-field';
 import { ToProfile } from './to-profile';
 
+const row = rowsBelow('jiffy.massimali');
 const SETTINGS = { step: number('JIFFY.STEP_MASSIMALI', 10) };
 
 /** How much the customer may spend through the circuit. */
@@ -55,19 +56,13 @@ export class JiffyMassimaliCtrl {
     },
     rows: () => [
       ...this.membership.value()!.rows,
-      ...this.chosen().map((soglia): DetailRow => ({
-        label: this.label(soglia),
-        value: soglia.valore,
-        format: 'amount',
-      })),
+      ...this.chosen().map(({ tipoSoglia, valore }) => row(tipoSoglia, valore, 'amount')),
     ],
   });
 
   constructor() {
     void this.membership.begin();
   }
-
-  protected readonly label = ({ tipoSoglia }: Soglia) => `jiffy.massimali.${tipoSoglia}`;
 
   private chosen() {
     const values = this.form.getRawValue().soglie;

@@ -4,20 +4,16 @@ import type { DetailRow } from '../kastrel-kit/elements/rows/detail-rows';
 import type { Conto } from '../kastrel-orders/order/order-kind';
 import { mascheraCelullare, mascheraEmail } from './jiffy';
 
-const row = rowsBelow('jiffy.riepilogo');
+const row = rowsBelow('jiffy');
 
 export const holderRows = ({ descrizione, cellulare, email }: DatiPersonali): readonly DetailRow[] => [
-  row('nomeIntestatario', descrizione),
-  row('cellulare', mascheraCelullare(cellulare)),
-  row('email', mascheraEmail(email)),
+  row('riepilogo.nomeIntestatario', descrizione),
+  row('riepilogo.cellulare', mascheraCelullare(cellulare)),
+  row('riepilogo.email', mascheraEmail(email)),
 ];
 
 /** The account that pays, and all that are linked. */
 export const accountRows = (main: Conto | null, linked: readonly Conto[]): readonly DetailRow[] => [
   { label: 'jiffy.rapporti.default', value: main?.label, format: 'account' },
-  ...linked.map(({ label }): DetailRow => ({
-    label: 'jiffy.datiRapporto.rapporto',
-    value: label,
-    format: 'account',
-  })),
+  ...linked.map(({ label }) => row('datiRapporto.rapporto', label, 'account')),
 ];

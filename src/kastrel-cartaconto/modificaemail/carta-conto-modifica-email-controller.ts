@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { LegacyReads } from '../../kastrel-domain-model/inquiry/legacy-reads';
 import { wayHome } from '../../kastrel-domain-model/inquiry/way-home';
+import { rowsBelow } from '../../kastrel-domain-model/movement-detail/rows-below';
 import { asPattern } from '../../kastrel-kit/fields/checks/as-pattern';
 import { EMAIL_ADDRESS } from '../../kastrel-kit/fields/checks/email-address';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
@@ -15,7 +16,7 @@ import { CARD, CartaConto } from '../carta-conto';
 
 const PATH = '/cartacontomodificaemail';
 const TYPE = 'kastrel.hb.ws.cartacontomodificaemail.cartaContoModificaEmail';
-const TEXTS = 'cartaconto.modificaemail';
+const row = rowsBelow('cartaconto.modificaemail.riepilogo');
 
 /** The e-mail address of a card with an account. */
 @Component({
@@ -33,23 +34,28 @@ const TEXTS = 'cartaconto.modificaemail';
             texts="cartaconto.modificaemail.form.carta"
             [options]="cards"
           />
-          @for (name of ['email', 'emailConferma']; track name) {
-            <core-input
-              type="email"
-              required
-              [formControlName]="name"
-              [label]="
-                $first
-                  ? 'cartaconto.modificaemail.form.email.label'
-                  : 'cartaconto.modificaemail.riepilogo.emailConferma'
-              "
-              [patternValidation]="$first ? address : same()"
-              [messages]="{
-                email: 'generic.validation.mailNonValida',
-                pattern: $first ? 'generic.validation.mailNonValida' : 'generic.validation.mailNonCoincide',
-              }"
-            />
-          }
+          <core-input
+            type="email"
+            required
+            formControlName="email"
+            label="cartaconto.modificaemail.form.email.label"
+            [patternValidation]="address"
+            [messages]="{
+              email: 'generic.validation.mailNonValida',
+              pattern: 'generic.validation.mailNonValida',
+            }"
+          />
+          <core-input
+            type="email"
+            required
+            formControlName="emailConferma"
+            label="cartaconto.modificaemail.riepilogo.emailConferma"
+            [patternValidation]="same()"
+            [messages]="{
+              email: 'generic.validation.mailNonValida',
+              pattern: 'generic.validation.mailNonCoincide',
+            }"
+          />
         </ng-container>
       }
     </request-page>
@@ -77,7 +83,7 @@ export class CartaContoModificaEmailController {
   });
   protected readonly request = new LegacyRequest({
     wizardName: 'modificaemailCartaContoWz',
-    label: `${TEXTS}.modificaEmail`,
+    label: 'cartaconto.modificaemail.modificaEmail',
     functionName: 'CARTACONTOMODIFICAEMAIL',
     path: () => PATH,
     type: `${TYPE}Richiesta`,
@@ -91,9 +97,9 @@ export class CartaContoModificaEmailController {
     whenUnknown: 'generic.esitoNonNoto',
     showsForm: true,
     rows: () => [
-      { label: `${TEXTS}.riepilogo.carta`, value: this.form.value.carta?.label },
-      { label: `${TEXTS}.riepilogo.email`, value: this.form.value.email },
-      { label: `${TEXTS}.riepilogo.emailConferma`, value: this.form.value.emailConferma },
+      row('carta', this.form.value.carta?.label),
+      row('email', this.form.value.email),
+      row('emailConferma', this.form.value.emailConferma),
     ],
   });
 
