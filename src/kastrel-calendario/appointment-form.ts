@@ -44,7 +44,7 @@ export function appointmentForm(known?: Appuntamento) {
   return form;
 }
 
-export type AppointmentValue = ReturnType<ReturnType<typeof appointmentForm>['getRawValue']>;
+type AppointmentValue = ReturnType<ReturnType<typeof appointmentForm>['getRawValue']>;
 
 /** The appointment as the form says; of one that is known all stays that the form does not ask for. */
 export function toAppointment(value: AppointmentValue, known?: Appuntamento): Appuntamento {

@@ -10,24 +10,19 @@ type Prefill = (appointment: Source, day: string) => object;
 /** In one line, as forms and banks have it. */
 const causale = ({ titolo, note }: Source) => `${titolo} ${note ?? ''}`.trim().replace(/\s+/g, ' ');
 
-const transfer: Prefill = (from, dataEsecuzione) => ({
-  dataEsecuzione,
-  importo: from.importo,
-  causale: causale(from),
-});
+/** `dayField` is what the form calls its day. */
+const payment =
+  (dayField: string): Prefill =>
+  (from, day) => ({ [dayField]: day, importo: from.importo, causale: causale(from) });
 const amount: Prefill = ({ importo }) => ({ importo });
 /** Of an order that is made again the form keeps the day of a draft alone. */
 const taxes: Prefill = (_, dataOperazione) => ({ dataOperazione, bozza: { dataUltimaModifica: '' } });
 
 /** By function code, in the fields that each form reads. */
 const PREFILLS: Readonly<Record<string, Prefill>> = {
-  BONIFICOSEPA: transfer,
-  CARTACONTODISPOCATEGORIE: transfer,
-  BOLLETTINOPOSTALESSB: (from, dataPagamento) => ({
-    dataPagamento,
-    importo: from.importo,
-    causale: causale(from),
-  }),
+  BONIFICOSEPA: payment('dataEsecuzione'),
+  CARTACONTODISPOCATEGORIE: payment('dataEsecuzione'),
+  BOLLETTINOPOSTALESSB: payment('dataPagamento'),
   BOLLETTINOBANCARIOSP: ({ importo }, dataScadenza) => ({ dataScadenza, importo }),
   PAGMAVSP: amount,
   PAGRAVSP: amount,

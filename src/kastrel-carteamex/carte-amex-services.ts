@@ -10,7 +10,7 @@ import type { Switches } from './amex-application';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/carteamex`;
 
-export interface ParametriAmex {
+interface ParametriAmex {
   readonly rapporti?: readonly { readonly rapporto: Rapporto }[];
   readonly parametri?: ParameterMap;
   readonly abilitazioneCampi?: Switches;

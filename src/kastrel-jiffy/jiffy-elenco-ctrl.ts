@@ -16,13 +16,13 @@ import { AccountList } from '../kastrel-kit/list/account-list';
 import { AmountFields } from '../kastrel-kit/list/amount-fields';
 import { givenPeriod } from '../kastrel-kit/list/given-period';
 import { ItemList } from '../kastrel-kit/list/item-list';
-import type { ListEntry } from '../kastrel-kit/list/list-entry';
+import type { ListEntry, StateTone } from '../kastrel-kit/list/list-entry';
 import { ListFilter } from '../kastrel-kit/list/list-filter';
 import type { Transazione } from './jiffy';
 import { JiffyServices } from './jiffy-services';
 
 const FILTERS = 'jiffy.elenco.filtri';
-const TONES: Readonly<Record<string, NonNullable<ListEntry['state']>['tone']>> = {
+const TONES: Readonly<Record<string, StateTone>> = {
   ESEGUITO: 'active',
   RIFIUTATO: 'wrong',
 };

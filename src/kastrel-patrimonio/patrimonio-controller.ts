@@ -18,7 +18,7 @@ import type { ListEntry, ListGroup } from '../kastrel-kit/list/list-entry';
 import { Reading } from '../kastrel-kit/list/reading';
 import { StampaServices } from '../kastrel-orders/outcome/stampa-services';
 import { PatrimonioServices } from './patrimonio-services';
-import { HOLDINGS, Holding } from './posizione-globale';
+import { Categoria, HOLDINGS, Holding } from './posizione-globale';
 
 interface Row {
   readonly title: string;
@@ -127,13 +127,13 @@ export class PatrimonioController {
     void this.prints.apriDocumento(() => this.services.stampa(), this.text('patrimonioComplessivo'));
   }
 
-  private rowsOf(key: string, category: object): readonly Row[] {
-    const { list, name, worth } = HOLDINGS[key] ?? {};
-    const holdings = list && (category as Readonly<Record<string, readonly Holding[] | null>>)[list];
-    return (holdings || [])
+  private rowsOf(key: string, category: Categoria): readonly Row[] {
+    const kind = HOLDINGS[key];
+    if (!kind) return [];
+    return (category[kind.list] ?? [])
       .map((holding) => ({
-        title: `${holding[name!] ?? ''}`,
-        worth: holding[worth!] as number | null | undefined,
+        title: holding[kind.title] ?? '',
+        worth: holding[kind.worth],
         holding,
         open: this.screens[key]!,
       }))

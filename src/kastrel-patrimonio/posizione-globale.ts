@@ -33,7 +33,7 @@ export interface Holding extends Mandato {
 }
 
 /** All holdings of a kind. */
-interface Categoria {
+export interface Categoria {
   readonly saldoTotale?: number | null;
   readonly dataElaborazione?: ServerDate;
   readonly rapporti?: readonly Holding[] | null;
@@ -45,12 +45,17 @@ interface Categoria {
 /** All that the customer has at the bank, by its kind. */
 export type PosizioneGlobale = Readonly<Record<string, Categoria | null>>;
 
-/** Of a kind that the app does not know the sum alone shows. */
-export const HOLDINGS: Readonly<
-  Record<string, { list: keyof Categoria & string; name: keyof Holding; worth: keyof Holding }>
-> = {
-  liquidita: { list: 'rapporti', name: 'codiceRapportoFormattatoPerTipo', worth: 'saldo' },
-  assicurazioni: { list: 'polizze', name: 'codiceRapportoFormattatoPerTipo', worth: 'controvalore' },
-  patrimonioGestito: { list: 'mandati', name: 'intestazioneMandato', worth: 'controValore' },
-  titoliFondi: { list: 'titoliFondi', name: 'codiceRapportoFormattatoPerTipo', worth: 'controvalore' },
+/** The fields that hold them, and what each is called and worth. */
+interface HoldingKind {
+  readonly list: 'rapporti' | 'polizze' | 'mandati' | 'titoliFondi';
+  readonly title: 'codiceRapportoFormattatoPerTipo' | 'intestazioneMandato';
+  readonly worth: 'saldo' | 'controvalore' | 'controValore';
+}
+
+/** Of a kind that is not here only the sum shows. */
+export const HOLDINGS: Readonly<Record<string, HoldingKind>> = {
+  liquidita: { list: 'rapporti', title: 'codiceRapportoFormattatoPerTipo', worth: 'saldo' },
+  assicurazioni: { list: 'polizze', title: 'codiceRapportoFormattatoPerTipo', worth: 'controvalore' },
+  patrimonioGestito: { list: 'mandati', title: 'intestazioneMandato', worth: 'controValore' },
+  titoliFondi: { list: 'titoliFondi', title: 'codiceRapportoFormattatoPerTipo', worth: 'controvalore' },
 };

@@ -8,7 +8,7 @@ import type { Deposit } from './deposit';
 import { DepositProduct, DepositSwitches, PRODUCTS } from './products';
 
 /** What the bank allows has come with the parameters of its purchase. */
-export type SentDeposit = Deposit & Partial<DepositSwitches>;
+type SentDeposit = Deposit & Partial<DepositSwitches>;
 
 const actions = (product: DepositProduct): OrderActions<SentDeposit> => ({
   outcome: (deposit, injector) => {

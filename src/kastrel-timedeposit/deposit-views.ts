@@ -3,7 +3,7 @@ import type { Deposit } from './deposit';
 import { depositRows } from './deposit-rows';
 
 /** As the list of deposits hands it over. */
-export interface ListedDeposit extends Deposit {
+interface ListedDeposit extends Deposit {
   readonly nascondiPenale?: boolean | null;
 }
 

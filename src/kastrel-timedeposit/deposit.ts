@@ -1,5 +1,5 @@
 import { writtenDecimals } from '../kastrel-core/formats/number-format';
-import type { StateTone } from '../kastrel-kit/list/list-entry';
+import type { ListEntry } from '../kastrel-kit/list/list-entry';
 import type { Order } from '../kastrel-orders/order/order';
 
 /** A sum that is tied up for a term: as it is bought, as its list has it, or in full. */
@@ -35,9 +35,9 @@ export interface Deposit extends Order {
 export const hasCoupons = ({ tipoInteressi }: Deposit) => /^[CF]$/.test(tipoInteressi ?? '');
 
 /** By the letter that the bank has for a state. */
-export const stateOf = (texts: string, code: string) => ({
+export const stateOf = (texts: string, code: string): NonNullable<ListEntry['state']> => ({
   text: `${texts}.lbl.stato_${code}`,
-  tone: (code === 'A' ? 'active' : 'off') satisfies StateTone as StateTone,
+  tone: code === 'A' ? 'active' : 'off',
 });
 
 /** A rate with so many decimals at least; it keeps more where it has them. */

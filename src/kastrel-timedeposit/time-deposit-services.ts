@@ -19,10 +19,10 @@ interface ParametersAnswer extends Pick<DepositParameters, 'parametri'> {
 }
 
 /** What the bank knows a deposit by. */
-export interface DepositKey {
-  readonly codiceRapporto?: number;
-  readonly numeroOperazione: Deposit['numeroOperazione'];
-}
+type DepositKey = Readonly<{
+  codiceRapporto?: number;
+  numeroOperazione: Deposit['numeroOperazione'];
+}>;
 
 /** The REST client of one product, made while a screen is created. Every read asks the bank again. */
 export class TimeDepositServices extends OrderClient<DepositParameters, Deposit> {
@@ -58,12 +58,12 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.read('lista', query);
   }
 
-  getDettaglio({ codiceRapporto, numeroOperazione }: DepositKey): Promise<Deposit> {
-    return this.read('dettaglio', { codiceRapporto, numeroOperazione });
+  getDettaglio(key: DepositKey): Promise<Deposit> {
+    return this.read('dettaglio', key);
   }
 
-  stampaVincolo({ codiceRapporto, numeroOperazione }: DepositKey): Promise<ArrayBuffer> {
-    return this.rest.readDocument(`${this.path}/stampa/dettaglio`, { codiceRapporto, numeroOperazione });
+  stampaVincolo(key: DepositKey): Promise<ArrayBuffer> {
+    return this.rest.readDocument(`${this.path}/stampa/dettaglio`, key);
   }
 
   /** Number of the order that ends a deposit early. */
@@ -75,8 +75,8 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return id.codiceDisposizione;
   }
 
-  getCedole({ codiceRapporto, numeroOperazione }: DepositKey): Promise<readonly Cedola[]> {
-    return this.read('pianocedole', { codiceRapporto, numeroOperazione });
+  getCedole(key: DepositKey): Promise<readonly Cedola[]> {
+    return this.read('pianocedole', key);
   }
 
   /** Those of a deposit that is still to be approved. */
@@ -84,8 +84,8 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.read('simulapianocedole', { dispoId, listino });
   }
 
-  stampaCedole({ codiceRapporto, numeroOperazione }: DepositKey): Promise<ArrayBuffer> {
-    return this.rest.readDocument(`${this.path}/stampa/pianocedole`, { codiceRapporto, numeroOperazione });
+  stampaCedole(key: DepositKey): Promise<ArrayBuffer> {
+    return this.rest.readDocument(`${this.path}/stampa/pianocedole`, key);
   }
 
   /** What has been done with the deposits of an account. */

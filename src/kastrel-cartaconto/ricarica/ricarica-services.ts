@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ordinaArrayPerKey } from '../../kastrel-core/utility/lists';
+import { ordinaArrayPerKey, serverResultToArray } from '../../kastrel-core/utility/lists';
 import { toBooleanSafe } from '../../kastrel-core/utility/utility';
 import { withoutBranch } from '../../kastrel-domain-model/account-render';
 import { ACCOUNT, LegacyAccount } from '../../kastrel-domain-model/inquiry/legacy-account';
@@ -13,7 +13,7 @@ export interface TopUpAccount extends LegacyAccount {
 }
 
 /** What the form offers, and how far it goes. */
-export interface TopUpOffer {
+interface TopUpOffer {
   readonly accounts: readonly TopUpAccount[];
   /** Numbers to pick from; without them one is typed. */
   readonly cards?: readonly string[];
@@ -41,10 +41,10 @@ export class RicaricaServices {
 
   private async getLimits({ path, parameters }: TopUpKind): Promise<Omit<TopUpOffer, 'accounts'>> {
     if (!parameters) return { cards: await this.getCarte() };
-    const { type, key = null, cards, maximum } = parameters;
+    const { type, key = null, maximum } = parameters;
     const said = await this.reads.record<TopUpParameters>(key, `${path}/parametri`, type);
     return {
-      cards: toBooleanSafe(said.selezionaCarte) ? cards(said.carte) : undefined,
+      cards: toBooleanSafe(said.selezionaCarte) ? serverResultToArray<string>(said.carte) : undefined,
       maximum: said.importoMax == null ? undefined : maximum(Number(said.importoMax)),
       panLength: said.panMaxLength,
     };

@@ -1,4 +1,3 @@
-import { estraiArray, serverResultToArray } from '../../kastrel-core/utility/lists';
 import { DetailRow, RowFormat } from '../../kastrel-kit/elements/rows/detail-rows';
 import type { RequestKind } from '../../kastrel-orders/legacy/legacy-request';
 
@@ -41,7 +40,6 @@ export interface TopUpKind extends Pick<
   readonly parameters?: {
     readonly type: string;
     readonly key?: string;
-    readonly cards: (carte: TopUpParameters['carte']) => readonly string[];
     readonly maximum: (importoMax: number) => number;
   };
   /** Where the texts of the account stand, and those of card and amount. */
@@ -85,7 +83,6 @@ export const TOP_UPS = {
     type: `${HB}.norvel2ricarica.norvelRicaricaRichiesta`,
     parameters: {
       type: `${HB}.norvel2ricarica.norvelRicaricaParametri`,
-      cards: (carte) => serverResultToArray(carte),
       maximum: Math.trunc,
     },
     confirmation: () => undefined,
@@ -110,7 +107,6 @@ export const TOP_UPS = {
     parameters: {
       type: `${HB}.cartacontoricarica.cartaContoRicaricaParametri`,
       key: 'CartaContoRicaricaServices_getParametri',
-      cards: estraiArray,
       maximum: Number,
     },
     accountTexts: 'cartaconto.ricarica.form.contoDiAddebito',

@@ -38,7 +38,7 @@ export function latestPrices(
 
 export const firstDay = ({ length }: ChartRange, today: Day): Day => addDays(today, -length);
 
-export interface ChartPoint {
+interface ChartPoint {
   readonly label: string;
   readonly value: number;
 }

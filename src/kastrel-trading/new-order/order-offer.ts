@@ -31,6 +31,7 @@ const TEXTS = {
 } as const;
 
 type FollowingField = keyof typeof TEXTS;
+const FIELDS = Object.keys(TEXTS) as readonly FollowingField[];
 
 /**
  * What the bank offers for an order, and fills its form with: that follows from dossier, market and way of execution. Made
@@ -71,15 +72,11 @@ export class OrderOffer {
   });
   readonly options = computed(() => {
     const choices = this.parameters.value()?.choices;
-    const optionsOf = (field: FollowingField): readonly SelectOption[] =>
-      (choices?.[field].codes ?? []).map((code) => this.optionOf(field, code));
-    return {
-      mercato: optionsOf('mercato'),
-      esecuzione: optionsOf('esecuzione'),
-      condizioneQuantita: optionsOf('condizioneQuantita'),
-      condizionePrezzo: optionsOf('condizionePrezzo'),
-      validita: optionsOf('validita'),
-    };
+    const options = FIELDS.map((field) => [
+      field,
+      (choices?.[field].codes ?? []).map((code) => this.optionOf(field, code)),
+    ]);
+    return Object.fromEntries(options) as Readonly<Record<FollowingField, readonly SelectOption[]>>;
   });
 
   constructor(
@@ -129,7 +126,7 @@ export class OrderOffer {
 
   private fill(choices: Readonly<Record<FollowingField, Choice>>): void {
     const { controls } = this.form;
-    for (const field of Object.keys(TEXTS) as FollowingField[]) {
+    for (const field of FIELDS) {
       const { chosen } = choices[field];
       controls[field].setValue(chosen === null ? null : this.optionOf(field, chosen));
     }
