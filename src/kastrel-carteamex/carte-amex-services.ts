@@ -3,6 +3,7 @@ import { BaseApi } from '../kastrel-core/http/base-api';
 import { Endpoint } from '../kastrel-core/http/endpoint';
 import { rejectBody } from '../kastrel-core/http/failure';
 import { KDM_CONSTS } from '../kastrel-core/http/kdm-consts';
+import { withField } from '../kastrel-core/http/with-field';
 import type { ParameterMap } from '../kastrel-core/session/parameters';
 import type { Rapporto } from '../kastrel-core/session/types';
 import { tokenPage } from '../kastrel-core/utility/token-page';
@@ -11,7 +12,7 @@ import type { Switches } from './amex-application';
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/carteamex`;
 
 interface ParametriAmex {
-  readonly rapporti?: readonly { readonly rapporto: Rapporto }[];
+  readonly rapporti: readonly { readonly rapporto: Rapporto }[];
   readonly parametri?: ParameterMap;
   readonly abilitazioneCampi?: Switches;
   /** What the bank knows of the customer. It goes back as it came. */
@@ -29,7 +30,7 @@ export class CarteAmexServices {
   private readonly endpoint = inject(Endpoint);
 
   getParametri(): Promise<ParametriAmex> {
-    return this.api.doGet<ParametriAmex>(`${PATH}/parametri`).catch(rejectBody);
+    return withField(this.api.doGet<ParametriAmex>(`${PATH}/parametri`), 'rapporti').catch(rejectBody);
   }
 
   cambioRapporto(codiceRapporto: number): Promise<unknown> {

@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseApi } from '../kastrel-core/http/base-api';
-import { Endpoint } from '../kastrel-core/http/endpoint';
 import { serverResultToArray } from '../kastrel-core/utility/lists';
 import { toBooleanSafe } from '../kastrel-core/utility/utility';
+import { LegacyReads } from '../kastrel-domain-model/inquiry/legacy-reads';
 import { LegacyRequest } from '../kastrel-orders/legacy/legacy-request';
 import {
   CardForm,
@@ -58,13 +57,10 @@ interface Parametri {
 /** The older service: it says of each card what may be done for it. */
 @Injectable({ providedIn: 'root' })
 export class CarteECommerceServices implements Protection {
-  private readonly endpoint = inject(Endpoint);
-  private readonly rest = inject(BaseApi);
+  private readonly reads = inject(LegacyReads);
 
   async getCarte(): Promise<readonly ProtectedCard[]> {
-    const address = `${this.endpoint.getCurrentEndpoint().tradingUrl}${PATH}/parametri`;
-    const answer = await this.rest.doGet<Readonly<Record<string, Parametri>> | null>(address);
-    const parametri = answer?.[`${TYPE}Parametri`] ?? {};
+    const parametri = await this.reads.record<Parametri>(null, `${PATH}/parametri`, `${TYPE}Parametri`);
     const records = serverResultToArray<CartaParametri>(parametri.carteParametri);
     return serverResultToArray<Carta>(parametri.carte).map(({ idCarta, pan }) => {
       const record = records.find((one) => one.idCarta === idCarta) ?? { idCarta };
