@@ -15,7 +15,7 @@ const payment =
   (dayField: string): Prefill =>
   (from, day) => ({ [dayField]: day, importo: from.importo, causale: causale(from) });
 const amount: Prefill = ({ importo }) => ({ importo });
-/** Of an order that is made again the form keeps the day of a draft alone. */
+/** The form takes over the day of drafts alone, so this looks like one. */
 const taxes: Prefill = (_, dataOperazione) => ({ dataOperazione, bozza: { dataUltimaModifica: '' } });
 
 /** By function code, in the fields that each form reads. */
@@ -30,13 +30,13 @@ const PREFILLS: Readonly<Record<string, Prefill>> = {
   F24SPINFO: taxes,
 };
 
-/** What the calendar has codes of its own for. */
+/** The calendar has codes of its own for these. */
 const OWN_CODES: Readonly<Record<string, string>> = {
   F24SP: 'F24SEMPLIFICATO',
   F24SPINFO: 'F24SEMPLIFICATO',
 };
 
-/** Under which other screens know the order. */
+/** The code by which the other screens know the order. */
 export const functionCode = (code: string): string => OWN_CODES[code] ?? code;
 
 /** The order of a function code as its appointment fills it in; nothing when it says nothing of it. */

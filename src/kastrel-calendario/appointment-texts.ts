@@ -19,7 +19,7 @@ export function operationName(operation: string, texts: TranslateService): strin
   return translate(texts, `calendario.operazioni.${key}`, title);
 }
 
-/** What the server has a code for. */
+/** The name of a code of the server. */
 export const named = (
   kind: 'periodicita' | 'intervallo' | 'giorni',
   code: string,

@@ -72,7 +72,7 @@ export const shownFields = (values: Values, switches: Switches): readonly AmexFi
 /** The bank knows these: they go out whether or not a field shows them. */
 const KNOWN = ['codiceFiscale', 'numeroDocumento'];
 
-/** What the application says, by the name of the field that says it; the bank reads nothing under some names. */
+/** For each name that the bank reads, the field of the form that fills it; some stay empty. */
 const INPUT: Readonly<Record<string, string | null>> = {
   codiceFiscale: 'codiceFiscale',
   numeroDocumento: 'numeroDocumento',

@@ -52,7 +52,7 @@ export class ContactField {
   protected readonly kind = computed(() => KINDS[this.name()]);
   protected readonly contact = computed(() => this.fields()[this.name()]);
 
-  /** Elsewhere the bank takes the contract's one whatever is typed. */
+  /** The older service looks up the contract's contact by itself: there the field stays as it is. */
   protected choose(usesOwn: boolean): void {
     if (this.fields().needsContacts) {
       this.text().setValue(contactText(this.contact(), this.fields(), usesOwn));

@@ -30,7 +30,7 @@ export interface CodeFields {
   };
   readonly email: Contact;
   readonly cellulare: Contact;
-  /** Both contacts are needed, and one's own stands in the field itself while it is used. */
+  /** Both contacts must be given, and the field shows the contract's one while that is used. */
   readonly needsContacts: boolean;
 }
 
@@ -42,7 +42,7 @@ export interface ProtectedCard extends SelectOption {
   readonly refusals?: Readonly<Partial<Record<Wish, readonly string[]>>>;
 }
 
-/** To unblock a card its choice is enough. */
+/** To unblock a card it is enough to choose it. */
 export const cardForm = () =>
   new FormGroup({
     carta: new FormControl<ProtectedCard | null>(null, Validators.required),

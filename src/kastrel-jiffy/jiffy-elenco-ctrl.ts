@@ -59,7 +59,7 @@ export class JiffyElencoCtrl {
     telefono: new FormControl(''),
     importoDa: new FormControl<number | null>(null),
     importoA: new FormControl<number | null>(null),
-    /** None stands for the first one of the bank's, here and among the states. */
+    /** While nothing is chosen, here or among the states, the bank's first choice counts. */
     tipologia: new FormControl<SelectOption | null>(null),
     stato: new FormControl<SelectOption | null>(null),
   });

@@ -34,7 +34,7 @@ export class JiffyMassimaliCtrl {
       codiceRapporto: main?.id ?? null,
       idSessioneChiamante: session,
     };
-    // Not those of another account when the one that it takes from is not among the customer's.
+    // Unknown when the account that the circuit takes from is not listed: another one has other limits.
     const codiceRapporto = linked.find(({ iban }) => iban === service?.iban)?.id;
     const soglie = await this.services.recuperaImpostazioni({ ...account, codiceRapporto });
     const controls = soglie.map(

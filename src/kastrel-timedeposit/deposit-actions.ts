@@ -7,7 +7,7 @@ import type { OrderActionTable, OrderActions } from '../kastrel-orders/functions
 import type { Deposit } from './deposit';
 import { DepositProduct, DepositSwitches, PRODUCTS } from './products';
 
-/** What the bank allows has come with the parameters of its purchase. */
+/** A deposit just bought, with the switches from the parameters of its purchase. */
 type SentDeposit = Deposit & Partial<DepositSwitches>;
 
 const actions = (product: DepositProduct): OrderActions<SentDeposit> => ({

@@ -77,7 +77,7 @@ export function currentProduct(): DepositProduct {
 
 export type DepositSwitches = Readonly<Record<SwitchName, boolean>>;
 
-/** Whatever stands there but false, 0 and nothing switches it on. */
+/** Any value but false, 0 and an empty one means on. */
 export function readSwitches({ switches }: DepositProduct, parametri: ParameterMap = {}): DepositSwitches {
   return Object.fromEntries(
     Object.entries(switches).map(([name, key]) => [name, !!parametri[key]]),

@@ -72,7 +72,7 @@ export class TimeDepositEstinzioneController {
     if (!deposit) return [];
     const rows = depositRows(texts, deposit);
     return [
-      // As it was before.
+      // The deposit as it was handed over: once it has ended, its state is out of date.
       ...(this.approval.outcome() ? [] : [rows.stato]),
       rows.numero,
       rows.listino,

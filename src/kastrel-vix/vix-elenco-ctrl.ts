@@ -46,7 +46,7 @@ export class VixElencoCtrl {
   protected readonly entry = computed(() => {
     const language = this.translate.currentLang();
     return ({ timestamp, recipientAlias, recipientNickname, ...transfer }: Transfer): ListEntry => {
-      // What is not known to have gone to somebody has its day alone.
+      // Without a recipient only the day shows.
       if (!recipientAlias) return { title: formatDate(timestamp, language), named: false };
       const { amount, currency, state } = transfer;
       return {

@@ -20,7 +20,7 @@ const PATH = '/cartacontoautorizzazioni';
 const TYPE = 'kastrel.hb.ws.cartacontoautorizzazioni.cartaContoAutorizzazioni';
 const TEXTS = 'cartaconto.autorizzazioni';
 const row = rowsBelow(TEXTS);
-/** Hides nothing: as an option it has no id. */
+/** The code for all states. The option has no id, so that the filter does not count as set. */
 const ALL = 'TUTTI';
 const idOf = (code: string | null | undefined) => (code === ALL ? '' : code);
 

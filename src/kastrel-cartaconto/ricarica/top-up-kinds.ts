@@ -45,7 +45,7 @@ export interface TopUpKind extends Pick<
   /** Where the texts of the account stand, and those of card and amount. */
   readonly accountTexts: string;
   readonly texts: string;
-  /** Its numbers come in clear, and show as the bank wants them to. */
+  /** Its card numbers come unmasked: the app masks them. */
   readonly masked?: boolean;
   readonly rows: (topUp: TopUp) => readonly DetailRow[];
 }

@@ -36,7 +36,7 @@ export interface ServiceSwitch {
   readonly switched: string;
   readonly okLabel?: string;
   readonly done?: string;
-  /** Its request is made with the button of the form, which parameters explain; otherwise it explains itself. */
+  /** The form shows parameters, and its button makes the request. Otherwise the request is made first, and shows there. */
   readonly hasParameters?: boolean;
   /** There is nothing to fill in. */
   readonly isPlain?: boolean;

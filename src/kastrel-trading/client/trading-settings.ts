@@ -2,11 +2,11 @@ import { number } from '../../kastrel-core/session/parameters';
 
 /** How the bank wants securities shown, for `postloginSettings`. */
 export const TRADING_SETTINGS = {
-  /** At most so many decimals has the price of a share. */
+  /** The most decimals that the price of a share shows. */
   numeroDecimali: number('TRADING.NUMEROMASSIMODECIMALI', 2),
 };
 
-/** For `postloginSettings`, too: no price is refused because the bank has not said it. */
+/** The same for a new order: its price may have four decimals unless the bank says otherwise. */
 export const ORDER_SETTINGS = {
   numeroDecimali: number('TRADING.NUMEROMASSIMODECIMALI', 4),
 };

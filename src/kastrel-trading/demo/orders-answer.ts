@@ -13,7 +13,7 @@ interface Kept extends Order {
 
 const SENT = 'securities orders';
 const REVOKED = 'securities orders taken back';
-/** The shares of the bank itself are those that most must be read about. */
+/** Before an order for shares of the bank itself, every paper must be read. */
 const OWN = 'Kastrel';
 /** No other order of the demo has such a number. */
 const FIRST_ID = 88104200;

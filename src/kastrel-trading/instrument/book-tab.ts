@@ -67,7 +67,7 @@ export class BookTab {
     return formatNumber(level?.[field], this.language(), decimals);
   }
 
-  /** Who takes a bid buys at that price, too. */
+  /** A bid opens an order to buy at the same price, an ask one to sell. */
   protected take(side: keyof Book, { price, volume }: Level): void {
     void this.order.open(side === 'bids' ? 'A' : 'V', this.instrument(), price, volume);
   }

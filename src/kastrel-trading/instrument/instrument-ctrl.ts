@@ -53,7 +53,7 @@ export class InstrumentCtrl {
   private readonly watchlists = inject(AddToWatchlist);
   protected readonly location = inject(Location);
 
-  /** All that shows is read again for another one, even if it is the same: so the page is refreshed. */
+  /** All that shows is read again when this changes, if only to a copy: that refreshes the page. */
   protected readonly instrument = signal(stateParams('logged.trading-stock').item);
   protected readonly readAt = computed(() => this.instrument() && Date.now());
 

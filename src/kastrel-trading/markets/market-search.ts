@@ -36,8 +36,9 @@ export interface MarketSearchKind<Item> {
   readonly open: (item: Item) => void;
   /** It does not wait for the button: the first market shows at once, and another one as soon as it is chosen. */
   readonly atOnce?: boolean;
-  /** What it begins with, and is told of each search. */
+  /** The search to begin with. */
   readonly searched?: MarketQuery;
+  /** Is told of each search. */
   readonly keep?: (query: MarketQuery) => void;
 }
 

@@ -11,7 +11,7 @@ const SIDES = [
   { label: 'trading.vendi', icon: bagRemoveOutline, type: 'V' },
 ] as const;
 
-/** One that the page of a dossier has led to is sold from there. */
+/** A share that was opened from a dossier is ordered for that dossier. */
 type Share = Listed & Pick<Instrument, 'held'>;
 
 /** The ways to the form that buys and sells a share. */
@@ -31,7 +31,7 @@ export class ShareOrder {
 
   async open(type: Side, share: Share, price?: Figure, quantity?: Figure): Promise<void> {
     const { mercato: marketId } = share;
-    // An index does not tell it of its shares.
+    // The shares that an index lists come without their ISIN.
     const isin = share.codiceIsin ?? (await this.loading.fetching(this.isinOf(share)));
     // The popup of the failed call has said that it cannot be had.
     if (!isin) return;

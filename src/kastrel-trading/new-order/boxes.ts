@@ -5,7 +5,7 @@ type Flag = string | boolean | null;
 
 /** What the customer must have read or heard of before he approves an order. */
 interface Box {
-  /** Under which the bank is told. */
+  /** The field that tells the bank. */
   readonly name: keyof ReturnType<typeof boxesForm>['controls'];
   /** What he ticks: a text key, or where the texts of the bank's codes stand. */
   readonly text: string;
@@ -13,7 +13,7 @@ interface Box {
   readonly asked: keyof BoxFlags;
   /** What there is to read about it. */
   readonly paper?: 'schedaTitolo' | 'pdfKiid' | 'costiMifid2' | 'patti_chiari';
-  /** It can be read although it must not. */
+  /** The customer may read it even when he need not. */
   readonly readable?: keyof BoxFlags;
 }
 
@@ -32,7 +32,7 @@ export interface BoxFlags {
   readonly richiestaInformativaPG?: Flag;
 }
 
-/** In the order of the customer's reading. */
+/** In the order in which they show. */
 export const BOXES: readonly Box[] = [
   {
     name: 'confermaAdeguatoAppropriato',

@@ -31,7 +31,7 @@ export function marketChoice({ mercatiSelezione, mercati, mercato }: OrderParame
 export const marketsOf = ({ mercati }: Pick<OrderParameters, 'mercati'>): readonly TradedOn[] =>
   serverResultToArray<TradedOn>(mercati);
 
-/** What follows from market and way of execution, of which only the latter stays. */
+/** What the market and the way of execution allow. All but the chosen way of execution begins anew. */
 export const advancedChoices = (parameters: AdvancedParameters, execution?: Code) => ({
   esecuzione: choiceOf(parameters.esecuzione, parameters.esecuzioneDefault, execution),
   // Where there are no conditions, none is chosen.

@@ -7,12 +7,12 @@ import type { AdvancedParameters } from '../orders/order-parameters';
 import type { Wanted } from '../orders/trading-orders-service';
 import { endsOnDay } from './order-choices';
 
-/** Up to a price, or at whatever the best one is. */
+/** Up to a limit, or at the best price that there is. */
 export type PriceType = 'prezzoLimitato' | 'alMeglio';
 
 const option = () => new FormControl<SelectOption | null>(null);
 
-/** Money and shares cannot be parted further than the bank says, and nobody orders nothing. */
+/** A price or a quantity: above zero, and with no more decimals than the bank takes. */
 function orderFigure(value: Figure, decimals: () => number) {
   const check: ValidatorFn = ({ value: figure }) => {
     if (typeof figure !== 'number' || Number.isNaN(figure)) return null;

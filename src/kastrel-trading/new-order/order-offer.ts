@@ -14,7 +14,7 @@ import { TradingOrdersService, Wanted } from '../orders/trading-orders-service';
 import { Choice, advancedChoices, endsOnDay, marketChoice, marketsOf } from './order-choices';
 import { OrderForm, codeOf } from './order-form';
 
-/** What the others follow from. */
+/** What all other choices depend on. */
 interface Chosen {
   readonly accountId: Wanted['accountId'];
   readonly market?: string;
@@ -65,7 +65,7 @@ export class OrderOffer {
     const advanced = await this.orders.getOrderAdvanceParameters(order, mercato.chosen, chosen.execution);
     return { chosen, share, advanced, choices: { mercato, ...advancedChoices(advanced, chosen.execution) } };
   });
-  /** What shows fits what is chosen. */
+  /** The parameters are those of what is chosen now. */
   readonly isCurrent = computed(() => {
     const parameters = this.parameters.value();
     return !!parameters && parameters.chosen === this.chosen();
@@ -85,7 +85,7 @@ export class OrderOffer {
     /** The dossier to begin with; by default the customer's usual one. */
     private readonly asked?: Dossier['idRapporto'],
   ) {
-    // Nothing is ordered by what belongs to another choice.
+    // Nothing is ordered while they still belong to an earlier choice.
     form.addValidators(() => (this.isCurrent() ? null : { waiting: true }));
     effect(() => {
       const parameters = this.parameters.value();
@@ -111,7 +111,7 @@ export class OrderOffer {
     return endsOnDay(this.parameters.value()?.advanced ?? {}, codeOf(validity));
   }
 
-  /** How many shares can be bought at least, and how many more. */
+  /** The fewest shares that can be ordered, and the step to more. */
   lots(market: SelectOption | null | undefined): string {
     const found = marketsOf(this.parameters.value()?.share ?? {}).find(
       ({ codiceMercato }) => codiceMercato === codeOf(market),

@@ -27,7 +27,7 @@ export interface OrderRequest extends BoxFlags {
   /** What the bank has to say about for whom the share is made: text key or ready text. */
   readonly informativaPG?: string | null;
 
-  /** What the form knows. */
+  // Known from the form: the bank does not send it back.
   readonly dossier?: string;
   readonly descTitolo?: OrderParameters['descTitolo'];
   readonly divisa?: OrderParameters['divisa'];

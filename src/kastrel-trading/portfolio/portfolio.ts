@@ -40,7 +40,7 @@ export interface Portfolio {
 
 const CLASSES = ['AZIONI', 'FONDI', 'OBBLIGAZIONI_PCT', 'ETF_ETC', 'DERIVATI', 'ALTRO'];
 
-/** A class has the same colour whatever else there is; one that the bank has added takes that of the others. */
+/** Each class always has the same colour. One that the app does not know takes the last. */
 export function colourOf({ nome }: AssetClass): string {
   const colours = KastrelCoreConsts.COLOR_SETS.slices();
   return colours[CLASSES.indexOf(nome)] ?? colours.at(-1)!;
