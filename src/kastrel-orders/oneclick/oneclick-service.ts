@@ -5,6 +5,7 @@ import { mappingCodiceFunzioneRouting } from '../functions/function-table';
 import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
+import { onlyList } from '../../kastrel-core/http/only-list';
 import { getDeepKeyValue } from '../../kastrel-core/utility/lists';
 import { savedOrder } from './saved-order';
 
@@ -82,7 +83,7 @@ export class OneclickService {
   private readonly translate = inject(TranslateService);
 
   getOperazionioneclick(): Promise<readonly OneClickOperation[]> {
-    return this.cache.getCached(LIST, () => this.api.doGet<readonly OneClickOperation[]>(ONECLICK));
+    return this.cache.getCached(LIST, () => onlyList(this.api.doGet<readonly OneClickOperation[]>(ONECLICK)));
   }
 
   /** Those that the customer may run. */

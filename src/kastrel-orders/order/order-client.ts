@@ -3,6 +3,8 @@ import { BaseApi } from '../../kastrel-core/http/base-api';
 import { CacheService } from '../../kastrel-core/http/cache-service';
 import { KDM_CONSTS } from '../../kastrel-core/http/kdm-consts';
 import { rejectBody } from '../../kastrel-core/http/failure';
+import { onlyList } from '../../kastrel-core/http/only-list';
+import { withField } from '../../kastrel-core/http/with-field';
 import { Order, OrderParameters } from './order';
 
 export type OrderQuery = Readonly<Record<string, string | number | readonly string[] | null | undefined>>;
@@ -30,7 +32,7 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
 
   getParametri(): Promise<P> {
     return this.cache.getCached(`${this.name}_getParametri`, () =>
-      this.rest.doGet<P>(`${this.path}/parametri`).catch(rejectBody),
+      withField(this.rest.doGet<P>(`${this.path}/parametri`), 'rapporti').catch(rejectBody),
     );
   }
 
@@ -77,7 +79,7 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
   private list(resource: string, method: string, query: OrderQuery): Promise<readonly O[]> {
     return this.cache.getCached(
       `${this.name}_${method}`,
-      () => this.rest.doGet<O[]>(`${this.path}/${resource}`, query).catch(rejectBody),
+      () => onlyList(this.rest.doGet<O[]>(`${this.path}/${resource}`, query)).catch(rejectBody),
       query,
     );
   }
