@@ -57,14 +57,14 @@ export async function lists(page, ...expected) {
 export async function setDay(page, name, day) {
   await button(page, 'Filtra la lista').click();
   await choice(page, name).click();
-  // Three months stand side by side, the middle one shows in the end. A click that the shield against second taps
-  // catches is tried again after some scrolling, and meets another month.
+  // Three months stand side by side, the middle one shows in the end. The tap is none by position: where something is
+  // still in its way, it would be tried again after some scrolling, and meet another month.
   await page.waitForFunction(() => {
     if (document.querySelector('.tap-shield')) return false;
     const months = document.querySelector('ion-datetime')?.shadowRoot.querySelector('.calendar-body');
     return months?.scrollLeft && Math.abs(months.scrollLeft - months.clientWidth) < 2;
   });
-  await button(page, day).click();
+  await button(page, day).dispatchEvent('click');
   await page.locator('calendar-picker').waitFor({ state: 'detached' });
 }
 
