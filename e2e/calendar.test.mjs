@@ -7,12 +7,12 @@ import {
   button,
   choice,
   choose,
-  field,
   fill,
   goTo,
   holds,
   modalsClosed,
   openDemo,
+  pickDay,
   reads,
 } from './screen.mjs';
 import { useApp } from './support.mjs';
@@ -80,8 +80,7 @@ test('a series ends after it begins, keeps its first day when a later one is ope
   const picker = page.locator('calendar-picker');
   assert.ok(await button(picker, /21 dicembre/).isDisabled(), 'no end before the beginning');
   await button(picker, 'Mese successivo').click();
-  await button(picker, /31 gennaio/).click();
-  await picker.waitFor({ state: 'detached' });
+  await pickDay(page, /31 gennaio/);
   await button(page, 'Salva').click();
   await modalsClosed(page);
   await reads(list(page), 'Lezioni di piano');

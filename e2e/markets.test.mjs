@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { button, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import { button, choose, field, goTo, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -156,8 +156,7 @@ test('news of another period are found, and read in full', async () => {
   const sheet = page.locator('filter-sheet');
   await sheet.getByRole('combobox').first().click();
   await button(page, 'Mese precedente').click();
-  await page.getByRole('button', { name: /\b1 agosto/ }).click();
-  await page.locator('calendar-picker').waitFor({ state: 'detached' });
+  await pickDay(page, /\b1 agosto/);
   await sheet.getByRole('searchbox').fill('lumora');
   await button(sheet, 'Applica filtri').click();
   await row(page, 'parco eolico').click();

@@ -13,6 +13,7 @@ import {
   holds,
   modalsClosed,
   openDemo,
+  pickDay,
   reads,
 } from './screen.mjs';
 import { useApp } from './support.mjs';
@@ -55,7 +56,7 @@ test('a link is drafted, approved, sent again, found and repeated', async () => 
   await holds(page, { Pin: '73104' });
 
   await page.getByRole('combobox', { name: 'Data di attivazione' }).click();
-  await page.getByLabel('29 dicembre').click();
+  await pickDay(page, /29 dicembre/);
   await modalsClosed(page);
   await button(page, 'Salva').click();
   await reads(page, 'ZOVUZ SALVATO');

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { button, choice, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import { button, choice, field, goTo, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
 import { NOW, useApp } from './support.mjs';
 
 const app = useApp();
@@ -154,8 +154,7 @@ test('another account has its own payments and period, and all else that the fil
   await field(page, 'Codice Fiscale').fill('mrtlvi');
   await page.locator('core-calendar [role=combobox]').first().click();
   const month = new Date(day(30)).toLocaleDateString('it-IT', { month: 'long', timeZone: 'UTC' });
-  await button(page, new RegExp(`\\b${day(30).endsWith('15') ? 16 : 15} ${month}`)).click();
-  await page.locator('calendar-picker').waitFor({ state: 'detached' });
+  await pickDay(page, new RegExp(`\\b${day(30).endsWith('15') ? 16 : 15} ${month}`));
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
   await lists(page, /MAV - 10,00/);

@@ -53,10 +53,8 @@ export async function lists(page, ...expected) {
   texts.forEach((text, index) => assert.match(text.replace(/\s+/g, ' '), expected[index]));
 }
 
-/** Sets a day in the filter, to one of the month that it is in. */
-export async function setDay(page, name, day) {
-  await button(page, 'Filtra la lista').click();
-  await choice(page, name).click();
+/** Picks a day of the month that the open calendar shows. */
+export async function pickDay(page, day) {
   // Three months stand side by side, the middle one shows in the end. The tap is none by position: where something is
   // still in its way, it would be tried again after some scrolling, and meet another month.
   await page.waitForFunction(() => {
@@ -66,6 +64,13 @@ export async function setDay(page, name, day) {
   });
   await button(page, day).dispatchEvent('click');
   await page.locator('calendar-picker').waitFor({ state: 'detached' });
+}
+
+/** Sets a day in the filter, to one of the month that it is in. */
+export async function setDay(page, name, day) {
+  await button(page, 'Filtra la lista').click();
+  await choice(page, name).click();
+  await pickDay(page, day);
 }
 
 /** Opens a screen of the session, and waits until the one before is gone. */

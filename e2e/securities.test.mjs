@@ -13,6 +13,7 @@ import {
   holds,
   modalsClosed,
   openDemo,
+  pickDay,
   reads,
 } from './screen.mjs';
 import { useApp } from './support.mjs';
@@ -97,8 +98,7 @@ test('an order ends on the day that its validity wants', async () => {
   await page.getByRole('switch', { name: 'Parametri Avanzati' }).check();
   await choose(page, 'Validità', 'Valido sino a data');
   await page.getByRole('combobox', { name: 'Data Scadenza' }).click();
-  await page.getByRole('button', { name: /\b30 dicembre/ }).click();
-  await page.locator('calendar-picker').waitFor({ state: 'detached' });
+  await pickDay(page, /\b30 dicembre/);
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await reads(page, '30 dic 2026');

@@ -3,7 +3,18 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { action, button, choice, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import {
+  action,
+  button,
+  choice,
+  choose,
+  field,
+  goTo,
+  modalsClosed,
+  openDemo,
+  pickDay,
+  reads,
+} from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -88,8 +99,7 @@ test('the list is narrowed by state and maturity; a coupon plan opens and is pri
   await choose(page, 'Ricerca per stato', 'Tutti');
   const ends = page.getByRole('group', { name: 'Seleziona scadenza' });
   await choice(ends, 'Dal').click();
-  await button(page, /\b23 dicembre/).click();
-  await page.locator('calendar-picker').waitFor({ state: 'detached' });
+  await pickDay(page, /\b23 dicembre/);
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
   await reads(page, /scadenza 23 dic/);
