@@ -35,7 +35,7 @@ export class SupportoBandyerService {
 
   readonly isOn = signal(false);
   /** From a start until its end. */
-  private run = new AbortController();
+  private run?: AbortController;
   /** The library does one thing after the other. */
   private turn: Promise<unknown> = Promise.resolve();
 
@@ -48,7 +48,7 @@ export class SupportoBandyerService {
 
   /** Rejects with an error, or with the library's words, which a popup has told. */
   async init(): Promise<void> {
-    this.run.abort();
+    this.run?.abort();
     const run = (this.run = new AbortController());
     const customer = this.global.profiloUtente()?.datiUtente;
     const { configuration } = await this.settings();
@@ -62,7 +62,9 @@ export class SupportoBandyerService {
   }
 
   async logout(): Promise<void> {
-    this.run.abort();
+    this.run?.abort();
+    // Its reason remembers the screen on which it ended, and the customer with it.
+    this.run = undefined;
     if (!this.isOn()) return;
     this.isOn.set(false);
     await this.inTurn(() => this.video.stop()).catch((error: unknown) =>

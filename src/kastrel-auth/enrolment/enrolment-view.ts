@@ -12,6 +12,7 @@ import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
 import { CoreToggle } from '../../kastrel-kit/fields/toggle/core-toggle';
 import { ButtonRest } from '../../kastrel-kit/overlays/button-rest';
 import { ModalRef } from '../../kastrel-kit/overlays/modal-ref';
+import { shieldFromSecondTap } from '../../kastrel-kit/overlays/tap-shield';
 import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
 
 /** Text keys but for the name. */
@@ -117,6 +118,7 @@ export class EnrolmentView {
   /** What was typed belongs to what was sent before. */
   protected async resend(run: () => Promise<void>): Promise<void> {
     if (await this.attempt(run)) this.form().reset();
+    shieldFromSecondTap();
   }
 
   private async attempt(work: () => Promise<void>): Promise<boolean> {

@@ -8,6 +8,7 @@ import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { LOGIN_SETTINGS } from '../login-settings';
 import { AuthErrorMessage } from '../../kastrel-kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '../../kastrel-kit/fields/input/core-input';
+import { shieldFromSecondTap } from '../../kastrel-kit/overlays/tap-shield';
 import { explainFailure } from '../login/explain-failure';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginServices } from '../login/login-services';
@@ -97,5 +98,7 @@ export class SelfReset {
         this.failure.set(this.isNew() ? '' : explainFailure(refusal, this.translate));
       }
     });
+    // Each code makes the one before it worthless.
+    shieldFromSecondTap();
   }
 }

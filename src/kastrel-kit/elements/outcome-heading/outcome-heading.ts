@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { alertOutline, checkmarkOutline } from 'ionicons/icons';
+import { shieldFromSecondTap } from '../../overlays/tap-shield';
 import { CoreIcon } from '../icon/core-icon';
 import { MainAmount } from '../main-amount/main-amount';
 
@@ -32,4 +33,9 @@ export class OutcomeHeading {
 
   protected readonly hasAmount = computed(() => typeof this.amount() === 'number');
   protected readonly icon = computed(() => (this.failed() ? alertOutline : checkmarkOutline));
+
+  constructor() {
+    // What follows an outcome stands where the button was that led to it.
+    shieldFromSecondTap();
+  }
 }
