@@ -21,7 +21,10 @@ export class BonificiPeriodiciServices extends OrderClient<StandingOrderParamete
   ): Promise<Shortcuts<StandingOrder>> {
     const { inviati, bozze } = await super.getInviatiBozze({ codiceRapporto }, sent, drafts);
     const changed = ({ bozza }: StandingOrder) => bozza?.dataUltimaModifica ?? '';
-    return { inviati, bozze: [...bozze].sort((one, other) => changed(other).localeCompare(changed(one))) };
+    return {
+      inviati,
+      bozze: bozze && [...bozze].sort((one, other) => changed(other).localeCompare(changed(one))),
+    };
   }
 
   getDettagli(codiceRapporto: Code, codice: Code): Promise<StandingOrder> {

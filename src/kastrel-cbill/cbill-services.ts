@@ -100,6 +100,9 @@ export class CarTaxServices extends CBillServices {
   }
 }
 
-function newestFirst(orders: readonly CBill[], dateOf: (order: CBill) => string | null | undefined): CBill[] {
-  return [...orders].sort((a, b) => (dateOf(b) ?? '').localeCompare(dateOf(a) ?? ''));
+function newestFirst(
+  orders: readonly CBill[] | undefined,
+  dateOf: (order: CBill) => string | null | undefined,
+): readonly CBill[] | undefined {
+  return orders && [...orders].sort((a, b) => (dateOf(b) ?? '').localeCompare(dateOf(a) ?? ''));
 }

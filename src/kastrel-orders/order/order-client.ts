@@ -9,9 +9,10 @@ import { Order, OrderParameters } from './order';
 
 export type OrderQuery = Readonly<Record<string, string | number | readonly string[] | null | undefined>>;
 
+/** A list that could not be read is missing. */
 export interface Shortcuts<O> {
-  readonly inviati: readonly O[];
-  readonly bozze: readonly O[];
+  readonly inviati?: readonly O[];
+  readonly bozze?: readonly O[];
 }
 
 /**
@@ -44,14 +45,16 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     return this.list('bozze', 'getBozze', query);
   }
 
-  /** Both lists at once, or the one that is wanted; one that cannot be read is empty and never hides the other. */
+  /** Both lists at once, or the one that is wanted; one that cannot be read never hides the other. */
   async getInviatiBozze(query: OrderQuery, sent?: OrderQuery, drafts?: OrderQuery): Promise<Shortcuts<O>> {
     const [inviati, bozze] = await Promise.allSettled([
       sent ? this.getInviati({ ...query, ...sent }) : [],
       drafts ? this.getBozze({ ...query, ...drafts }) : [],
     ]);
     const listOf = (read: PromiseSettledResult<readonly O[]>) =>
-      read.status === 'fulfilled' && Array.isArray(read.value) ? read.value : [];
+      read.status === 'fulfilled' && Array.isArray(read.value)
+        ? read.value.filter((order) => order != null)
+        : undefined;
     return { inviati: listOf(inviati), bozze: listOf(bozze) };
   }
 

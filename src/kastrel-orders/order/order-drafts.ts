@@ -19,6 +19,8 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
 
   readonly drafts = signal<readonly Shortcut<O>[]>([]);
   readonly latests = signal<readonly Shortcut<O>[]>([]);
+  /** Whether they could be read; undefined meanwhile. Who looks for a lost order must not hear that there is none. */
+  readonly areRead = signal<Readonly<Record<'drafts' | 'latests', boolean>> | undefined>(undefined);
   /** The first draft is the one just saved. */
   readonly highlightFirst = signal(false);
 
@@ -37,7 +39,12 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
         drafts ? { numeroRisultati: count(drafts) } : undefined,
       );
     },
-    { set: (lists: Shortcuts<O>) => this.show(lists) },
+    {
+      set: (lists: Shortcuts<O>) => {
+        this.show(lists);
+        this.areRead.set({ drafts: !!lists.bozze, latests: !!lists.inviati });
+      },
+    },
   );
 
   constructor(private readonly kind: OrderKind<P, O>) {}
@@ -48,7 +55,8 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   }
 
   async reload(parameters: P, account: number | undefined, highlightFirst = false): Promise<void> {
-    this.show({ inviati: [], bozze: [] });
+    this.show({});
+    this.areRead.set(undefined);
     const { sent, drafts } = this.lists();
     if (!sent && !drafts) return;
     await this.read(parameters, account);
@@ -121,7 +129,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return undefined;
   }
 
-  private show({ inviati, bozze }: Shortcuts<O>): void {
+  private show({ inviati = [], bozze = [] }: Shortcuts<O>): void {
     const { brief } = this.kind;
     this.drafts.set(
       bozze.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),

@@ -155,6 +155,12 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.readAccount();
   }
 
+  /** The drafts and sent orders of the chosen account. */
+  reloadShortcuts(highlightFirst = false): Promise<void> {
+    const account = this.controls.contoDiAddebito.value?.id;
+    return this.shortcuts.reload(this.parameters()!, account, highlightFirst);
+  }
+
   private fillAtStart(): void {
     const { prefills } = this.kind;
     const taken = Object.entries(this.prefill).filter(
@@ -231,10 +237,5 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { value: account } = this.controls.contoDiAddebito;
     if (account) this.readBalance(account.id).catch(() => this.balance.set(null));
     void this.reloadShortcuts();
-  }
-
-  private reloadShortcuts(highlightFirst = false): Promise<void> {
-    const account = this.controls.contoDiAddebito.value?.id;
-    return this.shortcuts.reload(this.parameters()!, account, highlightFirst);
   }
 }

@@ -3,6 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BubbleSlider } from '../../../kastrel-kit/elements/bubble-slider/bubble-slider';
 import { CoreSheet } from '../../../kastrel-kit/elements/sheet/core-sheet';
 import { CoreSegment, Segment } from '../../../kastrel-kit/fields/segment/core-segment';
+import { ReadingState } from '../../../kastrel-kit/list/reading-state';
+import { WaitingRows } from '../../../kastrel-kit/list/waiting-rows';
 import { ModalRef } from '../../../kastrel-kit/overlays/modal-ref';
 import { Order, OrderParameters } from '../order';
 import { Shortcut } from '../order-drafts';
@@ -28,7 +30,7 @@ export interface Chosen<O> {
 @Component({
   selector: 'shortcuts-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [BubbleSlider, CoreSegment, CoreSheet, TranslatePipe],
+  imports: [BubbleSlider, CoreSegment, CoreSheet, ReadingState, TranslatePipe, WaitingRows],
   template: `
     <core-sheet label="generic.bozzeUltimi">
       @if (lists().length > 1) {
@@ -45,8 +47,12 @@ export interface Chosen<O> {
             (itemSelected)="modal.closeModal({ shortcut: $event, isDraft: isDraft() })"
             (itemDeleted)="parameters.order.deleteDraft($event)"
           />
-        } @else {
+        } @else if (reading.value()) {
           <p>{{ emptyText() | translate }}</p>
+        } @else {
+          <reading-state [reading]="reading" (retry)="parameters.order.reloadShortcuts()">
+            <waiting-rows [count]="2" />
+          </reading-state>
         }
       </div>
     </core-sheet>
@@ -82,6 +88,10 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
   protected readonly list = signal(this.lists()[0]?.id ?? 'drafts');
   protected readonly isDraft = computed(() => this.list() === 'drafts');
   protected readonly shown = computed(() => this.shortcuts[this.list()]());
+  protected readonly reading = {
+    value: computed(() => this.shortcuts.areRead()?.[this.list()] || undefined),
+    failed: computed(() => this.shortcuts.areRead()?.[this.list()] === false),
+  };
 
   protected readonly emptyText = computed(() => {
     const { texts } = this.parameters.order.kind;
