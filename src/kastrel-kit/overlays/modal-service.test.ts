@@ -47,6 +47,20 @@ describe('ModalService', () => {
   });
 
   it.each([
+    ['the browser goes back', goBack],
+    ['the session ends', () => TestBed.inject(RootContext).emit('auth:user-logged-out')],
+  ])('never opens what is still loading when %s', async (_, leave) => {
+    let arrive!: (component: typeof Choice) => void;
+    const answer = modals.show(() => new Promise<typeof Choice>((resolve) => (arrive = resolve)), {
+      name: 'Lucia',
+    });
+    leave();
+    arrive(Choice);
+    expect(await answer).toBeNull();
+    expect(document.querySelector('ion-modal')).toBeNull();
+  });
+
+  it.each([
     ['be loaded', () => Promise.reject(new Error('offline'))],
     ['be created', Choice],
   ])('rejects, and leaves nothing behind, when the component cannot %s', async (_, component) => {

@@ -16,13 +16,20 @@ export class ModalService {
   private readonly loading = inject(LoadingService);
   /** One after the other: two at once leave the screen below hidden from screen readers. */
   private dismissing: Promise<unknown> = Promise.resolve();
+  /** How often a session has ended, and the browser gone back. */
+  private readonly left = { session: 0, screen: 0 };
 
   constructor() {
-    onRootEvent('auth:user-logged-out', () => closeModals());
-    onRootEvent('auth:user-logged-out-token-expires', () => closeModals());
+    const endSession = () => {
+      this.left.session++;
+      closeModals();
+    };
+    onRootEvent('auth:user-logged-out', endSession);
+    onRootEvent('auth:user-logged-out-token-expires', endSession);
     inject(Router).events.subscribe((event) => {
       // The browser's own back button takes the screen below away.
       if (event instanceof NavigationStart && event.navigationTrigger !== 'imperative') {
+        this.left.screen++;
         closeModals(({ backdropDismiss }) => backdropDismiss);
       }
     });
@@ -30,8 +37,9 @@ export class ModalService {
 
   /**
    * Resolves when the modal closes: with the result that it closed with (undefined when it gave none), or with
-   * null when it was dismissed. Rejects when the component cannot be loaded or created. With the option
-   * `backdropDismiss: false` neither the back button nor a tap beside the modal closes it.
+   * null when it was dismissed, or when the screen below had gone before it was loaded. Rejects when the component
+   * cannot be loaded or created. With the option `backdropDismiss: false` neither the back button nor a tap beside the
+   * modal closes it.
    */
   async show<R = void>(
     component: ModalComponent,
@@ -51,10 +59,16 @@ export class ModalService {
     const providers = [{ provide: ModalRef, useValue: ref }];
     const injector = Injector.create({ parent: this.injector, providers });
 
+    const leavings = () => this.left.session + (options.backdropDismiss === false ? 0 : this.left.screen);
+    const before = leavings();
     const modal = await this.loading.fetching(async () => {
       const [{ createModal }, type] = await Promise.all([import('./ionic-modals'), load(component)]);
       return createModal(type, this.injector, injector, options);
     });
+    if (leavings() !== before) {
+      modal.remove();
+      return null;
+    }
     void modal.onDidDismiss().then(() => settle(null));
     shieldFromSecondTap();
     try {
