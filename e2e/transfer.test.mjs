@@ -175,6 +175,40 @@ test('who cannot know whether the order went out is told so once, and where to l
   await page.close();
 });
 
+test('who looks for an order whose answer was lost never hears that there is none', async () => {
+  const { page } = await openSummary(DOWN, { '/sepa/inviati GET': [DOWN, DOWN, { body: [order] }] });
+  await approve(page, '111111');
+  await reads(page, /controlla tra i movimenti/);
+  await button(page, 'Indietro').click();
+  await button(page, 'Bozze/Ultimi').click();
+  const sheet = page.locator('shortcuts-sheet');
+  await button(sheet, 'Ultimi', true).click();
+  await reads(sheet, 'Non è stato possibile leggere i dati');
+  assert.equal(await sheet.getByText('Non hai ancora eseguito').count(), 0);
+  await button(sheet, 'Riprova').click();
+  await button(sheet, /Lucia/).waitFor();
+  await page.close();
+});
+
+test('an offer that comes late does not push the buttons away from under the finger', async () => {
+  const page = await openDemo(app);
+  let arrive;
+  const waiting = new Promise((resolve) => (arrive = resolve));
+  await page.route('**/stubs/*wexa*.json', async (route) => {
+    await waiting;
+    await route.continue();
+  });
+  await goTo(page, 'transfer/sepa');
+  await fill(page, typed);
+  await button(page, 'Procedi').click();
+  const authorise = button(page, 'Autorizza');
+  const before = await authorise.boundingBox();
+  arrive();
+  await page.locator('wexa img').waitFor();
+  assert.deepEqual(await authorise.boundingBox(), before);
+  await page.close();
+});
+
 test('where no credential is asked, a second tap on "Procedi" pays nothing', async () => {
   const { page, sent } = await openForm(
     { '/dispo/BONIFICOSEPA GET': { body: {} }, '/autorizza/': { body: { stato: 'OK' } } },

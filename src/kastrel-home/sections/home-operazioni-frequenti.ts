@@ -17,7 +17,9 @@ import { ReadingState } from '../../kastrel-kit/list/reading-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconTiles, ReadingState, TranslatePipe],
   template: `
-    <reading-state [reading]="reading" (retry)="reading.begin()" />
+    <reading-state [reading]="reading" (retry)="reading.begin()">
+      <icon-tiles [tiles]="undefined" />
+    </reading-state>
     @if (operations(); as operations) {
       @if (operations.length) {
         <icon-tiles [tiles]="operations" />

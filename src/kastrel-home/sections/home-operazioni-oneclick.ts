@@ -8,6 +8,7 @@ import { OneClickShortcut, OneclickService } from '../../kastrel-orders/oneclick
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 import { ReadingState } from '../../kastrel-kit/list/reading-state';
+import { WaitingRows } from '../../kastrel-kit/list/waiting-rows';
 
 const TEXTS = 'operazioniOneClick';
 
@@ -15,9 +16,9 @@ const TEXTS = 'operazioniOneClick';
 @Component({
   selector: 'home-operazioni-oneclick',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [BubbleSlider, ReadingState, TranslatePipe],
+  imports: [BubbleSlider, ReadingState, TranslatePipe, WaitingRows],
   template: `
-    <reading-state [reading]="reading" (retry)="reading.begin()" />
+    <reading-state [reading]="reading" (retry)="reading.begin()"><waiting-rows [count]="2" /></reading-state>
     @if (operations(); as operations) {
       @if (operations.length) {
         <bubble-slider
@@ -34,7 +35,7 @@ const TEXTS = 'operazioniOneClick';
     }
   `,
   // The rows reach the edges of the card.
-  styles: 'bubble-slider { margin-inline: calc(-1 * var(--kst-gap)); }',
+  styles: 'bubble-slider, waiting-rows { margin-inline: calc(-1 * var(--kst-gap)); }',
 })
 export class HomeOperazioniOneclick {
   private readonly loading = inject(LoadingService);

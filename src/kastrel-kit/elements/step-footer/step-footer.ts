@@ -9,6 +9,8 @@ import { Component } from '@angular/core';
       display: flex;
       flex-wrap: wrap;
       position: sticky;
+      /* What comes later must not push the buttons away from under a finger. */
+      order: 1;
       bottom: calc(-1 * var(--padding-bottom, 0px));
       z-index: 1;
       gap: 12px;
@@ -24,6 +26,7 @@ import { Component } from '@angular/core';
     @media (height < 480px) {
       :host {
         position: static;
+        order: 0;
       }
     }
 
