@@ -1,4 +1,3 @@
-import { bankTime } from '../kastrel-core/formats/dates';
 import type { Booking, DemoPart, DemoRequest, SentOrder } from '../kastrel-domain-model/demo/demo-part';
 
 const HB = 'kastrel.hb.ws';
@@ -38,7 +37,7 @@ const topUp = (functionCode: string): DemoRequest<TopUp> => ({
     };
   },
   toOrder: ({ idRichiesta, pan, ...request }, { id, iban }, accounts) => {
-    const now = bankTime(Date.now()).replace(' ', 'T');
+    const now = new Date().toLocaleString('sv-SE', { timeZone: 'Europe/Rome' }).replace(' ', 'T');
     const masked = `${pan.slice(0, 6)}******${pan.slice(-4)}`;
     return {
       ...request,

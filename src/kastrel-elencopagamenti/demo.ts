@@ -1,4 +1,3 @@
-import { today } from '../kastrel-core/formats/dates';
 import type { DemoPart, Visit } from '../kastrel-domain-model/demo/demo-part';
 import type { Payment, PaymentDetail, PaymentQuery } from './payment';
 
@@ -32,7 +31,7 @@ interface KnownPayment extends Payment {
 
 /** What the customer has paid since he came. */
 function ofVisit({ sent, isRevoked }: Visit): KnownPayment[] {
-  const now = today();
+  const now = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
   return sent
     .filter(({ code }) => code in KINDS)
     .map(({ code, order, account, amount, day }) => {

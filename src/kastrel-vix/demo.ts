@@ -1,4 +1,3 @@
-import { bankTime } from '../kastrel-core/formats/dates';
 import type { DemoPart, DemoRequest } from '../kastrel-domain-model/demo/demo-part';
 import type { MemberParameters, Transfer, TransferRequest } from './vix';
 
@@ -26,7 +25,7 @@ const transfer: DemoRequest<Sent> = {
       id,
       contoAddebito: from?.id,
       p2PTransId: `P2P${8100 + id}`,
-      timestamp: bankTime(Date.now()).replace(' ', 'T'),
+      timestamp: new Date().toLocaleString('sv-SE', { timeZone: 'Europe/Rome' }).replace(' ', 'T'),
       state: 'EXECUTED',
       amount: -Number(importo),
       currency: 'EUR',
