@@ -7,10 +7,15 @@ const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.mi
 /** What stands in the way of a screen reader, a keyboard or a weak eye. */
 export async function violations(page) {
   await page.evaluate(axe);
-  // A button that changes its colour would be judged by one that it has for a moment.
-  await page.evaluate(() => {
-    const changes = document.getAnimations().filter((animation) => animation instanceof CSSTransition);
-    return Promise.allSettled(changes.map(({ finished }) => finished));
+  // A sheet that is opening, or a button that changes its colour, would be judged by what it is for a moment.
+  await page.evaluate(async () => {
+    const shadows = [...document.querySelectorAll('*')].flatMap(({ shadowRoot }) => shadowRoot ?? []);
+    const running = [document, ...shadows]
+      .flatMap((place) => place.getAnimations())
+      .filter(
+        ({ playState, effect }) => playState === 'running' && effect.getComputedTiming().endTime < Infinity,
+      );
+    await Promise.allSettled(running.map(({ finished }) => finished));
   });
   const { violations } = await page.evaluate(() => window.axe.run());
   return violations.flatMap(({ id, nodes }) =>

@@ -151,7 +151,9 @@ test('credentials are changed within their rules, and what was kept of them goes
   const questions = page.getByRole('switch');
   for (const index of [0, 1, 2]) {
     await questions.nth(index).check();
-    for (const box of await page.locator('change-fields core-input input').all()) await box.fill('Bianca 1');
+    const answers = page.locator('change-fields core-input input');
+    await answers.nth(2 * index + 1).waitFor();
+    for (const box of await answers.all()) await box.fill('Bianca 1');
     await typeCode(page, '111111');
     if (index < 2) assert.equal(changes.length, 0, `${index + 1} are not enough`);
   }
