@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { bool, readParameters } from '../kastrel-core/session/parameters';
@@ -47,7 +46,6 @@ export class AssegniItaliaCtrl {
   protected readonly legend = LEGENDA_ITALIA;
   protected readonly list = new AccountList({
     texts: 'assegni',
-    fields: new FormGroup({}),
     parametri: async () => {
       const { rapportiItalia, parametri } = await this.services.getParameters();
       return { parametri, rapporti: rapportiItalia ?? [] };

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { stateParams } from '../kastrel-core/navigation/navigation';
@@ -53,7 +52,6 @@ export class AssicurazioniController {
   protected readonly render = inject(AccountRender).smartSelectorRender;
   protected readonly list = new AccountList({
     texts: 'assicurazioni',
-    fields: new FormGroup({}),
     parametri: async () => {
       const { rapporti, parametri } = await this.services.getParametri();
       const accounts = rapporti.map(({ rapporto }) => rapporto);

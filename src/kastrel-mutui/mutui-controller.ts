@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '../kastrel-core/formats/dates';
 import { kstcurrency } from '../kastrel-core/formats/kstcurrency';
@@ -61,7 +60,6 @@ export class MutuiController {
   protected readonly render = inject(AccountRender).smartSelectorRender;
   protected readonly list = new AccountList({
     texts: 'mutui',
-    fields: new FormGroup({}),
     parametri: () => this.services.getParametri(),
     saldo: () => null,
     read: async ({ id }): Promise<readonly Loan[]> => {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { stateParams } from '../kastrel-core/navigation/navigation';
@@ -52,7 +51,6 @@ export class PatrimonioDettaglioController {
   });
   protected readonly list = new AccountList({
     texts: 'patrimonio',
-    fields: new FormGroup({}),
     parametri: async () => {
       const mandates = this.given.mandati ?? (await this.readMandates());
       const first = askedFirst(mandates, ({ codiceMandato }) => codiceMandato === this.given.codiceMandato);

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
+import type { FormGroup } from '@angular/forms';
 import { ServerDate, toDay, today } from '../../kastrel-core/formats/dates';
 import { GlobalServices } from '../../kastrel-core/session/global-services';
 import type { ParameterMap } from '../../kastrel-core/session/parameters';
@@ -17,10 +17,8 @@ interface GivenPeriod {
 
 export interface InquiryKind<Subject extends object, Answer, Item, Own extends FormGroup> extends Omit<
   AccountListKind<object, Subject, Own, Answer, Item>,
-  'parametri' | 'usualPeriod' | 'fields'
+  'parametri' | 'usualPeriod'
 > {
-  /** Further fields of the filter, besides the days. */
-  readonly fields?: Own;
   /** The customer's accounts, cards or dossiers that the service knows. */
   readonly subjects: () => Promise<readonly Subject[]>;
   /** Text key for a customer who has none of them, before he is led home. By default it speaks of accounts. */
@@ -51,7 +49,6 @@ export function inquiry<Subject extends object, Answer, Item, Own extends FormGr
     // The newer service for balances does not know these accounts.
     saldo: () => null,
     ...kind,
-    fields: (kind.fields ?? new FormGroup({})) as Own,
     parametri: async () => {
       const [subjects, period] = await Promise.all([kind.subjects(), kind.period?.()]);
       if (period) {

@@ -1,5 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
-import type { FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { today } from '../../kastrel-core/formats/dates';
 import { onRootEvent } from '../../kastrel-core/root-context';
 import { SaldoServices } from '../../kastrel-core/session/saldo-services';
@@ -14,13 +14,12 @@ interface ListParameters<Account> {
   readonly rapporti: readonly { readonly rapporto: Account }[];
 }
 
-export interface AccountListKind<
-  Parameters,
-  Account,
-  Own extends FormGroup,
-  Answer,
-  Item,
-> extends CriteriaKind<Own> {
+export interface AccountListKind<Parameters, Account, Own extends FormGroup, Answer, Item> extends Omit<
+  CriteriaKind<Own>,
+  'fields'
+> {
+  /** Further fields of the filter, besides the period. */
+  readonly fields?: Own;
   readonly parametri: () => Promise<Parameters & ListParameters<Account>>;
   /** What each account begins with, and how far it reaches; a list without it has no period. */
   readonly usualPeriod?: (parametri: Parameters, account: Account) => Partial<ListPeriod> & PeriodLimits;
@@ -120,7 +119,8 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
   });
 
   constructor(private readonly kind: AccountListKind<Parameters, Account, Own, Answer, Item>) {
-    this.criteria = new ListCriteria({ ...kind, hasPeriod: !!kind.usualPeriod });
+    const fields = kind.fields ?? (new FormGroup({}) as FormGroup as Own);
+    this.criteria = new ListCriteria({ ...kind, fields, hasPeriod: !!kind.usualPeriod });
     void this.settings.load();
     onRootEvent('app:outcome-unknown', () => void this.load());
   }
