@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { latest } from '../../kastrel-core/async/latest';
 import { Bubble } from '../../kastrel-kit/elements/bubble-slider/bubble-slider';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
@@ -12,15 +12,23 @@ export interface Shortcut<O> extends Bubble {
   readonly order: O;
 }
 
+interface ShortcutLists<O> {
+  readonly drafts?: readonly Shortcut<O>[];
+  readonly latests?: readonly Shortcut<O>[];
+}
+
 /** The drafts and sent orders of the chosen account, and the draft that the form is linked to. */
 export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
 
-  readonly drafts = signal<readonly Shortcut<O>[]>([]);
-  readonly latests = signal<readonly Shortcut<O>[]>([]);
-  /** Whether they could be read; undefined meanwhile. Who looks for a lost order must not hear that there is none. */
-  readonly areRead = signal<Readonly<Record<'drafts' | 'latests', boolean>> | undefined>(undefined);
+  /**
+   * Undefined while they are read; a list that could not be read is missing. Who looks for a lost order must not hear that
+   * there is none.
+   */
+  readonly found = signal<ShortcutLists<O> | undefined>(undefined);
+  readonly drafts = computed(() => this.found()?.drafts ?? []);
+  readonly latests = computed(() => this.found()?.latests ?? []);
   /** The first draft is the one just saved. */
   readonly highlightFirst = signal(false);
 
@@ -39,12 +47,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
         drafts ? { numeroRisultati: count(drafts) } : undefined,
       );
     },
-    {
-      set: (lists: Shortcuts<O>) => {
-        this.show(lists);
-        this.areRead.set({ drafts: !!lists.bozze, latests: !!lists.inviati });
-      },
-    },
+    { set: (lists: Shortcuts<O>) => this.found.set(this.toShortcuts(lists)) },
   );
 
   constructor(private readonly kind: OrderKind<P, O>) {}
@@ -55,8 +58,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   }
 
   async reload(parameters: P, account: number | undefined, highlightFirst = false): Promise<void> {
-    this.show({});
-    this.areRead.set(undefined);
+    this.found.set(undefined);
     const { sent, drafts } = this.lists();
     if (!sent && !drafts) return;
     await this.read(parameters, account);
@@ -129,17 +131,15 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return undefined;
   }
 
-  private show({ inviati = [], bozze = [] }: Shortcuts<O>): void {
+  private toShortcuts({ inviati, bozze }: Shortcuts<O>): ShortcutLists<O> {
     const { brief } = this.kind;
-    this.drafts.set(
-      bozze.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
-    );
-    this.latests.set(
-      inviati.map((order) => ({
+    return {
+      drafts: bozze?.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
+      latests: inviati?.map((order) => ({
         subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione.toUpperCase()}`,
         ...brief(order),
         order,
       })),
-    );
+    };
   }
 }

@@ -89,8 +89,8 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
   protected readonly isDraft = computed(() => this.list() === 'drafts');
   protected readonly shown = computed(() => this.shortcuts[this.list()]());
   protected readonly reading = {
-    value: computed(() => this.shortcuts.areRead()?.[this.list()] || undefined),
-    failed: computed(() => this.shortcuts.areRead()?.[this.list()] === false),
+    value: computed(() => this.shortcuts.found()?.[this.list()]),
+    failed: computed(() => !!this.shortcuts.found() && !this.shortcuts.found()![this.list()]),
   };
 
   protected readonly emptyText = computed(() => {
