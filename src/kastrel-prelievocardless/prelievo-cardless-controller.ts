@@ -201,12 +201,9 @@ export class PrelievoCardlessController {
   /** The bank has the approval: should the machine not learn of it now, it does when the screen begins again. */
   private async payOut(withdrawal: CardlessWithdrawal): Promise<CardlessWithdrawal | undefined> {
     this.entries.isApproved.set(true);
-    const isTold = await this.loading
-      .during(this.services.aggiornadispositiva(withdrawal.id, WITHDRAWAL.toPayOut, this.qrCode))
-      .then(
-        () => true,
-        () => false,
-      );
+    const isTold = await this.loading.succeeds(
+      this.services.aggiornadispositiva(withdrawal.id, WITHDRAWAL.toPayOut, this.qrCode),
+    );
     if (isTold && !this.screen.destroyed) return withdrawal;
     await this.lookAgain();
     return undefined;

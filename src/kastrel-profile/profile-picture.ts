@@ -83,11 +83,7 @@ export class ProfilePicture {
   }
 
   private async save(address: string, done: string): Promise<void> {
-    try {
-      await this.loading.during(this.profile.setImageProfile(address));
-    } catch {
-      return; // The popup of the failed call has said why: the picture stays as it was.
-    }
+    if (!(await this.loading.succeeds(this.profile.setImageProfile(address)))) return;
     this.customer.showPicture(address);
     void this.remembered.keepPicture();
     await this.notify.showAlert(done, '', null);

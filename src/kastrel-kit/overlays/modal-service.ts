@@ -1,7 +1,7 @@
 import { EnvironmentInjector, Injectable, Injector, Type, inject, reflectComponentType } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
-import { onRootEvent } from '../../kastrel-core/root-context';
+import { onSessionEnd } from '../../kastrel-core/root-context';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { ModalRef } from './modal-ref';
 import { shieldFromSecondTap } from './tap-shield';
@@ -20,12 +20,10 @@ export class ModalService {
   private readonly left = { session: 0, screen: 0 };
 
   constructor() {
-    const endSession = () => {
+    onSessionEnd(() => {
       this.left.session++;
       closeModals();
-    };
-    onRootEvent('auth:user-logged-out', endSession);
-    onRootEvent('auth:user-logged-out-token-expires', endSession);
+    });
     inject(Router).events.subscribe((event) => {
       // The browser's own back button takes the screen below away.
       if (event instanceof NavigationStart && event.navigationTrigger !== 'imperative') {
