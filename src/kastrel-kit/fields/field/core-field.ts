@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   Directive,
   ElementRef,
   ViewEncapsulation,
@@ -50,6 +51,7 @@ export class CoreField {
   });
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly life = inject(DestroyRef);
   private readonly translate = inject(TranslateService);
   protected readonly hasFocus = signal(false);
   /** A help text that says no more than the label is none. */
@@ -62,6 +64,7 @@ export class CoreField {
   /** The help text goes once no finger is down: a slow tap elsewhere would miss what moves below it. */
   protected leave(): void {
     setTimeout(() => {
+      if (this.life.destroyed) return;
       if (document.documentElement.matches(':active')) this.leave();
       else this.hasFocus.set(this.element.matches(':focus-within'));
     }, PRESS_MS);
