@@ -9,13 +9,17 @@ export async function violations(page) {
   await page.evaluate(axe);
   // A sheet that is opening, or a button that changes its colour, would be judged by what it is for a moment.
   await page.evaluate(async () => {
-    const shadows = [...document.querySelectorAll('*')].flatMap(({ shadowRoot }) => shadowRoot ?? []);
-    const running = [document, ...shadows]
-      .flatMap((place) => place.getAnimations())
-      .filter(
-        ({ playState, effect }) => playState === 'running' && effect.getComputedTiming().endTime < Infinity,
-      );
-    await Promise.allSettled(running.map(({ finished }) => finished));
+    const running = () =>
+      [document, ...[...document.querySelectorAll('*')].flatMap(({ shadowRoot }) => shadowRoot ?? [])]
+        .flatMap((place) => place.getAnimations())
+        .filter(
+          ({ playState, effect }) => playState === 'running' && effect.getComputedTiming().endTime < Infinity,
+        );
+    // What is about to be drawn begins to move some frames later.
+    for (let still = 0; still < 5; still = running().length ? 0 : still + 1) {
+      await Promise.allSettled(running().map(({ finished }) => finished));
+      await new Promise(requestAnimationFrame);
+    }
   });
   const { violations } = await page.evaluate(() => window.axe.run());
   return violations.flatMap(({ id, nodes }) =>

@@ -89,8 +89,6 @@ test('an order by months is set up, suspended and found; another one gets a new 
 
   await button(page, /Gruppo Sportivo/).click();
   await button(page, 'Modifica').click();
-  // On focus the amount loses its decimals, and with them what was selected.
-  await field(page, 'Importo').focus();
   await field(page, 'Importo').fill('90');
   assert.ok(await field(page, 'Nome beneficiario').isDisabled());
   assert.equal(await button(page, 'Salva').count(), 0);

@@ -27,6 +27,8 @@ export async function createModal(
     const heading = modal.querySelector('h1')?.textContent?.trim();
     modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', heading || document.title);
   });
+  // While it closes it would take the focus from the form below, and what is typed there would go anywhere.
+  modal.addEventListener('ionModalWillDismiss', () => (modal.focusTrap = false));
   // Of two that close at once each leaves it to the other to uncover the screen below for screen readers.
   void modal.onDidDismiss().then(() => {
     const others = [...document.querySelectorAll('ion-modal, ion-alert')].filter(

@@ -115,7 +115,11 @@ export class NotifyService {
       });
     });
     const closed = alert.onDidDismiss();
-    void alert.onWillDismiss().then(shieldFromSecondTap);
+    void alert.onWillDismiss().then(() => {
+      shieldFromSecondTap();
+      // As a modal that closes, it would take the focus from the form below.
+      alert.classList.add('ion-disable-focus-trap');
+    });
     shieldFromSecondTap();
     await alert.present();
     if (timer !== undefined) {
