@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { locateOutline, searchOutline } from 'ionicons/icons';
-import { switchMap, timer } from 'rxjs';
 import { Coordinates, Position } from '../device/position';
+import { afterTyping } from '../kastrel-core/async/after-typing';
 import { CoreIcon } from '../kastrel-kit/elements/icon/core-icon';
 import { SHEET } from '../kastrel-kit/elements/sheet/sheet';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
@@ -66,8 +66,7 @@ export class PlaceFinder {
     option.valueChanges
       .pipe(takeUntilDestroyed())
       .subscribe((chosen) => void this.search(this.source.zoomOf(chosen, false)));
-    const pause = () => timer(TYPING_MS);
-    text.valueChanges.pipe(takeUntilDestroyed(), switchMap(pause)).subscribe(() => {
+    afterTyping(text.valueChanges, TYPING_MS, () => {
       const typed = text.value.trim();
       if (typed && typed !== this.searched) void this.search();
     });

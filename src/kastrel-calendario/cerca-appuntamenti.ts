@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { searchOutline } from 'ionicons/icons';
-import { switchMap, timer } from 'rxjs';
+import { afterTyping } from '../kastrel-core/async/after-typing';
 import { CalendarioServices } from '../kastrel-domain-model/calendario/calendario-services';
 import { ScreenHeader } from '../kastrel-kit/elements/screen-header/screen-header';
 import { CoreInput } from '../kastrel-kit/fields/input/core-input';
@@ -65,8 +64,7 @@ export class CercaAppuntamenti {
   );
 
   constructor() {
-    const pause = () => timer(TYPING_MS);
-    this.form.valueChanges.pipe(takeUntilDestroyed(), switchMap(pause)).subscribe(() => this.search());
+    afterTyping(this.form.valueChanges, TYPING_MS, () => this.search());
   }
 
   protected search(): void {

@@ -35,11 +35,4 @@ export class FormState {
       if (day?.enabled && day.value && day.value < today()) day.setValue(today());
     }
   }
-
-  /** Whether the fields are right; those that are not are marked. A field that is locked is right. */
-  check(names: readonly string[] = Object.keys(this.form.controls)): boolean {
-    const wrong = names.filter((name) => this.form.get(name)?.invalid);
-    wrong.forEach((name) => this.form.get(name)?.markAllAsTouched());
-    return !wrong.length;
-  }
 }

@@ -1,15 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  contentChildren,
-  inject,
-  input,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, contentChildren, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -20,7 +10,7 @@ import { ScreenHeader } from '../../kastrel-kit/elements/screen-header/screen-he
 import { SummaryHeading } from '../../kastrel-kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '../../kastrel-kit/elements/waiting/waiting-fields';
 import { WidgetSaldo } from '../../kastrel-kit/elements/widget-saldo/widget-saldo';
-import { focusFirstInvalid } from '../../kastrel-kit/fields/field/focus-first-invalid';
+import { formCheck } from '../../kastrel-kit/fields/field/form-check';
 import { CoreSelect } from '../../kastrel-kit/fields/select/core-select';
 import { KstStep, KstWizard } from '../../kastrel-kit/wizard/kst-wizard';
 import { StepFooter } from '../../kastrel-kit/elements/step-footer/step-footer';
@@ -83,8 +73,7 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   /** Function code for the actions of the outcome, if it is not the one that the order is approved with. */
   readonly operazione = input('');
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly isRight = formCheck();
   private readonly translate = inject(TranslateService);
 
   protected readonly before = contentChildren(KstStep);
@@ -106,11 +95,11 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   });
 
   protected submit(): void {
-    if (this.isRight()) void this.order().validateRequest();
+    if (this.isRight(...this.fields())) void this.order().validateRequest();
   }
 
   protected save(): void {
-    if (this.isRight(this.order().kind.draftNeeds)) void this.order().saveAsDraft();
+    if (this.isRight(...this.fields(this.order().kind.draftNeeds))) void this.order().saveAsDraft();
   }
 
   protected headlineText({ text, payee }: OrderHeadline & { readonly payee?: string }): string {
@@ -119,10 +108,7 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
       : text && this.translate.instant(text);
   }
 
-  /** What is wrong or missing is marked, and the first of it comes into view. */
-  private isRight(fields?: readonly string[]): boolean {
-    const isRight = this.order().form.check(fields);
-    if (!isRight) afterNextRender(() => focusFirstInvalid(this.host), { injector: this.injector });
-    return isRight;
+  private fields(names: readonly string[] = Object.keys(this.order().kind.form.controls)) {
+    return names.flatMap((name) => this.order().kind.form.get(name) ?? []);
   }
 }
