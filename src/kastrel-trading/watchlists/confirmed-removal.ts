@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { LoadingService } from '../../kastrel-core/async/loading-service';
 import { NotifyService } from '../../kastrel-kit/overlays/notify-service';
 
-/** Removes something once the customer has confirmed it, and tells whether it is gone. Made while the component is created. */
+/**
+ * Removes something once the customer has confirmed it, and tells whether it is gone. Made while the component is
+ * created.
+ */
 export function confirmedRemoval(): (question: string, remove: () => Promise<unknown>) => Promise<boolean> {
   const loading = inject(LoadingService);
   const notify = inject(NotifyService);
