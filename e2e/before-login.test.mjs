@@ -128,7 +128,15 @@ async function openFinder(position, answer) {
   const page = await openLogin(
     app,
     'ROPC',
-    { '/public/prelogin': { body: { ...SETTINGS, 'PRELOGIN.MOSTRAPRELOGIN': false } } },
+    {
+      '/public/prelogin': {
+        body: {
+          ...SETTINGS,
+          'PRELOGIN.MOSTRAPRELOGIN': false,
+          'PRELOGIN.PERSONALIZZAZIONE_LOGIN': json({ elementi: [{ id: 'trovaAtm', visibile: true }] }),
+        },
+      },
+    },
     async (page) => {
       await page.addInitScript((position) => (window.kastrelDevice = { position }), position);
       await page.route('https://tiles.kastrel.example/**', (route) => route.fulfill({ status: 404 }));
@@ -138,6 +146,9 @@ async function openFinder(position, answer) {
       });
     },
   );
+  await button(page, 'Trova ATM').waitFor();
+  // Until the bank's settings are there it leads to the machines of all banks.
+  await button(page, 'Contatti').waitFor({ state: 'detached' });
   await button(page, 'Trova ATM').click();
   return page;
 }

@@ -31,6 +31,8 @@ test('a phone held sideways shows what came and went, and what a column is made 
   const columns = page.locator('movement-columns button:enabled');
   for (const period of ['Mesi', 'Settimane', 'Giorni']) {
     await button(page, period).click();
+    // Until then the columns are those of the period before.
+    await page.getByRole('button', { name: period, pressed: true }).waitFor();
     await columns.first().waitFor();
     // The first and the last one have the least room.
     for (const column of [columns.first(), columns.last()]) {

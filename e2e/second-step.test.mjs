@@ -331,8 +331,9 @@ describe('credentials that are due before the login', () => {
     await change(page, '12345', '54321', '111111');
     await reads(page, 'Le credenziali inserite sono errate');
     await change(page, '12345', '54321', '222222');
-    await page.getByRole('heading', { name: 'Cambia la password' }).waitFor();
+    // It closes by itself.
     await reads(page, 'Codice PIN aggiornato con successo');
+    await page.getByRole('heading', { name: 'Cambia la password' }).waitFor();
     await page.locator('ion-alert').waitFor({ state: 'detached' });
     await change(page, 'segreta', 'segreta2', '333333');
     await reads(page, 'Ora accedi con le nuove credenziali');

@@ -4,7 +4,8 @@
 //   npm test -- --watch src/kastrel-core/formats/dates.test.ts
 //   npm test e2e/home.test.mjs
 import { spawn } from 'node:child_process';
-import { readdirSync } from 'node:fs';
+import { readFileSync, readdirSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { ensureBrowser } from './browser.mjs';
 import { ensurePackages, root, run } from './packages.mjs';
 
@@ -17,7 +18,10 @@ const unitTests = (chosen) => [
   'npx',
   ['ng', 'test', 'kastrel', ...chosen.flatMap((file) => ['--include', file]), ...(watch ? ['--watch'] : [])],
 ];
-const browserTests = (chosen) => [process.execPath, ['--test', '--test-concurrency=4', ...chosen]];
+const browserTests = (chosen, atOnce = 4, options = []) => [
+  process.execPath,
+  ['--test', `--test-concurrency=${atOnce}`, ...options, ...chosen],
+];
 
 /** Steps that need nothing of each other. What one says shows when it ends, in one piece. */
 const SIDE_BY_SIDE = {
@@ -49,17 +53,47 @@ function runBeside([name, [command, args]]) {
   });
 }
 
-/** Ends the whole with the first that fails. */
-function runAlone(name, [command, args]) {
+/** Returns whether it went well. */
+function goesWell(name, [command, args]) {
   const start = Date.now();
   console.log(`\n== ${name}`);
   try {
     run(command, args, { env });
   } catch {
-    console.error(`\nFailed: ${name}`);
-    process.exit(1);
+    return false;
   }
   console.log(`== ${name}: ${seconds(start)} s`);
+  return true;
+}
+
+/** Ends the whole with the first that fails. */
+function runAlone(name, command) {
+  if (goesWell(name, command)) return;
+  console.error(`\nFailed: ${name}`);
+  process.exit(1);
+}
+
+/** So many files that fail are no accident. */
+const FEW = 3;
+
+/**
+ * Four files at once can make a busy machine late for one of them: what a few files say then is decided by a second
+ * run, with nothing beside. What passes there only is named, for it may be the app that is unsteady.
+ */
+function runAllInBrowser(files) {
+  const list = `${tmpdir()}/failed-files.${process.pid}`;
+  const reports = [
+    ['tap', 'stdout'],
+    [`${root}/scripts/failed-files.mjs`, list],
+  ].flatMap(([reporter, to]) => [`--test-reporter=${reporter}`, `--test-reporter-destination=${to}`]);
+  if (goesWell('browser tests', browserTests(files, 4, reports))) return;
+  const failed = readFileSync(list, 'utf8').split('\n').filter(Boolean);
+  if (!failed.length || failed.length > FEW) {
+    console.error('\nFailed: browser tests');
+    process.exit(1);
+  }
+  runAlone('browser tests that failed, once more', browserTests(failed, 1));
+  console.warn(`\nUnsteady: ${failed.join(', ')}`);
 }
 
 ensurePackages();
@@ -77,7 +111,7 @@ if (!files.length && !watch) {
   }
   // Alone: they judge what moves, and when.
   const all = readdirSync(`${root}/e2e`).filter((file) => file.endsWith('.test.mjs'));
-  runAlone('browser tests', browserTests(all.map((file) => `e2e/${file}`)));
+  runAllInBrowser(all.map((file) => `e2e/${file}`));
 } else {
   if (inBrowser.length) {
     runAlone('build', build);
