@@ -5,7 +5,6 @@
 //   npm test e2e/home.test.mjs
 import { spawn } from 'node:child_process';
 import { readFileSync, readdirSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { ensureBrowser } from './browser.mjs';
 import { ensurePackages, root, run } from './packages.mjs';
 
@@ -53,8 +52,13 @@ function runBeside([name, [command, args]]) {
   });
 }
 
+function fail(names) {
+  console.error(`\nFailed: ${names}`);
+  process.exit(1);
+}
+
 /** Returns whether it went well. */
-function goesWell(name, [command, args]) {
+function runAlone(name, [command, args]) {
   const start = Date.now();
   console.log(`\n== ${name}`);
   try {
@@ -66,13 +70,6 @@ function goesWell(name, [command, args]) {
   return true;
 }
 
-/** Ends the whole with the first that fails. */
-function runAlone(name, command) {
-  if (goesWell(name, command)) return;
-  console.error(`\nFailed: ${name}`);
-  process.exit(1);
-}
-
 /** So many files that fail are no accident. */
 const FEW = 3;
 
@@ -81,18 +78,16 @@ const FEW = 3;
  * run, with nothing beside. What passes there only is named, for it may be the app that is unsteady.
  */
 function runAllInBrowser(files) {
-  const list = `${tmpdir()}/failed-files.${process.pid}`;
+  const list = 'dist/failed-files';
   const reports = [
     ['tap', 'stdout'],
-    [`${root}/scripts/failed-files.mjs`, list],
+    ['./scripts/failed-files.mjs', list],
   ].flatMap(([reporter, to]) => [`--test-reporter=${reporter}`, `--test-reporter-destination=${to}`]);
-  if (goesWell('browser tests', browserTests(files, 4, reports))) return;
-  const failed = readFileSync(list, 'utf8').split('\n').filter(Boolean);
-  if (!failed.length || failed.length > FEW) {
-    console.error('\nFailed: browser tests');
-    process.exit(1);
-  }
-  runAlone('browser tests that failed, once more', browserTests(failed, 1));
+  if (runAlone('browser tests', browserTests(files, 4, reports))) return;
+  const failed = readFileSync(`${root}/${list}`, 'utf8').split('\n').filter(Boolean);
+  const again = 'browser tests, once more';
+  if (!failed.length || failed.length > FEW || !runAlone(again, browserTests(failed, 1)))
+    fail('browser tests');
   console.warn(`\nUnsteady: ${failed.join(', ')}`);
 }
 
@@ -105,17 +100,15 @@ if (!files.length && !watch) {
   const steps = Object.entries(SIDE_BY_SIDE);
   const went = await Promise.all(steps.map(runBeside));
   const failed = steps.flatMap(([name], index) => (went[index] ? [] : [name]));
-  if (failed.length) {
-    console.error(`\nFailed: ${failed.join(', ')}`);
-    process.exit(1);
-  }
+  if (failed.length) fail(failed.join(', '));
   // Alone: they judge what moves, and when.
   const all = readdirSync(`${root}/e2e`).filter((file) => file.endsWith('.test.mjs'));
   runAllInBrowser(all.map((file) => `e2e/${file}`));
 } else {
-  if (inBrowser.length) {
-    runAlone('build', build);
-    runAlone('browser tests', browserTests(inBrowser));
-  }
-  if (asUnits.length || watch) runAlone('unit tests', unitTests(asUnits));
+  const steps = {
+    ...(inBrowser.length && { build, 'browser tests': browserTests(inBrowser) }),
+    ...((asUnits.length || watch) && { 'unit tests': unitTests(asUnits) }),
+  };
+  const failed = Object.entries(steps).find(([name, command]) => !runAlone(name, command));
+  if (failed) fail(failed[0]);
 }
