@@ -4,7 +4,7 @@ import { describe, test } from 'node:test';
 import { CUSTOMER, logIn, openLogin, password } from './bank.mjs';
 import { checkTransfer, order, transferBank } from './checked-transfer.mjs';
 import { PIN, SMS_CODE, accountOf, callsOf, notify, withPhone } from './phone.mjs';
-import { button, field, goTo, reads } from './screen.mjs';
+import { button, field, goTo, modalsClosed, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -155,6 +155,8 @@ test('who must change his password after installing the token gets in without ty
   await enrol(page);
   await reads(page, 'Token installato');
   await button(page, 'Procedi').click();
+  // Its button has the same name as the one below.
+  await modalsClosed(page);
   const fields = page.locator('change-fields input');
   await fields.first().waitFor();
   for (const index of [0, 1]) await fields.nth(index).fill('segreta2');
