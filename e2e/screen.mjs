@@ -18,6 +18,9 @@ export async function action(page, name) {
 }
 export const modalsClosed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
 
+/** Nothing is under way that holds taps back: the next one does what it says. */
+export const tapsCount = (page) => page.waitForFunction(() => !document.querySelector('.tap-shield, .busy'));
+
 export async function fill(page, values) {
   for (const [name, value] of Object.entries(values)) {
     await field(page, name).first().fill(value);
@@ -73,18 +76,22 @@ export async function setDay(page, name, day) {
   await pickDay(page, day);
 }
 
-/** Opens a screen of the session, and waits until the one before is gone. */
+/** Opens a screen of the session, and waits until the one before is gone, with the windows above it. */
 export async function goTo(page, screen) {
   // Who goes elsewhere during the login is not logged in.
   await page.waitForURL(/#\/logged\//);
   const left = await page.evaluateHandle((hash) => {
     const shown = [...document.querySelectorAll('router-outlet')].at(-1)?.nextElementSibling;
-    if (location.hash === hash) return undefined;
+    if (location.hash === hash) return [];
+    // Those that are closing already, and the ones that close with their screen.
+    const windows = [...document.querySelectorAll('ion-modal, ion-alert')].filter(
+      (window) => !window.presented || (window.matches('ion-modal') && window.backdropDismiss),
+    );
     location.hash = hash;
-    return shown;
+    return [shown, ...windows];
   }, `#/logged/${screen}`);
   // Who turns back on the way has never left.
-  await page.waitForFunction((element) => !element?.isConnected, left);
+  await page.waitForFunction((elements) => elements.every((element) => !element?.isConnected), left);
 }
 
 /** The home of the demo. `prepare` gets the page before the app starts. */

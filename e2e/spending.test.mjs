@@ -1,7 +1,7 @@
 // What the home tells of spending, budgets and offers in demo mode, and the screens behind it.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { button, choice, field, goTo, modalsClosed, openHome, reads } from './screen.mjs';
+import { button, choice, field, goTo, modalsClosed, openHome, reads, tapsCount } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -236,6 +236,8 @@ test('an offer is put off, another one taken, and leads to the bank once there i
   await goTo(page, 'home');
 
   const succeed = await failing(page, 'hand-off-token');
+  await offer.getByRole('img', { name: /^Casa Verde/ }).waitFor();
+  await tapsCount(page);
   await offer.getByRole('img', { name: /^Casa Verde/ }).click();
   await page.getByText('Non è stato possibile aprire la pagina della banca.').waitFor();
   await succeed();

@@ -2,7 +2,18 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, PAGE, logIn, openLogin } from './bank.mjs';
-import { action, button, field, fill, goTo, holds, modalsClosed, openDemo, reads } from './screen.mjs';
+import {
+  action,
+  button,
+  field,
+  fill,
+  goTo,
+  holds,
+  modalsClosed,
+  openDemo,
+  reads,
+  tapsCount,
+} from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -215,6 +226,8 @@ test('where no credential is asked, a second tap on "Procedi" pays nothing', asy
     ({ clock }) => clock.install(),
   );
   await fill(page, typed);
+  // Once the clock stands still, nothing that holds taps back ends any more.
+  await tapsCount(page);
   const place = await button(page, 'Procedi').boundingBox();
   const tap = () => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
   // So far ahead that a slow machine has not passed it: a clock is never set back.

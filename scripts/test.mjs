@@ -17,9 +17,11 @@ const unitTests = (chosen) => [
   'npx',
   ['ng', 'test', 'kastrel', ...chosen.flatMap((file) => ['--include', file]), ...(watch ? ['--watch'] : [])],
 ];
+/** For a whole file, so that one that waits for ever ends, too. */
+const FILE_LIMIT_MS = 5 * 60_000;
 const browserTests = (chosen, atOnce = 4, options = []) => [
   process.execPath,
-  ['--test', `--test-concurrency=${atOnce}`, ...options, ...chosen],
+  ['--test', `--test-timeout=${FILE_LIMIT_MS}`, `--test-concurrency=${atOnce}`, ...options, ...chosen],
 ];
 
 /** Steps that need nothing of each other. What one says shows when it ends, in one piece. */

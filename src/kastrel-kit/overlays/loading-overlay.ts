@@ -15,6 +15,8 @@ import { LoadingService } from '../../kastrel-core/async/loading-service';
     }
   `,
   styleUrl: 'loading-overlay.css',
+  // Also while taps do nothing and no veil shows it.
+  host: { '[class.busy]': '!!loading.level()' },
 })
 export class LoadingOverlay {
   protected readonly loading = inject(LoadingService);
