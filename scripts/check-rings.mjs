@@ -6,17 +6,19 @@ import { root } from './packages.mjs';
 
 /** What was there when the check came. It only shrinks. */
 const KNOWN = [
-  'kastrel-auth/enrolment kastrel-auth/login kastrel-auth/on-phone kastrel-auth/session',
-  'kastrel-core/http kastrel-core/utility',
-  'kastrel-kit/elements kastrel-kit/fields kastrel-kit/list kastrel-kit/overlays',
-  'kastrel-orders/approval kastrel-orders/authenticator',
+  'access/auth/enrolment access/auth/login access/auth/on-phone access/auth/session',
+  'core/http core/utility',
+  'kit/elements kit/fields kit/list kit/overlays',
+  'orders/approval orders/authenticator',
 ];
 
 const src = join(root, 'src');
 const files = readdirSync(src, { recursive: true }).filter((file) => /(?<!\.test)\.ts$/.test(file));
-/** "kastrel-orders/order"; files that stand beside such folders belong to none. */
-const folderOf = (file) => file.split('/').slice(0, -1).slice(0, 2).join('/');
-const isWithin = (folder) => folder.includes('/') && folder.startsWith('kastrel-');
+/** How many folders lead into one of a floor, such as "orders/order", or of a feature. */
+const depthOf = (file) => ({ access: 3, features: 4 })[file.split('/')[0]] ?? 2;
+/** Files that stand beside such folders belong to none. */
+const folderOf = (file) => file.split('/').slice(0, -1).slice(0, depthOf(file)).join('/');
+const isWithin = (folder) => folder.split('/').length === depthOf(folder);
 
 /** The folders that each one imports, within the same floor or feature. */
 const imports = new Map();

@@ -53,16 +53,25 @@ const SHELL = ['kastrel-main', 'kastrel-messaggi'];
 const WITHIN = [
   [/-views\.ts$/, 'kastrel-saldomovimenti'],
   [/\/rubrica\//, ['kastrel-rubrica', 'kastrel-home']],
-  [/\/kastrel-rsatoken\//, ['kastrel-rsatoken', 'kastrel-authenticators']],
-  [/\/authenticators?\/|\/kastrel-auth\/(enrolment|on-phone|second-step)\//, 'kastrel-authenticators'],
+  [/\/rsatoken\//, ['kastrel-rsatoken', 'kastrel-authenticators']],
+  // Several features show these.
+  [/\/src\/(domain|unused)\//, SHELL],
+  [/\/authenticators?\/|\/auth\/(enrolment|on-phone|second-step)\//, 'kastrel-authenticators'],
 ];
+
+/** What the feature that a file belongs to says of itself, in the next `feature.ts` above. */
+function featureOf(file) {
+  for (let folder = dirname(file); folder.startsWith(join(root, 'src/')); folder = dirname(folder)) {
+    const feature = join(folder, 'feature.ts');
+    if (existsSync(feature)) return readFileSync(feature, 'utf8');
+  }
+  return undefined;
+}
 
 /** The parts that are there when something of this file shows. */
 function loadedFor(file) {
-  const feature = join(root, 'src', relative(join(root, 'src'), file).split('/')[0], 'feature.ts');
-  const named = existsSync(feature)
-    ? [...SHELL, ...(readFileSync(feature, 'utf8').match(/(?<=')kastrel-[\w-]+(?=')/g) ?? [])]
-    : [];
+  const feature = featureOf(file);
+  const named = feature ? [...SHELL, ...(feature.match(/(?<=')kastrel-[\w-]+(?=')/g) ?? [])] : [];
   return [...ALWAYS, ...named, ...WITHIN.flatMap(([files, part]) => (files.test(file) ? part : []))];
 }
 

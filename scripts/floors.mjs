@@ -1,36 +1,36 @@
-// Lint rule: imports go down only (see "What stands where" in README.md), and never from one feature to another.
+// Lint rule: imports go down only (see "What stands where" in README.md), and never from one feature to another. They
+// name another floor from the top ("@/core/…"), and what stands on the same one by its way there ("../http/…").
 import { dirname, relative, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const src = fileURLToPath(new URL('../src', import.meta.url));
-/** From the ground up. Features stand above them, the shell above the features, the start above all. */
+/** From the ground up; '' are the files of the start. What is unused may use all, and nothing uses it. */
 const FLOORS = [
-  ['device'],
-  ['kastrel-core'],
-  ['kastrel-kit'],
-  ['kastrel-orders'],
-  ['kastrel-domain-model'],
-  [
-    'kastrel-auth',
-    'kastrel-rsatoken',
-    'kastrel-fingerprint',
-    'kastrel-applinking',
-    'kastrel-pushnotification',
-  ],
+  'device',
+  'core',
+  'kit',
+  'orders',
+  'domain',
+  'demo',
+  'access',
+  'features',
+  'shell',
+  '',
+  'unused',
 ];
-const FEATURES = FLOORS.length;
 
-function floorOf(folder) {
-  const floor = FLOORS.findIndex((folders) => folders.includes(folder));
-  if (floor >= 0) return floor;
-  if (folder === 'kastrel-hb-main') return FEATURES + 1;
-  return folder.startsWith('kastrel-') ? FEATURES : FEATURES + 2;
+/** The floor of a file, and on that of the features the one that it belongs to; undefined outside of `src`. */
+function placeOf(file) {
+  const [floor, ...folders] = relative(src, dirname(file)).split(sep);
+  if (floor === '..') return undefined;
+  return floor === 'features'
+    ? [floor, ...folders.slice(0, 2)].join('/')
+    : FLOORS.includes(floor)
+      ? floor
+      : '';
 }
 
-const folderOf = (file) => {
-  const path = relative(src, file);
-  return path.startsWith('..') ? undefined : path.includes(sep) ? path.split(sep)[0] : '';
-};
+const heightOf = (place) => FLOORS.indexOf(place.split('/')[0]);
 
 export const floors = {
   meta: {
@@ -39,11 +39,13 @@ export const floors = {
     messages: {
       up: '{{from}} stands below {{to}}: imports go down only.',
       across: 'A feature never imports another one ({{to}}): what they share lies lower.',
+      far: "Another floor is named from the top: '@/…'.",
+      near: 'What stands on the same floor, or in the same feature, is named by its way there.',
       plugin: 'Plug-ins of the phone are reached through the ports of src/device only.',
     },
   },
   create(context) {
-    const from = folderOf(context.filename);
+    const from = placeOf(context.filename);
     if (from === undefined) return {};
     const check = (node) => {
       const name = node.source?.value;
@@ -51,12 +53,14 @@ export const floors = {
       if (/^@(capacitor|capacitor-community|capgo)\//.test(name) && from !== 'device') {
         context.report({ node, messageId: 'plugin' });
       }
-      if (!name.startsWith('.')) return;
-      const to = folderOf(resolve(dirname(context.filename), name));
-      if (to === undefined || to === from) return;
+      const isFar = name.startsWith('@/');
+      if (!isFar && !name.startsWith('.')) return;
+      const to = placeOf(isFar ? resolve(src, name.slice(2)) : resolve(dirname(context.filename), name));
+      if (to === undefined) return;
       const data = { from: from || 'src', to: to || 'src' };
-      if (floorOf(to) > floorOf(from)) context.report({ node, messageId: 'up', data });
-      else if (floorOf(from) === FEATURES && floorOf(to) === FEATURES)
+      if (isFar === (to === from)) context.report({ node, messageId: isFar ? 'near' : 'far', data });
+      if (heightOf(to) > heightOf(from)) context.report({ node, messageId: 'up', data });
+      else if (to !== from && heightOf(to) === heightOf(from))
         context.report({ node, messageId: 'across', data });
     };
     return {

@@ -1,7 +1,7 @@
 #!/usr/bin/env node
 // The whole check, as it runs before anything lands. With files it runs these tests alone:
-//   npm test src/kastrel-core/formats/dates.test.ts
-//   npm test -- --watch src/kastrel-core/formats/dates.test.ts
+//   npm test src/core/formats/dates.test.ts
+//   npm test -- --watch src/core/formats/dates.test.ts
 //   npm test e2e/home.test.mjs
 import { spawn } from 'node:child_process';
 import { readFileSync, readdirSync } from 'node:fs';

@@ -1,4 +1,4 @@
-import { AppConsts } from './kastrel-core/app-consts';
+import { AppConsts } from '@/core/app-consts';
 import { config } from './assets/banche/07731/default/config';
 
 /** The bank of this build. `capacitor.config.ts` and `scripts/build.mjs` name its settings file, too. */

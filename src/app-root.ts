@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
-import { LoadingOverlay } from './kastrel-kit/overlays/loading-overlay';
+import { LoadingOverlay } from '@/kit/overlays/loading-overlay';
 
 @Component({
   selector: 'app-root',

@@ -1,14 +1,14 @@
 import { Component, signal } from '@angular/core';
-import { AuthDispositive } from '../../src/kastrel-orders/approval/auth-dispositive';
-import { OperationApproval } from '../../src/kastrel-orders/approval/operation-approval';
-import { EnabledFunctions } from '../../src/kastrel-orders/functions/enabled-functions';
-import { ORDER_ACTIONS, OrderActions } from '../../src/kastrel-orders/functions/order-actions';
-import { Navigation } from '../../src/kastrel-core/navigation/navigation';
-import { OutcomeHeading } from '../../src/kastrel-kit/elements/outcome-heading/outcome-heading';
-import { PulsantiAzione } from '../../src/kastrel-orders/outcome/pulsanti-azione';
-import { CredentialServices } from '../../src/kastrel-core/session/credential-services';
-import { GlobalServices } from '../../src/kastrel-core/session/global-services';
-import { applyPrelogin } from '../../src/kastrel-core/session/prelogin-settings';
+import { AuthDispositive } from '@/orders/approval/auth-dispositive';
+import { OperationApproval } from '@/orders/approval/operation-approval';
+import { EnabledFunctions } from '@/orders/functions/enabled-functions';
+import { ORDER_ACTIONS, OrderActions } from '@/orders/functions/order-actions';
+import { Navigation } from '@/core/navigation/navigation';
+import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { PulsantiAzione } from '@/orders/outcome/pulsanti-azione';
+import { CredentialServices } from '@/core/session/credential-services';
+import { GlobalServices } from '@/core/session/global-services';
+import { applyPrelogin } from '@/core/session/prelogin-settings';
 
 const done = async () => true;
 const actions: OrderActions = {

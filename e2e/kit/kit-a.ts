@@ -2,16 +2,16 @@ import { Component } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { peopleOutline, searchOutline } from 'ionicons/icons';
-import { AuthErrorMessage } from '../../src/kastrel-kit/elements/auth-error-message/auth-error-message';
-import { CoreCalendar } from '../../src/kastrel-kit/fields/calendar/core-calendar';
-import { CollapseContainer } from '../../src/kastrel-kit/elements/collapse/collapse-container';
-import { DisplayField } from '../../src/kastrel-kit/elements/display-field/display-field';
-import { Iban } from '../../src/kastrel-kit/fields/iban/iban';
-import { CoreInput } from '../../src/kastrel-kit/fields/input/core-input';
-import { CoreSelect } from '../../src/kastrel-kit/fields/select/core-select';
-import { CoreToggle } from '../../src/kastrel-kit/fields/toggle/core-toggle';
-import { Day } from '../../src/kastrel-core/formats/dates';
-import { ngIban } from '../../src/kastrel-kit/fields/checks/ng-iban';
+import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
+import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
+import { DisplayField } from '@/kit/elements/display-field/display-field';
+import { Iban } from '@/kit/fields/iban/iban';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreSelect } from '@/kit/fields/select/core-select';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { Day } from '@/core/formats/dates';
+import { ngIban } from '@/kit/fields/checks/ng-iban';
 
 const IBAN = 'IT60X0542811101000000123456';
 

@@ -1,11 +1,11 @@
 import { HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { Component, inject, signal } from '@angular/core';
 import { of } from 'rxjs';
-import { BonificiPeriodiciFunzioniServices } from '../../src/kastrel-bonificiperiodici/bonifici-periodici-funzioni-services';
-import { standingOrderTiles } from '../../src/kastrel-bonificiperiodici/standing-order-tiles';
-import { Navigation } from '../../src/kastrel-core/navigation/navigation';
-import { BaseTransactionsCtrl } from '../../src/kastrel-domain-model/transactions/base-transactions-ctrl';
-import { IconTiles } from '../../src/kastrel-kit/elements/icon-tiles/icon-tiles';
+import { BonificiPeriodiciFunzioniServices } from '@/features/payments/bonificiperiodici/bonifici-periodici-funzioni-services';
+import { standingOrderTiles } from '@/features/payments/bonificiperiodici/standing-order-tiles';
+import { Navigation } from '@/core/navigation/navigation';
+import { BaseTransactionsCtrl } from '@/unused/transactions/base-transactions-ctrl';
+import { IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 
 /** What the bank got last. */
 const sent = signal<object | null>(null);

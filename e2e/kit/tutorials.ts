@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { CustomerAwareness } from '../../src/kastrel-domain-model/awareness/customer-awareness';
-import { CustomerAwarenessDot } from '../../src/kastrel-domain-model/awareness/customer-awareness-dot';
+import { CustomerAwareness } from '@/unused/awareness/customer-awareness';
+import { CustomerAwarenessDot } from '@/unused/awareness/customer-awareness-dot';
 
 /** Tutorials and their bubbles, which no screen opens. */
 @Component({

@@ -1,26 +1,29 @@
 #!/usr/bin/env node
 // Finds what is wrong with the answers of the demo: with their files and with the rules that name them.
-import { existsSync, readFileSync, readdirSync } from 'node:fs';
+import { readFileSync, readdirSync } from 'node:fs';
+import { basename, dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { isValidIBAN } from 'ibantools';
 import { load } from './load.mjs';
 import { folder, makeStubs } from './make-stubs.mjs';
 
-const { RULES, rulesOf } = await load('url-path');
-const { STUB_RESPONSES } = await load('stub-responses');
+const { RULES, rulesOf } = await load('demo/url-path');
+const { STUB_RESPONSES } = await load('demo/stub-responses');
 const src = fileURLToPath(new URL('../../src/', import.meta.url));
-const features = readdirSync(src).filter((feature) => existsSync(`${src}${feature}/demo.ts`));
-const parts = await Promise.all(features.map((feature) => load(`../../${feature}/demo`)));
+const features = readdirSync(src, { recursive: true })
+  .filter((file) => basename(file) === 'demo.ts')
+  .map(dirname);
+const parts = await Promise.all(features.map((feature) => load(`${feature}/demo`)));
 const rules = [
   ...parts.flatMap(({ demo }) => [...(demo.answers ?? []), ...rulesOf(demo.rules ?? '')]),
   ...STUB_RESPONSES,
   ...RULES,
 ];
 
-const lists = ['all', 'start'].map((name) => readFileSync(`${src}kastrel-hb-main/${name}-demos.ts`, 'utf8'));
+const lists = ['all', 'start'].map((name) => readFileSync(`${src}shell/${name}-demos.ts`, 'utf8'));
 const problems = features
-  .filter((feature) => !lists.join().includes(`'../${feature}/demo'`))
-  .map((feature) => `${feature}/demo.ts stands in no list: add it to kastrel-hb-main/all-demos.ts.`);
+  .filter((feature) => !lists.join().includes(`'@/${feature}/demo'`))
+  .map((feature) => `${feature}/demo.ts stands in no list: add it to shell/all-demos.ts.`);
 const made = await makeStubs();
 const files = readdirSync(folder);
 const unused = new Set(files);

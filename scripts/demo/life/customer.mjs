@@ -1,6 +1,6 @@
 import { load } from '../load.mjs';
 
-const { italianIban } = await load('italian-iban');
+const { italianIban } = await load('demo/italian-iban');
 
 /** Who logs in to the demo. Nothing here belongs to anybody: no such bank, number or tax code is assigned. */
 export const customer = {

@@ -1,6 +1,6 @@
 import { load } from '../load.mjs';
 
-const { italianIban } = await load('italian-iban');
+const { italianIban } = await load('demo/italian-iban');
 
 const PAGES = 'https://istantanee.valmora.example';
 

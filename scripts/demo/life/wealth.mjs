@@ -1,7 +1,7 @@
 import { load } from '../load.mjs';
 import { accounts, customer } from './customer.mjs';
 
-const { italianIban } = await load('italian-iban');
+const { italianIban } = await load('demo/italian-iban');
 
 /** What she has at the bank besides her accounts and securities, and what she owes it. */
 export const mandate = { desc: 'Gestione Equilibrata', code: 'GP/000417-1', paidIn: 12000, value: 12480.35 };

@@ -2,7 +2,7 @@ import { category } from '../life/categories.mjs';
 import { USD_RATE, accounts, customer, usable } from '../life/customer.mjs';
 import { load } from '../load.mjs';
 
-const { italianIban } = await load('italian-iban');
+const { italianIban } = await load('demo/italian-iban');
 
 /** No card's number begins so. */
 const card = (number, digits) => ({

@@ -10,17 +10,10 @@ import postalBulletins from './postal-bulletins.mjs';
 import topUps from './top-ups.mjs';
 import transfers from './transfers.mjs';
 
-const { KINDS } = await load('../../kastrel-elencopagamenti/demo');
+const { KINDS } = await load('features/payments/elencopagamenti/demo');
 /** How each feature reads the account and the amount of its orders. */
-const features = [
-  'payment-transfer',
-  'payment-mavrav',
-  'bollettinipostali',
-  'bollettinibancari',
-  'ricaricacellulare',
-  'payment-f24',
-];
-const parts = await Promise.all(features.map((feature) => load(`../../kastrel-${feature}/demo`)));
+const features = ['transfer', 'mavrav', 'bollettinipostali', 'bollettinibancari', 'ricaricacellulare', 'f24'];
+const parts = await Promise.all(features.map((feature) => load(`features/payments/${feature}/demo`)));
 const bookings = Object.assign({}, ...parts.map(({ demo }) => demo.bookings));
 
 const ordinary = transfers['bonifico-sepa-get-inviati'];

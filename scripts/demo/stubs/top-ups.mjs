@@ -3,7 +3,7 @@ import { accounts, customer, mainAccount, usable } from '../life/customer.mjs';
 import { load } from '../load.mjs';
 import { authorised } from './authorisation.mjs';
 
-const { OPERATORS } = await load('../../kastrel-ricaricacellulare/demo');
+const { OPERATORS } = await load('features/payments/ricaricacellulare/demo');
 
 const inEuro = accounts.filter(({ rapporto }) => !rapporto.isEstero);
 const [zefira, ondarella] = OPERATORS;

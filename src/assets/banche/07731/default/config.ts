@@ -1,4 +1,4 @@
-import { AppEnvironment, EndpointConfig } from '../../../../kastrel-core/app-consts';
+import { AppEnvironment, EndpointConfig } from '@/core/app-consts';
 
 /**
  * Settings of the bank of this build. Everything that differs from bank to bank stands in this one file:

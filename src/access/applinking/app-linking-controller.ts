@@ -1,0 +1,155 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '@/device/link-opener';
+import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
+import { isSecureAddress } from '@/core/utility/is-secure-address';
+import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { ButtonRest } from '@/kit/overlays/button-rest';
+import { closeModals } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { AppLinkingRequest } from './app-linking-request';
+import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { Authenticator } from '@/orders/authenticator/authenticator';
+import { SmartOtpApproval } from '@/orders/authenticator/smart-otp-approval';
+import { VadereDadudServices } from '@/orders/authenticator/vadere-dadud-services';
+import { OtpSoftwareTokenService, isSameSerial } from '../rsatoken/otp-software-token-service';
+import { RsaApproval } from '../rsatoken/rsa-approval';
+import { ProviderOutcome } from './provider-outcome';
+
+/** The outcome stays for so long before the customer is back at the provider's. */
+const READING_MS = 3000;
+const MISSING = 'generic.tokenNonInstallato';
+const UNUSABLE = 'applinking.richiestaNonValida';
+
+/** A payment provider has opened the app: the customer approves with his token what he has begun there. */
+@Component({
+  selector: 'app-linking-controller',
+  host: { class: 'ion-page' },
+  imports: [IonButton, IonContent, OutcomeHeading, ScreenHeader, StepFooter, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <div class="steps">
+        @if (outcome() === undefined) {
+          <h1>{{ 'applinking.credenziali.title' | translate }}</h1>
+          @if (isApproved()) {
+            <p role="status">{{ 'applinking.attesaEsito' | translate }}</p>
+          }
+        } @else {
+          <outcome-heading [failed]="!!outcome()" [title]="text()" />
+        }
+        <step-footer>
+          <ion-button fill="outline" [disabled]="rest.isOn()" (click)="leave()">
+            {{ 'generic.campo.chiudi' | translate }}
+          </ion-button>
+        </step-footer>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .steps {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+  `,
+})
+export class AppLinkingController {
+  private readonly links = inject(LinkOpener);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly outcomes = inject(ProviderOutcome);
+  private readonly requests = inject(VadereDadudServices);
+  private readonly root = inject(RootContext);
+  private readonly rsa = inject(RsaApproval);
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly smartOtpApproval = inject(SmartOtpApproval);
+  private readonly translate = inject(TranslateService);
+  private readonly tokens = inject(OtpSoftwareTokenService);
+  private readonly life = new AbortController();
+  private readonly request: AppLinkingRequest = stateParams('app.applinking.rsa');
+
+  protected readonly isApproved = signal(false);
+  protected readonly rest = new ButtonRest();
+  /** Empty when all went well. */
+  protected readonly outcome = signal<string | undefined>(undefined);
+  protected readonly text = computed(() => {
+    const code = this.outcome();
+    const key = `applinking.errore.${code}`;
+    if (code && this.translate.instant(key) !== key) return key;
+    const { tipoToken, action } = this.request;
+    if (tipoToken === 'SCOTP_SW') return `applinking.smartOtp.transaction_${code ? 'fail' : 'done'}`;
+    return `applinking.terzePartiRSA.${action === 'login' ? 'Login' : 'Dispo'}_${code ? 'KO' : 'OK'}`;
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.life.abort());
+    // They belong to the screen that the request has taken the place of.
+    closeModals();
+    void this.start();
+  }
+
+  protected leave(): void {
+    if (this.life.signal.aborted) return;
+    this.life.abort();
+    void this.navigation.enter(this.root.loggedIn() ? 'logged.home' : 'app.auth.login');
+  }
+
+  private async start(): Promise<void> {
+    const { confirm_URI, TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
+    // The earlier form has nobody to ask: the customer types the code that he gets.
+    const isTyped = !confirm_URI || !after;
+    try {
+      const address = decodeURIComponent(confirm_URI ?? '');
+      const isUsable =
+        isSecureAddress(address) && URL.canParse(after ?? '') && URL.canParse(afterFailure ?? '');
+      if (!isTyped && !isUsable) throw UNUSABLE;
+      const [token, code] = await this.find();
+      if (this.life.signal.aborted) return;
+      const isYes = await this.requests.ask(token, isTyped ? 'qrcode' : 'recupera', code);
+      if (isYes && !isTyped) await this.follow(address);
+      else this.leave();
+    } catch (reason) {
+      if (this.life.signal.aborted) return;
+      const text = typeof reason === 'string' ? reason : UNUSABLE;
+      await this.notify.showAlertErrore('ALERT.WARNING_TITLE', text, 'generic.campo.chiudi');
+      this.leave();
+    }
+  }
+
+  /** The token that is asked for, and what it is to approve. */
+  private async find(): Promise<[Authenticator, string]> {
+    const { tipoToken, action, tokenSerialNumber, payload = '' } = this.request;
+    if (tipoToken === 'SCOTP_SW') {
+      const account = await this.smartOtp.accountOnDevice();
+      if (!account) throw MISSING;
+      return [this.smartOtpApproval.for(account, { isLinked: true }), atob(payload)];
+    }
+    if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo')) throw UNUSABLE;
+    // Without its data an order would pass for a login.
+    if (action === 'dispo' && !payload) throw UNUSABLE;
+    const installed = await this.tokens.getTokenList();
+    if (!installed.some(({ serialNumber }) => isSameSerial(serialNumber, tokenSerialNumber))) throw MISSING;
+    return [this.rsa.for(tokenSerialNumber), action === 'login' ? '' : payload];
+  }
+
+  private async follow(address: string): Promise<void> {
+    this.isApproved.set(true);
+    this.rest.begin();
+    const outcome = await this.outcomes.wait(address, this.life.signal);
+    if (outcome === undefined || this.life.signal.aborted) return;
+    this.outcome.set(outcome);
+    const { TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
+    const timer = setTimeout(() => {
+      // The provider may be another app.
+      void this.links.open((outcome ? afterFailure : after) ?? '');
+      this.leave();
+    }, READING_MS);
+    this.life.signal.addEventListener('abort', () => clearTimeout(timer));
+  }
+}

@@ -1,0 +1,92 @@
+import { Injectable, inject } from '@angular/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
+import { LinkedToken } from './linked-token';
+
+/** A link waits in steps of this length until the app has come to rest on a screen. */
+const SETTLE_MS = 100;
+
+/** Follows the links with which payment providers open the app. Nothing that a link carries is logged. */
+@Injectable({ providedIn: 'root' })
+export class AppLinking {
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
+  private readonly token = inject(LinkedToken, { optional: true });
+
+  async follow(link: string): Promise<void> {
+    const request = read(link);
+    // A login that is under way would take the screen of the request away. It may itself wait for an activation.
+    const mayLogIn = !!request && !this.root.loggedIn();
+    const isLoggingIn = () => mayLogIn && this.loading.level() > 0;
+    do {
+      await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
+    } while (
+      !this.navigation.currentState() ||
+      this.navigation.esisteGiaUnaNavigazioneInCorso() ||
+      isLoggingIn()
+    );
+
+    if (!request) {
+      await this.token?.activate(link);
+      return;
+    }
+
+    if (!request.confirm_URI || !request.TPP_Redirect_URI) {
+      await this.followEarlierForm(request);
+    } else if (request.tipoToken === 'RSA') {
+      await this.open('app.applinking.rsa', request);
+    } else if (request.tipoToken === 'SCOTP_SW') {
+      await this.open('app.applinking.smartotp', request);
+    }
+  }
+
+  /** Without addresses to return to: the provider's page waits for a code that the user types there. */
+  private async followEarlierForm(request: AppLinkingRequest): Promise<void> {
+    if (request.tipoToken === 'SCOTP_SW') {
+      await this.open('app.applinking.smartotp.generateotp', request);
+      return;
+    }
+    let isInstalled;
+    try {
+      isInstalled = await this.token?.hasInstalledToken();
+    } catch {
+      console.error('Error checking if software token is installed...');
+      return;
+    }
+    if (!isInstalled) {
+      await this.refuse();
+    } else if (request.action === 'login' || request.action === 'dispo') {
+      await this.token?.recuperaOperazioniS44();
+    } else {
+      console.error('Action non gestita...');
+    }
+  }
+
+  private async open(state: string, request: AppLinkingRequest): Promise<void> {
+    await (this.navigation.has(state) ? this.navigation.openAnew(state, request) : this.refuse());
+  }
+
+  private refuse(): Promise<void> {
+    return this.notify.showAlertErrore(
+      'gestioneErroriRest.titolo',
+      'generic.tokenNonInstallato',
+      'gestioneErroriRest.bottoneTitolo',
+    );
+  }
+}
+
+function read(link: string): AppLinkingRequest | undefined {
+  try {
+    const request = readAppLinkingRequest(link);
+    console.info(request ? 'Successfully matched route' : 'No match');
+    return request;
+  } catch {
+    console.error('A link with an unusable address was dropped');
+    return undefined;
+  }
+}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { ChangeForm, ValueTexts } from './change-form';
+
+/** Codes of the credentials that are the PIN of a token: it has digits only. */
+const TOKEN_PINS = ['OTP_PIN', 'OTP_SIGNATURE_PAYLOAD'];
+
+/** The old value, the new one twice; or the secret questions. */
+// Not OnPush: which questions are chosen is no signal.
+@Component({
+  selector: 'change-fields',
+  imports: [AuthErrorMessage, CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],
+  templateUrl: 'change-fields.html',
+  styles: `
+    :host {
+      display: block;
+      margin-bottom: var(--kst-gap);
+    }
+
+    p {
+      margin: 0 0 4px;
+    }
+  `,
+})
+export class ChangeFields {
+  readonly change = input.required<ChangeForm>();
+
+  private readonly translate = inject(TranslateService);
+
+  protected readonly isPin = computed(() => TOKEN_PINS.includes(this.change().kind.code));
+  protected readonly values = computed(() => {
+    const { kind, form, pattern } = this.change();
+    const texts = kind.fields as ValueTexts;
+    const { policy } = kind;
+    const isExact = policy?.lunghezzaMinima === policy?.lunghezzaMassima;
+    const length = isExact ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima';
+    const isPin = this.isPin() || kind.code === 'PIN_UTENTE';
+    return [
+      {
+        name: 'vecchiaCredenziale',
+        texts: texts.vecchiaCredenziale,
+        autocomplete: 'current-password',
+        pattern: kind.old ?? '',
+        messages: {},
+      },
+      {
+        name: 'nuovaCredenziale',
+        texts: texts.nuovaCredenziale,
+        autocomplete: 'new-password',
+        pattern,
+        messages: this.isPin()
+          ? { pattern: this.translate.instant(`cambioCredenziali.${length}`, policy ?? {}) }
+          : {},
+      },
+      {
+        name: 'confermaNuovaCredenziale',
+        texts: texts.confermaNuovaCredenziale,
+        autocomplete: 'new-password',
+        pattern: '',
+        messages: { passwordMatch: `generic.validation.${isPin ? 'pin' : 'password'}NonCoincide` },
+      },
+    ].filter(({ name }) => form.contains(name));
+  });
+}

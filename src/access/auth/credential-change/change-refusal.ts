@@ -1,0 +1,37 @@
+import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
+
+type Refusal = EsitoAutorizzazione<never> | string | null;
+
+/** Sent in place of a typed credential when a call or a token has approved the change. */
+export const NOTHING_TYPED = {
+  otp: '',
+  otpNextTokenCode: '',
+  otpPin: '',
+  otpNuovoPin: '',
+  passwordDispositiva: '',
+  captcha: '',
+  captchaAnswer: '',
+  caratteri: '',
+  pwd: '',
+  codiceConfermaRecapiti: '',
+  codiceDaVerificare: '',
+  pin: [],
+};
+
+/** Whether the server has decided. Otherwise its answer was lost, or the approval is still pending. */
+export const isJudged = (refusal: Refusal): refusal is EsitoAutorizzazione<never> | null =>
+  typeof refusal === 'object' && refusal?.stato !== 'ATTENDERE';
+
+/** Completes the refusal of a change with the approval that the server wants for the next try. */
+export async function changeRefusal(
+  refusal: Refusal,
+  ask: () => Promise<InformazioniAutenticazione>,
+): Promise<Refusal> {
+  if (!isJudged(refusal)) return refusal;
+  const isWrong = refusal?.codiceErrore === 'A_CREDENZIALE_ERRATA';
+  return {
+    ...refusal,
+    ...(isWrong && { stato: 'CREDENZIALE_ERRATA', codiceErrore: null }),
+    informazioniAutenticazioneDispositiva: await ask().catch(() => undefined),
+  };
+}

@@ -1,0 +1,73 @@
+import { Injectable, inject } from '@angular/core';
+import { CredentialServices } from '@/core/session/credential-services';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
+import { CallRequest, Operation } from '@/orders/approval/operation';
+import { CambioObbligatorio } from '../login/login-outcome';
+import { ChangeForm } from './change-form';
+import { NOTHING_TYPED, changeRefusal, isJudged } from './change-refusal';
+
+/** The server begins these approvals when it is asked about them. */
+const BEGUN_AT_ONCE = ['S10', 'S11'];
+
+/** Text keys of the refusals after which there is nothing more to try: the customer goes back to the login. */
+export const FINAL_REFUSALS = ['auth.erroriDispo.bloccato', 'cambioCredenziali.connessionePersa'];
+
+/** The change of a credential that is due, as an operation to approve. */
+@Injectable({ providedIn: 'root' })
+export class CredentialChange {
+  private readonly credentials = inject(CredentialServices);
+
+  operation(info: CambioObbligatorio, change: ChangeForm): Operation<never> {
+    const { codiceIstituto, username, SCHEMAAUTENTICAZIONE = '' } = info;
+    const { code, otp: maker } = change.kind;
+    const makeOtp = typeof maker === 'function' ? maker : undefined;
+    let codiceDaVerificare = '';
+    let otp: Promise<string> | undefined;
+    const ask = async (call?: CallRequest) => {
+      const approval = await this.credentials.publicInfoAutenticazione<InformazioniAutenticazione>(
+        codiceIstituto,
+        username,
+        code,
+        { eseguiInit: BEGUN_AT_ONCE.includes(SCHEMAAUTENTICAZIONE), ...call },
+      );
+      codiceDaVerificare = `${approval?.codiceApplicativo ?? ''}`;
+      // Ahead of the change: the token may have to make another one to approve it.
+      otp = makeOtp?.();
+      void otp?.catch(() => undefined);
+      return approval;
+    };
+    /** A tap waits for it. After a failure the next tap has another one made. */
+    const takeOtp = async () => {
+      const made = otp ?? makeOtp?.();
+      otp = undefined;
+      return made && { otp: await made };
+    };
+    const values = () =>
+      change.questions ? change.values() : { ...change.values(), otpNextTokenCode: '', domandeSegrete: [] };
+    return {
+      functionName: 'INIT_CREDENZIALI',
+      ask,
+      send: async (credential, by) => {
+        const body =
+          by !== 'credential'
+            ? {
+                ...values(),
+                otp: '',
+                otpNextTokenCode: '',
+                credenziali: { ...NOTHING_TYPED, codiceDaVerificare },
+              }
+            : { ...values(), ...(await takeOtp()), credenziali: credential };
+        const answer = await this.credentials
+          .initCredenziale<EsitoAutorizzazione<never>>(codiceIstituto, username, code, body)
+          .catch((refusal: EsitoAutorizzazione<never> | string | null) => refusal);
+        const { stato, codiceErrore } = typeof answer === 'object' && answer ? answer : {};
+        if (stato === 'OK' && !codiceErrore) return answer as EsitoAutorizzazione<never>;
+        if (codiceErrore === 'A_BLOCCATO') throw FINAL_REFUSALS[0];
+        if (answer === ERRORE_CONNESSIONE && by === 'credential') throw FINAL_REFUSALS[1];
+        if (isJudged(answer)) change.form.reset();
+        throw await changeRefusal(answer, ask);
+      },
+    };
+  }
+}

@@ -1,0 +1,26 @@
+import { Injectable, inject } from '@angular/core';
+import { SoftToken } from '@/device/rsa-token';
+import { TokenSoftware } from '@/core/authenticators/token-software';
+import { OtpSoftwareTokenService } from '../../rsatoken/otp-software-token-service';
+
+/** The RSA token of this phone makes the code that a change of its PIN asks for. */
+@Injectable({ providedIn: 'root' })
+export class RsaPasscode {
+  private readonly phone = inject(TokenSoftware);
+  private readonly tokens = inject(OtpSoftwareTokenService);
+
+  /** Undefined when the customer must type the code. */
+  async findMaker(): Promise<(() => Promise<string>) | undefined> {
+    const token = await this.phone.find().catch(() => undefined);
+    return token && (() => this.make(token));
+  }
+
+  /** Without the PIN, which the bank checks by itself or does not know yet. */
+  private async make(token: SoftToken): Promise<string> {
+    try {
+      return (await this.tokens.generatePasscode(token, '')).passcode;
+    } catch {
+      throw 'rsaToken.resetTokenSoftware.erroreInformativoGenerico';
+    }
+  }
+}

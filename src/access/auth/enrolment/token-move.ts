@@ -1,0 +1,47 @@
+import { Injectable, inject } from '@angular/core';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { LoginAttempt } from '../login/login-attempt';
+import { LOGIN_SETTINGS } from '../login-settings';
+
+const TEXTS = 'tokenSoftwareEnrll';
+
+/** A customer's token is on another phone. He may have it here instead, where the bank allows it. */
+@Injectable({ providedIn: 'root' })
+export class TokenMove {
+  private readonly attempt = inject(LoginAttempt);
+  private readonly notify = inject(NotifyService);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
+
+  /** With "go on" the other phone approves. `isForced`: nobody gets in here without his token. */
+  async offer(isForced: boolean): Promise<'go on' | 'move' | 'leave'> {
+    if (this.attempt.way.hasDeclinedMove) return 'go on';
+    if (!this.settings().migrazioneToken) {
+      await this.notify.showAlertErrore(
+        `${TEXTS}.migrazione-licenza.title`,
+        `${TEXTS}.migrazione-licenza-disabilitata.descrizione1`,
+        `${TEXTS}.migrazione-licenza-disabilitata.btnKO`,
+      );
+      return 'leave';
+    }
+    const choice = await this.notify.choose(
+      `${TEXTS}.migrazione-licenza.title`,
+      `${TEXTS}.migrazione-licenza.descrizione1`,
+      {
+        move: `${TEXTS}.migrazione-licenza.btnOk`,
+        keep: `${TEXTS}.migrazione-licenza.btnKO`,
+        leave: 'GENERIC.CANCEL',
+      },
+    );
+    if (choice === 'move') return 'move';
+    if (choice === 'keep' && isForced) {
+      await this.notify.showAlertErrore(
+        'smartOtp.titlePopupMigrazioneAttenzione',
+        'smartOtp.descrizionePopupMigrazioneAttenzione',
+      );
+      return 'leave';
+    }
+    this.attempt.way = { hasDeclinedMove: choice === 'keep' };
+    return choice === 'keep' ? 'go on' : 'leave';
+  }
+}

@@ -1,0 +1,153 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AppInformation } from '@/device/app-information';
+import { EndpointConfig } from '@/core/app-consts';
+import { Credenziali } from '@/core/session/global-services';
+import { IstitutoService } from '@/core/texts/istituto-service';
+import { ownAuthorization } from './http-access-token-interceptor';
+import { UNREACHABLE } from './login-refusal';
+
+/** What a login at the identity server has brought. */
+export interface IdentitySession {
+  readonly accessToken: string;
+  readonly userToken: string;
+  readonly server: string;
+  /** Credential of this installation of the app. */
+  readonly client: string;
+  /** The user code that the server has given a customer of a bank taken over. */
+  readonly newUser?: string;
+}
+
+/** Who logs in, as the gateway's calls say it in their headers. */
+export type LoginConfig = Readonly<Record<string, string>>;
+
+interface Token {
+  readonly 'X-Idaas-Rest-Token-Value': string;
+  readonly 'X-Idaas-Rest-User-Principal'?: string;
+}
+
+type Fields = Readonly<Record<string, string>>;
+
+const DOMAIN = { 'X-IDAAS-SERVICEDOMAIN': 'AgvluiKwqdmpcVuhgteKDK' };
+
+const clientHeaders = (client: string) => ({
+  ...DOMAIN,
+  'X-Idaas-Rest-Authorization': `UIDPASSWORD cred="${client}"`,
+});
+
+/** The login in steps: the app registers with the bank's identity server and trades a user's token for one of access. */
+@Injectable({ providedIn: 'root' })
+export class IdentityServer {
+  private readonly http = inject(HttpClient);
+  private readonly information = inject(AppInformation);
+  private readonly istituto = inject(IstitutoService);
+
+  /** Nothing when the gateway lets the call for the `resource` pass without a token. */
+  async login(
+    { OAMMS }: EndpointConfig,
+    resource: string,
+    config: LoginConfig,
+    { username = '', password = '', otpPin, migrazione }: Credenziali,
+  ): Promise<IdentitySession | undefined> {
+    const refusal = await firstValueFrom(this.http.get(resource, { headers: config })).then(
+      () => undefined,
+      (failure: HttpErrorResponse) => failure,
+    );
+    if (!refusal) {
+      return undefined;
+    }
+    const applicationContext = readContext(refusal);
+    const server = OAMMS.BASE_URL_OAG!;
+    const deviceProfile = await this.deviceProfile();
+    const subject = (kind: string) => ({
+      'X-Idaas-Rest-New-Token-Type-To-Create': kind,
+      'X-Idaas-Rest-Subject-Password': password,
+      deviceProfile,
+      'X-Idaas-Rest-Subject-Username': username,
+      clientId: OAMMS.APP_CLIENT_ID,
+      'X-Idaas-Rest-Subject-Type': 'USERCREDENTIAL',
+    });
+    const codiceIstituto = this.istituto.getCodiceIstituto();
+    const user: Fields = { codiceIstituto, ...(otpPin && { otp: otpPin }), ...migrazione };
+
+    const registration = subject('CLIENTREGHANDLE');
+    const { value: handle } = await this.ask(`${server}/register`, registration, { ...DOMAIN, ...user });
+    const client = btoa(`${OAMMS.APP_CLIENT_ID}:${handle}`);
+    const headers = clientHeaders(client);
+    const { value: userToken } = await this.ask(`${server}/authenticate`, subject('USERTOKEN'), {
+      ...headers,
+      ...user,
+    });
+    const access = {
+      'X-Idaas-Rest-New-Token-Type-To-Create': 'ACCESSTOKEN',
+      'X-Idaas-Rest-Application-Resource': resource,
+      'X-Idaas-Rest-Subject-Value': userToken,
+      'X-Idaas-Rest-Application-Context': applicationContext,
+      deviceProfile,
+      handles: {},
+      'X-Idaas-Rest-Subject-Type': 'TOKEN',
+    };
+    const { value: accessToken, newUser } = await this.ask(`${server}/access`, access, {
+      ...headers,
+      ...(migrazione && { codiceIstituto, istitutoMigrazione: migrazione.istitutoMigrazione }),
+    });
+    return { accessToken, newUser, userToken, server, client };
+  }
+
+  /** Fails as the request does. */
+  async check({ server, client, userToken }: IdentitySession): Promise<void> {
+    await firstValueFrom(
+      this.http.get(`${server}/tokens/info`, {
+        headers: clientHeaders(client),
+        params: { 'X-Idaas-Rest-Subject-Value': userToken, 'X-Idaas-Rest-Subject-Type': 'TOKEN' },
+        context: ownAuthorization(),
+      }),
+    );
+  }
+
+  async revoke({ server, client, userToken }: IdentitySession): Promise<void> {
+    await firstValueFrom(
+      this.http.delete(`${server}/tokens/info`, {
+        headers: { ...clientHeaders(client), 'Content-Type': 'application/json' },
+        body: { 'X-Idaas-Rest-Subject-Value': userToken, 'X-Idaas-Rest-Subject-Type': 'TOKEN' },
+        context: ownAuthorization(),
+      }),
+    );
+  }
+
+  private async ask(
+    address: string,
+    body: object,
+    headers: Fields,
+  ): Promise<{ readonly value: string; readonly newUser?: string }> {
+    const answer = await firstValueFrom(
+      this.http.post<Token | null>(address, body, { headers, context: ownAuthorization() }),
+    );
+    const value = answer?.['X-Idaas-Rest-Token-Value'];
+    if (!value) {
+      throw UNREACHABLE;
+    }
+    return { value, newUser: answer['X-Idaas-Rest-User-Principal'] };
+  }
+
+  private async deviceProfile(): Promise<object> {
+    const device = await this.information.device();
+    const isKnown = Object.values(device).some(Boolean);
+    return {
+      'oracle:idm:claims:client:sdkversion': '11.1.2.0.0',
+      hardwareIds: {},
+      'oracle:idm:claims:client:ostype': isKnown ? (device.platform ?? '') : 'iPhone OS',
+      'oracle:idm:claims:client:osversion': isKnown ? (device.version ?? '') : '4.0',
+    };
+  }
+}
+
+/** It stands quoted in the second element of the header that asks for a login. */
+function readContext({ status, headers }: HttpErrorResponse): string {
+  const element = headers.get('www-authenticate')?.split(',')[1]?.trim();
+  if (!element) {
+    throw status === 0 ? UNREACHABLE : { APPLICATION_CONTEXT_FAILED: true };
+  }
+  return element.slice(13, -1);
+}

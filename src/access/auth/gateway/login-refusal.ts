@@ -1,0 +1,45 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ServerError } from '@/core/http/server-error';
+
+/** What the login services say, and the text that tells the user. */
+const TEXTS: Readonly<Record<string, string>> = {
+  'Errore Autenticazione': 'MSG-ERRORE.CREDENZIALI-ERRATE',
+  'Wrong Password': 'auth.form.credenzialiErrate',
+  'Blocco Light': 'MSG-ERRORE.CREDENZIALI-ERRATE-BLOCCO-LIGHT',
+  'Utenza Bloccata': 'auth.form.utenteBloccato',
+};
+
+export const UNREACHABLE = 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE';
+
+/** The code of a refusal; the two ways to log in have it in different places. */
+export function refusalCode({ oicErrorCode, error, error_description }: ServerError): string {
+  if (!oicErrorCode && error === 'invalid_grant') {
+    return error_description === 'Errore Autenticazione' ? 'ERRORE_NUOVO_FLUSSO' : 'IDAAS-21029';
+  }
+  return oicErrorCode ?? error ?? '';
+}
+
+/** Why a login was refused, for `buildErrorMessage`: a text or its key, or else the failure as it came. */
+export function loginRefusal(failure: unknown): unknown {
+  if (!(failure instanceof HttpErrorResponse)) {
+    return failure;
+  }
+  if (failure.status === 0) {
+    return UNREACHABLE;
+  }
+  const body = (failure.error ?? {}) as ServerError & { readonly status?: string };
+  if (body.error === 'invalid_grant') {
+    return TEXTS[body.error_description ?? ''] ?? 'MSG-ERRORE.ERRORE-GENERICO-AUTENTICAZIONE';
+  }
+  if (body.status === 'DENIED' && body.oicErrorCode === 'IDAAS-21039') {
+    return TEXTS['Utenza Bloccata'];
+  }
+  // The identity server puts what it means in quotes.
+  const words = body.message ?? (body.oicErrorCode ? undefined : body.error_description);
+  const message = /"([^"]*)"/.exec(words ?? '')?.[1] ?? words;
+  if (message) {
+    return TEXTS[message] ?? message;
+  }
+  const code = refusalCode(body);
+  return code.startsWith('A_') ? `selfreset.error.${code}` : failure;
+}

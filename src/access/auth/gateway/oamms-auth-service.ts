@@ -1,0 +1,117 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { BaseApi } from '@/core/http/base-api';
+import { Endpoint } from '@/core/http/endpoint';
+import { ServerError } from '@/core/http/server-error';
+import { Credenziali, GlobalServices } from '@/core/session/global-services';
+import { isOutcomeUnknown } from '@/core/session/ok-state';
+import { IstitutoService } from '@/core/texts/istituto-service';
+import { ownAuthorization } from './http-access-token-interceptor';
+import { IdentityServer, LoginConfig } from './identity-server';
+import { loginRefusal } from './login-refusal';
+import { PasswordGrant, TokenResponse } from './password-grant';
+import { Tokens } from './tokens';
+
+const RETRY_MS = 2000;
+
+/** Obtains, renews and gives back the tokens of the session. */
+@Injectable({ providedIn: 'root' })
+export class OammsAuthService {
+  private readonly api = inject(BaseApi);
+  private readonly endpoint = inject(Endpoint);
+  private readonly global = inject(GlobalServices);
+  private readonly http = inject(HttpClient);
+  private readonly identityServer = inject(IdentityServer);
+  private readonly istituto = inject(IstitutoService);
+  private readonly passwordGrant = inject(PasswordGrant);
+  private readonly tokens = inject(Tokens);
+
+  /** What the service said when it refused the last login: there may be a way back. Null when it did not answer. */
+  refusal?: ServerError | null;
+
+  /** Rejects with what `buildErrorMessage` tells the user. From here on all requests go to the hosts of the login. */
+  async startAuth(config: LoginConfig, credentials: Credenziali): Promise<void> {
+    const { signal } = this.tokens;
+    this.refusal = undefined;
+    const { modoFlussoLogin: usual, rsaPush } = this.global.prelogin();
+    // Only the identity server knows the customers of a bank taken over.
+    const modoFlussoLogin = credentials.migrazione ? 'DORVENT' : usual;
+    const endpoint = this.endpoint.getCurrentEndpoint();
+    const isPasswordGrant = modoFlussoLogin === 'ROPC';
+    const { default_base_url, url, translationUrl } = isPasswordGrant ? endpoint.ROPC : endpoint.OAMMS;
+    Object.assign(endpoint, { default_base_url, url, translationUrl });
+    this.tokens.modoFlussoLogin = modoFlussoLogin;
+    try {
+      if (isPasswordGrant) {
+        this.hold(await this.passwordGrant.login(endpoint, credentials), signal);
+        return;
+      }
+      const info = `${default_base_url}/gw-rest-ng/${rsaPush && !credentials.migrazione ? 'getInfoPSD2' : 'getInfo'}`;
+      const identity = await this.identityServer.login(endpoint, info, config, credentials);
+      signal.throwIfAborted();
+      this.tokens.identity = identity;
+      this.tokens.authorization =
+        identity && `${modoFlussoLogin === 'DORVENT' ? 'OAM-Auth' : 'Bearer'} ${identity.accessToken}`;
+    } catch (failure) {
+      const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
+      this.refusal = isRefused ? (failure.error ?? {}) : null;
+      throw loginRefusal(failure);
+    }
+  }
+
+  /** Whoever gets no new token ends the session, before anything that waits for it goes on. */
+  getRefreshToken(): Promise<void> {
+    return (this.tokens.renewal = this.renew().finally(() => (this.tokens.renewal = undefined)));
+  }
+
+  /** The user code behind a name that the customer has chosen. */
+  getUserIdFromAlias(codiceAlias: string): Promise<{ readonly codiceUtente?: string } | null> {
+    const { default_base_url } = this.endpoint.getCurrentEndpoint();
+    const group = encodeURIComponent(this.istituto.getGruppoBancario());
+    return this.api.doGet(`${default_base_url}/hb3-api/api/public/${group}/recuperaUtenza/alias`, {
+      codiceAlias,
+    });
+  }
+
+  /** Drops the tokens at once, then tells the server. */
+  async logout(): Promise<void> {
+    const { authorization, lastTokenResponse, identity } = this.tokens;
+    const endpoint = { ...this.endpoint.getCurrentEndpoint() };
+    this.tokens.resetAuthentication();
+    if (!authorization) {
+      return;
+    }
+    await firstValueFrom(
+      this.http.get(`${endpoint.default_base_url}/gw-rest-ng/logout`, {
+        headers: { Authorization: authorization },
+        context: ownAuthorization(),
+      }),
+    );
+    if (lastTokenResponse) {
+      await this.passwordGrant.revoke(endpoint, lastTokenResponse.response.refresh_token);
+    } else if (identity) {
+      await this.identityServer.revoke(identity);
+    }
+  }
+
+  private async renew(): Promise<void> {
+    const { signal, lastTokenResponse } = this.tokens;
+    const token = lastTokenResponse?.response.refresh_token ?? '';
+    const refresh = () => this.passwordGrant.refresh(this.endpoint.getCurrentEndpoint(), token);
+    const response = await refresh().catch(async (failure: unknown) => {
+      if (!(failure instanceof HttpErrorResponse) || failure.status !== 0) throw failure;
+      // A phone that wakes up or changes its network is without a connection for a moment.
+      await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+      signal.throwIfAborted();
+      return refresh();
+    });
+    this.hold(response, signal);
+  }
+
+  private hold(response: TokenResponse, signal: AbortSignal): void {
+    signal.throwIfAborted();
+    this.tokens.lastTokenResponse = { timeRichiestaToken: Date.now(), response };
+    this.tokens.authorization = `Bearer ${response.access_token}`;
+  }
+}

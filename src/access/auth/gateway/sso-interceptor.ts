@@ -1,0 +1,31 @@
+import { HttpErrorResponse, HttpEvent, HttpInterceptorFn } from '@angular/common/http';
+import { Injector, inject } from '@angular/core';
+import { Observable, catchError, from, switchMap, throwError } from 'rxjs';
+import { changeFailure } from '@/core/http/failure';
+
+/** The older services that want the customer to be known there first; "carte" begins several. */
+const BRIDGED = new RegExp(
+  'hbws/seam/resource/rest/(carte|(trading2|situazionetitoli|informativa|ricaricacartaconto|' +
+    'cartacontoautorizzazioni|cartacontomodificaemail|titoliscadenza|questionariomifid|cartacontoestrattoconto|' +
+    'ricaricacarta|norvel2|depositirisparmio|p2pvix|cartacontostatoservizi)/)',
+);
+
+/**
+ * The older services refuse a customer whom they don't know yet. He is made known to them, and what was refused is
+ * sent again: who asked notices nothing.
+ */
+export const ssoInterceptor: HttpInterceptorFn = (request, next) => {
+  if (!BRIDGED.test(request.url)) return next(request);
+  const injector = inject(Injector);
+  return next(request).pipe(
+    catchError((failure: HttpErrorResponse): Observable<HttpEvent<unknown>> => {
+      if (failure.status !== 401) return throwError(() => failure);
+      const service = import('./sso-service').catch(() => {
+        throw changeFailure(failure, { status: 0, error: null });
+      });
+      return from(service).pipe(
+        switchMap(({ SsoService }) => injector.get(SsoService).sendAgain(request, failure)),
+      );
+    }),
+  );
+};

@@ -1,0 +1,109 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, DestroyRef, Injector, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { InAppBrowser } from '@/device/in-app-browser';
+import { LinkOpener } from '@/device/link-opener';
+import { IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
+import { StorageService } from '@/core/storage/storage-service';
+import { openLink } from '@/core/utility/open-link';
+import { isDemoMode } from '@/core/utility/utility';
+import { LoginElements } from './login-elements';
+import { LoginForm } from './login-form';
+import { LOGIN_SETTINGS } from './login-settings';
+import { LoginAttempt } from './login/login-attempt';
+import type { PhoneStart } from './on-phone/phone-start';
+import { MOSTRA_PRELOGIN, PreloginLoad } from './prelogin-load';
+import { RememberedUsers } from './remembered-user';
+
+/** So many taps on the version forget the remembered customer. */
+const TAPS_TO_FORGET = 10;
+
+/** The first screen of who is not logged in: the login, and what the bank offers besides. */
+@Component({
+  selector: 'login-controller',
+  host: { class: 'ion-page' },
+  imports: [IconTiles, IonContent, LoginForm, NgComponentOutlet, ScreenHeader, TranslatePipe],
+  templateUrl: 'templates/login.html',
+  styleUrl: 'templates/login.css',
+})
+export class LoginController {
+  private readonly browser = inject(InAppBrowser);
+  private readonly injector = inject(Injector);
+  private readonly links = inject(LinkOpener);
+  private readonly prelogin = inject(PreloginLoad);
+  private readonly remembered = inject(RememberedUsers);
+  private readonly storage = inject(StorageService);
+  private readonly translate = inject(TranslateService);
+  protected readonly navigation = inject(Navigation);
+  protected readonly rootContext = inject(RootContext);
+
+  protected readonly settings = inject(GlobalServices).prelogin;
+  private readonly own = preloginSettings(LOGIN_SETTINGS);
+  protected readonly tiles = inject(LoginElements).tiles;
+  protected readonly ready = signal(false);
+
+  /** Knows what a phone that holds a token offers here. */
+  protected readonly phone = signal<PhoneStart | undefined>(undefined);
+
+  private readonly form = viewChild(LoginForm);
+  private taps = 0;
+
+  constructor() {
+    const attempt = inject(LoginAttempt);
+    // After a change of credentials the login goes on by itself, with the new ones. They are dropped with this screen:
+    // nobody else must log in with them.
+    const goesOn = !!attempt.next;
+    inject(DestroyRef).onDestroy(() => (attempt.next = undefined));
+    void this.start(!stateParams('app.auth.login').fromPrelogin && !goesOn && !isDemoMode());
+    void this.greetPhone();
+  }
+
+  private async greetPhone(): Promise<void> {
+    const isApproving = await Promise.all(
+      ['smartOtpAttivoSuDevice', 'rsaAttivoSuDevice'].map((key) => this.storage.getItem(key)),
+    );
+    if (!isApproving.some(Boolean)) return;
+    const { PhoneStart } = await import('./on-phone/phone-start');
+    const phone = this.injector.get(PhoneStart);
+    await phone.begin();
+    this.phone.set(phone);
+  }
+
+  /** The bank may want its pre-login page first; what it wanted last time is known before it answers. */
+  private async start(mayOpenPrelogin: boolean): Promise<void> {
+    const opensPrelogin = (isWanted: unknown) =>
+      mayOpenPrelogin && isWanted === true && this.navigation.has('app.auth.prelogin');
+
+    await this.remembered.read();
+    this.ready.set(!opensPrelogin(await this.storage.getItem(MOSTRA_PRELOGIN)));
+    if (!(await this.prelogin.start(this.remembered.user()?.codiceProdotto))) {
+      return;
+    }
+    if (
+      opensPrelogin(this.settings().mostraPrelogin) &&
+      this.navigation.currentState() === 'app.auth.login'
+    ) {
+      await this.navigation.navigateTo('app.auth.prelogin');
+    } else {
+      this.ready.set(true);
+    }
+  }
+
+  protected openLinkPrivacy(): void {
+    const address: string = this.translate.instant('auth.login.link-privacy');
+    // A document is for the system to show.
+    const isOutside = this.own().openLinkInBrowser || address.endsWith('.pdf');
+    void openLink(isOutside ? this.links : this.browser, address);
+  }
+
+  protected versionClicked(): void {
+    this.taps = (this.taps + 1) % TAPS_TO_FORGET;
+    if (!this.taps) this.form()?.imOtherUser();
+  }
+}

@@ -1,0 +1,181 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  Type,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { eyeOffOutline, eyeOutline, personOutline } from '@/kit/elements/icon/start-icons';
+import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { RootContext, onRootEvent } from '@/core/root-context';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { Credenziali } from '@/core/session/global-services';
+import { LoginAttempt } from './login/login-attempt';
+import { LOGIN_SETTINGS } from './login-settings';
+import type { Refusal } from './login-submission';
+import { PreloginLoad } from './prelogin-load';
+import { RememberedUsers } from './remembered-user';
+import { onOrderInDoubt } from './session/order-in-doubt';
+
+/** Who is remembered types the password only; everybody else the user code too. */
+@Component({
+  selector: 'login-form',
+  imports: [
+    AuthErrorMessage,
+    CoreIcon,
+    CoreInput,
+    IonButton,
+    NgComponentOutlet,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/login-form.html',
+  styleUrl: 'templates/login-form.css',
+})
+export class LoginForm {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly loading = inject(LoadingService);
+  private readonly prelogin = inject(PreloginLoad);
+  private readonly remembered = inject(RememberedUsers);
+  private readonly rootContext = inject(RootContext);
+
+  protected readonly navigation = inject(Navigation);
+  protected readonly settings = preloginSettings(LOGIN_SETTINGS);
+  protected readonly user = this.remembered.user;
+  protected readonly mostraSaldo = this.remembered.mostraSaldo;
+  protected readonly welcome = computed(() => {
+    const kind = this.user()?.naturaGiuridica;
+    return kind === 'FFF' || kind === 'FMM' ? `GENERIC.${kind}.WELCOME` : 'GENERIC.WELCOME';
+  });
+  protected readonly icons = { eyeOffOutline, eyeOutline, personOutline };
+
+  protected readonly form = new FormGroup({
+    username: new FormControl(this.user()?.codiceUtente ?? '', {
+      nonNullable: true,
+      validators: Validators.required,
+    }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    saveCredential: new FormControl(!!this.user(), { nonNullable: true }),
+  });
+  protected readonly wayBack = signal<Type<unknown> | undefined>(undefined);
+  protected readonly loginErrorMessage = signal(
+    this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '',
+  );
+
+  /** Stands in the place of the password for who has kept it behind his face or finger. */
+  protected readonly unlocking = signal<Type<unknown> | undefined>(undefined);
+  protected readonly isTyping = signal(!this.user()?.hasKeptCredentials);
+  protected readonly submitKept = (kept: Credenziali) => this.logIn(kept);
+
+  constructor() {
+    const { next } = inject(LoginAttempt);
+    if (next) {
+      this.isTyping.set(true);
+      afterNextRender(() => void this.logIn(next.credentials));
+    } else if (!this.isTyping()) {
+      void this.offerUnlocking();
+    }
+    this.rootContext.accessTokenExpired.set(false);
+    onOrderInDoubt((text) => this.loginErrorMessage.set(text));
+    onRootEvent('clear_field', () => this.form.reset({ username: this.user()?.codiceUtente ?? '' }));
+    this.offerFirstEmpty();
+    afterNextRender(() => void loadSubmission());
+  }
+
+  protected async login(): Promise<void> {
+    if (this.form.invalid) {
+      this.focusFirstEmpty();
+      return;
+    }
+    await this.logIn();
+  }
+
+  /** With what was typed, or what was kept of it. */
+  private async logIn(kept?: Credenziali): Promise<Refusal | undefined> {
+    this.loginErrorMessage.set('');
+    const refusal = await this.submit(kept);
+    if (refusal) {
+      this.form.reset({ ...this.form.getRawValue(), password: '' });
+      this.loginErrorMessage.set(refusal.message);
+      this.wayBack.set(refusal.wayBack);
+      this.offerFirstEmpty();
+    }
+    return refusal;
+  }
+
+  private async offerUnlocking(): Promise<void> {
+    const code = await import('./on-phone/biometric-login').catch(() => undefined);
+    this.unlocking.set(code?.BiometricLogin);
+    if (!code) this.isTyping.set(true);
+  }
+
+  /** The return key leads from the user code to the password, and not to the complaint that this is missing. */
+  protected goOn(event: Event): void {
+    if (!this.form.value.password) {
+      event.preventDefault();
+      this.focusFirstEmpty();
+    }
+  }
+
+  /** The bank may have other settings for other customers. */
+  imOtherUser(): void {
+    this.remembered.forget();
+    this.unlocking.set(undefined);
+    this.isTyping.set(true);
+    void import('@/core/authenticators/fingerprint-service')
+      .then((m) => this.injector.get(m.FingerprintService).rimuoviCompletamenteFingerprint())
+      .catch(() => undefined);
+    this.form.reset({ username: '', saveCredential: false });
+    this.loginErrorMessage.set('');
+    this.offerFirstEmpty();
+    this.prelogin.forgetProduct();
+  }
+
+  /** What is typed from now on does not count, and what was typed does not stay in the page. */
+  private async submit(kept?: Credenziali): Promise<Refusal | undefined> {
+    // Who was refused may also have typed a code.
+    const { saveCredential, ...credentials } = this.form.getRawValue();
+    this.wayBack.set(undefined);
+    // Once the form has told its fields that it is submitted: the emptied one is not missing.
+    queueMicrotask(() => this.form.reset({ ...this.form.getRawValue(), password: '' }));
+    // How customers log in stands in the bank's settings.
+    const [isOpen, code] = await this.loading.during(async () => [
+      await this.prelogin.ready(),
+      await loadSubmission(),
+    ]);
+    if (!isOpen) {
+      return undefined;
+    }
+    return code
+      ? this.injector.get(code.LoginSubmission).run({ ...credentials, ...kept }, saveCredential)
+      : { message: 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE' };
+  }
+
+  /** On a phone the keyboard would cover what there is to read. */
+  private offerFirstEmpty(): void {
+    if (matchMedia('(hover: hover)').matches) {
+      afterNextRender(() => this.focusFirstEmpty(), { injector: this.injector });
+    }
+  }
+
+  private focusFirstEmpty(): void {
+    [...this.host.querySelectorAll<HTMLInputElement>('core-input input')]
+      .find(({ value }) => !value)
+      ?.focus();
+  }
+}
+
+/** Null while it cannot be had. */
+const loadSubmission = () => import('./login-submission').catch(() => null);

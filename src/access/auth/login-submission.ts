@@ -1,0 +1,153 @@
+import { Injectable, Injector, Type, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Biometrics } from '@/device/biometrics';
+import { RsaToken } from '@/device/rsa-token';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { Credenziali, GlobalServices } from '@/core/session/global-services';
+import { logError } from '@/core/utility/log-error';
+import { UNREACHABLE } from './gateway/login-refusal';
+import { isWrongCredential } from '@/orders/authenticator/is-wrong-credential';
+import { credentialsDue } from './login/credentials-due';
+import { OammsAuthService } from './gateway/oamms-auth-service';
+import { explainFailure } from './login/explain-failure';
+import { LoginAttempt } from './login/login-attempt';
+import { CambioObbligatorio, SecondoPasso } from './login/login-outcome';
+import { LoginServices } from './login/login-services';
+import { LOGIN_SETTINGS } from './login-settings';
+import { RememberedUsers } from './remembered-user';
+import { SessionLifecycle } from './session/session-lifecycle';
+
+export interface Refusal {
+  /** A text or its key. */
+  readonly message: string;
+  /** What the customer can do; it takes the form of the login. */
+  readonly wayBack?: Type<unknown>;
+  /** What he has given is wrong: it must not be sent again and again. */
+  readonly isWrong?: boolean;
+}
+
+/** What happens when the customer taps on the login's button. The code comes while he types. */
+@Injectable({ providedIn: 'root' })
+export class LoginSubmission {
+  private readonly attempt = inject(LoginAttempt);
+  private readonly auth = inject(OammsAuthService);
+  private readonly biometrics = inject(Biometrics);
+  private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
+  private readonly injector = inject(Injector);
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly remembered = inject(RememberedUsers);
+  private readonly root = inject(RootContext);
+  private readonly rsaToken = inject(RsaToken);
+  private readonly services = inject(LoginServices);
+  private readonly session = inject(SessionLifecycle);
+  private readonly translate = inject(TranslateService);
+
+  /** Resolves with nothing when the customer is in or has left. */
+  async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
+    return this.root.whileApproving(async () => {
+      try {
+        const message = await this.lead(credentials, isToRemember);
+        return message ? { message } : undefined;
+      } catch (failure) {
+        this.attempt.leave();
+        const wayBack = await this.findWayBack(credentials);
+        // Without a way back, nothing is kept of who was refused.
+        if (!wayBack) this.attempt.refused = undefined;
+        return {
+          message: explainFailure(failure, this.translate),
+          wayBack,
+          isWrong: !!this.auth.refusal || isWrongCredential(failure),
+        };
+      }
+    });
+  }
+
+  private async lead(credentials: Credenziali, isToRemember: boolean): Promise<string | undefined> {
+    const outcome = await this.loading.during(() => this.services.login(credentials));
+    switch (outcome.type) {
+      case 'SUCCESS':
+        return await this.enter(isToRemember);
+      case 'GESTIONE_STEP2':
+        return (await this.passSecondStep(outcome.data)) ? await this.enter(isToRemember) : undefined;
+      case 'CAMBIO_OBBLIGATORIO_CREDENZIALI':
+        return await this.changeCredentials(outcome.data);
+      case 'DISPOSITIVO_NON_DISPONIBILE':
+        return outcome.message;
+      case 'ABBANDONATO':
+        return undefined;
+    }
+  }
+
+  /**
+   * What the customer can do after a refusal of the identity server, if anything. When a code from the bank got no
+   * answer, he can type it again.
+   */
+  private async findWayBack({ otpPin }: Credenziali): Promise<Type<unknown> | undefined> {
+    const { refusal } = this.auth;
+    if (!refusal && !(refusal === null && otpPin)) return undefined;
+    return this.loading
+      .during(async () => {
+        const [{ WayBack }, { SelfReset }] = await Promise.all([
+          import('./way-back/way-back'),
+          import('./way-back/self-reset'),
+        ]);
+        return (await this.injector.get(WayBack).find()) ? SelfReset : undefined;
+      })
+      .catch(() => undefined);
+  }
+
+  /** Resolves with what is in the way, if anything is. */
+  async changeCredentials(info: CambioObbligatorio): Promise<string | undefined> {
+    const canChange = credentialsDue(info).length > 0;
+    if (canChange && (await this.navigation.navigateTo('app.auth.cambioCredenziali', { info }))) {
+      return undefined;
+    }
+    this.attempt.leave();
+    return canChange ? UNREACHABLE : 'auth.form.cambioCredenziali';
+  }
+
+  /** Behind the customer's face or finger. Whatever comes of it, he is logged in. */
+  private async keepCredentials(): Promise<void> {
+    try {
+      const { KeepingCredentials } = await import('./on-phone/keeping-credentials');
+      await this.injector.get(KeepingCredentials).run();
+    } catch (error) {
+      logError('The credentials could not be kept', error);
+    }
+  }
+
+  /** The bank may want every phone with an RSA token to have them. */
+  private async forceNotifications(): Promise<void> {
+    const isWanted = this.global.prelogin().rsaPushKaleyra && this.settings().forzaNotifichePush;
+    if (!isWanted || !this.rsaToken.available) return;
+    const { PushNotificationServices } = await import('../pushnotification/push-notification-services');
+    await this.injector.get(PushNotificationServices).switchOn();
+  }
+
+  private async passSecondStep(step: SecondoPasso): Promise<boolean> {
+    const { SecondStep } = await this.loading.during(import('./second-step/second-step'));
+    const isIn = await this.injector.get(SecondStep).pass(step);
+    if (!isIn) this.attempt.leave();
+    return isIn;
+  }
+
+  private async enter(isWanted: boolean): Promise<string | undefined> {
+    // Only who is remembered can show his face or finger the next time.
+    const isToRemember = isWanted || !!this.attempt.way.wantsBiometrics;
+    if (isToRemember && (await this.biometrics.sensor())) await this.keepCredentials();
+    return this.loading.during(async () => {
+      if (isToRemember) {
+        // Who cannot be remembered is logged in all the same.
+        await this.remembered.keep().catch(() => undefined);
+      }
+      this.global.mostraSaldo.set(this.remembered.mostraSaldo());
+      void this.forceNotifications();
+      return (await this.session.start()) ? undefined : UNREACHABLE;
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import { Injectable, inject } from '@angular/core';
+import { TokenSoftware } from '@/core/authenticators/token-software';
+import { AuditingServices } from '@/core/session/auditing-services';
+import { GlobalServices } from '@/core/session/global-services';
+import { StorageService } from '@/core/storage/storage-service';
+import { IstitutoService } from '@/core/texts/istituto-service';
+
+const SERIAL = 'tokenSerialNumberS44';
+const FORCED = 'FORZATA_SCRITTURA_TOKENSERIALNUMBERS44';
+
+/** What a phone keeps of its customer's RSA token from one login to the next, and tells the gateway of it. */
+@Injectable({ providedIn: 'root' })
+export class RsaRecord {
+  private readonly auditing = inject(AuditingServices);
+  private readonly global = inject(GlobalServices);
+  private readonly istituto = inject(IstitutoService);
+  private readonly phone = inject(TokenSoftware);
+  private readonly storage = inject(StorageService);
+
+  /** Resolves with whether the gateway need not notify a phone. */
+  async keep(): Promise<boolean> {
+    await this.storage.setItem(SERIAL, this.global.tokenSerialNumber()).catch(() => undefined);
+    return this.phone.setParamOfflineS44();
+  }
+
+  /** The generation of the app before this one has kept no number. */
+  async complete(): Promise<void> {
+    const serial = this.global.tokenSerialNumber();
+    if (!serial || (await this.storage.getItem(SERIAL))) return;
+    await this.storage.setItem(SERIAL, serial).catch(() => undefined);
+    this.auditing.logAuditing(FORCED, {
+      codiceIstituto: this.istituto.getCodiceIstituto(),
+      codiceUtente: this.global.credenziali().username,
+      esito: 'OK',
+      informazioniNonStrutturate: `Forzata la scrittura sul local storage del tokenSerialNumberS44: ${serial}`,
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { LoginAttempt } from '../login/login-attempt';
+import { LoginZezService } from './login-zez-service';
+
+/** The customer of a bank taken over reads the user code that he logs in with from now on. */
+@Component({
+  selector: 'display-credential-zez-controller',
+  host: { class: 'ion-page' },
+  imports: [IonButton, IonContent, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <h1>{{ 'auth.migrazionezez.displayzez.titolo' | translate }}</h1>
+      <p>{{ 'auth.migrazionezez.displayzez.pre' | translate }}</p>
+      <h2>{{ username }}</h2>
+      <p>{{ 'auth.migrazionezez.displayzez.post' | translate }}</p>
+      <ion-button expand="block" (click)="goToLogin()">
+        {{ 'auth.migrazionezez.displayzez.gotologin' | translate }}
+      </ion-button>
+    </ion-content>
+  `,
+})
+export class DisplayCredentialZezController {
+  private readonly attempt = inject(LoginAttempt);
+  private readonly navigation = inject(Navigation);
+
+  protected readonly username = this.attempt.credentials().username;
+
+  constructor() {
+    inject(LoginZezService).migrazioneEffettuata();
+    inject(DestroyRef).onDestroy(() => this.attempt.leave());
+  }
+
+  protected goToLogin(): void {
+    void this.navigation.enter('app.auth.login');
+  }
+}

@@ -1,0 +1,129 @@
+import {
+  Component,
+  DestroyRef,
+  WritableSignal,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Sensor } from '@/device/biometrics';
+import { FingerprintService } from '@/core/authenticators/fingerprint-service';
+import { LoadingService } from '@/core/async/loading-service';
+import { RootContext } from '@/core/root-context';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { Credenziali } from '@/core/session/global-services';
+import { LanguageService } from '@/core/texts/language-service';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { SENSOR_ICONS } from '@/kit/elements/icon/sensor-icons';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { SecretUnlock } from '@/orders/authenticator/secret-unlock';
+import { LOGIN_SETTINGS } from '../login-settings';
+import type { Refusal } from '../login-submission';
+
+/** The sensor is asked for by itself after this time. */
+const PROMPT_MS = 500;
+
+/** The customer's face or finger stands for what he would type. It takes the place of the password. */
+@Component({
+  selector: 'biometric-login',
+  imports: [CoreIcon, IonButton, TranslatePipe],
+  template: `
+    @if (sensor(); as sensor) {
+      @if (isTyping()()) {
+        <button type="button" class="link" (click)="isTyping().set(false)">
+          <core-icon [icon]="icons[sensor]" />
+          {{ (sensor === 'face' ? 'auth.dispo.conFaceid' : 'auth.dispo.conFingerprint') | translate }}
+        </button>
+      } @else {
+        <ion-button expand="block" (click)="run()">
+          <core-icon slot="start" [icon]="icons[sensor]" />
+          {{ 'auth.login.accedi' | translate }}
+        </ion-button>
+        @if (hasHint()) {
+          <p>{{ 'fingerprint.messaggioLogintouchSpecificoSO' | translate }}</p>
+        }
+        <button type="button" class="link" (click)="isTyping().set(true)">
+          {{ (sensor === 'face' ? 'auth.login.loginNoFaceid' : 'auth.login.loginNoFingerprint') | translate }}
+        </button>
+      }
+    }
+  `,
+  styles: `
+    .link {
+      display: flex;
+      width: fit-content;
+      margin: 4px auto 12px;
+    }
+
+    p {
+      margin: 8px 0 0;
+    }
+  `,
+})
+export class BiometricLogin {
+  /** The customer types his password all the same; so he does while there is no sensor. */
+  readonly isTyping = input.required<WritableSignal<boolean>>();
+  readonly submit = input.required<(kept: Credenziali) => Promise<Refusal | undefined>>();
+
+  private readonly fingerprint = inject(FingerprintService);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
+  private readonly secrets = inject(SecretUnlock);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
+
+  protected readonly sensor = signal<Sensor | undefined>(undefined);
+  protected readonly hasHint = signal(false);
+  protected readonly icons = SENSOR_ICONS;
+  private hasAsked = false;
+
+  constructor() {
+    const languages = inject(LanguageService);
+    const life = inject(DestroyRef);
+    effect(() => {
+      this.fingerprint.removals();
+      void untracked(() => this.look(languages));
+    });
+    effect((onCleanup) => {
+      const isWanted =
+        this.settings().logonsensoreautomatico &&
+        this.sensor() &&
+        !this.isTyping()() &&
+        !this.root.notificaInArrivo() &&
+        !this.root.provengoDaLogout();
+      if (!isWanted || this.hasAsked) return;
+      const timer = setTimeout(() => life.destroyed || void this.run(), PROMPT_MS);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  protected async run(): Promise<void> {
+    this.hasAsked = true;
+    let secrets;
+    try {
+      secrets = await this.loading.during(() => this.secrets.unlock('login'));
+    } catch (failure) {
+      this.isTyping().set(true);
+      await this.notify.showAlertErrore(undefined, `${failure}`);
+    }
+    // A request that has come meanwhile lies over the login: his face or finger may have been meant for that.
+    if (!secrets || this.root.notificaInArrivo()) return;
+    const { login, loginstrong } = secrets;
+    const refusal = await this.submit()({ password: login ?? '', pin: loginstrong ?? undefined });
+    if (refusal?.isWrong) await this.fingerprint.rimuoviCompletamenteFingerprint();
+  }
+
+  private async look(languages: LanguageService): Promise<void> {
+    const sensor = await this.fingerprint.getImpostazioniFingerprint('login');
+    if (sensor) {
+      await languages.loadParts(['kastrel-authenticators']);
+      this.hasHint.set(await this.fingerprint.mostrareMessaggioSpecificoSO(sensor));
+    }
+    this.isTyping().set(!sensor);
+    this.sensor.set(sensor);
+  }
+}

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { NativeHttp } from '@/device/native-http';
+import { Platform } from '@/device/platform';
+import { APP_CONSTS } from '@/core/app-consts';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { PinnedPrelogin } from './pinned-prelogin';
+
+const QUERY = { abi: '07731', codiceProdotto: 'default', canale: 'mobile', checkservice: true } as const;
+const REFUSED = new Error('another certificate');
+
+describe('the settings over a pinned connection', () => {
+  it.each<[string, SSLPinning: string, attempts: unknown[], result: object | null, told: number]>([
+    ['come from the bank', 'pinned', [{ status: 200, data: '{"a":1}' }], { a: 1 }, 0],
+    ['take their defaults when the bank has none', 'pinned', [{ status: 500, data: '<html>' }], {}, 0],
+    ['are read without one after a warning', 'warning', [REFUSED], null, 1],
+    ['are never read without one', 'pinned', [REFUSED, REFUSED, { status: 200, data: '{}' }], {}, 2],
+  ])('%s', async (_, SSLPinning, attempts, result, told) => {
+    const send = vi.fn(async (_request: { url: string }) => {
+      const attempt = attempts.shift();
+      if (attempt === REFUSED) throw attempt;
+      return attempt;
+    });
+    const notify = { showAlertErrore: vi.fn() };
+    const exit = vi.fn();
+    const ENV = {
+      SSLPinning,
+      START_ENDPOINT: 'P',
+      ENDPOINTS: { P: { url: 'https://bank.example/hb3-api' } },
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: APP_CONSTS, useValue: { ENV } },
+        { provide: NativeHttp, useValue: { send } },
+        { provide: NotifyService, useValue: notify },
+        { provide: Platform, useValue: { exit } },
+      ],
+    });
+    expect(await TestBed.inject(PinnedPrelogin).read(QUERY)).toEqual(result);
+    expect(notify.showAlertErrore).toHaveBeenCalledTimes(told);
+    expect(exit).toHaveBeenCalledTimes(SSLPinning === 'pinned' ? told : 0);
+    expect(new Set(send.mock.calls.map(([{ url }]) => url))).toEqual(
+      new Set([
+        'https://bank.example/hb3-api/api/public/prelogin?abi=07731&codiceProdotto=default&canale=mobile&checkservice=true',
+      ]),
+    );
+  });
+});

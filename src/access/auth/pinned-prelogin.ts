@@ -1,0 +1,57 @@
+import { Injectable, inject } from '@angular/core';
+import { NativeHttp } from '@/device/native-http';
+import { Platform } from '@/device/platform';
+import { APP_CONSTS } from '@/core/app-consts';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { PreloginQuery } from '@/core/session/global-services';
+import { ParameterMap } from '@/core/session/parameters';
+
+/** Makes sure that the app speaks to the bank: reads the settings over a connection held to its certificates. */
+@Injectable({ providedIn: 'root' })
+export class PinnedPrelogin {
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly http = inject(NativeHttp);
+  private readonly notify = inject(NotifyService);
+  private readonly platform = inject(Platform);
+
+  /**
+   * Null when the connection could not be made and the bank wants no more than a warning. Otherwise there is no
+   * way past it: where the app cannot close itself, it tries again.
+   */
+  async read(query: PreloginQuery): Promise<ParameterMap | null> {
+    for (;;) {
+      try {
+        return await this.ask(query);
+      } catch {
+        await this.notify.showAlertErrore(
+          'errore.SSL_PINNING_ERROR.TITOLO',
+          'errore.SSL_PINNING_ERROR.DESCRIZIONE',
+        );
+      }
+      if (this.env.SSLPinning === 'warning') {
+        return null;
+      }
+      await this.platform.exit();
+    }
+  }
+
+  private async ask(query: PreloginQuery): Promise<ParameterMap> {
+    const parameters = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, `${value}`]));
+    const { url } = this.env.ENDPOINTS[this.env.START_ENDPOINT]!;
+    const { status, data } = await this.http.send({
+      url: `${url}${KDM_CONSTS.API_BASE_URL}/public/prelogin?${parameters}`,
+      method: 'GET',
+      headers: {},
+      timeout: 40_000,
+      responseType: 'text',
+      data: null,
+    });
+    try {
+      return status === 200 ? ((JSON.parse(`${data}`) as ParameterMap | null) ?? {}) : {};
+    } catch {
+      // It was the bank that answered, but not with settings.
+      return {};
+    }
+  }
+}

@@ -1,0 +1,129 @@
+import { Injectable, Injector, inject, signal } from '@angular/core';
+import { NativeHttp } from '@/device/native-http';
+import { Platform } from '@/device/platform';
+import { RsaToken } from '@/device/rsa-token';
+import { LOGIN_SETTINGS, LoginSettings } from './login-settings';
+import { APP_CONSTS } from '@/core/app-consts';
+import { Navigation } from '@/core/navigation/navigation';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { BankParameters } from '@/core/session/bank-parameters';
+import { GlobalServices, PreloginQuery } from '@/core/session/global-services';
+import { ParameterMap, readParameters } from '@/core/session/parameters';
+import { PreloginSettings, applyPrelogin } from '@/core/session/prelogin-settings';
+import { StorageService } from '@/core/storage/storage-service';
+import { IstitutoService } from '@/core/texts/istituto-service';
+import { LanguageService } from '@/core/texts/language-service';
+import { TourService } from '@/domain/tour/tour-service';
+
+/** Whether the bank's pre-login page comes before the login, as the settings said last. */
+export const MOSTRA_PRELOGIN = 'mostra-prelogin';
+
+/** Reads what the bank sets before anyone logs in, and does what follows from it at the start. */
+@Injectable({ providedIn: 'root' })
+export class PreloginLoad {
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly http = inject(NativeHttp);
+  private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
+  private readonly istituto = inject(IstitutoService);
+  private readonly languages = inject(LanguageService);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly parameters = inject(BankParameters);
+  private readonly platform = inject(Platform);
+  private readonly storage = inject(StorageService);
+  private readonly tour = inject(TourService);
+
+  /** One load after the other: none passes the notice of another one. */
+  private done = Promise.resolve(false);
+  /** Whose settings were asked for last. */
+  private codiceProdotto = this.env.BRAND;
+  /** The bank has answered since the login screen opened: its settings are there. */
+  readonly isAnswered = signal(false);
+
+  /**
+   * For the login screen that opens. Resolves when the customer is through with the notice about the version:
+   * never, where the bank wants another one. False when the bank was under maintenance: the page that says so has
+   * closed, and the login has started again.
+   */
+  start(codiceProdotto = this.env.BRAND): Promise<boolean> {
+    this.codiceProdotto = codiceProdotto;
+    return this.next(async () => {
+      this.isAnswered.set(false);
+      // They belong to an earlier login.
+      if (this.http.available) await this.http.forgetCookies().catch(() => undefined);
+      return this.load();
+    });
+  }
+
+  /** The bank may have other settings for other customers. */
+  forgetProduct(): void {
+    this.codiceProdotto = this.env.BRAND;
+    void this.next(() => this.load());
+  }
+
+  /** For a login, which depends on the settings: asks again where the bank has not answered. False as above. */
+  ready(): Promise<boolean> {
+    return this.next(async (isOpen) => isOpen && (this.isAnswered() || this.load()));
+  }
+
+  private next(step: (isOpen: boolean) => Promise<boolean>): Promise<boolean> {
+    return (this.done = this.done.catch(() => false).then(step));
+  }
+
+  /** What cannot be read takes its default. */
+  private async load(): Promise<boolean> {
+    const map = await this.read({
+      abi: this.istituto.getAbi(),
+      codiceProdotto: this.codiceProdotto,
+      canale: 'mobile',
+      checkservice: true,
+    });
+    if (`${map?.['redirect']}`.includes('paginacortesia')) {
+      await this.modals.show(
+        () => import('./maintenance/pagina-di-cortesia').then((m) => m.PaginaDiCortesia),
+        undefined,
+        { backdropDismiss: false },
+      );
+      await this.navigation.enter('app.auth.login');
+      return false;
+    }
+    const settings = applyPrelogin(map ?? {});
+    // Before anybody is asked for his face or finger.
+    if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
+    this.parameters.prelogin.set(map ?? {});
+    void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
+    if (!this.isAnswered()) {
+      this.isAnswered.set(!!map);
+      void this.tour.firstTour();
+      void this.languages.configureLanguage(settings.lingue);
+      await this.compareVersions();
+    }
+    return true;
+  }
+
+  /** For phones only: a browser always loads the newest version. */
+  private async compareVersions(): Promise<void> {
+    if (!this.platform.isPhone) return;
+    const code = await import('./release-notes/note-rilascio-service').catch(() => undefined);
+    await (code && this.injector.get(code.NoteRilascioService).overlayRilascio());
+  }
+
+  private async prepareToken({ lingue }: PreloginSettings, settings: LoginSettings): Promise<void> {
+    if (!settings.preloginRichiestaPermission || !this.injector.get(RsaToken).available) return;
+    await this.languages.configureLanguage(lingue);
+    const code = await import('./on-phone/rsa-library').catch(() => undefined);
+    await (code && this.injector.get(code.RsaLibrary).start(settings));
+  }
+
+  private async read(query: PreloginQuery): Promise<ParameterMap | null> {
+    if (this.platform.isPhone && (this.env.SSLPinning ?? 'none') !== 'none') {
+      const { PinnedPrelogin } = await import('./pinned-prelogin');
+      const answer = await this.injector.get(PinnedPrelogin).read(query);
+      if (answer) {
+        return answer;
+      }
+    }
+    return this.global.getPrelogin(query).catch(() => null);
+  }
+}

@@ -1,0 +1,18 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DynamicBaseUrl } from '@/kit/elements/dynamic-base-url/dynamic-base-url';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+
+/** What is new in a version. Closes with the state of its tick box: true when the user has seen enough of it. */
+@Component({
+  selector: 'note-rilascio',
+  imports: [DynamicBaseUrl, IonButton, IonContent, TranslatePipe],
+  templateUrl: 'note-rilascio.html',
+  styleUrl: 'note-rilascio.css',
+})
+export class NoteRilascio {
+  protected readonly modal =
+    inject<ModalRef<boolean, { readonly version: string; readonly note: string }>>(ModalRef);
+}

@@ -1,0 +1,135 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
+import { GatewayAnswer } from '../gateway/login-gateway';
+import { loginRefusal } from '../gateway/login-refusal';
+import { LOGIN_SETTINGS } from '../login-settings';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal, ApprovalTexts } from '@/orders/approval/approval-modal';
+import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
+import { Operation } from '@/orders/approval/operation';
+import { REFUSED_ELSEWHERE } from '@/orders/authenticator/other-phone';
+import { explainFailure } from '../login/explain-failure';
+import { SecondoPasso } from '../login/login-outcome';
+import { LoginServices } from '../login/login-services';
+import { LoginValidation } from '../login/login-validation';
+import { LoginAttempt } from '../login/login-attempt';
+import { hasOwnOtp } from '../login/schemes';
+import { LoginCall } from './login-call';
+import { RsaLogin } from './rsa-login';
+import { SmartOtpLogin } from './smart-otp-login';
+
+/** The second step of the login: an operation like any other that a credential approves. */
+@Injectable({ providedIn: 'root' })
+export class SecondStep {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly attempt = inject(LoginAttempt);
+  private readonly call = inject(LoginCall);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly rsa = inject(RsaLogin);
+  private readonly services = inject(LoginServices);
+  private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings(LOGIN_SETTINGS);
+  private readonly smartOtp = inject(SmartOtpLogin);
+  private readonly translate = inject(TranslateService);
+  private readonly validation = inject(LoginValidation);
+
+  /** Resolves with true once the customer is in, with false when he gives up. */
+  async pass(step: SecondoPasso): Promise<boolean> {
+    const bySmartOtp = step.codice === 'OTP_SIGNATURE_PAYLOAD';
+    const texts: ApprovalTexts = {
+      title: bySmartOtp ? 'token-insertpin.title' : 'auth.login.secondoPasso',
+      confirm: step.codice.startsWith('NUMERO_VERDE_') ? 'secureCall.chiama' : 'auth.buttons.proceed',
+      silent: true,
+    };
+    const esito = await (bySmartOtp
+      ? this.smartOtp.approve(this.tokenOperation(step), texts)
+      : step.codice === 'OTP_PIN'
+        ? this.rsa.approve(this.tokenOperation(step), texts)
+        : this.approvals.approve(this.operation(step), texts));
+    if (esito) await this.loading.during(this.services.aggiornaProfiloUtente());
+    return !!esito;
+  }
+
+  private operation(step: SecondoPasso): Operation<never> {
+    return {
+      functionName: 'LOGIN',
+      mayLapse: true,
+      ask: async (call) =>
+        call ? this.call.start(step, call).catch((failure) => this.fail(failure)) : this.describe(step),
+      send: (credential, by) =>
+        this.judge(by === 'call' ? this.call.askForYes(step) : this.validation.validate(step, credential)),
+    };
+  }
+
+  /**
+   * The gateway has handed the login to the token already. It does so again for another try, and after the customer
+   * has taken his time over a PIN: a smart OTP says yes to the newest request, which may be somebody else's by then.
+   */
+  private tokenOperation(first: SecondoPasso): Operation<never> {
+    let step = first;
+    let isUsed = false;
+    const isSmartOtp = step.codice === 'OTP_SIGNATURE_PAYLOAD';
+    return {
+      functionName: 'LOGIN',
+      mayLapse: true,
+      ask: async (call) => {
+        if (call && isUsed) {
+          const gateway = await this.services
+            .getGatewayInfo(step.info)
+            .catch((failure) => this.fail(failure));
+          step = { ...step, gateway: gateway ?? undefined };
+        }
+        isUsed ||= !!call || isSmartOtp;
+        const produttore = isSmartOtp ? 'SCOTP_SW' : undefined;
+        return { ...this.describe(step), produttore, qrCodeSecureCall: step.gateway?.qrCode };
+      },
+      send: (credential) => this.judge(this.validation.validate(step, credential)),
+      approvedWith: (pin) => this.attempt.approvedWith(pin),
+    };
+  }
+
+  private describe({ codice, info, gateway = {} }: SecondoPasso): InformazioniAutenticazione {
+    const { facilitaAccessoPinUtente, facilitaAccessoDurata } = this.settings();
+    return {
+      codiceCredenziale: hasOwnOtp(info) ? 'OTP' : codice,
+      tokenSerialNumber: hasOwnOtp(info) ? undefined : this.global.tokenSerialNumber(),
+      produttore: gateway.produttore,
+      otpLunghezzaTokenCode: gateway.otpLunghezzaTokenCode,
+      otpNextTokenCodeRichiesto: gateway.isNextTokenCodeRichiesto,
+      otpNuovoPinRichiesto: gateway.isNuovoPinRichiesto,
+      pinDaInviare: gateway.isPinRichiesto,
+      posizioniRichiestes: gateway.posizioniRichieste?.split(',').map(Number),
+      parametri: { 'FACILITA_ACCESSO.DURATA': facilitaAccessoPinUtente ? facilitaAccessoDurata : 0 },
+    };
+  }
+
+  /** What the gateway says, as the approval of an operation understands it. */
+  private async judge(validation: Promise<GatewayAnswer | null>): Promise<EsitoAutorizzazione<never>> {
+    const answer = await validation.catch((failure) => this.fail(failure));
+    switch (answer?.esito) {
+      case 'OK':
+        return { stato: 'OK' };
+      case 'WAIT':
+        throw {
+          stato: 'ATTENDERE',
+          informazioniAutenticazioneDispositiva: { tempoRimanente: answer.tempoRimanente },
+        };
+      case 'KO':
+        if (answer.codiceFallimento === 'TRANSAZIONE_RIFIUTATA') throw { codiceErrore: REFUSED_ELSEWHERE };
+        if (answer.bloccoAlProssimoErrore) {
+          void this.notify.showAlertErrore('login.titleUltimoTentativo', 'login.descrizioneUltimoTentativo');
+        }
+        throw { stato: 'CREDENZIALE_ERRATA', codiceErrore: answer.codiceErrore };
+      default:
+        return this.fail(answer);
+    }
+  }
+
+  private fail(failure: unknown): never {
+    throw explainFailure(loginRefusal(failure), this.translate);
+  }
+}

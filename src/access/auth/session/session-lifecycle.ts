@@ -1,0 +1,84 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { Context } from '@/core/http/context';
+import { Navigation } from '@/core/navigation/navigation';
+import { RootContext, onRootEvent } from '@/core/root-context';
+import { GlobalServices } from '@/core/session/global-services';
+import { isDemoMode } from '@/core/utility/utility';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { LoginAttempt } from '../login/login-attempt';
+import { followBankTheme } from './bank-theme';
+
+/** What lies over a screen, apart from modals, which close themselves. */
+const POPUPS = 'ion-alert, ion-action-sheet, ion-popover';
+
+/** Leads into a session and out of it. At its end nothing of the customer stays, whatever has ended it. */
+@Injectable({ providedIn: 'root' })
+export class SessionLifecycle {
+  private readonly api = inject(BaseApi);
+  private readonly attempt = inject(LoginAttempt);
+  private readonly auth = inject(OammsAuthService);
+  private readonly cache = inject(CacheService);
+  private readonly context = inject(Context);
+  private readonly global = inject(GlobalServices);
+  private readonly navigation = inject(Navigation);
+  private readonly rootContext = inject(RootContext);
+
+  constructor() {
+    followBankTheme();
+    onRootEvent('auth:user-logged-out', () => void this.end());
+    onRootEvent('auth:user-logged-out-token-expires', () => {
+      if (this.rootContext.loggedIn()) {
+        this.rootContext.accessTokenExpired.set(true);
+        // Without a token there is nothing to tell the server.
+        this.attempt.leave();
+        void this.end();
+      }
+    });
+  }
+
+  /** Begins the session of who has just logged in. False when its first screen cannot be had: it is over then. */
+  async start(): Promise<boolean> {
+    if (!this.global.profiloUtente()) {
+      // The attempt that had succeeded was left meanwhile.
+      return true;
+    }
+    this.rootContext.loggedIn.set(true);
+    this.attempt.complete();
+    const { redirectState } = this.rootContext;
+    const first = redirectState() || 'logged.home';
+    redirectState.set('');
+    const isOpen = await this.navigation.enter(first);
+    if (isOpen || !this.rootContext.loggedIn()) {
+      return true;
+    }
+    this.forget();
+    this.global.reset();
+    return false;
+  }
+
+  private async end(): Promise<void> {
+    this.rootContext.provengoDaLogout.set(true);
+    // What is authorised before the login is the login itself.
+    if (this.rootContext.authorising() && this.rootContext.loggedIn()) {
+      this.rootContext.orderInDoubt.set(true);
+    }
+    this.forget();
+    document.querySelectorAll<HTMLIonAlertElement>(POPUPS).forEach((popup) => void popup.dismiss());
+
+    const hasPrelogin = this.global.prelogin().mostraPrelogin && this.navigation.has('app.auth.prelogin');
+    await this.navigation.enter(hasPrelogin && !isDemoMode() ? 'app.auth.prelogin' : 'app.auth.login');
+    // The screen that has just gone was still showing it.
+    this.global.reset();
+  }
+
+  private forget(): void {
+    this.auth.logout().catch(() => console.warn('The server could not be told of the logout'));
+    this.attempt.leave();
+    this.rootContext.loggedIn.set(false);
+    this.context.resetContext();
+    this.cache.resetCache();
+    this.api.resetCache();
+  }
+}

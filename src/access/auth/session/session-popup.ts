@@ -1,0 +1,68 @@
+import { Component, DestroyRef, ViewEncapsulation, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+
+export interface SessionPopupContent {
+  /** Text keys; the text may count the time down. */
+  readonly titolo: string;
+  readonly testo: string;
+  /** Text key and result of each, the one that most customers want last. */
+  readonly buttons: readonly (readonly [label: string, result: string])[];
+}
+
+export interface SessionPopupParameters extends SessionPopupContent {
+  /** Seconds until it closes by itself, without a result. */
+  readonly duration?: number;
+  /** When the session ends for good, in milliseconds since 1970. */
+  readonly sessionEnd: number;
+}
+
+/** Tells the customer how the session stands, second by second. */
+@Component({
+  selector: 'session-popup',
+  // The styles reach the modal around.
+  encapsulation: ViewEncapsulation.None,
+  imports: [IonButton, TranslatePipe],
+  template: `
+    <h1>{{ content.titolo | translate }}</h1>
+    <p role="timer" [innerHTML]="content.testo | translate: values()"></p>
+    <footer>
+      @for (button of content.buttons; track $index) {
+        <ion-button [fill]="$last ? 'solid' : 'outline'" (click)="modal.closeModal(button[1])">
+          {{ button[0] | translate }}
+        </ion-button>
+      }
+    </footer>
+  `,
+  styleUrl: 'session-popup.css',
+})
+export class SessionPopup {
+  protected readonly modal = inject<ModalRef<string, SessionPopupParameters>>(ModalRef);
+  protected readonly content = this.modal.parameters;
+
+  private readonly opened = Date.now();
+  private readonly now = signal(this.opened);
+
+  /** The phone may have slept meanwhile: the clock counts, not the ticks. */
+  protected readonly values = computed(() => {
+    const elapsed = Math.floor((this.now() - this.opened) / 1000);
+    const residuoSecondi = Math.max(0, (this.content.duration ?? 0) - elapsed);
+    return {
+      residuoSecondi,
+      residuoSessione: Math.max(0, this.content.sessionEnd - this.now()),
+      minutiResiduiSessione: Math.floor(residuoSecondi / 60),
+      secondiResiduiSessione: residuoSecondi % 60,
+    };
+  });
+
+  constructor() {
+    const ticking = setInterval(() => {
+      this.now.set(Date.now());
+      if (this.content.duration && !this.values().residuoSecondi) {
+        this.modal.closeModal();
+      }
+    }, 1000);
+    inject(DestroyRef).onDestroy(() => clearInterval(ticking));
+  }
+}

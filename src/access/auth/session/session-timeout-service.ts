@@ -1,0 +1,180 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Platform } from '@/device/platform';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { RootContext, onSessionEnd } from '@/core/root-context';
+import { GlobalServices } from '@/core/session/global-services';
+import { isOutcomeUnknown } from '@/core/session/ok-state';
+import { ParameterMap } from '@/core/session/parameters';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { Tokens } from '../gateway/tokens';
+import { SessionNeed, nextCheck, readSessionTimes } from './next-check';
+import type { SessionPopupContent, SessionPopupParameters } from './session-popup';
+
+const KEY = 'popupScadenzaSessione';
+
+const POPUP_TYPES = {
+  /** The customer is idle. */
+  SCADENZA_RINNOVABILE: {
+    titolo: `${KEY}.sessioneRinnovabile.titolo`,
+    testo: `${KEY}.sessioneRinnovabile.descrizione`,
+    buttons: [
+      [`${KEY}.sessioneRinnovabile.logout`, 'logout'],
+      [`${KEY}.sessioneRinnovabile.mantieni`, 'refresh'],
+    ],
+  },
+  /** The session cannot be extended. */
+  SCADENZA_NON_RINNOVABILE: {
+    titolo: `${KEY}.sessioneNonRinnovabile.titolo`,
+    testo: `${KEY}.sessioneNonRinnovabile.descrizion`,
+    buttons: [
+      [`${KEY}.sessioneRinnovabile.logout`, 'logout'],
+      [`${KEY}.sessioneNonRinnovabile.chiudiPopup`, 'refresh'],
+    ],
+  },
+  SESSIONE_SCADUTA: {
+    titolo: `${KEY}.sessioneScaduta.titolo`,
+    testo: `${KEY}.sessioneScaduta.descrizione`,
+    buttons: [[`${KEY}.sessioneScaduta.logout`, 'close']],
+  },
+  /** The login was begun and not completed. */
+  LOGIN_SCADUTO: {
+    titolo: `${KEY}.autenticazioneparziale.sessioneScaduta.titolo`,
+    testo: `${KEY}.autenticazioneparziale.sessioneScaduta.descrizione`,
+    buttons: [[`${KEY}.sessioneScaduta.logout`, 'close']],
+  },
+} as const satisfies Record<string, SessionPopupContent>;
+
+type Token = NonNullable<Tokens['lastTokenResponse']>;
+
+/** When the token expires. Until then the customer can go on, even while no new one can be had. */
+const endOf = ({ timeRichiestaToken, response }: Token) => timeRichiestaToken + response.expires_in * 1000;
+/** Between two tries to get a new token. */
+const RETRY_MS = 5000;
+
+/**
+ * Watches over the session of a password grant: renews its token, warns an idle customer and logs him out. It is
+ * loaded when such a session begins.
+ */
+@Injectable({ providedIn: 'root' })
+export class SessionTimeoutService {
+  private readonly auth = inject(OammsAuthService);
+  private readonly global = inject(GlobalServices);
+  private readonly modals = inject(ModalService);
+  private readonly rootContext = inject(RootContext);
+  private readonly tokens = inject(Tokens);
+
+  private times = readSessionTimes({});
+  private lastInteraction = Date.now();
+  private pending?: ReturnType<typeof setTimeout>;
+  private isHomeReached = false;
+  /** A popup is open, or a new token on its way. */
+  private isBusy = false;
+  /** The token whose end the customer knows of. */
+  private announced?: Tokens['lastTokenResponse'];
+
+  constructor() {
+    for (const type of ['pointerdown', 'keydown']) {
+      addEventListener(type, () => (this.lastInteraction = Date.now()), { capture: true, passive: true });
+    }
+    inject(Platform).onResume(() => this.check());
+    onSessionEnd(() => this.stop());
+  }
+
+  /** From the first step of a login on: it must reach the home page before its token expires. */
+  avviaTimerLoginParziale(): void {
+    this.stop();
+    this.lastInteraction = Date.now();
+    this.check();
+  }
+
+  /** For the home page, each time it opens: the first call after a login starts the watch. */
+  avviaTimerPostLogin(postlogin: ParameterMap): void {
+    if (this.global.abilitaSessionTimeout() && !this.isHomeReached) {
+      this.isHomeReached = true;
+      this.times = readSessionTimes(postlogin);
+      this.check();
+    }
+  }
+
+  private stop(): void {
+    clearTimeout(this.pending);
+    this.isHomeReached = false;
+  }
+
+  private check(): void {
+    clearTimeout(this.pending);
+    const token = this.tokens.lastTokenResponse;
+    if (!token || this.isBusy) {
+      return;
+    }
+    const need = this.isHomeReached
+      ? nextCheck(token, this.times, this.lastInteraction, token === this.announced)
+      : endOf(token) - Date.now();
+    if (typeof need !== 'number') {
+      this.isBusy = true;
+      void this.meet(need, token).finally(() => {
+        this.isBusy = false;
+        this.check();
+      });
+    } else if (need > 0) {
+      this.pending = setTimeout(() => this.check(), need);
+    } else {
+      this.rootContext.emit('clear_field');
+      this.logout('LOGIN_SCADUTO', 10);
+    }
+  }
+
+  private async meet(need: Exclude<SessionNeed, number>, token: Token): Promise<void> {
+    if (need === 'REFRESH_TOKEN') {
+      await this.auth.getRefreshToken().catch(async (failure: unknown) => {
+        // After a logout it is no longer the token of this session.
+        if (token !== this.tokens.lastTokenResponse) return;
+        const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
+        if (isRefused || Date.now() >= endOf(token)) this.logout('SESSIONE_SCADUTA');
+        else await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+      });
+      return;
+    }
+    const idle = (Date.now() - this.lastInteraction) / 1000;
+    const left = {
+      IDLE: this.times.TIME_MAX_IDLE - idle,
+      LAST_TOKEN: this.times.TIME_WARNING_TOKEN,
+      OVER: 0,
+    }[need];
+    const type = need === 'IDLE' ? 'SCADENZA_RINNOVABILE' : 'SCADENZA_NON_RINNOVABILE';
+    const answer = left > 0 ? await this.showPopup(type, Math.ceil(left)) : undefined;
+    if (answer === 'refresh') {
+      this.lastInteraction = Date.now();
+      this.announced = need === 'LAST_TOKEN' ? token : this.announced;
+    } else if (answer === 'logout') {
+      this.logout();
+    } else if (answer === undefined) {
+      this.logout('SESSIONE_SCADUTA');
+    }
+  }
+
+  /** Popups of the session go with it; the one that says why is opened after that. */
+  private logout(reason?: keyof typeof POPUP_TYPES, duration?: number): void {
+    this.rootContext.emit('auth:user-logged-out');
+    if (reason) {
+      void this.showPopup(reason, duration);
+    }
+  }
+
+  /** Undefined when the time is up, and when nothing can be shown; null when the session has ended meanwhile. */
+  private showPopup(type: keyof typeof POPUP_TYPES, duration?: number): Promise<string | null | undefined> {
+    const { timeRichiestaToken = 0, response } = this.tokens.lastTokenResponse ?? {};
+    const parameters: SessionPopupParameters = {
+      ...POPUP_TYPES[type],
+      duration,
+      sessionEnd: timeRichiestaToken + (response?.refresh_expires_in ?? 0) * 1000,
+    };
+    return this.modals
+      .show<string>(() => import('./session-popup').then((m) => m.SessionPopup), parameters, {
+        backdropDismiss: false,
+        cssClass: 'session-popup',
+      })
+      .catch(() => undefined);
+  }
+}

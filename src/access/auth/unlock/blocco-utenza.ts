@@ -1,0 +1,47 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { FingerprintService } from '@/core/authenticators/fingerprint-service';
+import { RootContext } from '@/core/root-context';
+import { CredentialServices } from '@/core/session/credential-services';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal } from '@/orders/approval/approval-modal';
+import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
+
+/** Customers who fear for their credentials shut themselves out; only the bank lets them in again. */
+@Injectable({ providedIn: 'root' })
+export class BloccoUtenza {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly fingerprint = inject(FingerprintService);
+  private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
+  private readonly services = inject(CredentialServices);
+
+  /** The session ends with it. Refused, the customer reads why and may try again. */
+  async ask(): Promise<void> {
+    const done = await this.approvals
+      .approve(
+        {
+          functionName: 'BLOCCOUTENZA',
+          ask: (call) => this.services.infoBloccoUtenza<InformazioniAutenticazione>({ ...call }),
+          send: (credential) => this.services.bloccoUtenza<EsitoAutorizzazione<never>>(credential),
+          whenUnknown: 'profilo.blocca.esitoIncerto',
+        },
+        {
+          title: 'profilo.blocca.titolo',
+          note: 'profilo.blocca.bloccaTesto',
+          confirm: 'profilo.blocca.form.procedi',
+          silent: true,
+        },
+      )
+      .catch((failure: unknown) => {
+        // An answer without sense has had its popup.
+        if (failure instanceof HttpErrorResponse) void this.notify.showAlertErrore();
+      });
+    if (done) {
+      // What lay behind a face or a finger opens nothing any more.
+      void this.fingerprint.rimuoviCompletamenteFingerprint();
+      this.root.emit('auth:user-logged-out');
+      await this.notify.showAlert('profilo.blocca.titolo', 'profilo.account.toasts.bloccoSuccesso');
+    }
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, DestroyRef, effect, inject, input, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { LOGIN_SETTINGS } from '../login-settings';
+import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
+import { explainFailure } from '../login/explain-failure';
+import { LoginAttempt } from '../login/login-attempt';
+import { LoginServices } from '../login/login-services';
+import { WayBack } from './way-back';
+
+/** Below the password of who was refused: the code that the bank has sent, or the way to unlock the access. */
+@Component({
+  selector: 'self-reset',
+  imports: [AuthErrorMessage, CoreInput, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <auth-error-message [errorMessage]="failure()" />
+    @if (way.codeBy(); as channel) {
+      <core-input
+        type="number"
+        masked
+        required
+        autocomplete="one-time-code"
+        enterkeyhint="go"
+        label="auth.otp.inserisciOtp"
+        [hint]="(isNew() ? 'selfReset.newOtpSendBy.' : 'selfReset.otpSendBy.') + channel"
+        [formControl]="code"
+      />
+      @if (settings().nuovoFlussoSelfReset) {
+        <button type="button" class="link" (click)="askAgain()">
+          {{ 'auth.selfreset.lbl.linkInviaNuovoOtp' | translate }}
+        </button>
+      } @else {
+        <p>{{ 'selfReset.codiceErrato' | translate }}</p>
+      }
+    }
+    @if (way.blocked(); as user) {
+      <button type="button" class="link" (click)="navigation.navigateTo('app.auth.autosblocco', user)">
+        {{ 'auth.selfreset.lbl.link' | translate }}
+      </button>
+    }
+  `,
+})
+export class SelfReset {
+  /** The form of the login; the code becomes its `otpPin`. */
+  readonly form = input.required<FormGroup>();
+
+  private readonly attempt = inject(LoginAttempt);
+  private readonly auth = inject(OammsAuthService);
+  private readonly loading = inject(LoadingService);
+  private readonly services = inject(LoginServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly navigation = inject(Navigation);
+  protected readonly settings = preloginSettings(LOGIN_SETTINGS);
+  protected readonly way = inject(WayBack);
+  protected readonly code = new FormControl('', { nonNullable: true });
+  protected readonly isNew = signal(false);
+  protected readonly failure = signal('');
+
+  constructor() {
+    // The password is kept only to ask for a new code.
+    inject(DestroyRef).onDestroy(() => (this.attempt.refused = undefined));
+    effect((onCleanup) => {
+      const form = this.form();
+      if (!this.way.codeBy()) return;
+      form.setControl('otpPin', this.code);
+      onCleanup(() => form.removeControl('otpPin'));
+    });
+    // What the bank has sent is for the customer whose name stood there.
+    effect((onCleanup) => {
+      const { username } = this.form().controls;
+      const refused = username!.value;
+      const typing = username!.valueChanges.subscribe((name) => name === refused || this.way.forget());
+      onCleanup(() => typing.unsubscribe());
+    });
+  }
+
+  protected async askAgain(): Promise<void> {
+    const { refused } = this.attempt;
+    if (!refused) return;
+    const { password } = this.form().value as { readonly password?: string };
+    await this.loading.during(async () => {
+      try {
+        await this.services.richiestaOtp({
+          username: refused.username,
+          password: password || refused.password,
+        });
+      } catch (refusal) {
+        // It says how the code has been sent; or why there is none.
+        await this.way.find();
+        this.isNew.set(!!this.auth.refusal && !!this.way.codeBy());
+        this.failure.set(this.isNew() ? '' : explainFailure(refusal, this.translate));
+      }
+    });
+    // Each code makes the one before it worthless.
+    shieldFromSecondTap();
+  }
+}

@@ -1,0 +1,187 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { Platform } from '@/device/platform';
+import { PushNotifications } from '@/device/push-notifications';
+import { APP_CONSTS } from '@/core/app-consts';
+import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
+import { RSA_ON_DEVICE, SWITCHED_OFF } from '@/core/authenticators/token-software';
+import { BaseApi } from '@/core/http/base-api';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { RootContext } from '@/core/root-context';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
+import { json } from '@/core/session/parameters';
+import { StorageService } from '@/core/storage/storage-service';
+import { IstitutoService } from '@/core/texts/istituto-service';
+import { logError } from '@/core/utility/log-error';
+
+const REGISTRATION_ID = 'registrationId';
+
+const PROVIDERS = { ios: 'apple', android: 'google', browser: 'microsoft' };
+
+interface PushChannels {
+  readonly android: {
+    readonly channels: readonly {
+      readonly id: string;
+      readonly description: string;
+      readonly importance: number;
+      readonly vibration: boolean;
+    }[];
+  };
+}
+
+/** Notifications tell the phone that a login or an order waits for its approval. */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationServices {
+  private readonly api = inject(BaseApi);
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly global = inject(GlobalServices);
+  private readonly settings = preloginSettings({
+    abilitaChannel: json<PushChannels | null>('PRELOGIN.PUSH_NOTIFICATION.CHANNEL', null),
+  });
+  private readonly injector = inject(Injector);
+  private readonly istituto = inject(IstitutoService);
+  private readonly platform = inject(Platform);
+  private readonly push = inject(PushNotifications);
+  private readonly root = inject(RootContext);
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly storage = inject(StorageService);
+
+  /** The notification service has this device in its list. */
+  private registrationKaleyra = false;
+  /** Who else reaches the customer by this phone's id. */
+  private readonly followers = new Set<(registrationId: string) => void>();
+
+  permission(): ReturnType<PushNotifications['permission']> {
+    return this.push.permission();
+  }
+
+  async isOn(): Promise<boolean> {
+    return (await this.storage.getItem(SWITCHED_OFF)) === false;
+  }
+
+  registrationId(): Promise<string | null> {
+    return this.storage.getItem<string>(REGISTRATION_ID);
+  }
+
+  /** The customer wants notifications. */
+  async switchOn(): Promise<void> {
+    this.registrationKaleyra = false;
+    await this.storage.setItem(SWITCHED_OFF, false);
+    await this.init(false);
+  }
+
+  async switchOff(): Promise<void> {
+    await this.storage.setItem(SWITCHED_OFF, true);
+    await this.stopNotifiche();
+  }
+
+  /** Once this phone has approved something: where the bank sets up channels, its registration may have lapsed. */
+  async renew(): Promise<void> {
+    if (this.settings().abilitaChannel) await this.init(false);
+  }
+
+  /** Tells this phone's id and each new one until the end, whether notifications are switched on or not. */
+  async follow(told: (registrationId: string) => void, end: AbortSignal): Promise<void> {
+    this.followers.add(told);
+    end.addEventListener('abort', () => void this.forget(told));
+    const known = await this.registrationId();
+    if (end.aborted) return;
+    if (known) told(known);
+    else await this.init(false);
+  }
+
+  /** Listens, where notifications are wanted. Nobody waits for it: what fails is tried at the next start. */
+  async init(isPrelogin: boolean): Promise<void> {
+    const isOn = await this.isOn();
+    if (!isOn && !this.followers.size) return;
+    try {
+      const handlers = {
+        registered: (id: string) => {
+          this.followers.forEach((told) => told(id));
+          if (isOn) void this.register(id, isPrelogin);
+        },
+        received: () => {
+          if (isOn) void this.answer();
+        },
+      };
+      await this.push.start(handlers, this.settings().abilitaChannel?.android.channels ?? []);
+    } catch (error) {
+      logError('Notifications could not be switched on', error);
+    }
+  }
+
+  /** Tells whoever sends the notifications how to reach this device. */
+  async register(registrationId: string, isPrelogin: boolean): Promise<void> {
+    try {
+      await this.storage.setItem(REGISTRATION_ID, registrationId);
+      if (this.global.prelogin().rsaPushKaleyra) {
+        await this.sendDeviceTokenToKaleyra(registrationId, isPrelogin);
+      } else {
+        const account = await this.smartOtp.accountOnDevice();
+        if (account) await this.smartOtp.registerDeviceToken(account, registrationId);
+      }
+    } catch (error) {
+      logError('The device could not be registered for notifications', error);
+    }
+  }
+
+  /** The help desk calls the customer by this id. A failure is only logged. */
+  async sendDeviceToken(registrationId: string, codiceUtente: string): Promise<void> {
+    await this.api
+      .doPost(`${this.notifyAddress()}/device`, this.registration(registrationId, codiceUtente))
+      .catch((error: unknown) => logError('The help desk does not know how to reach this device', error));
+  }
+
+  private async forget(told: (registrationId: string) => void): Promise<void> {
+    this.followers.delete(told);
+    if (!(await this.isOn()) && !this.followers.size) await this.stopNotifiche();
+  }
+
+  private async stopNotifiche(): Promise<void> {
+    await this.push.stop().catch((error: unknown) => logError('Notifications could not be stopped', error));
+    await this.storage.removeItem(REGISTRATION_ID);
+  }
+
+  private async sendDeviceTokenToKaleyra(deviceToken: string, isPrelogin: boolean): Promise<void> {
+    const codiceUtente =
+      this.global.credenziali().username || (await this.storage.getItem<string>(RSA_ON_DEVICE));
+    if (this.registrationKaleyra || !codiceUtente) return;
+    const { userAdded } = await this.api.doPost<{ readonly userAdded?: boolean }>(this.notifyAddress(), {
+      ...this.registration(deviceToken, codiceUtente),
+      isPrelogin,
+    });
+    this.registrationKaleyra = !!userAdded;
+  }
+
+  private notifyAddress(): string {
+    return `${KDM_CONSTS.API_BASE_URL}/public/${this.istituto.getCodiceIstituto()}/notify/deviceToken`;
+  }
+
+  private registration(deviceToken: string, codiceUtente: string): object {
+    return {
+      codiceUtente,
+      providerId: PROVIDERS[this.platform.kind],
+      appId: this.env.appIdNotifiche,
+      productId: 'MB',
+      deviceToken,
+    };
+  }
+
+  /** What the notification says does not count: the authenticators of this phone know what waits. */
+  private async answer(): Promise<void> {
+    if (this.root.startOperazione()) return;
+    this.root.notificaInArrivo.set(true);
+    try {
+      const { VadereDadudServices } = await import('@/orders/authenticator/vadere-dadud-services');
+      await this.injector.get(VadereDadudServices).processRecuperaOperazione('recupera');
+      if ((await this.storage.getItem(RSA_ON_DEVICE)) && (await this.isOn())) {
+        const { TokenWindows } = await import('../rsatoken/token-windows');
+        await this.injector.get(TokenWindows).recuperaOperazioniS44();
+      }
+    } catch (error) {
+      logError('What a notification tells of could not be shown', error);
+    } finally {
+      this.root.notificaInArrivo.set(false);
+    }
+  }
+}

@@ -1,0 +1,124 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalServices } from '@/core/session/global-services';
+import { LanguageService } from '@/core/texts/language-service';
+import { SENSOR_ICONS } from '@/kit/elements/icon/sensor-icons';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { ApprovalStep } from '@/orders/approval/approval-step';
+import { Approval, EsitoAutorizzazione } from '@/orders/approval/authorisation';
+import { CredentialForm } from '@/orders/approval/credential-form';
+import { Operation } from '@/orders/approval/operation';
+import { DeviceHint } from '@/orders/approval/device-hint';
+import { OtpForm } from '@/orders/approval/forms/otp-form';
+import { OtherPhone } from '@/orders/authenticator/other-phone';
+import { PinApproval } from '@/orders/authenticator/pin-approval';
+import { PinEntry } from '@/orders/authenticator/pin-entry';
+import { PinSource } from '@/orders/authenticator/pin-source';
+import { isFirst, promptSensor } from '@/orders/authenticator/self-start';
+import { RsaOrder, TokenHere, isSigned } from './rsa-order';
+import { ScannedCodeForm } from './scanned-code-form';
+
+/** The RSA token approves: here with its PIN, on the phone that holds it, or with a code that the customer types. */
+@Component({
+  selector: 'rsa-form',
+  imports: [
+    CredentialForm,
+    DeviceHint,
+    OtpForm,
+    PinEntry,
+    ReactiveFormsModule,
+    ScannedCodeForm,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  host: { style: 'display: contents' },
+  templateUrl: 'rsa-form.html',
+})
+export class RsaForm {
+  private readonly global = inject(GlobalServices);
+  private readonly languages = inject(LanguageService);
+  private readonly orders = inject(RsaOrder);
+  private readonly otherPhone = inject(OtherPhone);
+  private readonly pinApproval = inject(PinApproval);
+  private readonly step = inject(ApprovalStep);
+  private readonly life = inject(DestroyRef);
+
+  protected readonly info = this.step.info();
+  protected readonly isSigned = isSigned(this.info);
+  protected readonly pins = new PinSource(!this.isSigned && this.info.otpNuovoPinRichiesto);
+  /** Undefined until the phone has said whether it holds the token. */
+  protected readonly way = signal<'here' | 'elsewhere' | 'typed' | undefined>(undefined);
+  protected readonly here = signal<TokenHere | undefined>(undefined);
+
+  constructor() {
+    void this.look();
+    promptSensor(this.pins, () => this.confirm());
+  }
+
+  protected hint(): string {
+    if (this.pins.isNew) return 'auth.otp.scegliNuovoPin';
+    return this.info.otpNextTokenCodeRichiesto
+      ? 'auth.otp.erroreTestoPin'
+      : 'auth.otp.inserisciPinVadereDadud';
+  }
+
+  protected icon(): string {
+    const sensor = this.pins.unlocking();
+    return sensor ? SENSOR_ICONS[sensor] : '';
+  }
+
+  protected readonly confirm = (): Approval<unknown> | undefined => {
+    const operation = this.step.operation();
+    const here = this.here();
+    if (!operation || !this.way()) return undefined;
+    const carryOut = async (pin: string) =>
+      operation.send(await this.orders.makeCredential(operation, this.info, here!.token, pin), 'credential');
+    return {
+      type: 'elsewhere',
+      wait: () =>
+        here ? this.pinApproval.approve(operation, this.pins, carryOut) : this.waitElsewhere(operation),
+    };
+  };
+
+  /** Who no longer waits for the yes to a login gives the login up; an order is still there to be approved. */
+  private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
+    const leave = () => this.step.goBack();
+    const isLogin = this.isLogin();
+    const esito = await this.otherPhone.approve(operation, isLogin ? undefined : leave);
+    if (!esito && isLogin) leave();
+    return esito;
+  }
+
+  private isLogin(): boolean {
+    return this.step.operation()?.functionName === 'LOGIN';
+  }
+
+  /** Whether the bank lets the phone with the token know of it. */
+  private isNotified(): boolean {
+    const { rsaPush, rsaPushKaleyra } = this.global.prelogin();
+    // The older services notify nobody.
+    if (this.pins.isNew || this.step.operation()?.confirm) return false;
+    if (this.isLogin()) return rsaPush;
+    return this.isSigned && this.global.schemaS44() && rsaPushKaleyra;
+  }
+
+  private async look(): Promise<void> {
+    await this.languages.loadParts(['kastrel-authenticators', 'kastrel-rsatoken']);
+    const found = await this.orders.find(this.info).catch(() => 'unusable' as const);
+    if (typeof found === 'object') {
+      this.pins.use.set(this.isLogin() ? 'loginstrong' : 'dispo');
+      this.here.set(found);
+      this.way.set('here');
+    } else {
+      this.way.set(!found && this.isNotified() ? 'elsewhere' : 'typed');
+      this.awaitLogin();
+    }
+  }
+
+  /** The bank has notified the other phone already. */
+  private awaitLogin(): void {
+    const mayBegin = this.way() === 'elsewhere' && this.isLogin() && !this.life.destroyed;
+    if (mayBegin && isFirst(this.step.operation()!)) this.step.approve(this.confirm()!);
+  }
+}

@@ -1,0 +1,44 @@
+import { Injectable, Injector, Provider, inject } from '@angular/core';
+import { LinkedToken } from '../applinking/linked-token';
+import { ApprovalForm, DEVICE_FORMS } from '@/orders/approval/approval-step';
+import type { InformazioniAutenticazione } from '@/orders/approval/authorisation';
+import { RsaStep } from './approval/rsa-step';
+
+/** The token comes with the first link that is about it. */
+@Injectable()
+class LinkedRsaToken implements LinkedToken {
+  private readonly injector = inject(Injector);
+
+  async hasInstalledToken(): Promise<boolean> {
+    const { OtpSoftwareTokenService } = await import('./otp-software-token-service');
+    return this.injector.get(OtpSoftwareTokenService).hasInstalledToken();
+  }
+
+  async recuperaOperazioniS44(): Promise<void> {
+    const { TokenWindows } = await import('./token-windows');
+    await this.injector.get(TokenWindows).recuperaOperazioniS44();
+  }
+
+  async activate(link: string): Promise<void> {
+    const [{ readActivationLink }, { TokenWindows }] = await Promise.all([
+      import('./activation-link'),
+      import('./token-windows'),
+    ]);
+    const parameters = readActivationLink(link);
+    if (parameters) await this.injector.get(TokenWindows).openRsaTokenModal(parameters);
+  }
+}
+
+const forms: readonly ApprovalForm[] = [
+  { code: 'OTP_SIGNATURE_PAYLOAD', form: RsaStep, fits: ({ produttore }) => produttore !== 'SCOTP_SW' },
+  ...['OTP', 'OTP_PIN'].map((code) => ({
+    code,
+    form: RsaStep,
+    fits: ({ tokenSerialNumber }: InformazioniAutenticazione) => !!tokenSerialNumber,
+  })),
+];
+
+export const provideRsaToken = (): Provider[] => [
+  { provide: LinkedToken, useClass: LinkedRsaToken },
+  ...forms.map((form) => ({ provide: DEVICE_FORMS, useValue: form, multi: true })),
+];

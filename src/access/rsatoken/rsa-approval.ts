@@ -1,0 +1,102 @@
+import { Injectable, inject } from '@angular/core';
+import { HubToken, PendingOperationServices } from '@/core/session/pending-operation-services';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { logError } from '@/core/utility/log-error';
+import type { Authenticator } from '@/orders/authenticator/authenticator';
+import type { PendingRequest } from '@/orders/authenticator/pending-request';
+import { OtpSoftwareTokenService, isSameSerial } from './otp-software-token-service';
+
+const TEXTS = 'vadereDadudPSD2';
+/** The hub gets no answer sooner than this after the token was asked for one. */
+const ANSWER_MS = 1000;
+const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' };
+
+/** For `catch`: what went wrong, as a text key. Who does not know whether his yes has arrived looks before he repeats it. */
+const say = (reason: string) => (failure: unknown) => {
+  throw `${TEXTS}.${failure === ERRORE_CONNESSIONE ? 'esitoIncerto' : reason}`;
+};
+
+/** How the software token approves what waits at the bank: a login with its passcode, an order with a signature. */
+@Injectable({ providedIn: 'root' })
+export class RsaApproval {
+  private readonly hub = inject(PendingOperationServices);
+  private readonly tokens = inject(OtpSoftwareTokenService);
+
+  /** `serial`: of the token whose passcode a login asks for, where that is not the first one. */
+  for(serial?: string): Authenticator {
+    return {
+      refusesWithoutPin: true,
+      fetch: (payload) => this.fetch(payload),
+      answer: (request, pin, isYes) => this.answer(request, pin, isYes, serial),
+      getOtp: ({ message }, pin) => this.tokens.sign(pin, message).catch(say('payloadErrato')),
+    };
+  }
+
+  /** `payload` are the data of an order, when they are known already; empty for a login. */
+  private async fetch(payload?: string): Promise<PendingRequest> {
+    if (payload !== undefined) return payload ? this.read(payload) : LOGIN;
+    const waiting = await this.hub.getPendingOperation(await this.identify()).catch(say('getPendingError'));
+    if (waiting?.otp) return LOGIN;
+    if (!waiting?.payload) throw `${TEXTS}.noPendingOperation`;
+    return this.read(waiting.payload);
+  }
+
+  /** The data of an order, in Base64: the token takes each byte as a character. */
+  private async read(payload: string): Promise<PendingRequest> {
+    try {
+      const message = atob(payload);
+      const value = await this.tokens.describe(message);
+      const rows = [{ label: `${TEXTS}.datiDellaDispositivaDaApprovare`, value }];
+      return { isOrder: true, text: '', rows, message };
+    } catch {
+      throw `${TEXTS}.QRCODEerrato`;
+    }
+  }
+
+  private async answer(
+    { isOrder, message }: PendingRequest,
+    pin: string,
+    isYes: boolean,
+    serial?: string,
+  ): Promise<boolean> {
+    if (!isYes) {
+      void this.refuse();
+      return true;
+    }
+    const pause = new Promise((resolve) => setTimeout(resolve, ANSWER_MS));
+    const answer = isOrder
+      ? { firma: await this.tokens.sign(pin, message, true).catch(say('payloadErrato')) }
+      : { tokencode: await this.getPasscode(pin, serial), pin: null };
+    await pause;
+    await this.hub
+      .confermaPendingOperation(await this.identify(), answer)
+      .catch(say(isOrder ? 'sendFirmaError' : 'sendOtpError'));
+    return true;
+  }
+
+  /** What nobody approves lapses: the customer need not wait until the bank has heard of his no. */
+  private async refuse(): Promise<void> {
+    try {
+      await this.hub.annullaPendingOperation(await this.identify());
+    } catch (error) {
+      logError('The bank has not heard of a refusal', error);
+    }
+  }
+
+  private async getPasscode(pin: string, serial?: string): Promise<string> {
+    const installed = await this.tokens.getTokenList().catch(say('noTokenSoftwareAvailable'));
+    const token = installed.find(({ serialNumber }) => isSameSerial(serialNumber, serial)) ?? installed[0]!;
+    const { passcode } = await this.tokens.generatePasscode(token, pin).catch(say('generazioneFallita'));
+    return passcode;
+  }
+
+  /** The bank knows the phone by a digest, and its first token by the number without the zeros in front. */
+  private async identify(): Promise<HubToken> {
+    const [token] = await this.tokens.getTokenList().catch(say('noTokenSoftwareAvailable'));
+    if (!token?.serialNumber) throw `${TEXTS}.noTokenSoftwareAvailable`;
+    const [device, { md5 }] = await Promise.all([this.tokens.getDeviceID(), import('js-md5')]).catch(
+      say('noTokenSoftwareAvailable'),
+    );
+    return { tipo: 'RSA', serialID: token.serialNumber.replace(/^0+/, ''), md5DeviceID: md5(device) };
+  }
+}

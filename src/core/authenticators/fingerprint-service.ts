@@ -1,0 +1,178 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { AppInformation } from '@/device/app-information';
+import { BiometricPrompt, Biometrics, Sensor, UnlockedText } from '@/device/biometrics';
+import { preloginSettings } from '../session/bank-parameters';
+import { bool, json, text } from '../session/parameters';
+import { Consts } from '../storage/consts';
+import { StorageService } from '../storage/storage-service';
+import { LanguageService } from '../texts/language-service';
+import { logError } from '../utility/log-error';
+
+/** What a secret is for: the first step of the login, its second step, or payments. */
+export type SecretUse = 'login' | 'loginstrong' | 'dispo';
+const USES: readonly SecretUse[] = ['login', 'loginstrong', 'dispo'];
+
+export type Secrets = Readonly<Partial<Record<SecretUse, string | null>>>;
+
+/** A secret with the code of its credential. */
+export interface Secret {
+  readonly code: string;
+  readonly value: string;
+}
+
+/** Names under which the device remembers what belongs to a secret; none of them holds a secret itself. */
+export const SECRET_KEYS = {
+  /** Code of the credential while its secret is kept. */
+  kept: (use: SecretUse) => `fingerprint-${use}`,
+  /** Code of the credential, kept or not. */
+  code: (use: SecretUse) => `fingerprint-codice-credenziale-${use}`,
+  /** The customer does not want it kept. */
+  refused: (use: SecretUse) => `fingerprint-disattivato-da-impostazioni-per-${use}`,
+  /** The same, as earlier versions wrote it. */
+  neverAgain: (use: SecretUse) => `fingerprint-options-${use}`,
+};
+
+const SENSOR_CODES: Readonly<Record<Sensor, string>> = {
+  face: 'RICONOSCIMENTOFACCIALE',
+  touch: 'IMPRONTADIGITALE',
+};
+
+const SENSOR = {
+  credenzialiabilmodbiometricalogon: text('BIOM.CREDENZIALIABILMODBIOMETRICA.LOGON', ''),
+  credenzialiabilmodbiometricadispo: text('BIOM.CREDENZIALIABILMODBIOMETRICA.DISPO', ''),
+  lettoriammessi: text('BIOM.LETTORIAMMESSI', ''),
+  mostraMessaggioSpecificoSO: bool('BIOM.MOSTRA_MESSAGGIO_SPECIFICO_SO'),
+  configurazioneMessaggioSpecificoSO: json<{ readonly iOS?: readonly string[] }>(
+    'BIOM.CONFIGURAZIONE_MESSAGGIO_SPECIFICO_SO',
+    {},
+  ),
+};
+
+const lists = (list: string, code: string) => list.split(',').includes(code);
+
+/** The customer's secrets that his face or finger unlocks: one record, in the phone's keychain. */
+@Injectable({ providedIn: 'root' })
+export class FingerprintService {
+  private readonly biometrics = inject(Biometrics);
+  private readonly information = inject(AppInformation);
+  private readonly languages = inject(LanguageService);
+  private readonly settings = preloginSettings(SENSOR);
+  private readonly storage = inject(StorageService);
+  private readonly translate = inject(TranslateService);
+
+  /** Counts how often everything was removed: who offers the sensor looks again. */
+  readonly removals = signal(0);
+
+  isAvailable(): Promise<Sensor | undefined> {
+    return this.biometrics.sensor();
+  }
+
+  /** The sensor that unlocks this secret; none while it is not kept. What nothing unlocks any more goes. */
+  async getImpostazioniFingerprint(use: SecretUse): Promise<Sensor | undefined> {
+    const code = await this.storage.getItem<string | true>(SECRET_KEYS.kept(use));
+    if (!code) return undefined;
+    const sensor = await this.isAvailable();
+    // Earlier versions wrote no code, and what they kept cannot be read here.
+    if (sensor && code !== true) return sensor;
+    await this.rimuoviCompletamenteFingerprint();
+    return undefined;
+  }
+
+  /** Whether the bank lets these credentials be kept, and this sensor unlock them. */
+  isAdmitted(use: SecretUse, codes: readonly string[], sensor: Sensor): boolean {
+    const { credenzialiabilmodbiometricalogon, credenzialiabilmodbiometricadispo, lettoriammessi } =
+      this.settings();
+    const admitted = use === 'dispo' ? credenzialiabilmodbiometricadispo : credenzialiabilmodbiometricalogon;
+    return lists(lettoriammessi, SENSOR_CODES[sensor]) && codes.every((code) => lists(admitted, code));
+  }
+
+  /** Some versions of the system need a word on how the finger is read. */
+  async mostrareMessaggioSpecificoSO(sensor: Sensor): Promise<boolean> {
+    const { mostraMessaggioSpecificoSO, configurazioneMessaggioSpecificoSO } = this.settings();
+    if (!mostraMessaggioSpecificoSO || sensor !== 'touch') return false;
+    const { platform, version = '' } = await this.information.device();
+    const { iOS } = configurazioneMessaggioSpecificoSO;
+    return platform === 'iOS' && Array.isArray(iOS) && iOS.includes(version);
+  }
+
+  /** Asks for the face or finger. */
+  async leggi(): Promise<{ readonly secrets: Secrets } | Exclude<UnlockedText, object>> {
+    const unlocked = await this.biometrics.unlock(Consts.FINGERPRINTLOGINKEY, await this.prompt());
+    if (typeof unlocked === 'string') return unlocked;
+    try {
+      return { secrets: await this.marked((JSON.parse(unlocked.text) as Secrets | null) ?? {}) };
+    } catch {
+      return 'gone';
+    }
+  }
+
+  /** The keychain may outlive the app: what has no mark any more was perhaps somebody else's. */
+  private async marked(secrets: Secrets): Promise<Secrets> {
+    const marks = await Promise.all(USES.map((use) => this.storage.getItem(SECRET_KEYS.kept(use))));
+    return Object.fromEntries(USES.filter((_, index) => marks[index]).map((use) => [use, secrets[use]]));
+  }
+
+  /** Adds secrets to those that are kept. False when he does not unlock those: then nothing changes. */
+  async scrivi(secrets: Readonly<Partial<Record<SecretUse, Secret>>>): Promise<boolean> {
+    const former = await this.leggi();
+    if (former === 'gone') {
+      await this.forgetMarks();
+    } else if (typeof former === 'string') {
+      return false;
+    }
+    const added = Object.entries(secrets) as [SecretUse, Secret][];
+    await this.write({
+      ...(typeof former === 'object' ? former.secrets : {}),
+      ...Object.fromEntries(added.map(([use, { value }]) => [use, value])),
+    });
+    for (const [use, { code }] of added) {
+      await this.storage.setItem(SECRET_KEYS.kept(use), code);
+      await this.storage.setItem(SECRET_KEYS.code(use), code);
+      await this.storage.setItem(SECRET_KEYS.refused(use), false);
+    }
+    return true;
+  }
+
+  /** Removes the secrets for these uses, once the customer has unlocked the record. False when he has not. */
+  async removeFingerprint(uses: readonly SecretUse[]): Promise<boolean> {
+    const former = await this.leggi();
+    if (former === 'gone') {
+      await this.rimuoviCompletamenteFingerprint();
+      return true;
+    }
+    if (typeof former === 'string') return false;
+    await this.write({ ...former.secrets, ...Object.fromEntries(uses.map((use) => [use, null])) });
+    await this.forgetMarks(uses);
+    return true;
+  }
+
+  /** Without asking for anything. What he has chosen in the settings stays. */
+  async rimuoviCompletamenteFingerprint(): Promise<void> {
+    try {
+      await this.biometrics.remove(Consts.FINGERPRINTLOGINKEY);
+      await this.forgetMarks();
+      this.removals.update((count) => count + 1);
+    } catch (error) {
+      logError('The secrets behind the sensor could not be removed', error);
+    }
+  }
+
+  private async write({ login = null, loginstrong = null, dispo = null }: Secrets): Promise<void> {
+    const record = JSON.stringify({ login, loginstrong, dispo });
+    await this.biometrics.keep(Consts.FINGERPRINTLOGINKEY, record, await this.prompt());
+  }
+
+  private async forgetMarks(uses = USES): Promise<void> {
+    const keys = uses.flatMap((use) => [SECRET_KEYS.kept(use), SECRET_KEYS.neverAgain(use)]);
+    await Promise.all(keys.map((key) => this.storage.removeItem(key)));
+  }
+
+  private async prompt(): Promise<BiometricPrompt> {
+    await this.languages.loadParts(['kastrel-authenticators']);
+    return {
+      reason: this.translate.instant('fingerprint.confirmToContinue'),
+      cancel: this.translate.instant('GENERIC.CANCEL'),
+    };
+  }
+}

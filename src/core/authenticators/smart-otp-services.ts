@@ -1,0 +1,146 @@
+import { Injectable, inject } from '@angular/core';
+import { SmartOtp, SmartOtpOperations } from '@/device/smart-otp';
+import { APP_CONSTS } from '../app-consts';
+import { Endpoint } from '../http/endpoint';
+import { GlobalServices } from '../session/global-services';
+import { StorageService } from '../storage/storage-service';
+import { IstitutoService } from '../texts/istituto-service';
+import { LanguageService } from '../texts/language-service';
+import { buildAccountSmartOTP } from '../utility/utility';
+
+/** Holds, as `account`, whose authenticator is active on this phone. */
+export const SMART_OTP_ON_DEVICE = 'smartOtpAttivoSuDevice';
+
+interface Answer {
+  readonly resultCode?: string;
+  readonly otp?: string;
+  /** What the activation needs besides the code from the SMS. */
+  readonly transactionData?: string;
+}
+
+/** The authenticator has not done what it was asked. */
+export class SmartOtpRefusal extends Error {
+  constructor(
+    readonly resultCode: string,
+    /** With "DECRYPTION_ERROR", which means a wrong PIN, there may be a password all the same. */
+    readonly otp?: string,
+  ) {
+    // Text key.
+    super(`pluginSmartOtp.message.${resultCode}`);
+  }
+}
+
+function read(text: unknown): Answer {
+  try {
+    const answer: unknown = JSON.parse(`${text}`);
+    return typeof answer === 'object' && answer ? answer : {};
+  } catch {
+    return {};
+  }
+}
+
+/** The smart OTP on this phone. What it refuses, rejects with a `SmartOtpRefusal`. */
+@Injectable({ providedIn: 'root' })
+export class SmartOTPServices {
+  private readonly endpoint = inject(Endpoint);
+  private readonly env = inject(APP_CONSTS).ENV;
+  private readonly global = inject(GlobalServices);
+  private readonly istituto = inject(IstitutoService);
+  private readonly languages = inject(LanguageService);
+  private readonly library = inject(SmartOtp);
+  private readonly storage = inject(StorageService);
+
+  /** Address that the library speaks to. */
+  private address = '';
+
+  /** Whose authenticator was activated here last. */
+  async accountOnDevice(): Promise<string | undefined> {
+    const record = await this.storage.getItem<{ readonly account?: string }>(SMART_OTP_ON_DEVICE);
+    return record?.account || undefined;
+  }
+
+  /** Of the customer who is logged in or about to be. */
+  accountOf(): string {
+    return buildAccountSmartOTP(this.global.username(), this.istituto.getAbi());
+  }
+
+  /** Whether this phone is the one that approves for the account, by default that of the customer. */
+  async isHere(account = this.accountOf()): Promise<boolean> {
+    return (await this.accountOnDevice()) === account && (await this.isSCOtpActiveOnDevice(account));
+  }
+
+  async isSCOtpActiveOnDevice(account: string): Promise<boolean> {
+    return (await this.call('isSCOtpActiveOnDevice', account)) === true;
+  }
+
+  /** Resolves once logins and orders can be approved here. */
+  async activate(account: string, pin: string, smsCode: string): Promise<void> {
+    const { transactionData = '' } = await this.done('getActivationQRCode', account, smsCode);
+    await this.done('activateDevice', account, pin, smsCode, transactionData);
+    await this.note(account);
+  }
+
+  /** Whose authenticator is active here: the library does not say it. */
+  async note(account: string): Promise<void> {
+    await this.storage.setItem(SMART_OTP_ON_DEVICE, { account });
+  }
+
+  async deactivate(account: string): Promise<void> {
+    await this.call('disableSCOtpFromDevice', account);
+    await this.storage.removeItem(SMART_OTP_ON_DEVICE);
+  }
+
+  /** What waits for an answer, or what a scanned code asks for, as the library says it. */
+  async getMessage(account: string, code?: string): Promise<string> {
+    return `${await (code === undefined
+      ? this.call('getPendingOperationAndMessage', account)
+      : this.call('getOTPAndMessage', account, code))}`;
+  }
+
+  /** The one-time password that answers the message. */
+  async getOtp(account: string, pin: string, message: string): Promise<string> {
+    return `${await this.call('getOTPWithMessageCheck', account, pin, message)}`;
+  }
+
+  async closeOperation(account: string, isConfirmed: boolean, otp: string): Promise<void> {
+    await this.done('closeOperation', account, isConfirmed, otp);
+  }
+
+  /** Gives the authenticator the new PIN that the bank has sent in `payload`; `pin` is the present one. */
+  async changePin(account: string, pin: string, payload: string): Promise<void> {
+    await this.call('getOtp', account, pin, payload);
+    await this.done('confirmChangePin', account);
+  }
+
+  async registerDeviceToken(account: string, registrationId: string): Promise<void> {
+    await this.call('registerDeviceToken', account, registrationId);
+  }
+
+  private async done<Name extends keyof SmartOtpOperations>(
+    operation: Name,
+    ...values: SmartOtpOperations[Name]
+  ): Promise<Answer> {
+    const answer = read(await this.call(operation, ...values));
+    if (answer.resultCode !== 'SUCCESS') throw new SmartOtpRefusal(answer.resultCode ?? 'GENERAL_ERROR');
+    return answer;
+  }
+
+  private async call<Name extends keyof SmartOtpOperations>(
+    operation: Name,
+    ...values: SmartOtpOperations[Name]
+  ): Promise<unknown> {
+    if (!this.library.available) throw new SmartOtpRefusal('SERVICE_NOT_ACTIVE');
+    const { smartOtpUrl } = this.endpoint.getCurrentEndpoint();
+    if (this.address !== smartOtpUrl) {
+      await this.languages.loadParts(['kastrel-authenticators']);
+      await this.library.call('setUrlAndKey', smartOtpUrl, this.env.chiaveSmartOtp);
+      this.address = smartOtpUrl;
+    }
+    try {
+      return await this.library.call(operation, ...values);
+    } catch (refusal) {
+      const { resultCode = 'GENERAL_ERROR', otp } = read(refusal);
+      throw new SmartOtpRefusal(resultCode, otp);
+    }
+  }
+}

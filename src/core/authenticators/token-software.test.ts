@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { RsaToken } from '@/device/rsa-token';
+import { GlobalServices } from '../session/global-services';
+import { StorageService } from '../storage/storage-service';
+import { TokenSoftware } from './token-software';
+
+const NOTIFIED = { 'notifiche-disattivate-da-impostazioni-per-login': false };
+
+describe('the RSA token of this phone', () => {
+  function phone(serials: readonly string[] | 'fails', { kept = {}, scheme = 'S44', kaleyra = true } = {}) {
+    const call = async () => {
+      if (serials === 'fails') throw new Error('library');
+      return serials.map((serialNumber) => ({ serialNumber }));
+    };
+    const settings = { rsaPushKaleyra: kaleyra, rsaPush: true };
+    const global = {
+      schemaS44: () => scheme === 'S44',
+      prelogin: () => settings,
+      tokenSerialNumber: () => '123',
+      username: () => '0773112345',
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: RsaToken, useValue: { available: true, call } },
+        { provide: GlobalServices, useValue: global },
+        {
+          provide: StorageService,
+          useValue: { getItem: async (key: string) => (kept as Record<string, unknown>)[key] ?? null },
+        },
+      ],
+    });
+    return TestBed.inject(TokenSoftware);
+  }
+
+  it.each([
+    ['is here, and so are notifications', ['00123'], { kept: NOTIFIED }, true],
+    ['is here, but nobody has switched notifications on', ['00123'], {}, false],
+    ['is not the first', ['999', '123'], { kept: NOTIFIED }, false],
+    ["is another customer's, where no token is notified", ['999'], { kaleyra: false }, true],
+    ['is elsewhere', [], { kaleyra: false }, false],
+    ['is of no use to this customer', ['123'], { kept: NOTIFIED, scheme: 'S55' }, false],
+  ])('needs no notification or does: it %s', async (_, serials, settings, isOffline) => {
+    expect(await phone(serials, settings).setParamOfflineS44()).toBe(isOffline);
+  });
+
+  it('does not hold up a login or an order when its library fails', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const kept = { rsaAttivoSuDevice: '0773112345' };
+    expect(await phone('fails', { kept }).queryOfOrder()).toEqual({ offline: false, eseguiInit: true });
+    vi.restoreAllMocks();
+  });
+});

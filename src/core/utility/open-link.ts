@@ -1,0 +1,23 @@
+import type { InAppBrowser } from '@/device/in-app-browser';
+import type { LinkOpener } from '@/device/link-opener';
+
+const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:'];
+
+/** An address that the server gave, when it is one of the web, a telephone or a mailbox; undefined otherwise. */
+export function outsideAddress(address: string | null | undefined): string | undefined {
+  const url = address && URL.canParse(address) ? new URL(address) : undefined;
+  return url && SCHEMES.includes(url.protocol) ? url.href : undefined;
+}
+
+/** Opens such an address outside the app, or over it. */
+export async function openLink(
+  links: LinkOpener | InAppBrowser,
+  address: string | null | undefined,
+): Promise<void> {
+  const known = outsideAddress(address);
+  if (known) {
+    await links.open(known);
+  } else {
+    console.warn('An address of another kind was not opened');
+  }
+}

@@ -1,0 +1,127 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import type { TranslateService } from '@ngx-translate/core';
+import type { AppInformation } from '@/device/app-information';
+import type { ServerError } from '../http/server-error';
+
+/** True for all but a text with something in it: numbers and records are no texts. */
+export function isEmptyStr(value: unknown): boolean {
+  return typeof value !== 'string' || !value.trim();
+}
+
+/** A server's switch. */
+export function toBooleanSafe(value: unknown): boolean {
+  return value === true || value === 'true' || value === 'S';
+}
+
+export function isJsonString(text: string): boolean {
+  try {
+    JSON.parse(text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The app without a bank: asked for by the page's address, or by a build that sets `forceDemoMode`. */
+export function isDemoMode(): boolean {
+  return location.search === '?nobackend' || !!(globalThis as { forceDemoMode?: boolean }).forceDemoMode;
+}
+
+/** A random identifier: a UUID of version 4. */
+export function guid(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  bytes[6] = (bytes[6]! & 0x0f) | 0x40;
+  bytes[8] = (bytes[8]! & 0x3f) | 0x80;
+  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0'))
+    .join('')
+    .replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
+}
+
+/** An id for an element of the page. */
+export function generateID(): string {
+  return guid().replaceAll('-', '_');
+}
+
+/** The phone's identifier; off a phone a new one at each call. */
+export async function getDeviceId(information: AppInformation): Promise<string> {
+  return (await information.device()).uuid || guid();
+}
+
+/** Now, as the stamp of a draft. For a day take `today` of formats/dates. */
+export function getCurrentISODate(): string {
+  return new Date().toISOString();
+}
+
+export function omitNullValue<T extends object>(request: T): Partial<T> {
+  return Object.fromEntries(Object.entries(request).filter(([, value]) => value !== null)) as Partial<T>;
+}
+
+/** The name under which the smart-OTP authenticator knows a user. */
+export function buildAccountSmartOTP(username: string, abi: string): string {
+  return `KST/LDAP/${abi}/HOMEBANKING-${username}`;
+}
+
+/** Stars in place of a text's middle: a third stays at each end, three characters at most. */
+export function maskData(value: string): string {
+  const kept = Math.min(3, Math.round(value.length / 3));
+  return value.length > 2
+    ? value.slice(0, kept) + '*'.repeat(value.length - 2 * kept) + value.slice(-kept)
+    : value;
+}
+
+/** A colour ("#rrggbb") made lighter by so many percent, or darker by a negative number. */
+export function shadeColor(color: string, percent: number): string {
+  return color.replace(/[\da-f]{2}/gi, (channel) => {
+    const shaded = parseInt(channel, 16) + Math.round(2.55 * percent);
+    return Math.min(255, Math.max(0, shaded)).toString(16).padStart(2, '0');
+  });
+}
+
+/** The text of a key, or another one where the key has none. */
+export function translate(translateService: TranslateService, key: string, defaultStr: string): string {
+  const text: unknown = translateService.instant(key);
+  return typeof text === 'string' && text !== key ? text : defaultStr;
+}
+
+const GENERIC = 'GENERIC.ERROR';
+/** For a code without a text. */
+const REFUSED = 'generic.operazioneRifiutata';
+const WRONG_PASSWORD = 'auth.form.credenzialiErrate';
+
+/**
+ * What to tell the user of a failure: whatever a service rejected with, be it the whole answer, its body or a
+ * text. A text key passes unchanged, for the screen to translate.
+ */
+export function buildErrorMessage(error: unknown, translateService: TranslateService): string {
+  const text = (key: string) => translate(translateService, key, key);
+  const failure: unknown = error instanceof HttpErrorResponse ? error.error : error;
+  if (failure === 'Wrong Password') {
+    return text(WRONG_PASSWORD);
+  }
+  if (typeof failure === 'string') {
+    // Markup is the page of some gateway on the way, and JSON that has stayed a text has lost its end.
+    return /^\s*(<|\{|\[[{"]|$)/.test(failure) ? text(GENERIC) : failure;
+  }
+  const body = (failure ?? {}) as ServerError;
+  const legacy = body['kastrel.hb.ws.hbWsError'];
+  if (!legacy) {
+    return body.codiceErrore
+      ? translate(translateService, `errore.${body.codiceErrore}`, text(REFUSED))
+      : text(loginErrorKey(body));
+  }
+  const { code, msg, anomalia } = legacy;
+  const message = anomalia?.msg || msg;
+  if (!code) {
+    return message || text(GENERIC);
+  }
+  const key = ['HBWS_ERRORS', code, anomalia?.code].filter(Boolean).join('.');
+  return translate(translateService, key, message || text(REFUSED));
+}
+
+/** The login service says in words why it refuses. */
+function loginErrorKey({ oicErrorCode, message, error_description }: ServerError): string {
+  if (oicErrorCode !== 'IDAAS-21029' || !message) return GENERIC;
+  if (error_description === 'Blocco Light') return 'MSG-ERRORE.CREDENZIALI-ERRATE-BLOCCO-LIGHT';
+  if (error_description === 'Utenza Bloccata') return 'auth.form.utenteBloccato';
+  return message === 'Wrong Password' ? WRONG_PASSWORD : GENERIC;
+}

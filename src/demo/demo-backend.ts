@@ -1,0 +1,64 @@
+import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
+import { ErrorHandler, Injectable, InjectionToken, Provider, inject } from '@angular/core';
+import { Observable, defer } from 'rxjs';
+import { DeviceHttpBackend } from '@/core/http/device-http-backend';
+import { RootContext } from '@/core/root-context';
+import { isDemoMode } from '@/core/utility/utility';
+import type { DemoPart } from './demo-part';
+import type { MockService } from './mock-service';
+
+/** So that a user sees what loading looks like; a test has no time for it. */
+const DELAY_MS = 150;
+
+/** What the features answer in the demo: those of the session join the others with it. */
+export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<readonly DemoPart[]>>(
+  'DEMO_PARTS',
+  {
+    factory: () => async () => [],
+  },
+);
+
+/** Stands in the place of the bank's servers. What it answers with is loaded when the first request comes. */
+@Injectable({ providedIn: 'root' })
+export class DemoBackend implements HttpBackend {
+  private readonly files = inject(DeviceHttpBackend);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly parts = inject(DEMO_PARTS);
+  private readonly isSession = inject(RootContext).loggedIn;
+  private readonly services = new Map<boolean, Promise<MockService>>();
+
+  handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
+    const isFile = request.method === 'GET' && /\.(json|png)$/.test(request.urlWithParams);
+    return isFile ? this.files.handle(request) : defer(() => this.answer(request));
+  }
+
+  private async start(isSession: boolean): Promise<MockService> {
+    const [{ MockService }, parts] = await Promise.all([import('./mock-service'), this.parts(isSession)]);
+    return new MockService(parts);
+  }
+
+  private async answer(request: HttpRequest<unknown>): Promise<HttpResponse<unknown>> {
+    const isSession = this.isSession();
+    const service = this.services.get(isSession) ?? this.start(isSession);
+    this.services.set(isSession, service);
+    const answer = await (await service).answer(request);
+    const url = request.urlWithParams;
+    if (!answer) {
+      this.errorHandler.handleError(new Error(`The demo has no answer to ${request.method} ${url}`));
+      throw new HttpErrorResponse({ url });
+    }
+    if (!navigator.webdriver) {
+      await new Promise((resolve) => setTimeout(resolve, DELAY_MS));
+    }
+    const { status, body } = answer;
+    if (status >= 300) {
+      throw new HttpErrorResponse({ url, status, error: body });
+    }
+    return new HttpResponse({ url, status, body });
+  }
+}
+
+/** In demo mode nothing leaves the device; comes after the app's HTTP client. */
+export function provideDemo(): Provider[] {
+  return isDemoMode() ? [{ provide: HttpBackend, useExisting: DemoBackend }] : [];
+}

@@ -1,0 +1,69 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { PickerEntry } from '@/kit/elements/smart-selector/smart-selector';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+import { accountLabel } from '@/core/utility/lists';
+
+interface Styled {
+  readonly classes?: unknown;
+}
+
+export function classesOf({ classes }: Styled): string {
+  return Array.isArray(classes) ? classes.join(' ') : typeof classes === 'string' ? classes : '';
+}
+
+/** What follows the branch or the service in a code: "00000417" of "001-00000417". */
+export function withoutBranch(code: string): string {
+  return code.slice(code.indexOf('-') + 1);
+}
+
+interface AccountRecord extends Styled {
+  readonly numeroConto?: string;
+  readonly alias?: string | null;
+  readonly intestazione?: string;
+  readonly saldo?: { readonly saldoDisponibile?: number | string | null; readonly divisa?: string } | null;
+  /** The second line of an account without a balance. */
+  readonly fieldToShow?: string | null;
+}
+
+interface TradingAccountRecord extends Styled {
+  readonly codiceTitoli: string;
+  readonly intestazione: string;
+  readonly balance?: { readonly saldoDisponibile?: string | number | null };
+}
+
+interface PortfolioRecord extends Styled {
+  readonly intestazione: string;
+  readonly codiceIban?: string;
+}
+
+/** Accounts as pickers show them. The functions can be handed over as they are. */
+@Injectable({ providedIn: 'root' })
+export class AccountRender {
+  private readonly language = inject(TranslateService).currentLang;
+
+  readonly smartSelectorRender = (account: AccountRecord): PickerEntry => {
+    const { saldoDisponibile, divisa } = account.saldo ?? {};
+    return {
+      title: accountLabel(account),
+      subTitle: !account.saldo
+        ? account.fieldToShow
+        : typeof saldoDisponibile === 'number'
+          ? kstcurrency(saldoDisponibile, this.language(), true, divisa)
+          : saldoDisponibile,
+      classes: classesOf(account),
+    };
+  };
+
+  readonly smartSelectorRenderTrading = (account: TradingAccountRecord): PickerEntry => ({
+    title: `${withoutBranch(account.codiceTitoli)} ${account.intestazione}`.trim(),
+    subTitle: account.balance?.saldoDisponibile,
+    classes: classesOf(account),
+  });
+
+  readonly smartSelectorRenderPortfolio = (account: PortfolioRecord): PickerEntry => ({
+    title: account.intestazione,
+    subTitle: account.codiceIban,
+    classes: classesOf(account),
+  });
+}

@@ -1,0 +1,85 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { withField } from '@/core/http/with-field';
+import {
+  DettagliMovimento,
+  DettagliQuery,
+  ElencoMovimenti,
+  GruppoMovimenti,
+  Istogramma,
+  IstogrammaQuery,
+  MovimentiParametri,
+  MovimentiQuery,
+} from './movimenti';
+
+const MOVIMENTI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/movimenti`;
+
+/** What only helps to read the movements is empty when the server answers with something else. */
+const listOf = <T>(answer: readonly T[]): readonly T[] => (Array.isArray(answer) ? answer : []);
+
+/** Balances and movements. Each call rejects with the whole failure and shows no popup. */
+@Injectable({ providedIn: 'root' })
+export class SaldoMovimentiServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+
+  getMovimentiParametri(): Promise<MovimentiParametri> {
+    return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametri', () =>
+      withField(this.api.doGet<MovimentiParametri>(`${MOVIMENTI}/parametri`), 'rapporti'),
+    );
+  }
+
+  /** The card accounts in place of the accounts. */
+  getMovimentiParametriCartaConto(): Promise<MovimentiParametri> {
+    return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametriCartaConto', () =>
+      withField(
+        this.api.doGet<MovimentiParametri>(
+          `${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`,
+        ),
+        'rapporti',
+      ),
+    );
+  }
+
+  getMovimenti(params: MovimentiQuery, codiceRapporto: number): Promise<ElencoMovimenti> {
+    return this.api.doGet(`${MOVIMENTI}/${codiceRapporto}`, { ...params });
+  }
+
+  async getGruppi(): Promise<readonly GruppoMovimenti[]> {
+    return listOf(
+      await this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
+        this.api.doGet<readonly GruppoMovimenti[]>(`${MOVIMENTI}/gruppi`),
+      ),
+    );
+  }
+
+  getDettagli(params: DettagliQuery): Promise<DettagliMovimento> {
+    return this.cache.getCached(
+      'SaldoMovimentiServices_getDettagli',
+      () => this.api.doPost<DettagliMovimento>(`${MOVIMENTI}/dettagli`, params),
+      params,
+    );
+  }
+
+  /** Currency codes of a foreign account, the default one first. */
+  async getDivise(codiceRapporto: number): Promise<readonly string[]> {
+    return listOf(
+      await this.cache.getCached(
+        'SaldoMovimentiServices_getDivise',
+        () => this.api.doGet<readonly string[]>(`${MOVIMENTI}/divise/${codiceRapporto}`),
+        undefined,
+        codiceRapporto,
+      ),
+    );
+  }
+
+  getIstogramma(params: IstogrammaQuery): Promise<Istogramma> {
+    return this.cache.getCached(
+      'SaldoMovimentiServices_getIstogramma',
+      () => this.api.doPost<Istogramma>(`${MOVIMENTI}/istogramma`, params),
+      params,
+    );
+  }
+}

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { callOutline } from 'ionicons/icons';
+import { LinkOpener } from '@/device/link-opener';
+import { logError } from '@/core/utility/log-error';
+import { ItemList } from '@/kit/list/item-list';
+import { ListEntry } from '@/kit/list/list-entry';
+import { plainText } from '@/kit/overlays/plain-text';
+
+/** Text keys or ready texts, the number too. */
+export interface PhoneNumber {
+  readonly label: string;
+  readonly number: string;
+  /** What the number is for. */
+  readonly note?: string;
+  readonly icon?: string;
+}
+
+/** Numbers of the bank; a tap dials. */
+@Component({
+  selector: 'phone-numbers',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ItemList],
+  template: `<item-list [items]="numbers()" [entry]="entry" [emptyText]="emptyText()" [leadsTo]="dial" />`,
+  styles: ':host { display: block; }',
+})
+export class PhoneNumbers {
+  readonly numbers = input.required<readonly PhoneNumber[]>();
+  /** Text key. */
+  readonly emptyText = input('generic.campo.nessunRisultato');
+
+  private readonly links = inject(LinkOpener);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly entry = ({ label, note, number, icon }: PhoneNumber): ListEntry => ({
+    title: this.text(label),
+    kind: [note, number].flatMap((text) => (text ? this.text(text) : [])).join(' · '),
+    icon: icon ?? callOutline,
+  });
+
+  protected readonly dial = ({ number }: PhoneNumber): void => {
+    this.links
+      .open(`tel:${this.text(number).replace(/\s/g, '')}`)
+      .catch((error: unknown) => logError('A number could not be dialled', error));
+  };
+
+  private text(key: string): string {
+    return plainText(this.translate.instant(key));
+  }
+}

@@ -1,0 +1,156 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { GruppoMovimenti } from '../accounts/movimenti';
+import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
+import { DisplayField } from '@/kit/elements/display-field/display-field';
+import { categoryOptions } from './category-options';
+import { TagEditor } from './tag-editor';
+import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { Navigation } from '@/core/navigation/navigation';
+import { LoadingService } from '@/core/async/loading-service';
+import { logError } from '@/core/utility/log-error';
+import { toBooleanSafe } from '@/core/utility/utility';
+import { PfmServices } from '../spending/pfm-services';
+
+/** A movement, or an order whose movement is still to come. */
+export interface FiledMovement {
+  readonly idCategoriaPfm?: number | null;
+  readonly tags?: readonly string[] | null;
+  readonly nativeId?: string;
+  readonly causale?: string | null;
+  /** "A" for money in, "D" for money out. */
+  readonly segno?: string;
+  readonly datiEsecuzioneBonifico?: { readonly cro?: string | null } | null;
+}
+
+/** On these screens the movement is that of the transfer just authorised. */
+const TRANSFERS = [
+  'logged.transfer.sepa',
+  'logged.transfer.fiscale',
+  'logged.transfer.giroconto',
+  'logged.transfer.bir',
+  'logged.transfer.estero',
+  'logged.bonificiperiodici.nuovo',
+  'logged.cartaconto.ricaricarica.nuova',
+];
+
+/** These screens list orders, and do not know the movements that came of them. */
+const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
+
+/** Files a movement under a category and tags; each change is saved at once. */
+@Component({
+  selector: 'categorie-tag',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreSelect, DisplayField, FormsModule, TagEditor, TranslatePipe],
+  templateUrl: 'categorie-tag.html',
+})
+export class CategorieTag {
+  readonly object = input<FiledMovement | null>();
+
+  /** A change of a movement has been saved. */
+  readonly updated = output();
+
+  private readonly pfm = inject(PfmServices);
+  private readonly movimenti = inject(SaldoMovimentiServices);
+  private readonly loading = inject(LoadingService);
+  private readonly state: string | undefined = inject(Navigation).currentState();
+  private readonly isBonifico = TRANSFERS.includes(this.state ?? '');
+
+  /** Whether the customer files movements; undefined until that is known. */
+  protected readonly pfmEnabled = signal<boolean | undefined>(undefined);
+  protected readonly options = signal<readonly SelectOption[]>([]);
+  protected readonly known = signal<readonly string[]>([]);
+  private readonly groups = signal<readonly GruppoMovimenti[] | null>(null);
+
+  protected readonly category = linkedSignal(() => ({ id: this.object()?.idCategoriaPfm ?? null }));
+  protected readonly tags = linkedSignal(() => this.object()?.tags ?? []);
+
+  /** The transfer's reference, by which its movement will be known. */
+  private readonly cro = computed(() => this.object()?.datiEsecuzioneBonifico?.cro);
+  protected readonly enabled = computed(() => this.isBonifico || !!this.object()?.idCategoriaPfm);
+  protected readonly visible = computed(() =>
+    this.isBonifico ? !!this.cro() : !LISTS.includes(this.state ?? ''),
+  );
+
+  /** Without filing, what the reason of the movement says of it. */
+  protected readonly group = computed(() => {
+    const groups = this.groups();
+    const object = this.object();
+    if (!groups || !object) return '';
+    const group = groups.findLast(
+      ({ codiceGruppo, causali }) =>
+        codiceGruppo.endsWith(object.segno ?? '-') && causali.includes(object.causale ?? ''),
+    );
+    return group
+      ? `saldomovimenti.gruppi.${group.codiceGruppo}`
+      : 'GENERIC.CATEGORIES_TAGS.SPESE_NON_CATEGORIZZATE';
+  });
+
+  constructor() {
+    this.load().catch((error: unknown) => logError('No categories', error));
+  }
+
+  protected async impostaCategoria({ id }: { id: number }): Promise<void> {
+    const saved = await this.save({ category: id });
+    // A new record each time: the field shows it even when it is the former category.
+    this.category.set({ id: saved ? id : this.category().id });
+  }
+
+  protected async taggaMovimento(tags: readonly string[]): Promise<void> {
+    if (await this.save({ tags })) {
+      this.tags.set(tags);
+      this.known.update((known) => [...new Set([...known, ...tags])]);
+    }
+  }
+
+  private async load(): Promise<void> {
+    const { parametri } = await this.movimenti
+      .getMovimentiParametri()
+      .catch(() => ({ parametri: {} as Readonly<Record<string, unknown>> }));
+    this.pfmEnabled.set(toBooleanSafe(parametri['PFM.ABILITAZIONE']));
+    if (this.pfmEnabled()) {
+      const [categories, tags] = await Promise.allSettled([
+        this.pfm.getAllCategoriesData(),
+        this.pfm.getTags(),
+      ]);
+      this.options.set(categories.status === 'fulfilled' ? categoryOptions(categories.value.data) : []);
+      this.known.set(tags.status === 'fulfilled' ? tags.value : []);
+    } else if (!this.isBonifico) {
+      this.groups.set(await this.movimenti.getGruppi());
+    }
+  }
+
+  private async save({ category, tags }: { category?: number; tags?: readonly string[] }): Promise<boolean> {
+    const nativeId = this.isBonifico ? `Cro:${this.cro()}` : (this.object()?.nativeId ?? '');
+    const request = () =>
+      this.isBonifico
+        ? this.pfm.futureUpdates({
+            nativeId,
+            category: category ?? this.category().id,
+            tags: tags ?? this.tags(),
+          })
+        : tags
+          ? this.pfm.postTags({ nativeId, tags })
+          : this.pfm.transaction(nativeId, category!);
+    try {
+      await this.loading.during(request);
+    } catch (error) {
+      logError('The movement could not be filed', error);
+      return false;
+    }
+    if (!this.isBonifico) {
+      this.updated.emit();
+    }
+    return true;
+  }
+}

@@ -1,0 +1,37 @@
+import { FormControl } from '@angular/forms';
+import { toCents } from '@/core/formats/money';
+import type { SelectOption } from '@/kit/fields/select/core-select';
+import type { Movimento } from '../accounts/movimenti';
+
+/** The fields that filter the movements of any account or card, besides the days. */
+export const filingControls = () => ({
+  parolaChiave: new FormControl(''),
+  /** An empty list stands for all categories, and for all tags below. */
+  categorie: new FormControl<readonly SelectOption[]>([]),
+  tags: new FormControl<readonly SelectOption[]>([]),
+  importoDa: new FormControl<number | null>(null),
+  importoA: new FormControl<number | null>(null),
+});
+
+export type FilingControls = ReturnType<typeof filingControls>;
+type FilingCriteria = { readonly [Name in keyof FilingControls]?: FilingControls[Name]['value'] };
+
+/**
+ * Whether a movement passes the filter. The keyword must match exactly, unless `read` prepares both texts for the
+ * comparison, for example without capitals.
+ */
+export function passesFiling(
+  { idCategoriaPfm, tags, totale, descrizione, descrizioneAggiuntiva }: Movimento,
+  { parolaChiave, categorie, tags: wanted, importoDa, importoA }: FilingCriteria,
+  read: (text: string) => string = String,
+): boolean {
+  const amount = Math.abs(toCents(totale));
+  return (
+    (!categorie?.length || categorie.some(({ id }) => `${id}` === `${idCategoriaPfm}`)) &&
+    (!wanted?.length || wanted.some(({ label }) => tags?.includes(label))) &&
+    (importoDa == null || amount >= toCents(importoDa)) &&
+    (importoA == null || amount <= toCents(importoA)) &&
+    (!parolaChiave ||
+      [descrizione, descrizioneAggiuntiva].some((text) => text && read(text).includes(read(parolaChiave))))
+  );
+}

@@ -1,0 +1,115 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { rejectBody } from '@/core/http/failure';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { onlyList } from '@/core/http/only-list';
+import { withField } from '@/core/http/with-field';
+import type { Day, ServerDate } from '@/core/formats/dates';
+import type { Rapporto } from '@/core/session/types';
+import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
+import type { Movimento, MovimentiParametri } from '../accounts/movimenti';
+
+const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
+const RULES = `${USER}/categorization-rule`;
+
+/** In place of an account's id. */
+export const ALL_ACCOUNTS = 'TUTTI';
+export type ChosenAccount = number | typeof ALL_ACCOUNTS;
+
+export type Comparto = 'ENTRATE' | 'USCITE' | 'INVESTIMENTI';
+
+/** A movement of any of the customer's accounts. */
+export interface MovimentoGestito extends Movimento {
+  /** Code of its account. */
+  readonly strumento: number;
+  readonly comparto?: Comparto | null;
+}
+
+export interface ParametriGestioneMovimenti extends MovimentiParametri {
+  /** The period to begin with, where the bank sets one. */
+  readonly dataIniziale?: ServerDate;
+  readonly dataFinale?: ServerDate;
+}
+
+export interface PeriodoMovimenti {
+  readonly dataFinale: Day;
+  readonly dataIniziale: Day;
+}
+
+/** Movements whose description holds the keyword go to the category. */
+export interface UserCategorizationRule {
+  /** The server's; null in a new one. */
+  readonly id: number | null;
+  readonly category: string | number;
+  /** These three are those of the movement that a rule was made from. */
+  readonly transactionType: string | null;
+  readonly keyword: string;
+  readonly product: number | null;
+  readonly outflow: boolean | null;
+}
+
+export type AccountWithLabel = Rapporto & { readonly label: string };
+
+/** The movements of several accounts at once, and the rules that file them. Every failure is the answer's body. */
+@Injectable({ providedIn: 'root' })
+export class GestioneMovimentiService {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+
+  getParameters(): Promise<ParametriGestioneMovimenti> {
+    return this.cache
+      .getCached('GestioneMovimentiService_getParametri', () =>
+        withField(this.api.doGet<ParametriGestioneMovimenti>(`${USER}/movimenti/parametri`), 'rapporti'),
+      )
+      .catch(rejectBody);
+  }
+
+  /** The default one first. */
+  async getAccounts(): Promise<readonly AccountWithLabel[]> {
+    return ordinaArrayPerKey(estraiRapporti((await this.getParameters()).rapporti), 'predefinito');
+  }
+
+  async getMovimenti(
+    periodo: PeriodoMovimenti,
+    accounts: readonly Rapporto[],
+  ): Promise<readonly MovimentoGestito[]> {
+    const strumenti = accounts.map((rapporto) => ({ saldoRapporto: { rapporto } }));
+    const { movimenti } = await this.api
+      .doPost<{ readonly movimenti: readonly MovimentoGestito[] }>(
+        `${USER}/movimenti/gestioneMovimenti`,
+        { strumenti },
+        { ...periodo },
+      )
+      .catch(rejectBody);
+    return movimenti;
+  }
+
+  getRegole(): Promise<readonly UserCategorizationRule[]> {
+    return onlyList(this.api.doGet<readonly UserCategorizationRule[]>(`${RULES}/user`)).catch(rejectBody);
+  }
+
+  /** Names of the categories that rules may have. */
+  getParametri(): Promise<{
+    readonly categoryList: readonly { readonly category: string | number; readonly name: string }[];
+  }> {
+    return this.api.doGet<never>(`${RULES}/parametri`).catch(rejectBody);
+  }
+
+  salvaRegola(rule: UserCategorizationRule): Promise<unknown> {
+    return this.api.doPost(`${RULES}/user`, rule).catch(rejectBody);
+  }
+
+  /** Null when there is none any more. */
+  getRegola(id: number): Promise<UserCategorizationRule | null> {
+    return this.api.doGet<UserCategorizationRule | null>(`${RULES}/user/${id}`).catch(rejectBody);
+  }
+
+  modificaRegolaProfilo(id: number, rule: UserCategorizationRule): Promise<unknown> {
+    return this.api.doPut(`${RULES}/user/${id}`, rule).catch(rejectBody);
+  }
+
+  eliminaRegola(id: number): Promise<unknown> {
+    return this.api.doDelete(`${RULES}/user/${id}`).catch(rejectBody);
+  }
+}

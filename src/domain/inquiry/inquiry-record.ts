@@ -1,0 +1,46 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Signal, TemplateRef, contentChild, input } from '@angular/core';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ListNotice } from '@/kit/list/list-notice';
+import { ReadingState } from '@/kit/list/reading-state';
+
+/** An `AccountList` of one item at most. */
+interface RecordList {
+  readonly items: Signal<readonly unknown[] | undefined>;
+  readonly failed: Signal<boolean>;
+  readonly load: () => Promise<void>;
+}
+
+/**
+ * For an inquiry that finds one record instead of a list: shows it in full, or says that there is none.
+ *
+ *     <inquiry-record emptyText="…" [list]="list">
+ *       <ng-template let-policy><detail-rows [rows]="rows(policy)" /></ng-template>
+ *     </inquiry-record>
+ */
+@Component({
+  selector: 'inquiry-record',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DetailRows, ListNotice, NgTemplateOutlet, ReadingState],
+  template: `
+    @if (list().failed() || !list().items()) {
+      <reading-state [reading]="{ failed: list().failed, value: list().items }" (retry)="list().load()">
+        <detail-rows />
+      </reading-state>
+    } @else {
+      @for (record of list().items(); track record) {
+        <ng-container [ngTemplateOutlet]="content()" [ngTemplateOutletContext]="{ $implicit: record }" />
+      } @empty {
+        <list-notice [text]="emptyText()" />
+      }
+    }
+  `,
+  styles: ':host { display: block; }',
+})
+export class InquiryRecord {
+  readonly list = input.required<RecordList>();
+  /** Text key. */
+  readonly emptyText = input.required<string>();
+
+  protected readonly content = contentChild.required<TemplateRef<unknown>>(TemplateRef);
+}

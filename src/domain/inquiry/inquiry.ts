@@ -1,0 +1,90 @@
+import { inject } from '@angular/core';
+import type { FormGroup } from '@angular/forms';
+import { ServerDate, toDay, today } from '@/core/formats/dates';
+import { GlobalServices } from '@/core/session/global-services';
+import type { ParameterMap } from '@/core/session/parameters';
+import type { Saldo } from '@/core/session/types';
+import { AccountList, AccountListKind } from '@/kit/list/account-list';
+import { givenPeriod } from '@/kit/list/given-period';
+import type { ListPeriod } from '@/kit/list/list-criteria';
+import { wayHome } from './way-home';
+
+/** Days in the server's format. A missing one stands for today. */
+interface GivenPeriod {
+  readonly dataIniziale?: ServerDate;
+  readonly dataFinale?: ServerDate;
+}
+
+export interface InquiryKind<Subject extends object, Answer, Item, Own extends FormGroup> extends Omit<
+  AccountListKind<object, Subject, Own, Answer, Item>,
+  'parametri' | 'usualPeriod'
+> {
+  /** The customer's accounts, cards or dossiers that the service knows. */
+  readonly subjects: () => Promise<readonly Subject[]>;
+  /** Text key for a customer who has none of them, before he is led home. By default it speaks of accounts. */
+  readonly none?: string;
+  /** The period that the list begins with. Without this function the list has no filter by days. */
+  readonly period?: () => Promise<GivenPeriod>;
+}
+
+/**
+ * A list that the older services have about one of the customer's accounts, cards or dossiers. Created in a field of
+ * the screen, and shown by `<inquiry-page>`:
+ *
+ *     protected readonly list = inquiry({
+ *       texts: …,
+ *       subjects: () => this.reads.list<LegacyAccount>(…),
+ *       period: postloginPeriod('CARTACONTO.INFORMATIVA'),
+ *       read: ({ idRapporto }, days) => this.reads.record<Movements>(…, periodQuery(days)),
+ *       items: ({ movimenti }) => serverResultToArray<Movement>(movimenti),
+ *     });
+ *
+ * When the service answers with one record instead of a list, read it from `list.answer`.
+ */
+export function inquiry<Subject extends object, Answer, Item, Own extends FormGroup = FormGroup<object>>(
+  kind: InquiryKind<Subject, Answer, Item, Own>,
+): AccountList<object, Subject, Own, Answer, Item> {
+  const leave = wayHome();
+  const list = new AccountList<object, Subject, Own, Answer, Item>({
+    // The newer service for balances does not know these accounts.
+    saldo: () => null,
+    ...kind,
+    parametri: async () => {
+      const [subjects, period] = await Promise.all([kind.subjects(), kind.period?.()]);
+      if (period) {
+        list.criteria.begin({
+          dataIniziale: toDay(period.dataIniziale) ?? today(),
+          dataFinale: toDay(period.dataFinale) ?? today(),
+        });
+      }
+      if (!subjects.length) void leave(kind.none ?? 'cartaconto.noRapportiAbilitati');
+      return { rapporti: subjects.map((rapporto) => ({ rapporto })) };
+    },
+    // Choosing another account does not change the period.
+    usualPeriod: kind.period && (() => ({})),
+  });
+  return list;
+}
+
+/** The first period as the bank sets it for an area such as "NORVEL.RICARICA". Called while the screen is created. */
+export function postloginPeriod(area: string): () => Promise<GivenPeriod> {
+  const global = inject(GlobalServices);
+  return async () => {
+    const parameters: ParameterMap = await global.getPostlogin().catch(() => ({}));
+    return givenPeriod(parameters, `POSTLOGIN.${area}`);
+  };
+}
+
+/** The period of a list as the query of the older services. */
+export const periodQuery = ({ dataIniziale, dataFinale }: ListPeriod) => ({
+  dataIniziale: dataIniziale?.replaceAll('-', '/'),
+  dataFinale: dataFinale?.replaceAll('-', '/'),
+});
+
+/** The older services have one amount for a balance. */
+export function legacySaldo(amount: string | number | null | undefined): Saldo | null {
+  const saldo = Number(amount);
+  return amount == null || amount === ''
+    ? null
+    : { divisa: 'EUR', saldoDisponibile: saldo, saldoContabile: saldo };
+}

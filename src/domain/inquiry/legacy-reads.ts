@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi, Query } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { Endpoint } from '@/core/http/endpoint';
+import { withField } from '@/core/http/with-field';
+import { serverResultToArray } from '@/core/utility/lists';
+
+/**
+ * Reads from the older services, which wrap every record under the name of its type. The first argument names service
+ * and method: the answer is cached under it for the session, or not at all when it is null:
+ *
+ *     this.reads.list<LegacyAccount>('NorvelRicaricaServices_getRapporti', `${PATH}/rapporti`, ACCOUNT);
+ */
+@Injectable({ providedIn: 'root' })
+export class LegacyReads {
+  private readonly cache = inject(CacheService);
+  private readonly endpoint = inject(Endpoint);
+  private readonly rest = inject(BaseApi);
+
+  /** They send a single item without a list around it, and nothing for an empty list. */
+  async list<T>(name: string | null, path: string, type: string, query?: Query): Promise<readonly T[]> {
+    const read = () => this.rest.doGet<unknown>(this.address(path), query);
+    return serverResultToArray<T>(await this.keep(name, read, path, query), type);
+  }
+
+  /** Rejects when the answer does not contain the record. */
+  async record<T>(name: string | null, path: string, type: string, query?: Query): Promise<T> {
+    const read = () =>
+      withField(this.rest.doGet<Readonly<Record<string, T>>>(this.address(path), query), type);
+    return (await this.keep(name, read, path, query))[type]!;
+  }
+
+  document(path: string, query?: Query): Promise<ArrayBuffer> {
+    return this.rest.readDocument(this.address(path), query);
+  }
+
+  private keep<T>(name: string | null, read: () => Promise<T>, path: string, query?: Query): Promise<T> {
+    return name ? this.cache.getCached(name, read, query, path) : read();
+  }
+
+  private address(path: string): string {
+    return this.endpoint.getCurrentEndpoint().tradingUrl + path;
+  }
+}

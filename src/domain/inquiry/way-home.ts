@@ -1,0 +1,17 @@
+import { DestroyRef, inject } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { NotifyService } from '@/kit/overlays/notify-service';
+
+/**
+ * For screens that are useless without a certain account or card: the returned function tells the customer why, and
+ * leads him home. Called while the screen is created.
+ */
+export function wayHome(): (text: string) => Promise<void> {
+  const [life, navigation, notify] = [inject(DestroyRef), inject(Navigation), inject(NotifyService)];
+  return async (text) => {
+    // The customer has left the screen already.
+    if (life.destroyed) return;
+    await notify.showAlertErrore(undefined, text);
+    await navigation.navigateTo('logged.home');
+  };
+}

@@ -1,0 +1,75 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '@/device/link-opener';
+import { WebWindow } from '@/device/web-window';
+import { RootContext, onSessionEnd } from '@/core/root-context';
+import { BankParameters, postloginSettings } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
+import { text } from '@/core/session/parameters';
+import { isSecureAddress } from '@/core/utility/is-secure-address';
+import { openLink } from '@/core/utility/open-link';
+import { PaidPremium, partnerAddress } from './partner-address';
+
+const PARTNER = {
+  lista: text('INSTANTINSURANCE.LISTA.BASEURL', ''),
+  acquisto: text('INSTANTINSURANCE.ACQUISTO.BASEURL', ''),
+  ibanBeneficiario: text('INSTANTINSURANCE.ACQUISTO.IBAN', ''),
+  nomeBeneficiario: text('INSTANTINSURANCE.ACQUISTO.BENEFICIARIO', ''),
+  /** Part of the address with which the partner asks for a payment. */
+  actionToIntercept: text('INSTANTINSURANCE.ACTIONTOINTERCEPT', ''),
+  /** Part of the address with which the partner ends the visit. */
+  closeAction: text('INSTANTINSURANCE.CLOSEACTION', ''),
+  secretKey: text('INSTANTINSURANCE.SECRETKEY', ''),
+};
+
+interface Visit {
+  /** What has just been paid. */
+  readonly paid?: PaidPremium;
+  /** Called with the address of the partner's request for a payment, once the window is closing. */
+  readonly pay?: (address: string) => unknown;
+}
+
+/** The pages of the insurance partner, in a window over the app. Their addresses carry a key: none is ever logged. */
+@Injectable({ providedIn: 'root' })
+export class PartnerPages {
+  private readonly bank = inject(BankParameters);
+  private readonly global = inject(GlobalServices);
+  private readonly links = inject(LinkOpener);
+  private readonly root = inject(RootContext);
+  private readonly translate = inject(TranslateService);
+  private readonly window = inject(WebWindow);
+
+  readonly settings = postloginSettings(PARTNER);
+
+  constructor() {
+    onSessionEnd(() => void this.window.close());
+  }
+
+  /** Resolves once the addresses of the pages are known; rejects when they cannot be read. */
+  async ready(): Promise<void> {
+    if (Object.keys(this.bank.postlogin()).length) return;
+    const parameters = await this.global.getPostlogin();
+    if (this.root.loggedIn()) this.bank.postlogin.set(parameters);
+  }
+
+  /** Rejects when the bank has given no safe address. */
+  async open(page: 'lista' | 'acquisto', { paid, pay }: Visit = {}): Promise<'open' | 'not there'> {
+    const { [page]: base, secretKey, closeAction, actionToIntercept } = this.settings();
+    if (!isSecureAddress(base)) throw new Error('The partner has no safe address');
+    const email = this.global.profiloUtente()?.datiUtente.datiPersonali.email;
+    let isOver = false;
+    return this.window.open(
+      partnerAddress(base, secretKey, email, paid),
+      this.translate.instant('generic.campo.chiudi'),
+      (address) => {
+        if (isOver || !this.root.loggedIn()) return;
+        const holds = (signal: string) => !!signal && address.includes(signal);
+        const isPayment = !!pay && holds(actionToIntercept);
+        isOver = isPayment || holds(closeAction);
+        if (isOver) void this.window.close();
+        if (address.includes('.pdf')) void openLink(this.links, address);
+        if (isPayment) pay(address);
+      },
+    );
+  }
+}

@@ -1,0 +1,85 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '@/device/link-opener';
+import { Navigation } from '@/core/navigation/navigation';
+import { TourService } from '../tour/tour-service';
+import { TOUR_SETTINGS } from '../tour/tour-settings';
+import { RootContext } from '@/core/root-context';
+import { postloginSettings, preloginSettings } from '@/core/session/bank-parameters';
+import { bool } from '@/core/session/parameters';
+import { MenuItem } from '@/core/session/types';
+import { openLink } from '@/core/utility/open-link';
+import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
+import { PortaleVenditaService, portalCode } from './portale-vendita-service';
+
+/** A screen with tabs opens at one of them. */
+function targetOf({ id, tipoSubmenu, def, submenu = [] }: MenuItem): string {
+  const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
+  return tab ? tab.id : id;
+}
+
+/** Where the entries of the server's menu lead, before the login and after it. */
+@Injectable({ providedIn: 'root' })
+export class MenuRouting {
+  private readonly navigation = inject(Navigation);
+  private readonly rootContext = inject(RootContext);
+  private readonly tourSettings = preloginSettings(TOUR_SETTINGS);
+  private readonly settings = postloginSettings({ mostraMenuVol: bool('POSTLOGIN.MOSTRA_MENU_VOL') });
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+  private readonly links = inject(LinkOpener);
+  private readonly tour = inject(TourService);
+
+  /** State of an entry's screen, when the app has that screen. */
+  screenOf(id: string): string | undefined {
+    const state = (!this.rootContext.loggedIn() && MENU_ROUTES_PRELOGIN[id]) || MENU_ROUTES[id];
+    return state && this.navigation.has(state) ? state : undefined;
+  }
+
+  leadsOn(id: string): boolean {
+    return !!(this.screenOf(id) ?? this.actionOf(id));
+  }
+
+  /** Before the login a screen of the session is reached through it, whether or not the bank says so. */
+  needsLogin(item: MenuItem): boolean {
+    const isOfSession = this.screenOf(targetOf(item))?.startsWith('logged.');
+    return !this.rootContext.loggedIn() && !!(item.loginNecessario || isOfSession);
+  }
+
+  /** Opens the screen of an entry or does what it stands for. */
+  async go(item: MenuItem): Promise<void> {
+    const target = targetOf(item);
+    const screen = this.screenOf(target);
+    this.rootContext.redirectState.set('');
+    if (!screen) {
+      await this.actionOf(target)?.();
+    } else if (this.needsLogin(item)) {
+      await this.goToLogin(MENU_ROUTES[target]);
+    } else {
+      await this.navigation.navigateTo(screen, { backState: 'logged.home' });
+    }
+  }
+
+  /** The login leads on to a screen of the session, by default to the home. */
+  async goToLogin(redirect = ''): Promise<void> {
+    this.rootContext.redirectState.set(redirect);
+    await this.navigation.navigateTo('app.auth.login', { fromPrelogin: true });
+  }
+
+  private actionOf(id: string): (() => Promise<void>) | undefined {
+    if (id === 'menu.tour') {
+      return this.tourSettings().tourPrelogin.length ? () => this.tour.tour() : undefined;
+    }
+    const portal = portalCode(id);
+    if (portal) {
+      return this.settings().mostraMenuVol
+        ? () => this.injector.get(PortaleVenditaService).open(portal)
+        : undefined;
+    }
+    // The bank may bring the address at any time: it is looked up when the entry is tapped.
+    const number = /^menu\.external_link_([12]?\d)$/.exec(id)?.[1];
+    return number
+      ? () => openLink(this.links, this.translate.instant(`EXTERNAL_LINK_URL_${number}`))
+      : undefined;
+  }
+}

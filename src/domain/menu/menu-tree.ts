@@ -1,0 +1,46 @@
+import { MenuTab } from '@/core/session/global-services';
+import { MenuItem } from '@/core/session/types';
+
+const LEVELS = 4;
+
+/** The server's menu without the entries that lead nowhere; a group stays for the sake of its children. */
+export function filterMenu(
+  items: readonly MenuItem[],
+  leadsOn: (id: string) => boolean,
+  level = 1,
+): readonly MenuItem[] {
+  return items.flatMap((item) => {
+    const submenu = level < LEVELS ? filterMenu(item.submenu ?? [], leadsOn, level + 1) : [];
+    return submenu.length || leadsOn(item.id) ? [{ ...item, submenu }] : [];
+  });
+}
+
+/** Function code by screen. Of two entries for one screen the later counts, and a parent comes after its children. */
+export function flattenMenu(
+  items: readonly MenuItem[],
+  screenOf: (id: string) => string | undefined,
+): Readonly<Record<string, string>> {
+  const codes = items.map(({ id, submenu = [], funzioni: [code] = [] }) => {
+    const screen = screenOf(id);
+    return { ...flattenMenu(submenu, screenOf), ...(screen && code && { [screen]: code }) };
+  });
+  return Object.assign({}, ...codes) as Readonly<Record<string, string>>;
+}
+
+const TABS: Readonly<Record<string, readonly MenuTab[]>> = {
+  'menu.bonifico_ordinario': ['bonificiTab', 'tabOrdinario'],
+  'menu.bonifico_agevolazione_fiscale': ['bonificiTab', 'tabFiscale'],
+  'menu.bonifico_giroconto': ['bonificiTab', 'tabGiroconto'],
+  'menu.bollettino_postale_bianco': ['bollettiniTab', 'tabBianco'],
+  'menu.bollettino_postale_premarcato': ['bollettiniTab', 'tabPremarcato'],
+};
+
+/** The tabs that transfers and postal bulletins have, by the entries that stand for one screen with tabs. */
+export function menuTabs(items: readonly MenuItem[]): ReadonlySet<MenuTab> {
+  return new Set(
+    items.flatMap(({ tipoSubmenu, submenu = [] }) => [
+      ...(tipoSubmenu === 'tabMenu' ? submenu.flatMap(({ id }) => TABS[id] ?? []) : []),
+      ...menuTabs(submenu),
+    ]),
+  );
+}

@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { DettagliMovimento, ShownOrder } from './dettagli-movimento';
+
+/**
+ * An order in the detail of its list, which closes when the customer goes on to another screen, or revokes the order:
+ * what the list then says of it is read again.
+ *
+ *     <ng-template let-record="record">
+ *       <listed-order type="MANDATISDDDISPO" [order]="record" (revoked)="list.refresh()" />
+ *     </ng-template>
+ */
+@Component({
+  selector: 'listed-order',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DettagliMovimento],
+  template: `
+    <dettagli-movimento
+      [type]="type()"
+      [object]="order()"
+      (leaving)="modal.closeModal()"
+      (revoked)="revoked.emit(); modal.closeModal()"
+    />
+  `,
+  styles: ':host { display: block; }',
+})
+export class ListedOrder {
+  /** Function code. */
+  readonly type = input.required<string>();
+  readonly order = input.required<ShownOrder>();
+
+  readonly revoked = output();
+
+  protected readonly modal = inject(ModalRef);
+}

@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { peopleOutline } from 'ionicons/icons';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { ReachablePayee } from './reachable-payee';
+
+/** The phone number or e-mail address of who is paid. A longer one is refused, not cut: it would be another one. */
+@Component({
+  selector: 'payee-contact',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreInput, ReactiveFormsModule],
+  template: `
+    @let allowed = rule();
+    <core-input
+      required
+      readableName="label"
+      iconRightLabel="rubrica.scegli"
+      [texts]="texts()"
+      [type]="allowed.type"
+      [formControl]="payee().controls.contact"
+      [dropItemList]="payee().contacts()"
+      [patternValidation]="allowed.pattern"
+      [messages]="{ pattern: allowed.message, email: allowed.message }"
+      [iconRight]="book() ? icon : ''"
+      (iconRightClick)="payee().openAddressBook()"
+    />
+  `,
+  styles: ':host { display: block; }',
+})
+export class PayeeContact {
+  readonly payee = input.required<ReachablePayee>();
+  /** Path of the text keys of the field. */
+  readonly texts = input.required<string>();
+  /** This field opens the address book. For forms that have no field for the name, which else does. */
+  readonly book = input(false, { transform: booleanAttribute });
+
+  protected readonly icon = peopleOutline;
+  protected readonly rule = computed(() => this.payee().settings.rule());
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { peopleOutline } from 'ionicons/icons';
+import { shareclean } from '@/core/formats/text-filters';
+import { GlobalServices } from '@/core/session/global-services';
+import { Iban } from '@/kit/fields/iban/iban';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { Payee } from './payee';
+
+/** Who is paid: the name with the address book behind it, the IBAN with whatever helps to find it, the BIC. */
+@Component({
+  selector: 'payee-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreInput, Iban, ReactiveFormsModule, TranslatePipe],
+  templateUrl: 'payee-fields.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .link {
+      margin: -10px 14px 0;
+    }
+  `,
+})
+export class PayeeFields {
+  readonly payee = input.required<Payee>();
+  /** Path of the text keys of the fields. */
+  readonly texts = input('bonifico');
+  /** Six boxes in place of one field. */
+  readonly ibanSuddiviso = input(false);
+  readonly ibanEsteri = input(false);
+  readonly bicVisibile = input(false);
+
+  private readonly settings = inject(GlobalServices).prelogin;
+  private readonly translate = inject(TranslateService);
+  protected readonly contactsIcon = peopleOutline;
+
+  protected readonly told = computed(() => {
+    const people = shareclean(this.payee().told(), this.settings().condivisioneTipo);
+    const recapiti = people.map(({ destinatario }) => destinatario).join(', ');
+    return recapiti && (this.translate.translate('generic.avvisoA', { recapiti })() as string);
+  });
+}

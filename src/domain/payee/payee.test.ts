@@ -1,0 +1,84 @@
+import { FormControl, FormGroup } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import { Condivisione } from '@/orders/order/order';
+import { IbanCalculatorService } from '../iban/iban-calculator-service';
+import { IbanServices } from '../iban/iban-services';
+import { RubricaServices } from '../rubrica/rubrica-services';
+import { Payee, payeeControls } from './payee';
+
+const IBAN = 'IT60X0542811101000000123456';
+const email = (destinatario: string) => ({ canaleComunicazione: 'EMAIL', destinatario }) as const;
+const bruno = {
+  id: 3,
+  alias: 'Bruno',
+  iban: [
+    { iban: 'IT1', bic: 'ONE', isDefault: true },
+    { iban: 'IT2', bic: 'TWO' },
+  ],
+  email: [{ indirizzo: 'bruno@example.org' }],
+};
+const his = {
+  idContattoBeneficiario: 3,
+  condivisione: [email('bruno@example.org'), email('me@example.org')],
+};
+const stranger = { idContattoBeneficiario: null, bic: '', condivisione: [email('me@example.org')] };
+
+function open() {
+  const form = new FormGroup({
+    ...payeeControls(),
+    condivisione: new FormControl<readonly Condivisione[]>([], { nonNullable: true }),
+  });
+  TestBed.configureTestingModule({
+    providers: [IbanCalculatorService, IbanServices, RubricaServices].map((provide) => ({
+      provide,
+      useValue: {},
+    })),
+  });
+  return { form, payee: TestBed.runInInjectionContext(() => new Payee(form.controls)) };
+}
+
+it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
+  ['his name is corrected', [{ nomeBeneficiario: 'Bruno Ferri' }], { ...his, bic: 'ONE' }],
+  ['another account of his is chosen', [{ ibanBeneficiario: 'IT2' }], { ...his, bic: 'TWO' }],
+  // By the number of a contact the bank may spare the password.
+  [
+    'an account that is not his is typed',
+    [{ ibanBeneficiario: IBAN }],
+    { ...his, idContattoBeneficiario: null },
+  ],
+  [
+    'his own is typed again',
+    [{ ibanBeneficiario: IBAN }, { ibanBeneficiario: 'IT2' }],
+    { ...his, bic: 'TWO' },
+  ],
+  [
+    'both are typed over, the name first',
+    [{ nomeBeneficiario: 'Lucia' }, { ibanBeneficiario: IBAN }],
+    stranger,
+  ],
+  [
+    'both are typed over, the IBAN first',
+    [{ ibanBeneficiario: IBAN }, { nomeBeneficiario: 'Lucia' }],
+    stranger,
+  ],
+])('tells whether the contact is still paid when %s', (_, typed, left) => {
+  const { form, payee } = open();
+  payee.take(bruno);
+  form.controls.condivisione.setValue([...form.controls.condivisione.value, email('me@example.org')]);
+  typed.forEach((fields) => form.patchValue(fields));
+  expect(form.value).toMatchObject(left);
+});
+
+it('forgets who was paid by the order that filled the form once somebody else is', () => {
+  const { form, payee } = open();
+  form.setValue({
+    nomeBeneficiario: 'Bruno',
+    idContattoBeneficiario: 3,
+    ibanBeneficiario: 'IT1',
+    bic: '',
+    condivisione: [email('bruno@example.org')],
+  });
+  payee.filled();
+  form.patchValue({ nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN });
+  expect(form.value).toMatchObject({ idContattoBeneficiario: null, condivisione: [] });
+});

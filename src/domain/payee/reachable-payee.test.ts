@@ -1,0 +1,28 @@
+import { FormControl } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { RubricaServices } from '../rubrica/rubrica-services';
+import { ContactRule, MOBILE_NUMBER, ReachablePayee } from './reachable-payee';
+
+const BOTH: ContactRule = { type: 'text', pattern: `[0-9]{6,20}|${EMAIL_ADDRESS}`, message: '' };
+
+it.each([
+  [MOBILE_NUMBER, '+39 333 123 4567', '3331234567'],
+  [MOBILE_NUMBER, '0039-333-1234567', '3331234567'],
+  [MOBILE_NUMBER, '(333) 123.4567', '3331234567'],
+  [MOBILE_NUMBER, '+41 333 1234567', '+413331234567'],
+  [BOTH, '+39 333 1234567', '3331234567'],
+  [BOTH, '333-1234567@example.com', '333-1234567@example.com'],
+])('by %o, %s is paid at %s', (rule, typed, paid) => {
+  const contact = new FormControl('');
+  TestBed.configureTestingModule({
+    providers: [ModalService, RubricaServices].map((provide) => ({ provide, useValue: {} })),
+  });
+  TestBed.runInInjectionContext(() => new ReachablePayee({ contact }, { rule: () => rule }));
+  for (const end of typed.split('').keys()) {
+    // Each key adds to what the field has made of those before.
+    contact.setValue(`${contact.value}${typed[end]}`);
+  }
+  expect(contact.value).toBe(paid);
+});

@@ -1,0 +1,84 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal } from '@/orders/approval/approval-modal';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { ApprovedBy, Operation } from '@/orders/approval/operation';
+import { OneclickService } from '@/orders/oneclick/oneclick-service';
+import { ContactChanges } from './contact-changes';
+import { RubricaServices } from './rubrica-services';
+
+const ada = { id: 4, alias: 'Ada' };
+const operazioneAutenticata = vi.fn(async () => ({ stato: 'OK' }));
+const autorizzaDispositiva = vi.fn(async () => ({ stato: 'OK' }));
+const eliminaOperazioneOneclick = vi.fn(async () => undefined);
+const openAnew = vi.fn();
+const showAlertErrore = vi.fn();
+
+function changes(parametri: object, by?: ApprovedBy) {
+  const approve = (operation: Operation) => by && operation.send(by === 'credential' ? { otp: '1' } : {}, by);
+  const saved = [
+    { id: 21, idContatto: '4' },
+    { id: 22, idContatto: 5 },
+    { id: 23, idContatto: null },
+  ];
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: ApprovalModal, useValue: { approve: async (operation: Operation) => approve(operation) } },
+      { provide: AuthServices, useValue: { autorizzaDispositiva, operazioneAutenticata } },
+      { provide: Navigation, useValue: { currentState: signal('logged.home'), openAnew } },
+      { provide: NotifyService, useValue: { showAlertErrore } },
+      {
+        provide: OneclickService,
+        useValue: { getOperazionioneclick: async () => saved, eliminaOperazioneOneclick },
+      },
+      { provide: RubricaServices, useValue: { getParametri: async () => ({ parametri }) } },
+    ],
+  });
+  return TestBed.inject(ContactChanges);
+}
+
+beforeEach(() => vi.clearAllMocks());
+
+it.each([
+  ['CHIAVE_DISPENSA', ada, { dispensato: true }],
+  ['CHIAVE_NO_DISPENSA', { ...ada, dispensaCredenziale: true }, { dispensato: false }],
+])('sends under %s whether the contact is exempted', async (key, contact, more) => {
+  expect(await changes({ [key]: 'CODE' }, 'credential').dispensa(contact)).toBe(true);
+  const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
+  expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);
+  expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();
+});
+
+it.each([
+  [
+    'credential',
+    operazioneAutenticata,
+    ['CODE', { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE' }],
+  ],
+  ['token here', operazioneAutenticata, ['CODE', { idContatto: 4, credenziale: {}, funzione: 'CODE' }]],
+  ['token', autorizzaDispositiva, ['CODE', 4, {}]],
+  ['call', autorizzaDispositiva, ['CODE', 4, {}]],
+] as const)(
+  'deletes a contact by %s with its one-click operations, and the home reads them again',
+  async (by, sent, what) => {
+    expect(await changes({ CHIAVE_REVOCA: 'CODE' }, by).elimina(ada)).toBe(true);
+    expect(sent.mock.calls).toEqual([what]);
+    expect(eliminaOperazioneOneclick.mock.calls).toEqual([[21]]);
+    expect(openAnew).toHaveBeenCalledExactlyOnceWith('logged.home');
+  },
+);
+
+it('leaves them when the deletion is given up', async () => {
+  expect(await changes({ CHIAVE_REVOCA: 'CODE' }).elimina(ada)).toBe(false);
+  expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();
+});
+
+it('says so when the bank names no function code for a change', async () => {
+  expect(await changes({}, 'credential').elimina(ada)).toBe(false);
+  expect(showAlertErrore).toHaveBeenCalledOnce();
+  expect(operazioneAutenticata).not.toHaveBeenCalled();
+});

@@ -1,0 +1,105 @@
+import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
+import { toDay } from '@/core/formats/dates';
+import { ngIban } from '@/kit/fields/checks/ng-iban';
+import type { SelectOption } from '@/kit/fields/select/core-select';
+import { Contatto, EmailContatto, IbanContatto, TelefonoContatto, domestic } from './contatto';
+
+const text = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true });
+
+/** `known` is the entry as the server has it, with fields that the app does not read. */
+const entry = <T extends { readonly isDefault?: boolean }>(known: T) => ({
+  known: new FormControl(known, { nonNullable: true }),
+  isDefault: new FormControl(!!known.isDefault, { nonNullable: true }),
+});
+
+export const phoneEntry = (known: Partial<TelefonoContatto> = {}) =>
+  new FormGroup({ ...entry(known), numero: text(domestic(known.numero ?? '')) });
+
+export const emailEntry = (known: Partial<EmailContatto> = {}) =>
+  new FormGroup({ ...entry(known), indirizzo: text(known.indirizzo) });
+
+export const ibanEntry = (known: Partial<IbanContatto> = {}) =>
+  new FormGroup({
+    ...entry(known),
+    iban: new FormControl(known.iban ?? '', { nonNullable: true, validators: ngIban }),
+    ibanAlias: text(known.ibanAlias),
+    bic: text(known.bic),
+  });
+
+/** A list without entries begins with an empty one. */
+function entries<T, Entry extends FormGroup>(
+  known: readonly T[] | null | undefined,
+  make: (known: Partial<T>) => Entry,
+): FormArray<Entry> {
+  const first = { isDefault: true } as unknown as Partial<T>;
+  return new FormArray((known?.length ? known : [first]).map((one) => make(one)));
+}
+
+export type ContactControls = ReturnType<typeof contactForm>;
+
+/** A copy of the contact to edit. */
+export function contactForm(contact: Contatto, province: readonly SelectOption[]) {
+  const { indirizzo, dataNascita } = contact;
+  // A province that is not on offer stays.
+  const chosen = (code?: string | null) =>
+    new FormControl(code ? (province.find(({ id }) => id === code) ?? { id: code, label: code }) : null);
+  return new FormGroup({
+    alias: new FormControl(contact.alias ?? '', { nonNullable: true, validators: Validators.required }),
+    azienda: text(contact.azienda),
+    cf: text(contact.cf),
+    indirizzo: new FormGroup({
+      indirizzo: text(indirizzo?.indirizzo),
+      comune: text(indirizzo?.comune),
+      cap: text(indirizzo?.cap),
+      provincia: chosen(indirizzo?.provincia),
+    }),
+    nome: text(contact.nome),
+    cognome: text(contact.cognome),
+    sesso: new FormControl(contact.sesso ?? null),
+    dataNascita: new FormControl<string | null>(toDay(dataNascita)),
+    luogoNascita: text(contact.luogoNascita),
+    provinciaNascita: chosen(contact.provinciaNascita),
+    telefono: entries(contact.telefono, phoneEntry),
+    email: entries(contact.email, emailEntry),
+    iban: entries(contact.iban, ibanEntry),
+  });
+}
+
+/** The contact as the form has it; what the form does not show stays as it was. */
+export function fromForm(form: ContactControls, contact: Contatto): Contatto {
+  const { indirizzo, provinciaNascita, dataNascita, telefono, email, iban, ...names } = form.getRawValue();
+  const isSameDay = dataNascita === toDay(contact.dataNascita);
+  return {
+    tipoContatto: 'P',
+    ...contact,
+    ...orNull(names),
+    indirizzo: {
+      ...contact.indirizzo,
+      ...orNull({ ...indirizzo, provincia: null }),
+      provincia: (indirizzo.provincia?.id as string | undefined) ?? null,
+    },
+    provinciaNascita: (provinciaNascita?.id as string | undefined) ?? null,
+    // The winter's offset: in summer, too, it is the same day in Italy.
+    dataNascita: isSameDay ? contact.dataNascita : dataNascita && `${dataNascita}T00:00:00+01:00`,
+    telefono: filled(telefono, 'numero'),
+    email: filled(email, 'indirizzo'),
+    iban: filled(iban, 'iban').map((one) => ({
+      ...one,
+      ...orNull({ ibanAlias: one.ibanAlias, bic: one.bic }),
+    })),
+  };
+}
+
+/** Each entry keeps the number of its row. */
+function filled<T extends { readonly known: object }>(
+  rows: readonly T[],
+  key: keyof T,
+): (Omit<T, 'known'> & { readonly seq: number })[] {
+  return rows
+    .map(({ known, ...row }, index) => ({ ...known, ...row, seq: index + 1 }))
+    .filter((row) => `${row[key as keyof typeof row]}`.trim());
+}
+
+function orNull<T extends object>(fields: T): T {
+  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, value || null])) as T;
+}

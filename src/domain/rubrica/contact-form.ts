@@ -1,0 +1,91 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
+import { EntryFields, RepeatedEntries } from '@/kit/fields/entries/repeated-entries';
+import { formCheck } from '@/kit/fields/field/form-check';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreLabel } from '@/kit/fields/label/core-label';
+import { CoreSegment } from '@/kit/fields/segment/core-segment';
+import { CoreSelect } from '@/kit/fields/select/core-select';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { ContactChanges } from './contact-changes';
+import { contactForm, emailEntry, fromForm, ibanEntry, phoneEntry } from './contact-fields';
+import type { Contatto } from './contatto';
+import { RubricaServices } from './rubrica-services';
+
+export interface FormParameters {
+  /** A new one without. */
+  readonly contact?: Contatto;
+  /** Who gives up the approval gives up the contact, too. */
+  readonly once?: boolean;
+}
+
+/** Everything about a contact, to fill in. It closes with true when the contact is saved. */
+// Not OnPush: the form is no signal.
+@Component({
+  selector: 'contact-form',
+  host: { class: 'ion-page' },
+  imports: [
+    CoreInput,
+    CoreLabel,
+    CoreSegment,
+    CoreSelect,
+    EntryFields,
+    IonButton,
+    IonContent,
+    ReactiveFormsModule,
+    RepeatedEntries,
+    ScreenHeader,
+    StepFooter,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  templateUrl: 'contact-form.html',
+  styleUrl: 'contact-form.css',
+})
+export class ContactForm {
+  private readonly changes = inject(ContactChanges);
+  private readonly isRight = formCheck();
+  protected readonly modal = inject<ModalRef<boolean, FormParameters>>(ModalRef);
+
+  /** What the form began with; once the server has a new one, with its id. */
+  private contact = this.modal.parameters.contact ?? {};
+  protected readonly title =
+    this.contact.id === undefined ? 'rubrica.nuovoContatto' : 'rubrica.modificaContatto';
+  protected readonly province = signal<readonly { readonly id: string; readonly label: string }[]>([]);
+  protected readonly form = signal<ReturnType<typeof contactForm> | undefined>(undefined);
+  protected readonly entry = { phone: phoneEntry, email: emailEntry, iban: ibanEntry };
+  protected readonly emailAddress = EMAIL_ADDRESS;
+  protected readonly sexes = ['M', 'F'].map((id) => ({ id, label: `rubrica.form.sesso${id}` }));
+  protected readonly controls = computed(() => this.form()!.controls);
+
+  constructor() {
+    void this.start(inject(RubricaServices));
+  }
+
+  /** Without the provinces the rest can be filled in all the same. */
+  private async start(rubrica: RubricaServices): Promise<void> {
+    const parameters = await rubrica.getParametri().catch(() => null);
+    this.province.set(
+      (parameters?.province ?? []).map(({ sigla, descrizione }) => ({ id: sigla, label: descrizione })),
+    );
+    this.form.set(contactForm(this.contact, this.province()));
+  }
+
+  protected async save(): Promise<void> {
+    const form = this.form()!;
+    if (!this.isRight(form)) return;
+    // The popup of a failed call has said why; the form keeps what was typed.
+    const prepared = await this.changes.prepare(fromForm(form, this.contact)).catch(() => undefined);
+    if (!prepared) return;
+    this.contact = { ...this.contact, id: prepared.id };
+    const isSaved = await this.changes.approve(prepared.operation, { title: this.title });
+    if (isSaved || this.modal.parameters.once) this.modal.closeModal(isSaved);
+  }
+}

@@ -1,0 +1,153 @@
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline } from 'ionicons/icons';
+import { folded } from '@/core/formats/text-filters';
+import { Navigation } from '@/core/navigation/navigation';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
+import { inFours } from '@/kit/fields/iban/in-fours';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { IconCircle } from '@/kit/list/icon-circle';
+import { ListNotice } from '@/kit/list/list-notice';
+import { LongList } from '@/kit/list/long-list';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { WaitingRows } from '@/kit/list/waiting-rows';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { ModalService } from '@/kit/overlays/modal-service';
+import type { ContactPayment, DetailParameters } from './contact-detail';
+import { ContactReading, Listed } from './contact-reading';
+import { Contatto, domestic, mainIban } from './contatto';
+import { LetterIndex } from './letter-index';
+import { MarkedText } from './marked-text';
+import { MemberCheck } from './member-check';
+import { OwnContact } from './own-contact';
+import { BookParameters } from './rubrica-services';
+
+/** The address book: to pick somebody to pay, or to look after the contacts. */
+@Component({
+  selector: 'contact-picker',
+  imports: [
+    CoreIcon,
+    CoreInput,
+    CoreSheet,
+    IconCircle,
+    LetterIndex,
+    ListNotice,
+    LongList,
+    MarkedText,
+    MemberCheck,
+    OwnContact,
+    ReadingState,
+    TranslatePipe,
+    WaitingRows,
+  ],
+  templateUrl: 'contact-picker.html',
+  styleUrl: 'contact-picker.css',
+})
+export class ContactPicker {
+  private readonly injector = inject(Injector);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly reading = inject(ContactReading);
+  private readonly modal = inject<ModalRef<Contatto, BookParameters>>(ModalRef);
+  private readonly list = viewChild<ElementRef<HTMLElement>>('list');
+  private readonly rows = viewChild(LongList);
+
+  protected readonly book = this.modal.parameters;
+  protected readonly query = signal('');
+  /** The numbers of those who are known to be members of a circuit. */
+  protected readonly members = signal<ReadonlySet<string>>(new Set());
+  protected readonly icons = { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline };
+  protected readonly inFours = inFours;
+  protected readonly mainIban = mainIban;
+  protected readonly initial = initial;
+
+  protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
+  /** The text to search in, by contact. Made once: for each letter typed it takes too long with thousands of them. */
+  private readonly texts = computed(() =>
+    (this.contacts.value() ?? []).map(({ contact, title, oneClick }) =>
+      textOf([title, contact, oneClick.map((one) => [one.title, one.subtitle])]),
+    ),
+  );
+  /** Contacts with the words of the search in any field. An IBAN may be typed in groups of four, as it is shown. */
+  protected readonly found = computed(() => {
+    const [contacts = [], query] = [this.contacts.value(), folded(this.query().trim())];
+    const words = [query, query.replace(/\s/g, '')];
+    return query
+      ? contacts.filter((_, index) => words.some((word) => this.texts()[index]!.includes(word)))
+      : contacts;
+  });
+  protected readonly letters = computed(() => [...new Set(this.found().map(initial))]);
+
+  protected readonly noneFound = computed(() => {
+    if (this.query()) return 'generic.campo.nessunRisultato';
+    return this.book.picking ? 'rubrica.vuota' : 'rubrica.nessunRisultato';
+  });
+
+  constructor() {
+    void this.contacts.load(this.book);
+  }
+
+  protected search(query: string): void {
+    this.query.set(query);
+    this.list()!.nativeElement.scrollTop = 0;
+  }
+
+  protected isMember({ contact }: Listed): boolean {
+    return !!contact.telefono?.some(({ numero }) => this.members().has(domestic(numero)));
+  }
+
+  protected isFirstOfLetter(index: number): boolean {
+    const [listed, before] = [this.found()[index], this.found()[index - 1]];
+    return !!listed && (!before || initial(before) !== initial(listed));
+  }
+
+  protected showLetter(letter: string): void {
+    this.rows()?.reach(this.found().findIndex((listed) => initial(listed) === letter));
+    const heading = () => this.list()?.nativeElement.querySelector(`[data-letter="${letter}"]`);
+    afterNextRender(() => heading()?.scrollIntoView(), { injector: this.injector });
+  }
+
+  protected choose(listed: Listed): void {
+    if (this.book.picking) this.modal.closeModal(listed.contact);
+    else void this.open(listed);
+  }
+
+  protected async open(listed: Listed): Promise<void> {
+    const parameters: DetailParameters = { listed, query: this.query(), readOnly: this.book.picking };
+    const detail = () => import('./contact-detail').then((m) => m.ContactDetail);
+    const payment = await this.modals.show<ContactPayment>(detail, parameters);
+    if (payment) {
+      this.modal.closeModal();
+      // The screen below may be the one: it starts again.
+      await this.navigation.openAnew(payment.state, payment.params);
+    } else if (!this.book.picking) {
+      // Also when nobody knows whether a change was made.
+      await this.contacts.load(this.book);
+    }
+  }
+
+  protected async edit(): Promise<void> {
+    const form = () => import('./contact-form').then((m) => m.ContactForm);
+    await this.modals.show<boolean>(form, {});
+    await this.contacts.load(this.book);
+  }
+}
+
+const initial = ({ title }: Listed) => [...title][0]!.toUpperCase();
+
+/** Nobody looks for "true" or "false", but for a name that begins like them. */
+function textOf(value: unknown): string {
+  if (typeof value === 'object' && value) return Object.values(value).map(textOf).join('\n');
+  return typeof value === 'boolean' ? '' : folded(value);
+}

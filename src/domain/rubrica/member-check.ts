@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, input, model, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { peopleOutline } from 'ionicons/icons';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
+import type { Listed } from './contact-reading';
+import { domestic } from './contatto';
+
+/** Asks which of the contacts are members of a circuit for payments by phone number. */
+@Component({
+  selector: 'member-check',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, IonSpinner, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="link"
+      [attr.aria-busy]="asking()"
+      [disabled]="asking() || !contacts()"
+      (click)="check()"
+    >
+      @if (asking()) {
+        <ion-spinner />
+      } @else {
+        <core-icon [icon]="icon" />
+      }
+      {{ 'rubrica.verificaAdesioneJiffy' | translate }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    button {
+      text-align: start;
+    }
+  `,
+})
+export class MemberCheck {
+  /** Undefined while they are read. */
+  readonly contacts = input.required<readonly Listed[] | undefined>();
+  readonly ask = input.required<NonNullable<ContactSources['askMembers']>>();
+  /** Their numbers. */
+  readonly members = model.required<ReadonlySet<string>>();
+
+  protected readonly icon = peopleOutline;
+  protected readonly asking = signal(false);
+
+  protected async check(): Promise<void> {
+    const people = (this.contacts() ?? []).flatMap(({ title, contact: { telefono } }) =>
+      telefono?.[0] ? [{ nominativo: title, numeroTelefono: telefono[0].numero }] : [],
+    );
+    this.asking.set(true);
+    try {
+      this.members.set(new Set(textsOf(await this.ask()(people)).map(domestic)));
+    } catch {
+      // The popup of the failed call has said why.
+    } finally {
+      this.asking.set(false);
+    }
+  }
+}
+
+/** All names and values in an answer, whose form is not known: the numbers of the members are among them. */
+function textsOf(answer: unknown): readonly string[] {
+  return typeof answer === 'object' && answer
+    ? Object.entries(answer).flatMap(([name, value]) => [name, ...textsOf(value)])
+    : [`${answer}`];
+}

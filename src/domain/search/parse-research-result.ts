@@ -1,0 +1,115 @@
+import { Day, toDay } from '@/core/formats/dates';
+import { parseAmount } from '@/core/formats/money';
+import { mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
+
+/** What the bank's search engine found in a sentence. */
+export interface SearchAttributes {
+  /** "50,00 euro" */
+  readonly prsImporti?: readonly string[];
+  /** "31/12/2026"; two are a period. */
+  readonly prsDate?: readonly string[];
+  /** The words of a name. */
+  readonly prsNomiPropri?: readonly string[];
+  readonly prsDivise?: readonly string[];
+  readonly prsIban?: readonly string[];
+  readonly prsNumeriTelefono?: readonly string[];
+  readonly prsEmails?: readonly string[];
+  readonly prsCausale?: string;
+  /** Kinds of movement. */
+  readonly tipologiaMovimento?: readonly unknown[];
+}
+
+export interface SearchResponse {
+  readonly appSearchResponse?: {
+    /** A function code, or one that stands for no operation. */
+    readonly opCode: string;
+    readonly operationAttributes?: SearchAttributes | null;
+  };
+}
+
+/** The screen for what the customer wants to do, and what to fill its form with. */
+export interface SearchRequest {
+  /** Missing for an operation that the search does not prepare. */
+  readonly codiceFunzione?: string;
+  readonly payload?: object;
+  readonly stateToGo?: string;
+}
+
+/** The operations that the search prepares. */
+const CODICI_GESTITI = [
+  'BONIFICOSEPA',
+  'BONIFICOGIRO',
+  'BONIFICOBIR',
+  'BONIFICOFISCALE',
+  'BONIFICORIPETITIVO',
+  'BOLLETTINOPOSTALE',
+  'BOLLETTINOPOSTALESSB',
+  'BOLLETTINOBANCARIO',
+  'PAGACI',
+  'RICARICACELLULARE',
+  'F24SEMPLIFICATO',
+  'PAGRAV',
+  'PAGMAV',
+  'EBILLING',
+  'ESTRATTOCONTO',
+  'ESTRATTOCONTOITALIA',
+  'ELENCOPAGAMENTI',
+];
+
+/** Their day is the one until which the bill must be paid. */
+const BILLS = ['PAGRAV', 'PAGMAV', 'BOLLETTINOBANCARIO'];
+
+export function parseResearchResult(body?: SearchResponse | null): SearchRequest {
+  const { opCode = '', operationAttributes } = body?.appSearchResponse ?? {};
+  const stateToGo = mappingCodiceFunzioneRouting(opCode);
+  return CODICI_GESTITI.includes(opCode)
+    ? { codiceFunzione: opCode, payload: payloadOf(opCode, operationAttributes ?? {}), stateToGo }
+    : { stateToGo };
+}
+
+/** In the names that the form of the operation has for its fields. */
+function payloadOf(code: string, found: SearchAttributes): object {
+  const importo = amountOf(found.prsImporti?.[0]);
+  const nome = found.prsNomiPropri?.join(' ') || undefined;
+  const date = datesOf(found.prsDate);
+  const iban = found.prsIban?.[0];
+  const others = {
+    [BILLS.includes(code) ? 'dataScadenza' : 'dataEsecuzione']: date,
+    divisa: found.prsDivise?.[0],
+    ibanBeneficiario: iban,
+    email: found.prsEmails?.[0],
+    causale: found.prsCausale || undefined,
+  };
+  const payment = { ...others, importo, nomeBeneficiario: nome };
+  switch (code) {
+    case 'BONIFICOSEPA':
+      return { ...payment, motivazionePagamento: 'ORDI', naturaMovimento: 'SCT' };
+    case 'BONIFICORIPETITIVO':
+      return {
+        ...others,
+        ordinante: {},
+        beneficiario: { anagrafica: nome, codiceIban: iban },
+        disposizione: { importoBase: importo },
+      };
+    case 'BOLLETTINOPOSTALE':
+    case 'BOLLETTINOPOSTALESSB':
+      return { ...others, importo, intestatario: nome, dataPagamento: date };
+    case 'RICARICACELLULARE':
+      return { ...payment, numeroCellulare: found.prsNumeriTelefono?.[0] };
+    case 'ESTRATTOCONTO':
+    case 'ESTRATTOCONTOITALIA':
+      return { ...payment, gruppi: found.tipologiaMovimento?.length ? found.tipologiaMovimento : undefined };
+    default:
+      return payment;
+  }
+}
+
+/** The number that the text begins with; none when it can be read in two ways. */
+function amountOf(text = ''): number | undefined {
+  return parseAmount(/^\d+(?:[.,]\d+)*/.exec(text.trim())?.[0] ?? '') ?? undefined;
+}
+
+function datesOf(texts: readonly string[] = []): Day | { startDate?: Day; endDate?: Day } | undefined {
+  const [startDate, endDate] = texts.map((text) => toDay(text.split('/').reverse().join('-')) ?? undefined);
+  return texts.length > 1 ? { startDate, endDate } : startDate;
+}

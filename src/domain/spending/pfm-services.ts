@@ -1,0 +1,77 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { rejectBody } from '@/core/http/failure';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { onlyList } from '@/core/http/only-list';
+import { withField } from '@/core/http/with-field';
+import { IstitutoService } from '@/core/texts/istituto-service';
+
+const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
+
+/** What money is spent on. */
+export interface Categoria {
+  readonly value: number;
+  readonly label: string;
+  /** Name of its icon. */
+  readonly cssId: string;
+  readonly type: number;
+  readonly subcategories?: readonly Categoria[];
+}
+
+/** Personal finance: categories and tags of the customer's movements. */
+@Injectable({ providedIn: 'root' })
+export class PfmServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+  private readonly istituto = inject(IstitutoService);
+
+  getAllCategoriesData(): Promise<{ readonly data: readonly Categoria[] }> {
+    return this.cache.getCached('PfmServices_getAllCategoriesData', () =>
+      withField(
+        this.api.doPost<{ data: readonly Categoria[] }>(
+          `${USER}/widgets/rest/ui/categories/getAllCategoriesData`,
+        ),
+        'data',
+      ).catch(rejectBody),
+    );
+  }
+
+  getTags(): Promise<readonly string[]> {
+    return onlyList(this.api.doGet<readonly string[]>(`${USER}/transaction/tags`)).catch(rejectBody);
+  }
+
+  /** Gives a movement its full list of tags. */
+  postTags(tags: { readonly tags: readonly string[]; readonly nativeId: string }): Promise<unknown> {
+    return this.api.doPost(`${USER}/transaction/tags`, tags).catch(rejectBody);
+  }
+
+  deleteTags(tags: { readonly tags: readonly string[] }): Promise<unknown> {
+    return this.api.doDelete(`${USER}/transaction/tags`, undefined, tags).catch(rejectBody);
+  }
+
+  /** Puts one movement into a category. */
+  transaction(nativeId: string, category: number): Promise<unknown> {
+    const change = { nativeId, category, futureSearchPattern: null, setTags: false, futureUse: false };
+    return this.api.doPost(`${USER}/transaction`, change).catch(rejectBody);
+  }
+
+  /** Puts a movement that is still to come into a category; a transfer is known by its `cro`. */
+  futureUpdates(update: {
+    readonly nativeId: string;
+    readonly category: number | null;
+    readonly tags: readonly string[];
+  }): Promise<unknown> {
+    return this.api.doPost(`${USER}/transaction/futureupdates`, update).catch(rejectBody);
+  }
+
+  /** Address of a category's icon; without the categories that of uncategorised spending. */
+  getCssFromId(categorie: readonly Categoria[], id: number | string): string {
+    const icon = categorie
+      .flatMap((categoria) => [categoria, ...(categoria.subcategories ?? [])])
+      .find(({ value }) => String(value) === String(id));
+    return `assets/banche/${this.istituto.getAbi()}/${this.istituto.brandOriginale}/images/widgets-icons/${
+      icon?.cssId ?? 'spese_non_categorizzate'
+    }.svg`;
+  }
+}

@@ -1,0 +1,112 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { createOutline, trashOutline } from 'ionicons/icons';
+import { LoadingService } from '@/core/async/loading-service';
+import { toDay } from '@/core/formats/dates';
+import { Navigation } from '@/core/navigation/navigation';
+import type { Appuntamento, Occorrenza } from './appuntamento';
+import { CalendarioServices } from './calendario-services';
+import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { EnabledFunctions } from '@/orders/functions/enabled-functions';
+import { firstDate } from './appointment-form';
+import { buildOggettoDaCalendario, functionCode } from './appointment-order';
+import { appointmentRows, titleOf } from './appointment-texts';
+
+const TEXTS = 'calendario.dettaglio.form';
+
+/** An appointment in full, in the detail of its list, with all that can be done with it. */
+@Component({
+  selector: 'appointment-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DetailRows, IconTiles],
+  template: `
+    <icon-tiles [tiles]="tiles()" />
+    <detail-rows [rows]="rows()" />
+  `,
+  styles: ':host { display: block; }',
+})
+export class AppointmentDetail {
+  readonly record = input.required<Appuntamento>();
+  /** The time that the customer has tapped. */
+  readonly occurrence = input.required<Occorrenza>();
+  /** It was reached by a notice. */
+  readonly noticed = input(false);
+
+  readonly changed = output();
+  /** The customer goes to another screen. */
+  readonly leaving = output();
+
+  private readonly functions = inject(EnabledFunctions);
+  private readonly loading = inject(LoadingService);
+  private readonly modal = inject(ModalRef);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(CalendarioServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly tiles = computed((): readonly IconTile[] =>
+    this.record().modificabile && this.record().creatoDa === 'U'
+      ? [
+          { label: `${TEXTS}.modifica`, icon: createOutline, run: () => this.edit() },
+          { label: `${TEXTS}.elimina`, icon: trashOutline, run: () => this.delete() },
+        ]
+      : [],
+  );
+  /** Where the order is made that the appointment is about. */
+  private readonly screen = computed(() => {
+    const state = this.functions.checkAbilitazione(functionCode(this.record().operazioneAssociata ?? ''));
+    return state && this.navigation.has(state) ? state : null;
+  });
+  protected readonly rows = computed(() =>
+    appointmentRows(this.record(), this.translate, this.screen() ? () => this.openOrder() : undefined),
+  );
+
+  private async edit(): Promise<void> {
+    const form = () => import('./nuovo-appuntamento').then((m) => m.NuovoAppuntamento);
+    if (await this.modals.show<boolean>(form, this.record())) this.close();
+  }
+
+  private async delete(): Promise<void> {
+    const { id } = this.record();
+    const { data } = this.occurrence();
+    const choice = await this.notify.choose(`${TEXTS}.elimina`, `${TEXTS}.testoPopup`, this.choices());
+    if (choice === 'cancel') return;
+    const deletion = this.services.eliminaAppuntamento({ deleteAll: Number(choice) as 0 | 1 | 2, data }, id!);
+    if (await this.loading.succeeds(deletion)) this.close();
+  }
+
+  /** By what the server calls them. */
+  private choices(): Readonly<Record<string, string>> {
+    const cancel = `${TEXTS}.annulla`;
+    if (this.record().tipo === 'U') return { 0: `${TEXTS}.elimina`, cancel };
+    const isFirst = toDay(firstDate(this.record())) === toDay(this.occurrence().data);
+    return {
+      ...(!isFirst && { 0: `${TEXTS}.eliminaRipetitivoOccorrenza` }),
+      ...(this.noticed() && { 1: `${TEXTS}.eliminaRipetitivoOccorrenzeFuture` }),
+      2: `${TEXTS}.eliminaRipetitivoTutteOccorrenze`,
+      cancel,
+    };
+  }
+
+  private close(): void {
+    this.modal.closeModal();
+    this.changed.emit();
+  }
+
+  private openOrder(): void {
+    const record = this.record();
+    const repeat = buildOggettoDaCalendario(record.operazioneAssociata!, {
+      ...record,
+      titolo: titleOf(record, this.translate),
+      data: this.occurrence().data,
+    });
+    this.modal.closeModal();
+    this.leaving.emit();
+    void this.navigation.navigateTo(this.screen()!, repeat && { repeat });
+  }
+}

@@ -1,0 +1,81 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Occorrenza } from './appuntamento';
+import { CalendarioServices } from './calendario-services';
+import { ItemList } from '@/kit/list/item-list';
+import type { ListEntry, RowButton } from '@/kit/list/list-entry';
+import { AppointmentDetail } from './appointment-detail';
+import { titleOf } from './appointment-texts';
+import { markColour } from './mark-colour';
+
+/** Appointments under their days; a tap opens one in full. */
+@Component({
+  selector: 'appointment-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AppointmentDetail, ItemList],
+  template: `
+    <item-list
+      days
+      detailTitle="generic.dettagli"
+      [emptyText]="emptyText()"
+      [items]="items()"
+      [entry]="entry()"
+      [key]="key"
+      [read]="read"
+      [failed]="failed()"
+      (retry)="retry.emit()"
+    >
+      <ng-template let-occurrence let-record="record">
+        <appointment-detail
+          [occurrence]="occurrence"
+          [record]="record"
+          [noticed]="notices()"
+          (changed)="changed.emit()"
+          (leaving)="leaving.emit()"
+        />
+      </ng-template>
+    </item-list>
+  `,
+  styles: ':host { display: block; }',
+})
+export class AppointmentList {
+  /** Undefined while they are being read. */
+  readonly items = input.required<readonly Occorrenza[] | undefined>();
+  readonly failed = input.required<boolean>();
+  /** Text key. */
+  readonly emptyText = input('calendario.cerca.form.nessunRisultato');
+  /** They are notices of appointments. */
+  readonly notices = input(false, { transform: booleanAttribute });
+  readonly buttons = input<(item: Occorrenza) => readonly RowButton[]>();
+
+  readonly retry = output();
+  /** An appointment is changed or deleted. */
+  readonly changed = output();
+  /** The customer goes to another screen. */
+  readonly leaving = output();
+
+  private readonly services = inject(CalendarioServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly entry = computed(() => {
+    const buttons = this.buttons();
+    this.translate.currentLang();
+    return (one: Occorrenza): ListEntry => ({
+      title: titleOf(one, this.translate),
+      day: one.data,
+      colour: markColour(one),
+      buttons: buttons?.(one),
+    });
+  });
+  protected readonly key = ({ id }: Occorrenza) => id;
+  protected readonly read = ({ idAppuntamento }: Occorrenza) =>
+    this.services.getDettagliAppuntamento(idAppuntamento);
+}

@@ -1,0 +1,145 @@
+import { TranslateService } from '@ngx-translate/core';
+import { addMonths, toDay } from '@/core/formats/dates';
+import { getDeepKeyValue } from '@/core/utility/lists';
+import { translate } from '@/core/utility/utility';
+
+/** How an appointment comes again. */
+export interface Ricorrenza {
+  /** Such as "MENSILE". */
+  readonly periodicita: string;
+  /** For weekly appointments, such as "VENERDI". */
+  readonly giornoInizioSettimana?: string | null;
+  /** For monthly appointments. */
+  readonly giornoInizioMese?: number | null;
+  readonly dataPrimaOccorrenza?: string | null;
+  /** The series ends on a day ("D") or after a number of times ("N"). */
+  readonly intervalloRicorrenza: 'D' | 'N';
+  readonly dataUltimaOccorrenza: string | null;
+  readonly numeroRicorrenze: number | null;
+  readonly tipoData?: string | null;
+  readonly giornoSel?: string | number | null;
+  readonly giorniStacco?: string | number | null;
+}
+
+/** An entry of the customer's calendar. */
+export interface Appuntamento {
+  /** Given by the server. */
+  readonly id: number | null;
+  /** The customer's words, or a text key. */
+  readonly titolo: string;
+  /** Once ("U") or again and again ("P"). */
+  readonly tipo: 'U' | 'P';
+  /** Empty or null when it comes only once. */
+  readonly dettagliAppuntamentoPeriodico: Partial<Ricorrenza> | null;
+  /** A function code, or the name of the order that the appointment was made from. */
+  readonly operazioneAssociata: string | null;
+  readonly importo?: number | null;
+  readonly note: string | null;
+  readonly modificabile?: boolean;
+  /** The customer ("U") or the bank. */
+  readonly creatoDa: string;
+  readonly notifica?: object | null;
+  readonly data: string | null;
+  readonly giorniFestiviPermessi?: boolean | null;
+  readonly idOperazioneOneClick?: number | null;
+}
+
+/** One occurrence of an appointment, as lists have it. A notice about an appointment has the same fields. */
+export interface Occorrenza {
+  readonly id: number;
+  readonly idAppuntamento: number;
+  readonly titolo: string;
+  readonly data: string;
+  readonly modificabile: boolean;
+}
+
+/** The choices in the form of an appointment: labels by id. */
+export interface ParametriCalendario {
+  readonly periodicita: Readonly<Record<string, string>>;
+  readonly intervallo: Readonly<Record<string, string>>;
+  /** Function codes. */
+  readonly operazioneAssociata: readonly string[];
+}
+
+/** What a standing order says of its payments. */
+interface Disposizione {
+  readonly dataPrimaRata?: string | null;
+  readonly dataUltimaRata?: string | null;
+  readonly importoBase?: number | null;
+  readonly motivazioneOrdine?: string | null;
+  readonly periodo?: string | null;
+  /** It ends after so many instalments ("N"), when it is revoked ("R") or on a day ("S"). */
+  readonly tipoDisposizione?: string | null;
+  readonly numeroRateTotali?: number | null;
+  readonly tipoData?: string | null;
+  readonly giornoSelezionato?: string | number | null;
+  readonly giorniStacco?: string | number | null;
+}
+
+interface OrderToNote {
+  readonly importo?: number | null;
+  readonly disposizione?: Disposizione | null;
+}
+
+/** The calendar's own names, for a bank whose texts have none. */
+const PERIODS: Readonly<Record<string, string>> = {
+  SE: 'SETTIMANALE',
+  ME: 'MENSILE',
+  BI: 'BIMESTRALE',
+  AN: 'ANNUALE',
+};
+/** So many months an order that is open-ended stands in the calendar. */
+const OPEN_END = 120;
+
+function recurrence(order: Disposizione, texts: TranslateService): Ricorrenza {
+  const { periodo, tipoDisposizione, numeroRateTotali } = order;
+  const frequency = `dispositiva.bonifico.bonifico_ripetitivo.lbl.frequenza.${periodo}`;
+  const first = toDay(order.dataPrimaRata);
+  const isOpen = tipoDisposizione === 'R';
+  const isCounted = tipoDisposizione === 'N' || (isOpen && (numeroRateTotali ?? 0) > 0);
+  const last = isOpen ? first && addMonths(first, OPEN_END) : toDay(order.dataUltimaRata);
+  return {
+    periodicita: periodo ? translate(texts, frequency, PERIODS[periodo] ?? '').toUpperCase() : '',
+    intervalloRicorrenza: isCounted ? 'N' : 'D',
+    dataUltimaOccorrenza: isCounted ? null : last,
+    numeroRicorrenze: isCounted ? (numeroRateTotali ?? null) : null,
+    tipoData: order.tipoData,
+    giornoSel: order.giornoSelezionato,
+    giorniStacco: order.giorniStacco,
+  };
+}
+
+/** The appointment that tells of an order: today, or whenever a standing order pays. */
+export function buildNewEvento(code: string, order: OrderToNote, texts: TranslateService): Appuntamento {
+  const titolo = translate(texts, `generic.calendario.${code}`, code);
+  const repeated = code === 'BONIFICORIPETITIVO' ? order.disposizione : null;
+  return {
+    id: null,
+    titolo,
+    tipo: 'U',
+    dettagliAppuntamentoPeriodico: null,
+    operazioneAssociata: titolo,
+    importo: order.importo,
+    note: null,
+    modificabile: false,
+    creatoDa: 'U',
+    notifica: null,
+    data: new Date().toISOString(),
+    giorniFestiviPermessi: false,
+    idOperazioneOneClick: null,
+    ...(repeated && {
+      tipo: 'P',
+      dettagliAppuntamentoPeriodico: recurrence(repeated, texts),
+      operazioneAssociata: code,
+      importo: repeated.importoBase,
+      note: repeated.motivazioneOrdine ?? null,
+      data: toDay(repeated.dataPrimaRata),
+    }),
+  };
+}
+
+/** Notes that say some fields of an order, named one after the other with commas. */
+export function buildNote(order: object, fields: string): string | null {
+  const values = fields.split(',').map((field) => getDeepKeyValue(order, field));
+  return values.filter((value) => value != null && value !== '').join(', ') || null;
+}

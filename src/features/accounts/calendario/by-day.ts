@@ -1,0 +1,8 @@
+import { toDay } from '@/core/formats/dates';
+import type { Occorrenza } from './appuntamento';
+
+const dayOf = ({ data }: Occorrenza) => toDay(data) ?? '';
+
+/** The server gives them in any order. */
+export const byDay = (appointments: readonly Occorrenza[]): readonly Occorrenza[] =>
+  [...appointments].sort((one, other) => dayOf(one).localeCompare(dayOf(other)));

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { closeOutline } from 'ionicons/icons';
+import { LoadingService } from '@/core/async/loading-service';
+import { toDay, today } from '@/core/formats/dates';
+import type { Occorrenza } from './appuntamento';
+import { CalendarioServices } from './calendario-services';
+import type { RowButton } from '@/kit/list/list-entry';
+import { Reading } from '@/kit/list/reading';
+import { ButtonRest } from '@/kit/overlays/button-rest';
+import { AppointmentList } from './appointment-list';
+import { byDay } from './by-day';
+import { CalendarPage } from './calendar-page';
+
+/** What the bank reminds the customer of. */
+@Component({
+  selector: 'notifiche-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [AppointmentList, CalendarPage],
+  template: `
+    <calendar-page>
+      <appointment-list
+        notices
+        emptyText="calendario.notifiche.nessuna"
+        [items]="notices.value()"
+        [failed]="notices.failed()"
+        [buttons]="buttons"
+        (retry)="notices.begin()"
+        (changed)="notices.load()"
+      />
+    </calendar-page>
+  `,
+})
+export class NotificheController {
+  private readonly loading = inject(LoadingService);
+  private readonly services = inject(CalendarioServices);
+  private readonly rest = new ButtonRest();
+
+  protected readonly notices = new Reading(async () => byDay(await this.services.getNotifiche()));
+
+  constructor() {
+    void this.notices.load();
+  }
+
+  /** Those of today stay. */
+  protected readonly buttons = (notice: Occorrenza): readonly RowButton[] =>
+    notice.modificabile && toDay(notice.data) !== today()
+      ? [{ label: 'calendario.notifiche.elimina', icon: closeOutline, run: () => this.delete(notice) }]
+      : [];
+
+  private async delete({ id }: Occorrenza): Promise<void> {
+    if (this.rest.isOn()) return;
+    const isDeleted = await this.loading.succeeds(async () => {
+      await this.services.eliminaNotifica(id);
+      await this.notices.load();
+    });
+    // The next notice has come under the finger.
+    if (isDeleted) this.rest.begin();
+  }
+}

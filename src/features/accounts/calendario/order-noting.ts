@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { LanguageService } from '@/core/texts/language-service';
+import { logError } from '@/core/utility/log-error';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { Appuntamento, buildNewEvento } from './appuntamento';
+import { CalendarioServices } from './calendario-services';
+
+const CALENDAR = 'logged.calendario.appuntamenti';
+
+/** An order comes into the calendar, and out of it again. */
+@Injectable({ providedIn: 'root' })
+export class OrderNoting {
+  private readonly calendar = inject(CalendarioServices);
+  private readonly language = inject(LanguageService);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly translate = inject(TranslateService);
+
+  /** Resolves with the appointment once it stands there, with nothing after a failure. */
+  add(order: object, code: string): Promise<Appuntamento | undefined> {
+    return this.change(async () => {
+      // Its title is one of the calendar's texts.
+      await this.language.loadParts(['kastrel-calendar']);
+      const appointment = buildNewEvento(code, order, this.translate);
+      const saved = await this.calendar.salvaEvento(appointment);
+      return { ...appointment, id: saved?.id ?? null };
+    });
+  }
+
+  /** With all the times that it comes again. Resolves with false after a failure. */
+  async remove({ id, tipo }: Appuntamento): Promise<boolean> {
+    const removed = this.change(async () => {
+      await this.calendar.eliminaAppuntamento({ deleteAll: tipo === 'P' ? 2 : 0 }, id!);
+      return true;
+    });
+    return !!(await removed);
+  }
+
+  /** Says what has been done. Resolves with the calendar's state when the customer wants to see it, else with true. */
+  async tell(message: string): Promise<true | string> {
+    const modal = () => import('./calendario-modal').then((m) => m.CalendarioModal);
+    const parameters = { message, hasCalendar: this.navigation.has(CALENDAR) };
+    return (await this.modals.show<true>(modal, parameters, SHEET)) ? CALENDAR : true;
+  }
+
+  private async change<T>(change: () => Promise<T>): Promise<T | undefined> {
+    try {
+      return await this.loading.during(change);
+    } catch (failure) {
+      // The popup of the failed call has told.
+      logError('The calendar has not changed', failure);
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,19 @@
+import { Feature } from '@/domain/feature/feature';
+import type { ChosenAccount } from '@/domain/filing/gestione-movimenti-service';
+
+declare module '@/core/navigation/states' {
+  interface StateParams {
+    /** With the account that the customer looked at on the home. */
+    'logged.situazione.movimenti': { rapportoDaWidget?: ChosenAccount };
+  }
+}
+
+export const movementManagementFeature: Feature = {
+  states: {
+    'logged.situazione.movimenti': {
+      url: 'logged/situazione/movimenti',
+      load: () => import('./gestione-movimenti-ctrl').then((m) => m.GestioneMovimentiCtrl),
+      parts: ['kastrel-gestione-movimenti', 'kastrel-saldomovimenti'],
+    },
+  },
+};

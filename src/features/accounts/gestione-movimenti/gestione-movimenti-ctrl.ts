@@ -1,0 +1,167 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addOutline } from 'ionicons/icons';
+import { addDays, toDay, today } from '@/core/formats/dates';
+import { CacheService } from '@/core/http/cache-service';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { movementEntry } from '@/domain/accounts/movement-entry';
+import {
+  ALL_ACCOUNTS,
+  AccountWithLabel,
+  GestioneMovimentiService,
+  MovimentoGestito,
+  PeriodoMovimenti,
+} from '@/domain/filing/gestione-movimenti-service';
+import { MovementDetail } from '@/domain/movement-detail/movement-detail';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import { CoreSelect } from '@/kit/fields/select/core-select';
+import { ItemList } from '@/kit/list/item-list';
+import { ListCriteria } from '@/kit/list/list-criteria';
+import type { ListEntry } from '@/kit/list/list-entry';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ManagementFilter } from './management-filter';
+import { compartoLabel, managementFields, passes, shownComparti } from './movement-criteria';
+
+const TEXTS = 'pfm.gestioneMovimenti';
+/** Days of a period that the bank does not set. */
+const PERIOD = 30;
+
+/** The movements of several accounts together, by what the money was for. */
+@Component({
+  selector: 'gestione-movimenti-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    CoreIcon,
+    CoreSelect,
+    DetailRows,
+    IonContent,
+    ItemList,
+    ManagementFilter,
+    MovementDetail,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenHeader,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/elenco.html',
+  // Its first line would stand close to a heading.
+  styles: `
+    movement-detail {
+      padding-top: 12px;
+    }
+  `,
+})
+export class GestioneMovimentiCtrl {
+  private readonly cache = inject(CacheService);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(GestioneMovimentiService);
+  private readonly given = stateParams('logged.situazione.movimenti').rapportoDaWidget;
+
+  protected readonly icon = addOutline;
+  protected readonly criteria = new ListCriteria({
+    texts: `${TEXTS}.filtri`,
+    fields: managementFields(),
+    hasPeriod: true,
+    words: shownComparti,
+  });
+  protected readonly strumenti = new FormControl<readonly AccountWithLabel[]>([], { nonNullable: true });
+
+  protected readonly accounts = new Reading(() => this.services.getAccounts());
+  private readonly reading = new Reading((period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) =>
+    this.services.getMovimenti(period, accounts),
+  );
+  protected readonly movements = computed(() =>
+    this.reading.value()?.filter((movement) => passes(movement, this.criteria.asked()!)),
+  );
+  protected readonly failed = this.reading.failed.asReadonly();
+  protected readonly emptyText = computed(
+    () => `${TEXTS}.nessunRisultato${this.reading.value()?.length ? 'Filtraggio' : ''}`,
+  );
+
+  private readonly movementEntry = movementEntry();
+  protected readonly entry = (movement: MovimentoGestito): ListEntry => ({
+    ...this.movementEntry(movement, this.accountOf(movement)?.divisa),
+    kind: movement.comparto && compartoLabel(movement.comparto),
+  });
+  protected readonly key = ({ nativeId }: MovimentoGestito) => nativeId;
+
+  constructor() {
+    void this.start();
+  }
+
+  protected async start(): Promise<void> {
+    await this.accounts.begin();
+    const accounts = this.accounts.value();
+    if (accounts?.length) {
+      const { dataIniziale, dataFinale } = await this.services.getParameters();
+      const end = toDay(dataFinale) ?? today();
+      this.criteria.begin({ dataIniziale: toDay(dataIniziale) ?? addDays(end, -PERIOD), dataFinale: end });
+      this.strumenti.setValue(this.chosenAtFirst(accounts));
+      await this.load();
+    } else if (accounts) {
+      await this.notify.showAlertErrore('', `${TEXTS}.rapporti.noRapporti`);
+      await this.navigation.navigateTo('logged.home');
+    }
+  }
+
+  /** With the accounts and the filter as they stand. Nothing of the list before shows meanwhile. */
+  protected load(): Promise<void> {
+    return this.read('begin');
+  }
+
+  /** After a change to one of the movements. */
+  protected refresh(): Promise<void> {
+    return this.read('load');
+  }
+
+  protected details(movement: MovimentoGestito): readonly DetailRow[] {
+    const { strumento, comparto, causale, tipo } = movement;
+    return [
+      {
+        label: `${TEXTS}.strumento`,
+        value: this.accountOf(movement)?.label ?? strumento,
+        format: 'account',
+      },
+      { label: `${TEXTS}.comparto`, value: comparto && compartoLabel(comparto), format: 'key' },
+      // A code tells nobody anything.
+      { label: `${TEXTS}.causale`, value: causale, hidden: causale === tipo },
+    ];
+  }
+
+  protected apriGestioneRegola(): void {
+    void this.modals.show(
+      () => import('@/domain/filing/nuova-regola').then((m) => m.NuovaRegola),
+      undefined,
+      SHEET,
+    );
+  }
+
+  private accountOf({ strumento }: MovimentoGestito): AccountWithLabel | undefined {
+    return this.accounts.value()?.find(({ id }) => `${id}` === `${strumento}`);
+  }
+
+  private async read(how: 'begin' | 'load'): Promise<void> {
+    const { dataFinale, dataIniziale } = this.criteria.take();
+    await this.reading[how]({ dataFinale: dataFinale!, dataIniziale: dataIniziale! }, this.strumenti.value);
+    // The home tells of the same movements.
+    this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');
+  }
+
+  private chosenAtFirst(accounts: readonly AccountWithLabel[]): readonly AccountWithLabel[] {
+    const { given } = this;
+    return given && given !== ALL_ACCOUNTS
+      ? accounts.filter(({ id }) => id === given)
+      : accounts.slice(0, given ? undefined : 1);
+  }
+}

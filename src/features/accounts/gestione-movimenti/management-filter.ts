@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { FilingFields } from '@/domain/filing/filing-fields';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { FieldPair } from '@/kit/list/field-pair';
+import type { ListCriteria } from '@/kit/list/list-criteria';
+import { ListFilter } from '@/kit/list/list-filter';
+import { COMPARTI, ManagementFields, compartoLabel } from './movement-criteria';
+
+/** Narrows the movements by kind, keyword, category, tag and amount. */
+@Component({
+  selector: 'management-filter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreInput, CoreToggle, FieldPair, FilingFields, ListFilter, ReactiveFormsModule],
+  templateUrl: 'templates/filtri.html',
+  styles: ':host { display: block; }',
+})
+export class ManagementFilter {
+  readonly criteria = input.required<ListCriteria<ManagementFields>>();
+
+  readonly applied = output();
+
+  protected readonly comparti = COMPARTI;
+  protected readonly compartoLabel = compartoLabel;
+}

@@ -1,0 +1,67 @@
+import type { Rapporto } from '@/core/session/types';
+import { ProfiloADV, extractAdeguataVerifica } from './adeguata-verifica';
+
+const account = (id: number, servizio = 1): Rapporto => ({
+  id,
+  servizio,
+  intestazione: `Holder ${id}`,
+  numeroConto: '',
+});
+const adv = (codiceRapporto: unknown, giorniResidui?: number | null, name?: string) =>
+  ({
+    codiceRapporto,
+    giorniResidui,
+    abilitato: true,
+    iban: 'IT1',
+    codiceRapportoFormattatoPerTipo: name,
+  }) as never;
+
+/** The accounts listed, as the customer reads them. */
+function listed(rapporti: ProfiloADV['rapporti'], rapportiADV: never[]): string[] {
+  const { ContiCorrenti, TitoliFondi } = extractAdeguataVerifica({
+    rapporti,
+    adeguataVerificaRapporti: { rapportiADV },
+  });
+  const text = ({ conto, intestatario, giorniResidui }: (typeof ContiCorrenti)[number]) =>
+    `${conto} ${intestatario} ${giorniResidui}`;
+  return [...ContiCorrenti.map(text), ...TitoliFondi.map((row) => `titoli ${text(row)}`)];
+}
+
+it.each<[string, Rapporto[], never[], string[]]>([
+  [
+    'the last day and an unknown one, no day past',
+    [account(1)],
+    [adv(1, 0), adv(1, null), adv(1, -1), adv(1)],
+    ['IT1 Holder 1 0', 'IT1 Holder 1 null'],
+  ],
+  [
+    'securities apart, no deposit',
+    [account(1, 12), account(2, 4)],
+    [adv(1, 3), adv(2, 3)],
+    ['titoli IT1 Holder 1 3'],
+  ],
+  [
+    'accounts in the order of the profile',
+    [account(2), account(1)],
+    [adv(1, 5), adv(2, 6)],
+    ['IT1 Holder 2 6', 'IT1 Holder 1 5'],
+  ],
+  ['no account of another kind of number', [account(123)], [adv('123', 5)], []],
+  ['the two parts of a formatted name', [account(1)], [adv(1, 5, 'C/C 7: ROSSI')], ['C/C 7 ROSSI 5']],
+  [
+    'the IBAN for a name with more parts, or empty',
+    [account(1)],
+    [adv(1, 5, 'A: B: C'), adv(1, 6, '')],
+    ['IT1 Holder 1 5', 'IT1 Holder 1 6'],
+  ],
+])('lists %s', (_, rapporti, entries, expected) => {
+  expect(listed(rapporti, entries)).toEqual(expected);
+});
+
+it.each([[undefined], [null]])(
+  'asks nothing of a customer whose profile says %s',
+  (adeguataVerificaRapporti) => {
+    const nothing = { disabilitaRapporti: false, ContiCorrenti: [], TitoliFondi: [] };
+    expect(extractAdeguataVerifica({ rapporti: [account(1)], adeguataVerificaRapporti })).toEqual(nothing);
+  },
+);

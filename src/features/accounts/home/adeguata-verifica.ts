@@ -1,0 +1,61 @@
+import type { ProfiloUtente, Rapporto } from '@/core/session/types';
+
+interface RapportoADV {
+  readonly codiceRapporto: number;
+  /** Whether the account still works. */
+  readonly abilitato: boolean;
+  /** The account, ": " and its holder. */
+  readonly codiceRapportoFormattatoPerTipo?: string | null;
+  /** Days until its orders are blocked. */
+  readonly giorniResidui?: number | null;
+  readonly iban?: string | null;
+}
+
+export interface ProfiloADV extends Pick<ProfiloUtente, 'rapporti'> {
+  readonly adeguataVerificaRapporti?: {
+    readonly rapportiADV: readonly RapportoADV[];
+    /** The bank disables the accounts in time: their state shows. */
+    readonly disabilitaRapporti?: boolean;
+  } | null;
+}
+
+/** An account for which the bank lacks data of the customer. */
+export interface ContoADV {
+  readonly conto?: string | null;
+  readonly intestatario: string;
+  readonly abilitato: boolean;
+  readonly giorniResidui?: number | null;
+}
+
+export interface AdeguataVerifica {
+  readonly disabilitaRapporti: boolean;
+  readonly ContiCorrenti: readonly ContoADV[];
+  readonly TitoliFondi: readonly ContoADV[];
+}
+
+/** The accounts for which the law asks the customer to complete his data, in the order of the profile. */
+export function extractAdeguataVerifica({
+  rapporti = [],
+  adeguataVerificaRapporti,
+}: ProfiloADV): AdeguataVerifica {
+  const { rapportiADV = [], disabilitaRapporti } = adeguataVerificaRapporti ?? {};
+  const rows = (servizio: number) =>
+    rapporti
+      .filter((rapporto) => rapporto.servizio === servizio)
+      .flatMap((rapporto) =>
+        rapportiADV
+          // Null counts as the last day, an absent number as none.
+          .filter((adv) => adv.codiceRapporto === rapporto.id && adv.giorniResidui! >= 0)
+          .map((adv) => row(adv, rapporto)),
+      );
+  return { disabilitaRapporti: disabilitaRapporti === true, ContiCorrenti: rows(1), TitoliFondi: rows(12) };
+}
+
+function row({ codiceRapportoFormattatoPerTipo, iban, ...adv }: RapportoADV, rapporto: Rapporto): ContoADV {
+  const [conto, intestatario, ...more] = codiceRapportoFormattatoPerTipo?.split(': ') ?? [];
+  const names =
+    intestatario !== undefined && !more.length
+      ? { conto, intestatario }
+      : { conto: iban, intestatario: rapporto.intestazione };
+  return { ...names, abilitato: adv.abilitato, giorniResidui: adv.giorniResidui };
+}

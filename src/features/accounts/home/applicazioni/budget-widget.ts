@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KstcurrencyPipe } from '@/core/formats/kstcurrency';
+import { Navigation } from '@/core/navigation/navigation';
+import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
+import { Budget, budgetFigures } from '@/domain/spending/budget';
+import { BudgetBar } from '@/domain/spending/budget-bar';
+import { Slide, SlideBox } from '@/kit/elements/slide-box/slide-box';
+import { Reading } from '@/kit/list/reading';
+import { WidgetFrame } from './widget-frame';
+
+/** The budgets of this month, one a slide, and the ways to all of them and to a first one. */
+@Component({
+  selector: 'budget-widget',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [BudgetBar, IonButton, KstcurrencyPipe, Slide, SlideBox, TranslatePipe, WidgetFrame],
+  templateUrl: '../templates/budget-widget.html',
+  styleUrl: '../templates/budget-widget.css',
+})
+export class BudgetWidget {
+  private readonly services = inject(ApplicazioniServices);
+  protected readonly navigation = inject(Navigation);
+
+  protected readonly budgets = new Reading(async () => {
+    const { data } = await this.services.getDatiBudget<{ readonly data: readonly Budget[] }>({
+      isWidget: true,
+    });
+    return data.map((budget) => ({ name: budget.cat.name, figures: budgetFigures(budget) }));
+  });
+  protected readonly amounts = [
+    ['pfm.budget.budget', 'budgeted'],
+    ['pfm.budget.spesoAdOggi', 'spent'],
+    ['pfm.budget.residuo', 'available'],
+  ] as const;
+
+  constructor() {
+    void this.budgets.load();
+  }
+}

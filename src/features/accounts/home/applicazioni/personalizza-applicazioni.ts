@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { knownApplications } from './applications';
+
+export interface ApplicationChoice {
+  /** Ids. */
+  readonly chosen: readonly number[];
+  /** So many have to be chosen. */
+  readonly wanted: number;
+}
+
+/** The customer's choice among the applications. It closes with true when it was sent. */
+@Component({
+  selector: 'personalizza-applicazioni',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, CoreSheet, IonButton, ReadingState, TranslatePipe],
+  templateUrl: '../templates/personalizza-applicazioni.html',
+  styleUrl: '../templates/personalizza-applicazioni.css',
+})
+export class PersonalizzaApplicazioni {
+  private readonly loading = inject(LoadingService);
+  private readonly modal = inject<ModalRef<true, ApplicationChoice>>(ModalRef);
+  private readonly services = inject(ApplicazioniServices);
+
+  protected readonly wanted = this.modal.parameters.wanted;
+  protected readonly chosen = signal<ReadonlySet<number>>(new Set(this.modal.parameters.chosen));
+  protected readonly catalogue = new Reading(async () =>
+    knownApplications(await this.services.getApplicazioni()),
+  );
+  /** One that is offered no more does not count. */
+  protected readonly ticked = computed(() =>
+    (this.catalogue.value() ?? []).filter(({ id }) => this.chosen().has(id)),
+  );
+
+  constructor() {
+    void this.catalogue.load();
+  }
+
+  protected gestisciAbilitazioneApplicazione(id: number): void {
+    const chosen = new Set(this.chosen());
+    if (!chosen.delete(id)) {
+      chosen.add(id);
+    }
+    this.chosen.set(chosen);
+  }
+
+  /** What could not be saved has said so; the home then shows what the server has. */
+  protected async salvaMieApplicazioni(): Promise<void> {
+    const saved = this.ticked().map(({ id }, index) =>
+      this.services.salvaLeMieApplicazioni({ id, box: index + 1 }),
+    );
+    await this.loading.during(Promise.allSettled(saved));
+    this.modal.closeModal(true);
+  }
+}

@@ -1,0 +1,60 @@
+import { Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
+import { Reading } from '@/kit/list/reading';
+import { GlobalServices } from '@/core/session/global-services';
+import { ParameterMap } from '@/core/session/parameters';
+import { SaldoServices } from '@/core/session/saldo-services';
+import type { Rapporto } from '@/core/session/types';
+import { ordinaArrayPerKey } from '@/core/utility/lists';
+import { HomeSettings, homeSettings } from './home-settings';
+
+/** What the sections of the home share: how the bank wants them, and the account that they tell about. */
+@Injectable()
+export class HomeData {
+  private readonly balances = inject(SaldoServices);
+  private readonly movements = inject(SaldoMovimentiServices);
+  private readonly global = inject(GlobalServices);
+
+  /** Those of the bank, once they are there. */
+  readonly parameters = signal<ParameterMap>({});
+  readonly settings = signal<HomeSettings | undefined>(undefined);
+
+  readonly parametri = new Reading(() => this.movements.getMovimentiParametri());
+  /** The default one first. */
+  readonly accounts = computed(() =>
+    ordinaArrayPerKey(this.parametri.value()?.rapporti.map(({ rapporto }) => rapporto) ?? [], 'predefinito'),
+  );
+  /** As far as is known: while the accounts are being read, too. */
+  readonly hasAccount = computed(
+    () => !this.parametri.failed() && (!this.parametri.value() || this.accounts().length > 0),
+  );
+  readonly account = linkedSignal<Rapporto | undefined>(() => this.accounts()[0]);
+  readonly balance = new Reading((account: Rapporto) => this.balances.getSaldo(account.id));
+
+  constructor() {
+    void this.parametri.load();
+    this.readAhead();
+    effect(() => {
+      const account = this.account();
+      if (account) {
+        untracked(() => void this.balance.begin(account));
+      }
+    });
+  }
+
+  /** Resolves with the bank's parameters; the home has its defaults when they cannot be read. */
+  async configure(): Promise<ParameterMap> {
+    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
+    this.parameters.set(parameters);
+    this.settings.set(homeSettings(parameters));
+    return parameters;
+  }
+
+  /** The balance that will show first is on its way before the accounts have come. */
+  private readAhead(): void {
+    const account = this.global.profiloUtente()?.rapporti.find(({ predefinito }) => predefinito);
+    if (account) {
+      this.balances.getSaldo(account.id).catch(() => undefined);
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { ownSections, shownSections } from './home-sections';
+import { HOME_PRELOGIN, homeSettings } from './home-settings';
+import { readParameters } from '@/core/session/parameters';
+
+const KEY = 'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE';
+const entry = (id: string, ordine: number, visibile = true) => ({ id, ordine, visibile });
+
+/** The ids of the sections that the home shows. */
+function shown(personalizzazione: unknown, screens: readonly string[] = []): readonly string[] {
+  const sections = shownSections(ownSections, homeSettings({ [KEY]: personalizzazione }), (name) =>
+    screens.includes(name),
+  );
+  return sections.map((section) => Object.keys(ownSections).find((id) => ownSections[id] === section)!);
+}
+
+const STANDARD = [
+  'saldo',
+  'andamentoSaldo',
+  'operazioniFrequenti',
+  'operazioniOneclick',
+  'leMieApplicazioni',
+];
+
+it.each<[string, unknown, readonly string[]]>([
+  ['no wish', undefined, STANDARD],
+  ['an empty one', '', STANDARD],
+  ['one that cannot be read', '{"elementi": [', STANDARD],
+  ['one without sections', '{"nlp":{"visibile":true}}', STANDARD],
+  [
+    'an order of its own',
+    JSON.stringify({
+      elementi: [entry('operazioniFrequenti', 2), entry('andamentoSaldo', 1), entry('saldo', 1)],
+    }),
+    ['andamentoSaldo', 'saldo', 'operazioniFrequenti'],
+  ],
+  [
+    'sections hidden, unknown or broken',
+    { elementi: [entry('saldo', 0), entry('andamentoSaldo', 1, false), entry('quiz', 2), null] },
+    ['saldo'],
+  ],
+])('with %s of the bank, the home shows its sections', (_, personalizzazione, expected) => {
+  expect(shown(personalizzazione)).toEqual(expected);
+});
+
+it('shows the icons once one of their screens is there', () => {
+  expect(shown(undefined, ['logged.messaggi'])).toEqual([...STANDARD, 'icone']);
+});
+
+it('has the chart before the movements unless the bank says otherwise', () => {
+  const pages = (list?: unknown) =>
+    homeSettings({ [KEY]: { sottomenuAndamentoSaldo: list } }).sottomenuAndamentoSaldo;
+  expect(pages()).toEqual(['grafico', 'movimenti']);
+  expect(pages([entry('grafico', 5), entry('movimenti', 1)])).toEqual(['movimenti', 'grafico']);
+});
+
+it('has the search unless the bank says otherwise', () => {
+  const visible = (nlp?: object) => homeSettings({ [KEY]: { nlp } }).nlpVisibile;
+  expect([visible(), visible({ visibile: false })]).toEqual([true, false]);
+});
+
+it.each([
+  [undefined, false],
+  [true, false],
+  ['S', false],
+  ['C', true],
+])('has the chat for customers alone: %s', (value, isShown) => {
+  const { mostraChatIFM } = readParameters(HOME_PRELOGIN, { 'HEADER.MOSTRA_ICONA_CHAT': value });
+  expect(mostraChatIFM).toBe(isShown);
+});

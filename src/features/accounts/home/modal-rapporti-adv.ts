@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { closeCircleOutline, timeOutline } from 'ionicons/icons';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { AdeguataVerifica } from './adeguata-verifica';
+
+/** The second of two quick taps on the letter would close the accounts unseen. */
+const DOUBLE_TAP_MS = 400;
+
+/**
+ * Asks the customer to bring the bank's data up to date: first the letter, then the accounts concerned. Nothing but
+ * the button and the phone's own way back closes it.
+ */
+@Component({
+  selector: 'modal-rapporti-adv',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CoreIcon, IonButton, IonContent, TranslatePipe],
+  templateUrl: 'templates/modal-rapporti-adv.html',
+  styleUrl: 'templates/modal-rapporti-adv.css',
+})
+export class ModalRapportiADV {
+  private readonly modal = inject<ModalRef<void, AdeguataVerifica>>(ModalRef);
+
+  protected readonly showsAccounts = signal(false);
+  private shownAt = 0;
+  protected readonly icons = { closeCircleOutline, timeOutline };
+  protected readonly disabilitaRapporti = this.modal.parameters.disabilitaRapporti;
+  protected readonly groups = [
+    { title: 'adeguataVerifica.ContiCorrenti', rows: this.modal.parameters.ContiCorrenti },
+    { title: 'adeguataVerifica.TitoliEFondi', rows: this.modal.parameters.TitoliFondi },
+  ].filter(({ rows }) => rows.length);
+
+  protected NextStepADV({ timeStamp }: Event): void {
+    if (!this.showsAccounts()) {
+      this.showsAccounts.set(true);
+      this.shownAt = timeStamp;
+    } else if (timeStamp - this.shownAt > DOUBLE_TAP_MS) {
+      this.modal.closeModal();
+    }
+  }
+}

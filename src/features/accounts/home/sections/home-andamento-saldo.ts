@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { chevronForwardOutline } from 'ionicons/icons';
+import { movementEntry } from '@/domain/accounts/movement-entry';
+import type { Movimento } from '@/domain/accounts/movimenti';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { ItemList } from '@/kit/list/item-list';
+import { Reading } from '@/kit/list/reading';
+import { Navigation } from '@/core/navigation/navigation';
+import type { Rapporto } from '@/core/session/types';
+import { buildErrorMessage } from '@/core/utility/utility';
+import { MovementDetail } from '@/domain/movement-detail/movement-detail';
+import { HomeData } from '../home-data';
+import { HomeServices } from '../home-services';
+import { NoAccount } from '../no-account';
+import { ReadingState } from '@/kit/list/reading-state';
+import { PfmLastMovementsChart } from './pfm-last-movements-chart';
+
+/** How the balance of the chosen account has gone, and what moved it last. */
+@Component({
+  selector: 'home-andamento-saldo',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CoreIcon,
+    ItemList,
+    MovementDetail,
+    NoAccount,
+    PfmLastMovementsChart,
+    ReadingState,
+    TranslatePipe,
+  ],
+  templateUrl: '../templates/home-andamento-saldo.html',
+  styleUrl: '../templates/home-andamento-saldo.css',
+})
+export class HomeAndamentoSaldo {
+  private readonly services = inject(HomeServices);
+  private readonly navigation = inject(Navigation);
+  private readonly translate = inject(TranslateService);
+  private readonly home = inject(HomeData);
+
+  protected readonly settings = this.home.settings;
+  protected readonly account = this.home.account;
+  /** There is an account, or there will be as far as is known. */
+  protected readonly hasAccount = this.home.hasAccount;
+  protected readonly andamento = new Reading(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
+  /** What the server says of a failure, if it says anything. */
+  protected readonly error = computed(() => {
+    const message = buildErrorMessage(this.andamento.error(), this.translate);
+    return message === this.translate.instant('GENERIC.ERROR') ? '' : message;
+  });
+  protected readonly icon = chevronForwardOutline;
+
+  protected readonly hasMovements =
+    this.settings()?.mostraPulsanteTuttiIMovimenti && this.navigation.has('logged.saldomovimenti');
+
+  private readonly movementEntry = movementEntry();
+  protected readonly entry = computed(() => {
+    const divisa = this.account()?.divisa;
+    return (movement: Movimento) => this.movementEntry(movement, divisa);
+  });
+
+  constructor() {
+    effect(() => {
+      const account = this.account();
+      if (account) {
+        untracked(() => void this.andamento.begin(account));
+      }
+    });
+  }
+
+  protected redirectMovimenti(): void {
+    void this.navigation.navigateTo('logged.saldomovimenti', { idRapporto: this.account()?.id });
+  }
+}

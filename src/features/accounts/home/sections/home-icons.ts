@@ -1,0 +1,57 @@
+import { Injector } from '@angular/core';
+import {
+  calendarOutline,
+  createOutline,
+  documentOutline,
+  locationOutline,
+  notificationsOutline,
+} from 'ionicons/icons';
+import { BaseApi } from '@/core/http/base-api';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { WexaServices } from '@/domain/offers/wexa-services';
+
+/** A way to a screen that customers use often. */
+export interface HomeIcon {
+  readonly state: string;
+  readonly icon: string;
+  /** Text key. */
+  readonly label: string;
+  /** How many new things wait there; null when the customer may not go there. */
+  readonly news?: (injector: Injector) => Promise<number | null>;
+}
+
+/** An answer that is no number counts as nothing new. */
+const count = (path: string) => async (injector: Injector) =>
+  Number(await injector.get(BaseApi).doGet<unknown>(KDM_CONSTS.ABI_USER_URL_PREFIX + path)) || 0;
+
+/** By the id that the bank's parameters give them. An icon shows once the app has its screen. */
+export const HOME_ICONS: Readonly<Record<string, HomeIcon>> = {
+  documenti: {
+    state: 'logged.documenti',
+    icon: documentOutline,
+    label: 'home.sottomenu.documenti',
+    news: count('/documentale/nuovi'),
+  },
+  messaggi: {
+    state: 'logged.messaggi',
+    icon: notificationsOutline,
+    label: 'home.sottomenu.messaggi',
+    news: count('/messaggi/nuovi'),
+  },
+  calendario: {
+    state: 'logged.calendario.appuntamenti',
+    icon: calendarOutline,
+    label: 'home.sottomenu.calendario',
+    news: count('/calendario/appuntamenti/oggi'),
+  },
+  filiali: { state: 'logged.atm', icon: locationOutline, label: 'home.sottomenu.trovaAtm' },
+  firmadocumenti: {
+    state: 'logged.wexa.firmadocumenti',
+    icon: createOutline,
+    label: 'home.sottomenu.firmaDocumenti',
+    news: async (injector) => {
+      const { abilitazione, numeroProcessi = 0 } = await injector.get(WexaServices).getParameters();
+      return abilitazione === false ? null : numeroProcessi;
+    },
+  },
+};

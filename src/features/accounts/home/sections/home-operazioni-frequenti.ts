@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { flashOutline } from 'ionicons/icons';
+import { IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
+import { EnabledFunctions } from '@/orders/functions/enabled-functions';
+import { mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
+import { MENU_ICONS } from '@/domain/menu/menu-icons';
+import { MenuRouting } from '@/domain/menu/menu-routing';
+import { Reading } from '@/kit/list/reading';
+import { Navigation } from '@/core/navigation/navigation';
+import { HomeServices, OperazioneFrequente } from '../home-services';
+import { ReadingState } from '@/kit/list/reading-state';
+
+/** What the customer does often, one tap away. */
+@Component({
+  selector: 'home-operazioni-frequenti',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconTiles, ReadingState, TranslatePipe],
+  template: `
+    <reading-state [reading]="reading" (retry)="reading.begin()">
+      <icon-tiles [tiles]="undefined" />
+    </reading-state>
+    @if (operations(); as operations) {
+      @if (operations.length) {
+        <icon-tiles [tiles]="operations" />
+      } @else {
+        {{ 'home.noFrequentOperationsItems' | translate }}
+      }
+    }
+  `,
+  styles: 'icon-tiles { margin: 0; }',
+})
+export class HomeOperazioniFrequenti {
+  private readonly enabled = inject(EnabledFunctions);
+  private readonly navigation = inject(Navigation);
+  private readonly routing = inject(MenuRouting);
+  private readonly services = inject(HomeServices);
+
+  protected readonly reading = new Reading(() => this.services.getOperazionifrequenti());
+  protected readonly operations = computed(() =>
+    this.reading
+      .value()
+      ?.filter(({ codiceFunzione }) => this.enabled.checkAbilitazione(codiceFunzione))
+      .map((operation) => ({
+        label: operation.nome,
+        icon: MENU_ICONS[operation.idMenu ?? ''] ?? flashOutline,
+        run: () => this.operazionifrequentiSelected(operation),
+      })),
+  );
+
+  constructor() {
+    void this.reading.load();
+  }
+
+  /** The menu may lead to another screen than the function; bills are paid on the function's own. */
+  private operazionifrequentiSelected({ codiceFunzione, idMenu }: OperazioneFrequente): void {
+    const menu = idMenu && codiceFunzione !== 'EBILLING' && this.routing.screenOf(idMenu);
+    void this.navigation.navigateTo(menu || mappingCodiceFunzioneRouting(codiceFunzione)!);
+  }
+}

@@ -1,0 +1,114 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LinkDettagliConto } from '@/domain/accounts/link-dettagli-conto';
+import type { ElencoMovimenti } from '@/domain/accounts/movimenti';
+import type { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import { SmartSelector } from '@/kit/elements/smart-selector/smart-selector';
+import { formatDate } from '@/core/formats/dates';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { postloginSettings } from '@/core/session/bank-parameters';
+import { ParameterMap, text } from '@/core/session/parameters';
+import type { Rapporto, Saldo } from '@/core/session/types';
+import { accountLabel } from '@/core/utility/lists';
+import { AccountRender } from '@/domain/accounts/account-render';
+import { accountFigures, bookedRows } from './account-figures';
+import { accountKind } from './statement-period';
+
+/** The choice of the account, what it holds, and the way to its details. */
+@Component({
+  selector: 'account-head',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LinkDettagliConto, SmartSelector],
+  template: `
+    <smart-selector
+      sharable
+      saldoVisible
+      dropdownTitle="saldomovimenti.conto.label"
+      extraDetailsLabel="saldomovimenti.ulterioriDettagli"
+      [items]="accounts()"
+      [itemMapper]="render"
+      [indicePreselezionato]="first()"
+      [saldo]="saldo()"
+      [disponibile]="disponibile()"
+      [extraDetails]="extraDetails()"
+      (itemSelected)="chosen.emit($event)"
+      (extraDetailSelected)="linkNonContabilizzate()"
+    >
+      @if (account(); as account) {
+        <link-dettagli-conto more [account]="account" />
+      }
+    </smart-selector>
+  `,
+  styles: ':host { display: block; }',
+})
+export class AccountHead {
+  readonly accounts = input.required<readonly Rapporto[] | undefined>();
+  /** Position of the account to begin with; the default one when there is none. */
+  readonly first = input.required<number>();
+  readonly account = input.required<Rapporto | undefined>();
+  /** What is known of the balance before the statement is there. */
+  readonly balance = input.required<Saldo | null | undefined>();
+  readonly statement = input.required<Partial<ElencoMovimenti> | undefined>();
+  /** There is no statement to wait for. */
+  readonly failed = input.required<boolean>();
+  readonly parametri = input.required<ParameterMap>();
+
+  readonly chosen = output<Rapporto>();
+
+  private readonly modals = inject(ModalService);
+  private readonly translate = inject(TranslateService);
+  private readonly settings = postloginSettings({
+    balance: text('ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO', ''),
+  });
+  protected readonly render = inject(AccountRender).smartSelectorRender;
+
+  protected readonly disponibile = computed(() => this.settings().balance === 'DISPONIBILE');
+  private readonly settled = computed(() => this.failed() || !!this.statement());
+  /** A list that is read again, or could not be, leaves the account's balance in place. */
+  private readonly known = linkedSignal<{ account?: Rapporto; saldo?: Saldo }, Saldo | undefined>({
+    source: () => ({ account: this.account(), saldo: this.statement()?.saldo }),
+    computation: ({ account, saldo }, before) =>
+      saldo ?? (before?.source.account === account ? before?.value : undefined),
+  });
+  protected readonly saldo = computed(
+    () => this.known() ?? this.balance() ?? (this.settled() ? null : undefined),
+  );
+
+  private readonly figures = computed(() => {
+    const elenco = this.statement();
+    const language = this.translate.currentLang();
+    return elenco?.saldo
+      ? accountFigures(elenco as ElencoMovimenti, {
+          kind: accountKind(this.account()),
+          parametri: this.parametri(),
+          disponibile: this.disponibile(),
+          dated: (key, day) => this.translate.instant(key, { data: formatDate(day, language, 'dd/MM/yyyy') }),
+        })
+      : { balances: [], others: [] };
+  });
+  protected readonly extraDetails = computed(() =>
+    this.settled() ? [...this.figures().balances, ...this.figures().others] : undefined,
+  );
+
+  protected linkNonContabilizzate(): void {
+    const account: DetailRow = {
+      label: 'saldomovimenti.codiceRapporto',
+      value: accountLabel(this.account()!),
+      format: 'account',
+    };
+    void this.modals.show(
+      () => import('./operazioni-non-contabilizzate').then((m) => m.OperazioniNonContabilizzate),
+      [account, ...bookedRows(this.statement()!, this.figures().balances)],
+      SHEET,
+    );
+  }
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import type { MovimentiQuery } from '@/domain/accounts/movimenti';
+import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreSelect, MultipleFilter, SelectOption } from '@/kit/fields/select/core-select';
+import { AmountFields } from '@/kit/list/amount-fields';
+import type { CriteriaOf, ListCriteria } from '@/kit/list/list-criteria';
+import { ListFilter } from '@/kit/list/list-filter';
+import type { PeriodLimits } from '@/kit/list/period-fields';
+
+/** A kind of movement, such as payments by card that went out. */
+interface GroupOption extends SelectOption {
+  readonly id: string;
+  /** "A" came in, "D" went out. */
+  readonly segno: string;
+}
+
+export function movementFields() {
+  return new FormGroup({
+    gruppi: new FormControl<readonly GroupOption[]>([]),
+    importoDa: new FormControl<number | null>(null),
+    importoA: new FormControl<number | null>(null),
+    descrizione: new FormControl(''),
+  });
+}
+
+type MovementFields = ReturnType<typeof movementFields>;
+
+/** What the server is asked for; it applies every filter. An amount that cannot be read is none. */
+export function movementQuery(criteria: CriteriaOf<MovementFields>): MovimentiQuery {
+  const { gruppi, importoDa, importoA, descrizione, ...period } = criteria;
+  return {
+    ...period,
+    gruppi: gruppi?.map(({ id }) => id).join(',') || null,
+    importoDa: Number.isNaN(importoDa) ? null : importoDa,
+    importoA: Number.isNaN(importoA) ? null : importoA,
+    keyword: descrizione || null,
+  };
+}
+
+/** Narrows the movements by kind, amount and description. */
+@Component({
+  selector: 'movement-filter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AmountFields, CoreInput, CoreSelect, ListFilter, ReactiveFormsModule],
+  templateUrl: 'templates/filtri.html',
+  styles: ':host { display: block; }',
+})
+export class MovementFilter {
+  readonly criteria = input.required<ListCriteria<MovementFields>>();
+  readonly limits = input.required<PeriodLimits>();
+
+  readonly applied = output();
+
+  private readonly services = inject(SaldoMovimentiServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly gruppi = signal<readonly GroupOption[]>([]);
+  protected readonly filtriVeloci = computed((): readonly MultipleFilter[] => [
+    ...this.criteria().quick,
+    { label: 'saldomovimenti.filtri.entrate', value: 'custom', custom: { segno: 'A' } },
+    { label: 'saldomovimenti.filtri.uscite', value: 'custom', custom: { segno: 'D' } },
+  ]);
+
+  /** Without the kinds the other fields filter all the same. */
+  protected async caricaGruppi(): Promise<void> {
+    const groups = await this.services.getGruppi().catch(() => []);
+    this.gruppi.set(
+      groups.map(({ codiceGruppo: id }) => ({
+        id,
+        label: this.translate.instant(`saldomovimenti.gruppi.${id}`),
+        segno: id.slice(-1),
+      })),
+    );
+  }
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { AccountRows } from '@/kit/elements/rows/account-rows';
+import { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+
+/** What the account will lose or gain once it is booked. Opened with the rows as its parameter. */
+@Component({
+  selector: 'operazioni-non-contabilizzate',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountRows, CoreSheet],
+  template: `
+    <core-sheet label="saldomovimenti.operazioniNonContabilizzate">
+      <div><account-rows [rows]="rows" /></div>
+    </core-sheet>
+  `,
+  styles: `
+    div {
+      padding: 0 var(--kst-gap);
+      overflow: auto;
+    }
+  `,
+})
+export class OperazioniNonContabilizzate {
+  protected readonly rows = inject<ModalRef<void, readonly DetailRow[]>>(ModalRef).parameters;
+}

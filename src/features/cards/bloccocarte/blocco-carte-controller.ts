@@ -1,0 +1,33 @@
+import { Component, computed } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { cardOutline } from 'ionicons/icons';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { json } from '@/core/session/parameters';
+import { PhoneNumbers } from '@/domain/bank-contacts/phone-numbers';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+
+/** Whom to call about a card that is lost or stolen, by the kind of card. */
+@Component({
+  selector: 'blocco-carte-controller',
+  host: { class: 'ion-page' },
+  imports: [IonContent, PhoneNumbers, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header label="bloccoCarte.titolo" />
+    <ion-content class="ion-padding">
+      @if (cards().length) {
+        <p>{{ 'bloccoCarte.istruzioni' | translate }}</p>
+      }
+      <phone-numbers emptyText="bloccoCarte.nessunaCartaTrovata" [numbers]="cards()" />
+    </ion-content>
+  `,
+})
+export class BloccoCarteController {
+  private readonly settings = preloginSettings({
+    bloccoCarte: json<readonly { label: string; number: string }[]>('PRELOGIN.BLOCCO_CARTE', []),
+  });
+
+  protected readonly cards = computed(() =>
+    this.settings().bloccoCarte.map(({ label, number }) => ({ label, number, icon: cardOutline })),
+  );
+}

@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { cardOutline } from 'ionicons/icons';
+import type { ServerDate } from '@/core/formats/dates';
+import { serverResultToArray } from '@/core/utility/lists';
+import { toBooleanSafe } from '@/core/utility/utility';
+import { CardRender } from '@/domain/accounts/card-render';
+import { inquiry, legacySaldo, periodQuery, postloginPeriod } from '@/domain/inquiry/inquiry';
+import { InquiryPage } from '@/domain/inquiry/inquiry-page';
+import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
+import { LegacyReads } from '@/domain/inquiry/legacy-reads';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ItemList } from '@/kit/list/item-list';
+import type { ListEntry } from '@/kit/list/list-entry';
+
+const PATH = '/informativa/rapporti';
+const row = rowsBelow('cartaconto.informativa');
+
+interface Informativa {
+  readonly saldoDisponibile?: string | null;
+  readonly listCartaConto?: readonly Movement[] | Movement | null;
+}
+
+interface Movement {
+  readonly date?: ServerDate;
+  readonly esercenteDesc?: string | null;
+  /** Without a sign. */
+  readonly importo?: string | null;
+  /** The money has come in. */
+  readonly dareAvere?: boolean | string | null;
+  readonly stateMovimento?: string | null;
+  readonly tranzactionType?: string | null;
+}
+
+/** What was paid by a card with an account, and what it holds. */
+@Component({
+  selector: 'carta-conto-informativa-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [DetailRows, InquiryPage, ItemList],
+  template: `
+    <inquiry-page
+      saldoVisible
+      label="cartaconto.informativa.informativa"
+      choice="cartaconto.informativa.conto"
+      [list]="list"
+      [render]="render"
+    >
+      <item-list
+        days
+        emptyText="cartaconto.informativa.nonSonoPresentiMovimenti"
+        detailTitle="cartaconto.informativa.dettagli"
+        [items]="list.items()"
+        [entry]="entry"
+        [failed]="list.failed()"
+        (retry)="list.load()"
+      >
+        <ng-template let-movement><detail-rows [rows]="rows(movement)" /></ng-template>
+      </item-list>
+    </inquiry-page>
+  `,
+})
+export class CartaContoInformativaController {
+  private readonly reads = inject(LegacyReads);
+
+  protected readonly render = inject(CardRender).renderRapportiIban;
+  protected readonly list = inquiry({
+    texts: 'cartaconto.informativa',
+    subjects: () =>
+      this.reads.list<LegacyAccount>('CartaContoInformativaServices_getRapporti', PATH, ACCOUNT),
+    period: postloginPeriod('CARTACONTO.INFORMATIVA'),
+    read: ({ idRapporto }, days) =>
+      this.reads.record<Informativa>(
+        'CartaContoInformativaServices_getInformative',
+        `${PATH}/${idRapporto}/informativa`,
+        'kastrel.hb.ws.informativa.cartaContoInformativa',
+        periodQuery(days),
+      ),
+    items: ({ listCartaConto }) => serverResultToArray<Movement>(listCartaConto),
+    saldo: (_, answer) => answer && legacySaldo(answer.saldoDisponibile),
+  });
+
+  protected readonly entry = ({ date, esercenteDesc, importo, dareAvere }: Movement): ListEntry => {
+    const income = toBooleanSafe(dareAvere);
+    return {
+      title: esercenteDesc ?? '',
+      day: date,
+      amount: income ? importo : -Number(importo),
+      income,
+      icon: cardOutline,
+    };
+  };
+
+  protected rows({ stateMovimento, tranzactionType }: Movement): readonly DetailRow[] {
+    return [row('stato', stateMovimento), row('transazione', tranzactionType)];
+  }
+}

@@ -1,0 +1,155 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BaseApi } from '@/core/http/base-api';
+import { Endpoint } from '@/core/http/endpoint';
+import { Navigation } from '@/core/navigation/navigation';
+import type { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { LegacyAuthServices } from '@/orders/legacy/legacy-auth-services';
+import { RicaricaNuovaController } from './ricarica-nuova-controller';
+import type { TopUpState } from './top-up-kinds';
+
+const HB = 'kastrel.hb.ws.';
+const PAN = '0773104400033386';
+const account = (idRapporto: number, codiceIban: string) => ({
+  [`${HB}rapporti.rapporto`]: {
+    idRapporto,
+    codiceIban,
+    filialeConto: `001-0${idRapporto}`,
+    intestazione: 'L',
+  },
+});
+const NORVEL = `${HB}norvel2ricarica.norvelRicarica`;
+const CARTACONTO = `${HB}cartacontoricarica.cartaContoRicarica`;
+const VELMO = `${HB}ricaricacarta.richiestaRicaricaCarta`;
+const PARAMETRI = { carte: PAN, selezionaCarte: 'true', importoMax: '250.99', panMaxLength: 16 };
+const ANSWERS: Readonly<Record<string, unknown>> = {
+  rapporti: [account(3, 'IT3'), account(7, 'IT7')],
+  parametri: { [`${NORVEL}Parametri`]: PARAMETRI, [`${CARTACONTO}Parametri`]: PARAMETRI },
+  carte: { [`${HB}carte.carta`]: { numeroCarta: PAN } },
+};
+
+const post = vi.fn(async (address: string, _body?: unknown): Promise<unknown> =>
+  /richieste$/.test(address) ? 0 : {},
+);
+
+interface Inside {
+  readonly offer: RicaricaNuovaController['offer'];
+  readonly form: RicaricaNuovaController['form'];
+  readonly request: RicaricaNuovaController['request'];
+}
+
+/** `request` is how the service completes what it was sent. */
+async function open(name: TopUpState, request: object = {}, given: object = {}): Promise<Inside> {
+  post.mockClear();
+  const doGet = async (address: string) =>
+    ANSWERS[address.split('/').at(-1)!] ?? {
+      [`${NORVEL}Richiesta`]: request,
+      [`${CARTACONTO}Richiesta`]: request,
+      [VELMO]: request,
+    };
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: ActivatedRoute, useValue: { snapshot: { data: { name } } } },
+      { provide: BaseApi, useValue: { doGet, doPost: post } },
+      { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ tradingUrl: '' }) } },
+      { provide: Navigation, useValue: { takeParams: () => given } },
+      {
+        provide: LegacyAuthServices,
+        useValue: { operation: () => ({ ask: async () => ({}), send: async () => ({ stato: 'OK' }) }) },
+      },
+    ],
+  }).overrideComponent(RicaricaNuovaController, { set: { template: '', imports: [] } });
+  const screen = TestBed.createComponent(RicaricaNuovaController).componentInstance as unknown as Inside;
+  await vi.waitFor(() => expect(screen.offer.value()).toBeTruthy());
+  return screen;
+}
+
+const row =
+  (texts: string) =>
+  (label: string, value: unknown, format: DetailRow['format'] = 'amount') => ({
+    label: `${texts}.${label}`,
+    value,
+    format,
+  });
+const norvel = row('norvel.ricarica.riepilogo');
+const cartaconto = row('cartaconto.ricarica.riepilogo');
+const velmo = row('cartavelmo.ricarica.riepilogo');
+
+it.each<[TopUpState, string, string, object, object[], object | undefined]>([
+  [
+    'logged.norvel-ricarica.nuova',
+    '/norvel2/ricarica',
+    `${NORVEL}Richiesta`,
+    { pan: '4099********1234', importo: '12.50', commissione: '1.00', importoTotale: '13.50' },
+    [
+      norvel('contoDiAddebito', 'IT3', 'iban'),
+      norvel('numeroCartaPAN', '4099********1234', 'text'),
+      norvel('commissioniOperazione', '1.00'),
+      norvel('importoTotale', '13.50'),
+    ],
+    undefined,
+  ],
+  [
+    'logged.cartaconto.ricarica.nuova',
+    '/ricaricacartaconto',
+    `${CARTACONTO}Richiesta`,
+    { rapportoAddebito: '001/3', pan: PAN, importo: 12.5, commissione: 1, importoTotale: 13.5 },
+    [
+      cartaconto('rapportoAddebito', '001/3', 'text'),
+      cartaconto('numeroCarta', PAN, 'text'),
+      cartaconto('commissioniOperazione', 1),
+      cartaconto('totaleDaPagare', 13.5),
+    ],
+    {},
+  ],
+  [
+    'logged.cartavelmo.ricarica.nuova',
+    '/ricaricacarta',
+    VELMO,
+    { pan: PAN, importo: 12.5, commissioneOperazione: 1, commissioneServizio: 0, totaleAddebito: 13.5 },
+    [
+      velmo('contoDiAddebito', 'IT3', 'iban'),
+      velmo('numeroCartaPAN', '077310******3386', 'text'),
+      velmo('commissioniOperazione', 1),
+      velmo('commissioniServizio', 0),
+      velmo('importoTotale', 13.5),
+    ],
+    {},
+  ],
+])('%s asks for a top-up and shows it', async (state, path, type, completed, rows, confirmation) => {
+  const { offer, form, request } = await open(state, completed);
+  const [last, first] = offer.value()!.accounts;
+  expect(form.value.conto).toBe(last);
+  form.setValue({ conto: first!, pan: PAN, importo: 12.5 });
+  await request.validateRequest();
+  expect(request.rows()).toEqual(rows);
+  expect(request.amount()).toBe(12.5);
+  await request.approval.approve({ type: 'nothing needed' });
+  expect(post.mock.calls).toEqual([
+    [`${path}/rapporti/3/richieste`, { [type]: { pan: PAN, importo: 12.5 } }],
+    [`${path}/rapporti/3/richieste/0/initAutorizzazione`, undefined],
+    [`${path}/rapporti/3/richieste/0/autorizzazione`, confirmation],
+  ]);
+});
+
+it.each<[TopUpState, object]>([
+  // Its cents don't count.
+  ['logged.norvel-ricarica.nuova', { cards: [PAN], maximum: 250, panLength: 16 }],
+  ['logged.cartaconto.ricarica.nuova', { cards: [PAN], maximum: 250.99, panLength: 16 }],
+  ['logged.cartavelmo.ricarica.nuova', { cards: [PAN] }],
+])('%s offers %o', async (state, offered) => {
+  const { offer } = await open(state);
+  expect(offer.value()).toMatchObject(offered);
+});
+
+it.each([
+  ['from the outcome', { rapporto: 'IT3', pan: PAN, importo: '25.00' }, [3, PAN, 25]],
+  ['from a list', { rapporto: 'IT3', numeroCarta: '077310******3386', importoOperazione: 25 }, [3, '', 25]],
+  ['from an account that is gone', { raw: { rapporto: 'IT9', pan: PAN, importo: 0 } }, [7, PAN, null]],
+])('repeats a top-up %s', async (_, repeat, expected) => {
+  const { form } = await open('logged.cartaconto.ricarica.nuova', {}, { repeat });
+  const { conto, pan, importo } = form.getRawValue();
+  expect([conto!.idRapporto, pan, importo]).toEqual(expected);
+});

@@ -1,0 +1,64 @@
+import { Injectable, inject } from '@angular/core';
+import { ordinaArrayPerKey, serverResultToArray } from '@/core/utility/lists';
+import { toBooleanSafe } from '@/core/utility/utility';
+import { withoutBranch } from '@/domain/accounts/account-render';
+import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
+import { LegacyReads } from '@/domain/inquiry/legacy-reads';
+import { TopUpKind, TopUpParameters } from './top-up-kinds';
+
+/** An account to debit, as a choice. */
+export interface TopUpAccount extends LegacyAccount {
+  readonly id: unknown;
+  readonly label: string;
+}
+
+/** What the form offers, and how far it goes. */
+interface TopUpOffer {
+  readonly accounts: readonly TopUpAccount[];
+  /** Numbers to pick from; without them one is typed. */
+  readonly cards?: readonly string[];
+  readonly maximum?: number;
+  readonly panLength?: number | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class RicaricaServices {
+  private readonly reads = inject(LegacyReads);
+
+  async getOffer(kind: TopUpKind): Promise<TopUpOffer> {
+    const [accounts, limits] = await Promise.all([this.getRapporti(kind), this.getLimits(kind)]);
+    return { accounts, ...limits };
+  }
+
+  private async getRapporti({ accountsKey, path }: TopUpKind): Promise<readonly TopUpAccount[]> {
+    const accounts = await this.reads.list<LegacyAccount>(accountsKey, `${path}/rapporti`, ACCOUNT);
+    return ordinaArrayPerKey([...accounts], 'idRapporto').map((account) => ({
+      ...account,
+      id: account.idRapporto,
+      label: `${withoutBranch(account.filialeConto)} ${account.alias || account.intestazione}`,
+    }));
+  }
+
+  private async getLimits({ path, parameters }: TopUpKind): Promise<Omit<TopUpOffer, 'accounts'>> {
+    if (!parameters) return { cards: await this.getCarte() };
+    const { type, key = null, maximum } = parameters;
+    const said = await this.reads.record<TopUpParameters>(key, `${path}/parametri`, type);
+    return {
+      cards: toBooleanSafe(said.selezionaCarte) ? serverResultToArray<string>(said.carte) : undefined,
+      maximum: said.importoMax == null ? undefined : maximum(Number(said.importoMax)),
+      panLength: said.panMaxLength,
+    };
+  }
+
+  /** The customer's own. He can type a number without them. */
+  private async getCarte(): Promise<readonly string[]> {
+    const cards = await this.reads
+      .list<{ numeroCarta: string }>(
+        'CartaVelmoMovimentiServices_getCarte',
+        '/carte',
+        'kastrel.hb.ws.carte.carta',
+      )
+      .catch(() => []);
+    return cards.map(({ numeroCarta }) => numeroCarta);
+  }
+}

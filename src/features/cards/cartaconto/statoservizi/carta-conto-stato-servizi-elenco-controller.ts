@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { CardRender } from '@/domain/accounts/card-render';
+import { askedFirst } from '@/domain/inquiry/asked-first';
+import { inquiry, legacySaldo } from '@/domain/inquiry/inquiry';
+import { InquiryPage } from '@/domain/inquiry/inquiry-page';
+import { LegacyReads } from '@/domain/inquiry/legacy-reads';
+import { ItemList } from '@/kit/list/item-list';
+import type { ListEntry } from '@/kit/list/list-entry';
+import { CARD, CartaConto } from '../carta-conto';
+import { switchFor } from './service-switches';
+
+const PATH = '/cartacontostatoservizi/carte';
+const TEXTS = 'cartaconto.statoservizi';
+
+interface ServizioStato {
+  readonly servizio: string;
+  readonly servizioDesc?: string | null;
+  /** Text key or ready text. */
+  readonly statoDesc?: string | null;
+  /** "true" or "false". */
+  readonly attivo?: string | null;
+}
+
+/** The services of a card, each on or off. */
+@Component({
+  selector: 'carta-conto-stato-servizi-elenco-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [InquiryPage, ItemList],
+  template: `
+    <inquiry-page
+      saldoVisible
+      label="cartaconto.statoservizi.statoServizi"
+      choice="cartaconto.statoservizi.conto"
+      [list]="list"
+      [render]="render"
+    >
+      <item-list
+        emptyText="cartaconto.statoservizi.nonSonoPresentiServizi"
+        [items]="list.items()"
+        [entry]="entry"
+        [failed]="list.failed()"
+        (retry)="list.load()"
+      />
+    </inquiry-page>
+  `,
+})
+export class CartaContoStatoServiziElencoController {
+  private readonly navigation = inject(Navigation);
+  private readonly reads = inject(LegacyReads);
+  /** The card whose service has just been switched. */
+  private readonly switched = stateParams('logged.cartaconto.statoservizi.elenco').idCarta;
+
+  protected readonly render = inject(CardRender).renderCarte;
+  protected readonly list = inquiry({
+    texts: TEXTS,
+    subjects: async () =>
+      askedFirst(
+        await this.reads.list<CartaConto>(null, PATH, CARD),
+        ({ idCarta }) => idCarta === this.switched,
+      ),
+    none: 'cartaconto.noCarteAbilitate',
+    read: ({ idCarta }) =>
+      this.reads.list<ServizioStato>(
+        null,
+        `${PATH}/${idCarta}/stato`,
+        'kastrel.hb.ws.cartacontostatoservizi.cartaContoServizioStato',
+      ),
+    items: (services) => services,
+    saldo: ({ saldo }) => legacySaldo(saldo),
+  });
+
+  protected readonly entry = ({ servizio, servizioDesc, statoDesc, attivo }: ServizioStato): ListEntry => {
+    const isOn = attivo === 'true';
+    const state = isOn || attivo === 'false' ? switchFor(servizio, isOn ? 'false' : 'true') : undefined;
+    const open = () => this.navigation.navigateTo(state!, { idCarta: this.list.account()!.idCarta });
+    return {
+      title: servizioDesc ?? '',
+      state: statoDesc ? { text: statoDesc, tone: isOn ? 'active' : 'off' } : null,
+      buttons: state && [{ label: `${TEXTS}.${isOn ? 'disattiva' : 'attiva'}`, run: () => void open() }],
+    };
+  };
+}

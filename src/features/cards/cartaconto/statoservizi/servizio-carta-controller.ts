@@ -1,0 +1,108 @@
+import { Component, afterNextRender, computed, effect, inject } from '@angular/core';
+import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { LegacyReads } from '@/domain/inquiry/legacy-reads';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
+import { CoreCheckbox } from '@/kit/fields/checkbox/core-checkbox';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { Reading } from '@/kit/list/reading';
+import { LegacyRequest } from '@/orders/legacy/legacy-request';
+import { RequestPage } from '@/orders/legacy/request-page';
+import { filled } from '@/orders/order/order-rows';
+import { SWITCHES, ServiceStep, ServiceSwitch, StepItem, SwitchState, itemsOf } from './service-switches';
+
+const TYPE = 'kastrel.hb.ws.cartacontostatoservizi';
+
+const isNumber = ({ type, name }: StepItem) => type === 'TEL' && !!name;
+
+/** Switches a service of a card on or off: the state says which. Without a card it leads to the services. */
+@Component({
+  selector: 'servizio-carta-controller',
+  host: { class: 'ion-page' },
+  imports: [CoreCheckbox, CoreInput, IonButton, ReactiveFormsModule, RequestPage, RichText, TranslatePipe],
+  templateUrl: '../templates/servizio-carta.html',
+  styles: `
+    rich-text,
+    ion-button {
+      margin-bottom: 12px;
+    }
+  `,
+})
+export class ServizioCartaController {
+  private readonly navigation = inject(Navigation);
+  private readonly reads = inject(LegacyReads);
+  private readonly state = inject(ActivatedRoute).snapshot.data['name'] as SwitchState;
+  protected readonly kind: ServiceSwitch = SWITCHES[this.state];
+  protected readonly idCarta = stateParams(this.state).idCarta;
+  private readonly path = `/cartacontostatoservizi/carte/${this.idCarta}`;
+
+  /** The numbers that the bank asks for, by their names. */
+  protected readonly form = new FormRecord<FormControl<string>>({});
+  protected readonly accettazione = new FormControl<true | null>(null);
+  private readonly parametri = new Reading(() =>
+    this.reads.record<ServiceStep>(
+      null,
+      `${this.path}/parametri/${this.kind.servizio}`,
+      `${TYPE}.cartaContoServizioParametri`,
+    ),
+  );
+
+  protected readonly request = new LegacyRequest<ServiceStep>({
+    ...this.kind,
+    functionName: 'CARTACONTOSTATOSERVIZI',
+    path: () => this.path,
+    type: `${TYPE}.cartaContoStatoServiziRichiesta`,
+    form: this.form,
+    needs: this.kind.hasParameters ? this.parametri : undefined,
+    atOpening: !!this.idCarta && !this.kind.hasParameters,
+    toRequest: () => ({ servizio: this.kind.servizio, attivazione: this.kind.attivazione }),
+    leave: this.kind.isPlain ? () => this.statoServizi() : undefined,
+    conditions: this.accettazione,
+    confirmation: (request, id) => ({
+      [`${TYPE}.cartaContoStatoServiziAutorizzazione`]: this.kind.confirmation(request, id, {
+        numbers: filled(this.form.getRawValue()) ?? {},
+        accettazione: !!this.accettazione.value,
+      }),
+    }),
+    whenUnknown: 'generic.esitoNonNoto',
+    rows: (request) => [
+      {
+        label: this.kind.switched,
+        value: this.kind.attivazione === 'true' ? 'generic.si' : 'generic.no',
+        format: 'key',
+      },
+      ...itemsOf(request)
+        .filter(isNumber)
+        .map(({ name, label = '' }) => ({ label, value: this.form.value[name!] })),
+    ],
+  });
+
+  /** What stands in the form. */
+  protected readonly items = computed(() => itemsOf(this.parametri.value() ?? this.request.request()));
+  /** What the summary explains. */
+  protected readonly texts = computed(() =>
+    itemsOf(this.request.request()).filter((item) => !isNumber(item)),
+  );
+
+  constructor() {
+    if (this.idCarta && this.kind.hasParameters) void this.parametri.begin();
+    afterNextRender(() => this.idCarta || this.statoServizi());
+    effect(() => {
+      for (const { name } of this.items().filter(isNumber)) {
+        this.form.addControl(name!, new FormControl('', { nonNullable: true }));
+      }
+    });
+  }
+
+  protected isRequired({ required }: StepItem): boolean {
+    return !!required && required !== 'false';
+  }
+
+  /** Of the same card. */
+  protected statoServizi(): void {
+    void this.navigation.navigateTo('logged.cartaconto.statoservizi.elenco', { idCarta: this.idCarta });
+  }
+}

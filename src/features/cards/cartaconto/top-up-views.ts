@@ -1,0 +1,32 @@
+import { GlobalServices } from '@/core/session/global-services';
+import { DetailView } from '@/domain/movement-detail/detail-views';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+
+interface CardTopUp {
+  readonly rapporto?: string | null;
+  readonly dataRicarica?: string | null;
+  readonly numeroCarta?: string | null;
+  readonly importoOperazione?: number | null;
+  readonly importoCommissioni?: number | null;
+  readonly importoTotale?: number | null;
+  readonly stato?: string | null;
+}
+
+const row = rowsBelow('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
+
+export const cardTopUpView: DetailView<CardTopUp> = {
+  // The menu leads to the list alone.
+  bar: (_, injector) =>
+    'logged.cartaconto.ricarica.elenco' in injector.get(GlobalServices).flatMenu()
+      ? { nuovo: 'logged.cartaconto.ricarica.nuova', ripeti: true }
+      : {},
+  rows: (order) => [
+    row('rapportoAddebito', order.rapporto, 'iban'),
+    row('dataRicarica', order.dataRicarica, 'day'),
+    row('numeroCarta', order.numeroCarta),
+    row('importo', order.importoOperazione, 'amount'),
+    row('commissioniOperazione', order.importoCommissioni, 'amount'),
+    row('totaleDaPagare', order.importoTotale, 'amount'),
+    row('stato', order.stato && `cartaconto.ricarica.stato.${order.stato}`, 'key'),
+  ],
+};

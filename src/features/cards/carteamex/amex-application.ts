@@ -1,0 +1,114 @@
+import { Day, toServerDate } from '@/core/formats/dates';
+import type { SelectOption } from '@/kit/fields/select/core-select';
+
+/** By the name of the field. */
+export type Values = Readonly<Record<string, string | SelectOption | null | undefined>>;
+
+/** Parts of the form that the bank switches on. */
+export type Switches = Readonly<
+  Partial<Record<'codiceFiscale' | 'documenti' | 'indirizzoResidenza' | 'cap', boolean>>
+>;
+
+export interface AmexField {
+  readonly name: string;
+  /** A text by default. */
+  readonly kind?: 'choice' | 'day';
+  /** Of a choice: the parameter that holds its codes, and where their texts stand. */
+  readonly codes?: readonly [parameter: string, texts: string];
+  readonly shown?: (values: Values, switches: Switches) => boolean;
+  readonly optional?: true;
+}
+
+/** Code of the home country. */
+const HOME = 'Z000';
+
+const codeOf = (value: Values[string]) => ((typeof value === 'string' ? value : value?.id) as string) || null;
+
+/** A tax code tells where somebody was born: abroad by a "Z". */
+const isBorn = (where: 'here' | 'abroad') => (values: Values, switches: Switches) => {
+  const taxCode = codeOf(values['codiceFiscale']) ?? '';
+  return (
+    !!switches.codiceFiscale &&
+    taxCode.length === 16 &&
+    (taxCode[11]!.toUpperCase() === 'Z') === (where === 'abroad')
+  );
+};
+const isHome = (nation: string) => (values: Values) => codeOf(values[nation]) === HOME;
+const isNotHome = (nation: string) => (values: Values) => codeOf(values[nation]) !== HOME;
+const withDocument = (_: Values, { documenti }: Switches) => !!documenti;
+
+const choice = (name: string, parameter: string, texts: string, shown?: AmexField['shown']): AmexField => ({
+  name,
+  kind: 'choice',
+  codes: [`CARTAAMEX.${parameter}`, `carteamex.${texts}`],
+  shown,
+});
+
+export const FIELDS: readonly AmexField[] = [
+  { name: 'codiceFiscale', shown: (_, { codiceFiscale }) => !!codiceFiscale },
+  choice('nazionalita', 'NAZIONALITA', 'lbl.nazione'),
+  choice('provinciaNascita', 'PROVINCE.NASCITA', 'lbl.provincia', isBorn('here')),
+  { name: 'comuneNascitaEstero', shown: isBorn('abroad'), optional: true },
+  choice('tipoDocumento', 'TIPO.DOCUMENTO', 'tipo.documento', withDocument),
+  choice('enteRilascioDocumento', 'ENTE.RILASCIO.DOCUMENTO', 'lbl.ente', withDocument),
+  { name: 'dataDocumento', kind: 'day', shown: withDocument },
+  { name: 'numeroDocumento', shown: withDocument },
+  choice('nazioneDocumento', 'NAZIONI.DOCUMENTO', 'lbl.nazione'),
+  choice('provinciaDocumento', 'PROVINCE.DOCUMENTO', 'lbl.provincia', isHome('nazioneDocumento')),
+  choice('comuneDocumento', 'COMUNI.DOCUMENTO', 'lbl.comuni', isHome('nazioneDocumento')),
+  { name: 'comuneDocumentoEstero', shown: isNotHome('nazioneDocumento') },
+  choice('statoCivileDocumento', 'STATO.CIVILE.DOCUMENTO', 'lbl.stato.civile'),
+  choice('nazioneResidenza', 'NAZIONI.RESIDENZA', 'lbl.nazione'),
+  choice('comuneResidenza', 'COMUNI.RESIDENZA', 'lbl.comuni', isHome('nazioneResidenza')),
+  { name: 'comuneResidenzaEstero', shown: isNotHome('nazioneResidenza') },
+  { name: 'indirizzoResidenza', shown: (_, { indirizzoResidenza }) => !!indirizzoResidenza },
+  { name: 'cap', shown: (_, { cap }) => !!cap },
+  { name: 'fullyDigital', kind: 'choice' },
+];
+
+export const shownFields = (values: Values, switches: Switches): readonly AmexField[] =>
+  FIELDS.filter(({ shown }) => shown?.(values, switches) ?? true);
+
+/** The bank knows these: they go out whether or not a field shows them. */
+const KNOWN = ['codiceFiscale', 'numeroDocumento'];
+
+/** For each name that the bank reads, the field of the form that fills it; some stay empty. */
+const INPUT: Readonly<Record<string, string | null>> = {
+  codiceFiscale: 'codiceFiscale',
+  numeroDocumento: 'numeroDocumento',
+  indirizzoResidenza: 'indirizzoResidenza',
+  cap: 'cap',
+  gender: null,
+  nazioneNascita: null,
+  provinciaNascita: 'provinciaNascita',
+  comuneNascita: null,
+  comuneNascitaEstero: 'comuneNascitaEstero',
+  tipoDocumento: 'tipoDocumento',
+  documentoDate: 'dataDocumento',
+  nazioneDocumento: 'nazioneDocumento',
+  provinciaDocumento: 'provinciaDocumento',
+  comuneDocumento: 'comuneDocumento',
+  comuneEstero: 'comuneDocumentoEstero',
+  statoCivileDocumento: 'statoCivileDocumento',
+  enteRilascioDocumento: 'enteRilascioDocumento',
+  nazionalita: 'nazionalita',
+  nascitaDate: null,
+  nazioneResidenza: 'nazioneResidenza',
+  comuneResidenza: 'comuneResidenza',
+  comuneResidenzaEstero: 'comuneResidenzaEstero',
+  fullyDigital: 'fullyDigital',
+};
+
+/** `fields` are those on show: what a later choice has hidden is not said. */
+export function toInput(values: Values, switches: Switches, fields: readonly AmexField[]): object {
+  const said = (name: string | null) => {
+    const field = fields.find((one) => one.name === name);
+    const code = name && (field || KNOWN.includes(name)) ? codeOf(values[name]) : null;
+    return code && field?.kind === 'day' ? toServerDate(code as Day) : code;
+  };
+  return {
+    ...Object.fromEntries(Object.entries(INPUT).map(([key, name]) => [key, said(name)])),
+    cfEditabile: !!switches.codiceFiscale,
+    documenti: !!switches.documenti,
+  };
+}

@@ -1,0 +1,172 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  signal,
+} from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { LinkOpener } from '@/device/link-opener';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { isOutcomeUnknown } from '@/core/session/ok-state';
+import type { Rapporto } from '@/core/session/types';
+import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
+import { logError } from '@/core/utility/log-error';
+import { toBooleanSafe, translate } from '@/core/utility/utility';
+import { wayHome } from '@/domain/inquiry/way-home';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
+import { formCheck } from '@/kit/fields/field/form-check';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { AmexField, FIELDS, Values, shownFields, toInput } from './amex-application';
+import { CarteAmexServices } from './carte-amex-services';
+
+const ANY_DAY = { startDate: null, disablePastDays: false, disableWeekend: false };
+
+/** The application for a credit card: an account, and what its issuer wants to know of the customer. */
+@Component({
+  selector: 'carte-amex-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    CoreCalendar,
+    CoreInput,
+    CoreSelect,
+    IonButton,
+    IonContent,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenHeader,
+    StepFooter,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  templateUrl: 'templates/carteamex.html',
+})
+export class CarteAmexController {
+  private readonly isRight = formCheck();
+  private readonly life = inject(DestroyRef);
+  private readonly links = inject(LinkOpener);
+  private readonly loading = inject(LoadingService);
+  private readonly navigation = inject(Navigation);
+  private readonly services = inject(CarteAmexServices);
+  private readonly translate = inject(TranslateService);
+  private readonly leave = wayHome();
+  /** From the outcome, where he has applied already. */
+  private readonly isStepBack = this.navigation.isStepBack;
+
+  protected readonly parametri = new Reading(() => this.services.getParametri());
+  protected readonly accounts = computed(() =>
+    ordinaArrayPerKey(estraiRapporti(this.parametri.value()?.rapporti ?? []), 'predefinito'),
+  );
+  protected readonly account = new FormControl<Rapporto | null>(null, Validators.required);
+  protected readonly form = new FormGroup(
+    Object.fromEntries(
+      FIELDS.map(({ name, optional }) => [
+        name,
+        new FormControl<Values[string]>(null, optional ? null : Validators.required),
+      ]),
+    ),
+  );
+  private readonly values = signal<Values>({});
+  private readonly switches = computed(() => this.parametri.value()?.abilitazioneCampi ?? {});
+  /** The bank knows all that it needs. */
+  private readonly isSimple = computed(() =>
+    toBooleanSafe(this.parametri.value()?.parametri?.['CARTEAMEX.SEMPLIFICAZIONE']),
+  );
+  protected readonly fields = computed(() =>
+    this.isSimple() ? [] : shownFields(this.values(), this.switches()),
+  );
+  /** Its number shows where no field asks for the document. */
+  protected readonly knownDocument = computed(() =>
+    this.switches().documenti ? null : this.parametri.value()?.valoriCampi?.numeroDocumento,
+  );
+  /** By the name of the field. */
+  protected readonly options = computed(() =>
+    Object.fromEntries(FIELDS.map((field) => [field.name, this.optionsOf(field)])),
+  );
+  protected readonly anyDay = ANY_DAY;
+
+  constructor() {
+    this.form.valueChanges.subscribe(() => this.values.set(this.form.getRawValue()));
+    effect(() => {
+      const shown = this.fields().map(({ name }) => name);
+      for (const [name, control] of Object.entries(this.form.controls)) {
+        control[shown.includes(name) ? 'enable' : 'disable']({ emitEvent: false });
+      }
+    });
+    this.account.valueChanges.subscribe((account) => {
+      if (account) void this.services.cambioRapporto(account.id).catch(() => undefined);
+    });
+    void this.start();
+  }
+
+  protected async start(): Promise<void> {
+    await this.parametri.begin();
+    const { valoriCampi } = this.parametri.value() ?? {};
+    const accounts = this.accounts();
+    // Nothing is applied for in the name of who has left meanwhile.
+    if (this.parametri.failed() || this.life.destroyed) return;
+    if (!accounts.length) return this.leave('cartaconto.noRapportiAbilitati');
+    this.form.patchValue({
+      codiceFiscale: valoriCampi?.codiceFicale ?? '',
+      numeroDocumento: valoriCampi?.numeroDocumento ?? '',
+    });
+    this.account.setValue(accounts[0]!);
+    if (!this.isSimple()) return;
+    if (this.isStepBack) await this.navigation.navigateTo('logged.home');
+    else if (accounts.length === 1) await this.procedi();
+  }
+
+  protected submit(): void {
+    if (this.isRight(this.form)) void this.procedi();
+  }
+
+  private async procedi(): Promise<void> {
+    const esitoPositivo = await this.loading.during(() => this.apply());
+    await this.navigation.navigateTo('logged.carteamex.esito', { esitoPositivo });
+  }
+
+  /** Null when the answer is lost: it may have arrived all the same. */
+  private async apply(): Promise<boolean | null> {
+    const input = toInput(this.values(), this.switches(), this.fields());
+    try {
+      const page = await this.services.procedi(
+        this.account.value!.id,
+        input,
+        this.parametri.value()!.valoriCampi,
+      );
+      if (page) {
+        this.links
+          .open(page)
+          .catch((error: unknown) => logError('The page of the issuer did not open', error));
+      }
+      return !!page;
+    } catch (failure) {
+      return failure instanceof HttpErrorResponse && isOutcomeUnknown(failure) ? null : false;
+    }
+  }
+
+  private optionsOf({ codes: [parameter, texts] = ['', ''] }: AmexField): readonly SelectOption[] {
+    if (!parameter) {
+      return [
+        { id: 'true', label: this.translate.instant('generic.si') },
+        { id: 'false', label: this.translate.instant('generic.no') },
+      ];
+    }
+    const codes = `${this.parametri.value()?.parametri?.[parameter] ?? ''}`.split(',').filter(Boolean);
+    return codes.map((id) => ({ id, label: translate(this.translate, `${texts}.${id}`, id) }));
+  }
+}

@@ -1,0 +1,71 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { LinkOpener } from '@/device/link-opener';
+import { LoadingService } from '@/core/async/loading-service';
+import { Endpoint } from '@/core/http/endpoint';
+import { Navigation } from '@/core/navigation/navigation';
+import { LanguageService } from '@/core/texts/language-service';
+import { logError } from '@/core/utility/log-error';
+import { tokenPage } from '@/core/utility/token-page';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { CarteCreditoMovimentiServices, SsoObject } from './carte-credito-movimenti-services';
+import type { ConsentAnswer } from './consent-question';
+
+/** The issuer of the credit cards tells the bank what was paid with them once their holder agrees. */
+@Injectable({ providedIn: 'root' })
+export class CarteCreditoConsensoServices {
+  private readonly endpoint = inject(Endpoint);
+  private readonly languages = inject(LanguageService);
+  private readonly links = inject(LinkOpener);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly router = inject(Router);
+  private readonly services = inject(CarteCreditoMovimentiServices);
+
+  /** Whether the customer may see the movements: he is asked where his consent is missing. */
+  async checkConsenso(): Promise<boolean> {
+    const held = this.router.currentNavigation()?.id;
+    let sso: SsoObject | null;
+    try {
+      const answer = await this.loading.during(this.services.getConsenso());
+      if (answer?.consenso === true) return true;
+      // The question comes before the screen that has its texts.
+      const texts = this.languages.loadParts(['kastrel-cartecredito']);
+      [sso] = await this.loading.during(Promise.all([this.services.ssoObject(), texts]));
+    } catch (error) {
+      this.tell(error);
+      return false;
+    }
+    // By now the customer may be on the way elsewhere, or have logged out.
+    if (this.router.currentNavigation()?.id !== held) return false;
+    this.navigation.release();
+    const answer = await this.modals.show<ConsentAnswer>(
+      () => import('./consent-question').then((m) => m.ConsentQuestion),
+      sso ?? {},
+      { ...SHEET, backdropDismiss: false },
+    );
+    if (answer === 'nega') await this.openIssuer();
+    return answer === 'conferma' && this.loading.succeeds(this.services.confermaConsenso());
+  }
+
+  /** The issuer's site, which knows by the token who comes. */
+  async openIssuer(): Promise<void> {
+    try {
+      const { url, token } = (await this.loading.fetching(this.services.ssoObject())) ?? {};
+      const page = token && tokenPage(url && `${url}?token=${token}`, this.endpoint.getCurrentEndpoint());
+      if (!page) throw new Error('The answer names no page that may have the token');
+      await this.links.open(page);
+    } catch (error) {
+      this.tell(error);
+    }
+  }
+
+  private tell(error: unknown): void {
+    logError('The card issuer cannot be reached', error);
+    void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
+  }
+}

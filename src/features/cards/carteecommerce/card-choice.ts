@@ -1,0 +1,67 @@
+import { Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { wayHome } from '@/domain/inquiry/way-home';
+import { CoreSelect } from '@/kit/fields/select/core-select';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
+import { chosenProtection, protectionTabs } from './chosen-protection';
+import { CardCheck, CardForm, Wish } from './protection';
+
+/**
+ * Heads both screens: the way to the other one, the card, and why nothing can be done for it. Its content stands below
+ * the card.
+ */
+@Component({
+  selector: 'card-choice',
+  imports: [CoreSelect, ReactiveFormsModule, ReadingState, ScreenTabs, TranslatePipe],
+  template: `
+    <screen-tabs label="carteecommerce.carteecommerce" [tabs]="tabs" />
+    @if (cards.value(); as all) {
+      @let card = form().controls.carta;
+      <core-select
+        required
+        [texts]="'carteecommerce.' + wish() + '.carta'"
+        [options]="all"
+        [formControl]="card"
+        (changed)="check().clear()"
+      />
+      <ng-content />
+      @if (check().failed()) {
+        <p role="alert">{{ 'carteecommerce.statoNonDisponibile' | translate }}</p>
+      }
+      @for (reason of card.value?.refusals?.[wish()]; track reason) {
+        <p role="status">{{ reason | translate }}</p>
+      }
+    } @else {
+      <reading-state [reading]="cards" (retry)="read()" />
+    }
+  `,
+  styles: `
+    [role='alert'] {
+      color: var(--kst-negative);
+    }
+  `,
+})
+export class CardChoice {
+  readonly wish = input.required<Wish>();
+  readonly form = input.required<CardForm>();
+  readonly check = input.required<CardCheck>();
+
+  private readonly protection = chosenProtection();
+  private readonly leave = wayHome();
+  protected readonly tabs = protectionTabs();
+  protected readonly cards = new Reading(() => this.protection.getCarte());
+
+  constructor() {
+    void this.read();
+  }
+
+  protected async read(): Promise<void> {
+    await this.cards.begin();
+    const cards = this.cards.value();
+    if (cards?.length) this.form().controls.carta.setValue(cards[0]!);
+    else if (cards) await this.leave('cartaconto.noCarteAbilitate');
+  }
+}

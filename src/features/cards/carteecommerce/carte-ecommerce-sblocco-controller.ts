@@ -1,0 +1,34 @@
+import { Component, computed } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Reading } from '@/kit/list/reading';
+import { RequestPage } from '@/orders/legacy/request-page';
+import { CardChoice } from './card-choice';
+import { chosenProtection } from './chosen-protection';
+import { OnceMore } from './once-more';
+import { ProtectedCard, cardForm } from './protection';
+
+/** Makes the code of a card usable again after too many wrong tries. */
+@Component({
+  selector: 'carte-ecommerce-sblocco-controller',
+  host: { class: 'ion-page' },
+  imports: [CardChoice, OnceMore, RequestPage],
+  template: `
+    <request-page [request]="request" [okLabel]="okLabel()">
+      <card-choice wish="sblocco" [form]="form" [check]="check" />
+      <ng-template #buttons><once-more wish="sblocco" /></ng-template>
+    </request-page>
+  `,
+})
+export class CarteECommerceSbloccoController {
+  private readonly protection = chosenProtection();
+  protected readonly form = cardForm();
+  protected readonly check = new Reading((card: ProtectedCard) => this.protection.verificaStato!(card));
+  protected readonly request = this.protection.unblock(this.form, this.check);
+
+  private readonly card = toSignal(this.form.controls.carta.valueChanges);
+  protected readonly okLabel = computed(() => {
+    const card = this.card();
+    if (!card || card.refusals?.sblocco) return '';
+    return this.protection.verificaStato ? 'carte.ecommerce.lbl.btnSblocco' : 'generic.step1.procedi';
+  });
+}

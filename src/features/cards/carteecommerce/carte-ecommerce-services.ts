@@ -1,0 +1,144 @@
+import { Injectable, inject } from '@angular/core';
+import { serverResultToArray } from '@/core/utility/lists';
+import { toBooleanSafe } from '@/core/utility/utility';
+import { LegacyReads } from '@/domain/inquiry/legacy-reads';
+import { LegacyRequest } from '@/orders/legacy/legacy-request';
+import {
+  CardForm,
+  CodeFields,
+  Contact,
+  ProtectedCard,
+  Protection,
+  WISHES,
+  Wish,
+  requestRows,
+} from './protection';
+
+const PATH = '/carteecommerce';
+const TYPE = 'kastrel.hb.ws.carteecommerce.carteEcommerce';
+const REQUESTS: Readonly<Record<Wish, string>> = { attivazione: 'Modifica', sblocco: 'Sblocco' };
+/** Where the bank has no words of its own. */
+const REFUSED = 'carteecommerce.nonPermesso';
+
+interface Carta {
+  readonly idCarta: string;
+  readonly pan: string;
+}
+
+type Flag = string | boolean | null;
+
+/** What may be done for a card, and what the bank knows of its holder. */
+interface CartaParametri {
+  readonly idCarta: string;
+  readonly modifica?: Flag;
+  readonly modificaErrorMsg?: string | null;
+  readonly sblocco?: Flag;
+  readonly sbloccoErrorMsg?: string | null;
+  readonly errore?: Flag;
+  readonly errorMsg?: string | null;
+  readonly inserimentoEmail?: Flag;
+  readonly inserimentoCellulare?: Flag;
+  readonly email?: string | null;
+  readonly cellulare?: string | null;
+  readonly emailContratto?: string | null;
+  readonly cellulareContratto?: string | null;
+  readonly usaEmailContratto?: Flag;
+  readonly usaCellulareContratto?: Flag;
+}
+
+interface Parametri {
+  readonly carte?: Carta | readonly Carta[];
+  readonly carteParametri?: CartaParametri | readonly CartaParametri[];
+  readonly secureCodeMaxLength?: string | null;
+  readonly emailMaxLength?: string | null;
+  readonly cellulareMaxLength?: string | null;
+}
+
+/** The older service: it says of each card what may be done for it. */
+@Injectable({ providedIn: 'root' })
+export class CarteECommerceServices implements Protection {
+  private readonly reads = inject(LegacyReads);
+
+  async getCarte(): Promise<readonly ProtectedCard[]> {
+    const parametri = await this.reads.record<Parametri>(null, `${PATH}/parametri`, `${TYPE}Parametri`);
+    const records = serverResultToArray<CartaParametri>(parametri.carteParametri);
+    return serverResultToArray<Carta>(parametri.carte).map(({ idCarta, pan }) => {
+      const record = records.find((one) => one.idCarta === idCarta) ?? { idCarta };
+      return { id: idCarta, label: pan, fields: fieldsOf(record, parametri), refusals: refusalsOf(record) };
+    });
+  }
+
+  change(form: CardForm): LegacyRequest<CartaParametri> {
+    return this.request('attivazione', form, () => toChange(form));
+  }
+
+  unblock(form: CardForm): LegacyRequest<CartaParametri> {
+    return this.request('sblocco', form, () => ({}));
+  }
+
+  private request(wish: Wish, form: CardForm, toRequest: () => object): LegacyRequest<CartaParametri> {
+    return new LegacyRequest<CartaParametri>({
+      ...WISHES[wish],
+      form,
+      toRequest,
+      path: () => `${PATH}/carte/${encodeURIComponent(form.getRawValue().carta!.id)}`,
+      type: `${TYPE}${REQUESTS[wish]}Richiesta`,
+      cancel: 'annullamento',
+      confirmation: () => undefined,
+      whenUnknown: 'generic.esitoNonNoto',
+      rows: (request) => requestRows(wish, form.getRawValue().carta, request),
+    });
+  }
+}
+
+function fieldsOf(record: CartaParametri, parametri: Parametri): CodeFields {
+  return {
+    code: { maxlength: parametri.secureCodeMaxLength },
+    needsContacts: false,
+    email: {
+      current: record.email,
+      own: record.emailContratto,
+      usesOwn: toBooleanSafe(record.usaEmailContratto),
+      open: toBooleanSafe(record.inserimentoEmail),
+      maxlength: parametri.emailMaxLength,
+    },
+    cellulare: {
+      current: record.cellulare,
+      own: record.cellulareContratto,
+      usesOwn: toBooleanSafe(record.usaCellulareContratto),
+      open: toBooleanSafe(record.inserimentoCellulare),
+      maxlength: parametri.cellulareMaxLength,
+    },
+  };
+}
+
+function refusalsOf(record: CartaParametri): ProtectedCard['refusals'] {
+  const isWrong = toBooleanSafe(record.errore);
+  const words = (isAllowed: boolean, ...texts: (string | null | undefined | false)[]) => {
+    const said = texts.filter((text) => !!text) as string[];
+    return isAllowed ? undefined : said.length ? said : [REFUSED];
+  };
+  const [canChange, canUnblock] = [toBooleanSafe(record.modifica), toBooleanSafe(record.sblocco)];
+  return {
+    attivazione: words(
+      canChange && !isWrong,
+      isWrong && record.errorMsg,
+      !canChange && record.modificaErrorMsg,
+    ),
+    sblocco: words(canUnblock, record.sbloccoErrorMsg),
+  };
+}
+
+function toChange(form: CardForm): object {
+  const { carta, secureCode, secureCodeConferma, ...given } = form.getRawValue();
+  const { email, cellulare } = carta!.fields!;
+  const typed = (text: string | null, { current }: Contact) => (current ? text : text || null);
+  return {
+    secureCode,
+    verificaSecureCode: secureCodeConferma,
+    cellulareInserito: typed(given.cellulare, cellulare),
+    emailInserito: typed(given.email, email),
+    usaEmailContratto: email.own ? `${given.usaEmail}` : null,
+    usaCellulareContratto: cellulare.own ? `${given.usaCellulare}` : null,
+  };
+}

@@ -1,0 +1,61 @@
+import { Component, computed, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { CodeFields, contactText } from './protection';
+
+const KINDS = {
+  email: { texts: 'email', type: 'email', pattern: EMAIL_ADDRESS, wrong: 'generic.validation.mailNonValida' },
+  cellulare: {
+    texts: 'numCellulare',
+    type: 'tel',
+    pattern: '3\\d{8,9}',
+    wrong: 'generic.validation.formatoNonCorretto',
+  },
+} as const;
+
+/** One of the two ways to reach the holder of a card: typed, or that of his contract. */
+@Component({
+  selector: 'contact-field',
+  imports: [CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],
+  template: `
+    @if (contact().open) {
+      <core-input
+        [texts]="'carteecommerce.attivazione.' + kind().texts"
+        [type]="kind().type"
+        [required]="fields().needsContacts"
+        [readonly]="fields().needsContacts && !!uses().value"
+        [maxlengthValidation]="contact().maxlength"
+        [patternValidation]="kind().pattern"
+        [messages]="{ pattern: kind().wrong }"
+        [formControl]="text()"
+      />
+    }
+    @if (contact().own; as own) {
+      <core-toggle
+        [label]="'carteecommerce.attivazione.usaContatto' | translate: { contatto: own }"
+        [formControl]="uses()"
+        (changed)="choose(!!$event)"
+      />
+    }
+  `,
+  styles: ':host { display: block; }',
+})
+export class ContactField {
+  readonly name = input.required<keyof typeof KINDS>();
+  readonly fields = input.required<CodeFields>();
+  readonly text = input.required<FormControl<string | null>>();
+  readonly uses = input.required<FormControl<boolean | null>>();
+
+  protected readonly kind = computed(() => KINDS[this.name()]);
+  protected readonly contact = computed(() => this.fields()[this.name()]);
+
+  /** The older service looks up the contract's contact by itself: there the field stays as it is. */
+  protected choose(usesOwn: boolean): void {
+    if (this.fields().needsContacts) {
+      this.text().setValue(contactText(this.contact(), this.fields(), usesOwn));
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import type { DemoPart } from '@/demo/demo-part';
+import type { CardlessWithdrawal, WithdrawalStage } from './cardless-withdrawal';
+
+/** What the machine and the server know of the visitor's withdrawal. */
+interface Pending extends CardlessWithdrawal {
+  /** How often the app has asked for its state. */
+  readonly questions: number;
+}
+
+interface Request {
+  readonly id: number;
+  readonly importo: number;
+  readonly rapporto: { readonly idRapporto: number };
+}
+
+const DONE = { returnCode: 220000 };
+const NOTE = 'cardless';
+
+const digits = (value: number) => `${value}`.padStart(2, '0');
+
+/** What a machine of the bank shows: good for ten minutes. */
+function machineCode(): string {
+  const until = new Date(Date.now() + 600_000);
+  const day = [until.getFullYear(), until.getMonth() + 1, until.getDate()];
+  const time = [until.getHours(), until.getMinutes(), until.getSeconds()];
+  return `07731T417${[...day, ...time].map(digits).join('')}${'4f1c9ab2'.repeat(4)}`;
+}
+
+export const demo: DemoPart = {
+  rules: `
+GET    PRELIEVOCARDLESS_VERIFICAPRELIEVI ~/prelievocardless/verificaprelievi prelievocardless-verificaprelievi
+GET    PRELIEVOCARDLESS_VALORISUGGERITI ~/prelievocardless/valorisuggeriti prelievocardless-valorisuggeriti
+GET    PRELIEVOCARDLESS_RILEVAMENTORAPPORTI ~/prelievocardless/rilevamentorapporti prelievocardless-rilevamentorapporti
+POST   PRELIEVOCARDLESS_INFOPRELIEVO ~/prelievocardless/infoprelievo prelievocardless-infoprelievo
+POST   PRELIEVOCARDLESS_CONFERMAGENERAZIONE ~/prelievocardless/confermagenerazione prelievocardless-confermagenerazione sent
+POST   PRELIEVOCARDLESS_AGGIORNADISPOSITIVA ~/prelievocardless/aggiornadispositiva prelievocardless-fatto
+GET    PRELIEVOCARDLESS_CHECKSTATO ~/prelievocardless/checkstato prelievocardless-fatto
+PUT    PRELIEVOCARDLESS_CONFERMALETTURA ~/prelievocardless/confermalettura prelievocardless-fatto
+`,
+  bookings: {
+    PRELIEVOCARDLESS: {
+      causale: '52',
+      origin: '16',
+      verb: 'Prelievo senza carta',
+      category: 90,
+      read: ({ id, importo, rapporto }: Request) => ({
+        account: rapporto.idRapporto,
+        amount: importo,
+        reference: id,
+      }),
+    },
+  },
+  answer: ({ url, body }, answer, { notes }) => {
+    const pending = notes.get(NOTE) as Pending | undefined;
+    const moved = (stato: WithdrawalStage, questions = 0) => {
+      const next = { ...pending, stato, questions };
+      notes.set(NOTE, next);
+      return { ...DONE, ...next, importoErogato: stato === 5 ? pending?.importoRichiesto : null };
+    };
+    if (url.endsWith('/confermagenerazione')) {
+      const { importo: importoRichiesto, ...withdrawal } = body as Request;
+      const { id } = answer as Request;
+      notes.set(NOTE, { ...withdrawal, id, importoRichiesto, stato: 1, letturaNotifica: 'N' });
+    } else if (url.includes('/PRELIEVOCARDLESS/autorizza/')) {
+      moved(3);
+    } else if (url.endsWith('/aggiornadispositiva')) {
+      return moved((body as { readonly stato: WithdrawalStage }).stato);
+    } else if (url.includes('/checkstato/')) {
+      return moved(pending?.questions ? 5 : 4, 1);
+    } else if (url.includes('/confermalettura/')) {
+      notes.delete(NOTE);
+    } else if (url.endsWith('/verificaprelievi') && pending && pending.stato !== 6) {
+      // The bank takes back what was scanned and never approved.
+      return moved(pending.stato === 2 ? 1 : pending.stato!);
+    }
+    return undefined;
+  },
+  device: { qr: machineCode },
+};

@@ -1,0 +1,21 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { Refusal } from './prelievo-cardless-services';
+
+/** Says in words why the server refuses. */
+@Injectable({ providedIn: 'root' })
+export class RefusalTeller {
+  private readonly notify = inject(NotifyService);
+  private readonly translate = inject(TranslateService);
+
+  /** Text key. */
+  reason(refusal: unknown): string {
+    const key = `prelievocardless.codiciErrore.${(refusal as Refusal | undefined)?.code}`;
+    return this.translate.instant(key) === key ? 'GENERIC.ERROR_TEXT' : key;
+  }
+
+  tell(refusal: unknown): Promise<void> {
+    return this.notify.showAlertErrore(undefined, this.reason(refusal));
+  }
+}

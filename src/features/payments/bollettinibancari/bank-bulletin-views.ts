@@ -1,0 +1,24 @@
+import { DetailView } from '@/domain/movement-detail/detail-views';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import type { BankBulletin } from './bank-bulletin';
+
+const row = rowsBelow('bollettinibancari');
+
+export const bankBulletinView: DetailView<BankBulletin> = {
+  bar: ({ revocabile }) => ({ revoca: revocabile }),
+  rows: ({ datiBollettino, datiPagamento: dati, ...order }) => {
+    const { codiceSia, riferimentoCreditore } = datiBollettino?.codiceIdentificativo ?? {};
+    return [
+      row('codicePagamento', [codiceSia, riferimentoCreditore].filter(Boolean).join(' ')),
+      row('ibanCreditore.label', datiBollettino?.iban, 'iban'),
+      row('dataScadenza.label', order.dataScadenza, 'day'),
+      row('riepilogo.note', order.note),
+      row('riepilogo.dataPagamento', dati?.dataQuietanza, 'day'),
+      row('riepilogo.dataInserimento', dati?.dataValuta, 'day'),
+      row('riepilogo.dataContabile', dati?.dataContabile, 'day'),
+      row('riepilogo.importo', order.importo, 'amount'),
+      row('riepilogo.commissioni', dati?.commissioni, 'amount'),
+      row('riepilogo.importoTotale', dati?.importoQuietanza, 'amount'),
+    ];
+  },
+};

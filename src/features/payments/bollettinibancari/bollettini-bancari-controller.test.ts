@@ -1,0 +1,51 @@
+import { addDays, toServerDate, today } from '@/core/formats/dates';
+import { openOrder } from '@/orders/order/order-testing';
+import { BankBulletin } from './bank-bulletin';
+import { BollettiniBancariController } from './bollettini-bancari-controller';
+
+const past = toServerDate(addDays(today(), -3));
+const bulletin: BankBulletin = {
+  contoAddebito: 2,
+  importo: 12.5,
+  datiBollettino: {
+    codiceIdentificativo: { codiceSia: 'K417A', riferimentoCreditore: '2026000000118204' },
+    iban: 'IT37M0776201600000000060034',
+    cinImporto: 'K',
+  },
+};
+
+it.each([
+  ['a due date, which may have passed', undefined, past],
+  ['a day of payment, which has not', 'BOLLETTINOBANCARIOSP', toServerDate(today())],
+])('a bank bulletin is paid again as it was, with %s', async (_, type, date) => {
+  const { page, read, write } = await openOrder(BollettiniBancariController, {
+    parameters: { parametri: { 'DEFAULT.TIPOBB': type, [`${type ?? 'BOLLETTINOBANCARIO'}.NUMBOZZE`]: 4 } },
+    prefill: { repeat: { ...bulletin, dataScadenza: past, id: 4 } as BankBulletin },
+  });
+  expect(read).toHaveBeenCalledWith(
+    expect.stringMatching(/\/freccia\/bozze$/),
+    expect.objectContaining({ numeroRisultati: 4 }),
+  );
+  await page.component['order'].validateRequest();
+  const dates = { dataScadenza: date, dataPrenotazione: date };
+  expect(write.mock.lastCall).toEqual([
+    expect.stringMatching(/\/freccia\/controllo$/),
+    { ...bulletin, ...dates, datiPagamento: dates, condivisione: [], bozza: null },
+  ]);
+  // Without a type the bank has the plain one.
+  expect(read).toHaveBeenCalledWith(
+    expect.stringMatching(new RegExp(`/dispo/${type ?? 'BOLLETTINOBANCARIO'}$`)),
+    expect.objectContaining({ idDisposizione: 9 }),
+  );
+});
+
+it('tells nobody of the order before once another creditor is paid', async () => {
+  const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
+  const { page } = await openOrder(BollettiniBancariController, {
+    prefill: { repeat: { ...bulletin, condivisione } as BankBulletin },
+  });
+  const form = page.component['form'];
+  await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));
+  form.patchValue({ codiceSia: 'OTHER', ibanCreditore: 'IT1' });
+  expect(form.value.condivisione).toEqual([]);
+});

@@ -1,0 +1,16 @@
+import { OrderActionTable, OrderActions } from '@/orders/functions/order-actions';
+import type { PostalBulletin } from './postal-bulletin';
+
+const actions: OrderActions<PostalBulletin> = {
+  quietanza: { path: '/bollettini/stampa/quietanza', post: true, key: (order) => order },
+  revoca: {
+    code: 'BOLLETTINOPOSTALE_ANNULLO',
+    key: ({ scadenziereUnico, contoAddebito }) => ({
+      annoInserimento: scadenziereUnico?.anno,
+      progressivoInserimento: scadenziereUnico?.progressivo,
+      codiceRapporto: contoAddebito,
+    }),
+  },
+};
+
+export const postalActions: OrderActionTable = { BOLLETTINOPOSTALE: actions, BOLLETTINOPOSTALESSB: actions };

@@ -1,0 +1,20 @@
+import { DetailView } from '@/domain/movement-detail/detail-views';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import type { PostalBulletin } from './postal-bulletin';
+
+const row = rowsBelow('bollettinipostali');
+
+export const postalView: DetailView<PostalBulletin> = {
+  bar: ({ revocabile }) => ({ revoca: revocabile }),
+  rows: ({ datiEsecuzioneBollettino: dati, ...order }) => [
+    row('intestatoA.label', order.intestatario),
+    row('codiceBollettino.tipoDocumento', order.tipologia),
+    row('codiceBollettino.numeroBollettino', order.numeroBollettino),
+    row('diEuro.label', order.importo, 'amount'),
+    row('riepilogo.commissioniBancoPosta', dati?.commissioniAzienda, 'amount'),
+    row('riepilogo.costiAggiuntiviBancoPosta', dati?.costiAggiuntiviBancaposta, 'amount'),
+    row('riepilogo.commissioniBanca', dati?.commissioneSuOperazione, 'amount'),
+    row('riepilogo.importoTotale', dati?.importoTotale, 'amount'),
+    row('riepilogo.dataEsecuzione', order.dataPagamento, 'day'),
+  ],
+};

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Day, ServerDate, toDay, today } from '@/core/formats/dates';
+import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calendar';
+import type { StandingOrder } from './standing-order';
+
+export interface DayField {
+  /** As the server calls the day. */
+  readonly name: string;
+  readonly control: FormControl<Day | null>;
+  readonly options: CalendarOptions;
+}
+
+const control = (day: Day) => new FormControl<Day | null>(day, Validators.required);
+/** A day of an earlier suspension may have passed. */
+const notBefore = (first: Day, date?: ServerDate) => {
+  const day = toDay(date);
+  return day && day > first ? day : first;
+};
+
+/** From when on, and until when: a later start takes the end along, so that it never comes before. */
+export function suspensionDays({ dataInizioSospensione, dataFineSospensione }: StandingOrder): DayField[] {
+  const start = control(notBefore(today(), dataInizioSospensione));
+  const end = control(notBefore(start.value!, dataFineSospensione));
+  start.valueChanges.subscribe((day) => end.setValue(notBefore(day ?? today(), end.value)));
+  return [
+    { name: 'dataInizio', control: start, options: { disableWeekend: false, startDate: null } },
+    {
+      name: 'dataFine',
+      control: end,
+      options: {
+        disableWeekend: false,
+        get startDate() {
+          return start.value;
+        },
+      },
+    },
+  ];
+}
+
+export function oneDay(name: string): DayField[] {
+  return [{ name, control: control(today()), options: { disableWeekend: false, startDate: null } }];
+}
+
+export const formOf = (days: readonly DayField[]) =>
+  new FormGroup(Object.fromEntries(days.map(({ name, control }) => [name, control])));
+
+/** The days from which a change of a standing order holds. */
+@Component({
+  selector: 'action-days',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreCalendar, ReactiveFormsModule],
+  template: `
+    @for (day of days(); track day.name) {
+      <core-calendar
+        required
+        [texts]="texts() + '.' + day.name"
+        [formControl]="day.control"
+        [options]="day.options"
+      />
+    }
+  `,
+})
+export class ActionDays {
+  readonly days = input.required<readonly DayField[]>();
+  /** Where those of the fields stand. */
+  readonly texts = input.required<string>();
+}

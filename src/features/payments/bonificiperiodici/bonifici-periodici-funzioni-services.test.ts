@@ -1,0 +1,92 @@
+import { TestBed } from '@angular/core/testing';
+import { ApprovalFields, ApprovalModal } from '@/orders/approval/approval-modal';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { Operation } from '@/orders/approval/operation';
+import {
+  BonificiPeriodiciFunzioniServices,
+  StandingOrderChange,
+} from './bonifici-periodici-funzioni-services';
+
+const ORDER = {
+  id: 81,
+  ordinante: { contoAddebito: 7 },
+  disposizione: {
+    codiceDisposizione: 'RP81',
+    statoDisposizione: 'ATTIVO',
+    dataFineDisposizioneCli: '2028-06-30',
+  },
+  dataInizioSospensione: '2026-11-01',
+  dataFineSospensione: '2027-02-28',
+};
+const KEY = { codiceRapporto: 7, statoDisposizione: 'ATTIVO', codiceDisposizione: 'RP81' };
+const RIATTIVA = { dataFine: null, dataFineDisposizioneCli: '2028-06-30' };
+const NOW = '2026-12-22T09:00:00.000Z';
+
+describe('changes of a standing order', () => {
+  const auth = {
+    getInfoDispositiva: vi.fn(async () => ({})),
+    operazioneAutenticata: vi.fn(async () => ({})),
+  };
+  const approve = vi.fn<(operation: Operation, texts: object, fields: ApprovalFields) => Promise<unknown>>();
+  let services: BonificiPeriodiciFunzioniServices;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    vi.useFakeTimers({ now: new Date(NOW) });
+    approve.mockResolvedValue({ stato: 'OK' });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApprovalModal, useValue: { approve } },
+        { provide: AuthServices, useValue: auth },
+      ],
+    });
+    services = TestBed.inject(BonificiPeriodiciFunzioniServices);
+  });
+  afterEach(() => void vi.useRealTimers());
+
+  it.each<[StandingOrderChange, object, object]>([
+    [
+      'sospendi',
+      { SOSPENDISUBITO: true, 'SOSPENDI.DATA_INIZIALE': '30' },
+      { dataFine: '2027-01-21T09:00:00.000Z' },
+    ],
+    ['sospendi', { SOSPENDISUBITO: true }, { dataFine: null }],
+    // Where an earlier suspension has begun, this one begins today.
+    ['sospendi', {}, { dataInizio: '2026-12-22', dataFine: '2027-02-28' }],
+    ['riattiva', { ATTIVASUBITO: true }, { ...RIATTIVA, dataRiattivazione: NOW }],
+    ['riattiva', {}, { ...RIATTIVA, dataRiattivazione: '2026-12-22' }],
+    ['revoca', { REVOCASUBITO: true }, { dataRevoca: NOW }],
+    ['revoca', {}, { dataRevoca: '2026-12-22' }],
+  ])('%s, where the bank says %o, sends %o', async (name, parameters, dates) => {
+    const given = Object.entries(parameters).map(([key, value]) => [
+      `DEFAULT.BONIFICORIPETITIVO.${key}`,
+      value,
+    ]);
+    expect(await services.azione(name, ORDER, Object.fromEntries(given))).toBe(true);
+    const [operation] = approve.mock.calls[0]!;
+    // The server is asked more than once whether there is a yes.
+    vi.advanceTimersByTime(5000);
+    await operation.send({ otp: '1' }, 'credential');
+    const funzione = `BONIFICORIPETITIVO_${name.toUpperCase()}`;
+    const atOnce = 'SOSPENDISUBITO' in parameters ? { dataInizio: NOW } : {};
+    expect(auth.operazioneAutenticata).toHaveBeenCalledExactlyOnceWith(funzione, {
+      ...KEY,
+      ...atOnce,
+      ...dates,
+      funzione,
+      credenziale: { otp: '1' },
+    });
+  });
+
+  it('goes by the code of the order when a call approves it, and leaves it alone when nobody does', async () => {
+    approve.mockResolvedValueOnce(undefined);
+    expect(await services.azione('revoca', ORDER, {})).toBe(false);
+    const [{ ask }] = approve.mock.calls[0]!;
+    await ask();
+    await ask({ chiamataUscente: false, eseguiInit: true });
+    expect(auth.getInfoDispositiva.mock.calls).toEqual([
+      ['BONIFICORIPETITIVO_REVOCA', { idDisposizione: 81 }],
+      ['BONIFICORIPETITIVO_REVOCA', { idDisposizione: 'RP81', chiamataUscente: false, eseguiInit: true }],
+    ]);
+  });
+});

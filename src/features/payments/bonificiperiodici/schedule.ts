@@ -1,0 +1,114 @@
+import { Day } from '@/core/formats/dates';
+import type { Rata, StandingOrderParameters, Texts } from './standing-order';
+
+/** How often, and whether always as much: each is a code of the bank. */
+export interface Rhythm {
+  readonly tipoImporto: string | null;
+  readonly tipoPeriodicita: string | null;
+  readonly periodicita: string | null;
+}
+
+/** A month of the calendar. */
+export interface Instalment {
+  /** 0 for January. */
+  readonly mese: number;
+  readonly giorno: number;
+  readonly importo: number | null;
+  /** It is paid. */
+  readonly selected: boolean;
+  /** That of the first payment is always paid. */
+  readonly disabled: boolean;
+}
+
+/** The bank pays in no February on the 29th. */
+const LAST_DAYS = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31] as const;
+export const END_OF_MONTH = 31;
+
+export const lastDay = (mese: number): number => LAST_DAYS[mese] ?? END_OF_MONTH;
+const monthOf = (day: Day) => Number(day.slice(5, 7)) - 1;
+export const dayOfMonth = (day: Day) => Number(day.slice(8));
+
+/** The first or the last day of the month. */
+export function atEdge(day: Day, edge: 'I' | 'F'): Day {
+  return `${day.slice(0, 8)}${edge === 'I' ? '01' : lastDay(monthOf(day))}` as Day;
+}
+
+/** An amount that varies has no fixed period. */
+export function periodTypes({ tipoPeriodo }: Partial<StandingOrderParameters>, tipoImporto: string | null) {
+  return without(tipoPeriodo, (type) => type === 'F' && tipoImporto === 'V');
+}
+
+/** Who chooses the months pays monthly. */
+export function periods({ periodo }: Partial<StandingOrderParameters>, tipoPeriodicita: string | null) {
+  return without(periodo, (period) => period !== 'ME' && tipoPeriodicita === 'V');
+}
+
+/**
+ * The rhythm that is wished, and the usual one for the rest. What the bank no longer offers stays open: another one
+ * would pay more often, or less, than the customer knows.
+ */
+export function rhythm(parameters: StandingOrderParameters, wished: Partial<Rhythm> = {}): Rhythm {
+  const isGone = (all: Texts = {}, code?: string | null) => !!code && !(code in all);
+  const tipoImporto = isGone(parameters.tipoImporto, wished.tipoImporto)
+    ? null
+    : offered(parameters.tipoImporto, wished.tipoImporto);
+  const tipoPeriodicita = isGone(parameters.tipoPeriodo, wished.tipoPeriodicita)
+    ? null
+    : offered(periodTypes(parameters, tipoImporto), wished.tipoPeriodicita);
+  const periodicita = isGone(parameters.periodo, wished.periodicita)
+    ? null
+    : offered(periods(parameters, tipoPeriodicita), wished.periodicita, 'ME');
+  return { tipoImporto, tipoPeriodicita, periodicita };
+}
+
+/** Every month, on this day or its last one; with a first payment its month is locked and has its day. */
+export function fullCalendar(importo: number | null, giorno: number, first?: Day | null): Instalment[] {
+  const all = LAST_DAYS.map((_, mese) => ({ mese, giorno, importo, selected: true, disabled: false }));
+  return onDay(all, giorno, first);
+}
+
+export function onDay(calendar: readonly Instalment[], giorno: number, first?: Day | null): Instalment[] {
+  const days = calendar.map((month) => ({ ...month, giorno: Math.min(giorno, lastDay(month.mese)) }));
+  return startingOn(days, first);
+}
+
+/** The first payment is made whatever was chosen for its month before. */
+export function startingOn(calendar: readonly Instalment[], first?: Day | null): Instalment[] {
+  return calendar.map((month) =>
+    first && month.mese === monthOf(first)
+      ? { ...month, giorno: Math.min(dayOfMonth(first), lastDay(month.mese)), selected: true, disabled: true }
+      : { ...month, disabled: false },
+  );
+}
+
+export function withAmount(calendar: readonly Instalment[], importo: number | null): Instalment[] {
+  return calendar.map((month) => ({ ...month, importo }));
+}
+
+/** The months that an order pays in; the others have what `usual` says, should they be chosen. */
+export function fromTable(table: readonly Rata[], usual: readonly Instalment[]): Instalment[] {
+  return usual.map((month) => {
+    const paid = table.find(({ mese }) => mese === month.mese + 1);
+    return {
+      ...month,
+      giorno: paid?.giorno ?? month.giorno,
+      importo: paid?.importo ?? month.importo,
+      selected: !!paid,
+      disabled: false,
+    };
+  });
+}
+
+export function toTable(calendar: readonly Instalment[]): Rata[] {
+  return calendar
+    .filter(({ selected }) => selected)
+    .map(({ giorno, mese, importo }) => ({ giorno, mese: mese + 1, importo }));
+}
+
+function without(texts: Texts = {}, isOut: (code: string) => boolean): Texts {
+  return Object.fromEntries(Object.entries(texts).filter(([code]) => !isOut(code)));
+}
+
+function offered(texts: Texts = {}, ...wished: (string | null | undefined)[]): string | null {
+  return wished.find((code) => code && code in texts) ?? Object.keys(texts)[0] ?? null;
+}

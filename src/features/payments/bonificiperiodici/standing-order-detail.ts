@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
+import type { ParameterMap } from '@/core/session/parameters';
+import { DettagliMovimento, ShownOrder } from '@/domain/movement-detail/dettagli-movimento';
+import type { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import {
+  BonificiPeriodiciFunzioniServices,
+  StandingOrderChange,
+} from './bonifici-periodici-funzioni-services';
+import type { StandingOrder } from './standing-order';
+import { allowedActions, standingOrderTiles } from './standing-order-tiles';
+
+/** A standing order in full, in the detail of its list, with all that can be done with it. */
+@Component({
+  selector: 'standing-order-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DettagliMovimento],
+  template: `
+    <dettagli-movimento
+      type="BONIFICORIPETITIVO"
+      [object]="shown()"
+      [azioni]="tiles()"
+      (leaving)="modal.closeModal()"
+    />
+  `,
+  styles: ':host { display: block; }',
+})
+export class StandingOrderDetail {
+  /** As the list has it. */
+  readonly listed = input.required<StandingOrder>();
+  readonly record = input.required<StandingOrder>();
+  /** Those of the standing orders. */
+  readonly parametri = input.required<ParameterMap>();
+
+  /** It is suspended, taken up again or revoked. */
+  readonly changed = output();
+
+  protected readonly modal = inject(ModalRef);
+  private readonly changes = inject(BonificiPeriodiciFunzioniServices);
+  private readonly navigation = inject(Navigation);
+
+  private readonly order = computed(() => ({
+    ...this.record(),
+    ordinante: this.listed().ordinante,
+    tipoDisposizione: 'BONIFICORIPETITIVO',
+  }));
+  protected readonly shown = computed(() => this.order() as ShownOrder);
+  protected readonly tiles = computed((): readonly IconTile[] =>
+    standingOrderTiles(
+      allowedActions(this.order()),
+      (action) => (action === 'modifica' ? this.edit() : this.change(action)),
+      () => this.openMovimentiContabili(),
+    ),
+  );
+
+  private edit(): Promise<boolean> {
+    this.modal.closeModal();
+    return this.navigation.navigateTo('logged.bonificiperiodici.nuovo', { modificaBonifico: this.order() });
+  }
+
+  private openMovimentiContabili(): Promise<boolean> {
+    this.modal.closeModal();
+    return this.navigation.navigateTo('logged.bonificiperiodici.movimenti_contabili', {
+      pagamento: this.listed(),
+    });
+  }
+
+  private async change(action: StandingOrderChange): Promise<void> {
+    if (await this.changes.azione(action, this.order(), this.parametri())) {
+      this.modal.closeModal();
+      this.changed.emit();
+    }
+  }
+}

@@ -1,0 +1,103 @@
+import type { Order, OrderParameters } from '@/orders/order/order';
+
+/** What a standing order pays in one month. */
+export interface Rata {
+  readonly giorno?: number | null;
+  /** 1 for January. */
+  readonly mese: number;
+  readonly importo?: number | null;
+}
+
+export interface Disposizione {
+  readonly codiceDisposizione?: string | number | null;
+  /** "A" active, "S" suspended, "R" revoked, "C" closed, "D" cancelled, "E" wrong. */
+  readonly statoDisposizione?: string | null;
+  readonly descrizioneStato?: string | null;
+  /** "F" for a fixed amount, "V" for one that varies. */
+  readonly tipoImporto?: string | null;
+  readonly importoBase?: number | null;
+  readonly commissioneOrdinante?: number | null;
+  readonly dataPrimaRata?: string | null;
+  /** "F" for a fixed period, "V" for a choice of months. */
+  readonly tipoPeriodo?: string | null;
+  readonly periodo?: string | null;
+  readonly descrizionePeriodo?: string | null;
+  /** Whether the day is that of the payee ("AC") or of the payer ("AD"). */
+  readonly tipoData?: string | null;
+  readonly giornoSelezionato?: string | number | null;
+  /** Counted from 0; servers send it counted from 1, too, so it is never read. */
+  readonly meseSelezionato?: number | null;
+  readonly annoSelezionato?: number | null;
+  /** It pays at the end of the month; the second one says it where the customer chooses between start and end. */
+  readonly fineMese?: boolean | null;
+  readonly flagFineMese?: boolean | null;
+  /** It ends after so many instalments ("N"), when it is revoked ("R") or on a day ("S"). */
+  readonly tipoDisposizione?: string | null;
+  readonly dataFineDisposizione?: string | null;
+  readonly dataFineDisposizioneCli?: string | null;
+  readonly numeroRateTotali?: number | null;
+  readonly tabellaRate?: readonly Rata[] | null;
+  readonly motivazioneOrdine?: string | null;
+}
+
+/** A transfer that repeats by itself, as the server keeps it. */
+export interface StandingOrder extends Order {
+  /** The name of the account that is debited, where its list has said it. */
+  readonly nomeConto?: string;
+  readonly ordinante?: {
+    readonly contoAddebito?: number | string | null;
+    readonly codiceIban?: string | null;
+    readonly anagrafica?: string | null;
+  } | null;
+  readonly beneficiario?: {
+    readonly anagrafica?: string | null;
+    readonly tipoCoordinate?: null;
+    readonly codiceIban?: string | null;
+    readonly codiceBic?: string | null;
+  } | null;
+  readonly destinatario?: {
+    readonly denominazioneBanca?: string | null;
+    readonly denominazioneSportello?: string | null;
+    readonly codiceBic?: string | null;
+  } | null;
+  /** Of what a search has understood. */
+  readonly causale?: string | null;
+  readonly descrizioneMotivazioneOrdine?: string | null;
+  readonly disposizione?: Disposizione | null;
+  readonly dataInserimento?: string | null;
+  /** The bank is at work on it: nothing can be done with it now. */
+  readonly semaforo?: unknown;
+  readonly dataInserimentoRevoca?: string | null;
+  readonly dataInizioSospensione?: string | null;
+  readonly dataFineSospensione?: string | null;
+}
+
+/** Texts of the bank by their codes, in the order in which they are offered. */
+export type Texts = Readonly<Record<string, string>>;
+
+export interface StandingOrderParameters extends OrderParameters {
+  readonly tipoImporto?: Texts;
+  readonly tipoPeriodo?: Texts;
+  readonly periodo?: Texts;
+  readonly statiAttivi?: Texts;
+  readonly statiStorici?: Texts;
+  /** Function code under which a change is approved. */
+  readonly FUNZIONE_MODIFICA?: string;
+}
+
+/** A payment that a standing order has made. */
+export interface MovimentoContabile {
+  readonly dataInserimento?: string | null;
+  readonly dataValuta?: string | null;
+  readonly importoMovimento?: number | null;
+  readonly divisa?: string | null;
+  /** "EVAS" when it was made, "ANNU" when it was cancelled. */
+  readonly funzioneMovimento?: string | null;
+  readonly anagraficaOrdinante?: string | null;
+  readonly intestazione?: string | null;
+  readonly anagraficaBeneficiario?: string | null;
+  readonly ibanBeneficiario?: string | null;
+  readonly codiceBicBeneficiario?: string | null;
+  readonly croOperazione?: string | null;
+  readonly rapporto?: string | number | null;
+}

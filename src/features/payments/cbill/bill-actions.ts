@@ -1,0 +1,24 @@
+import { today } from '@/core/formats/dates';
+import { Navigation } from '@/core/navigation/navigation';
+import { OrderActionTable, OrderActions } from '@/orders/functions/order-actions';
+import type { CBill } from './cbill';
+
+const actions: OrderActions<CBill> = {
+  stampa: {
+    path: '/cbill/stampa/dettaglio',
+    key: ({ contoAddebito, annoInserimento, riferimento, idPagamento }) => ({
+      contoAddebito,
+      annoInserimento: annoInserimento || Number(today().slice(0, 4)),
+      riferimento: riferimento || idPagamento,
+      tipoReport: 'PDF',
+    }),
+  },
+  outcome: (_order, injector) => {
+    const screen = injector.get(Navigation).currentState();
+    // Who has found his bill there types the next one, where the menu lets him.
+    const isFound = screen === 'logged.cbill.ricerca';
+    return { nuovo: isFound || screen, ripeti: false, oneClick: false };
+  },
+};
+
+export const billActions: OrderActionTable = { EBILLING: actions };

@@ -1,0 +1,57 @@
+import { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { Conto } from '@/orders/order/order-kind';
+import { BILL_STATES, CBill } from './cbill';
+
+const KEY = 'cbill.riepilogo';
+
+/** What the car tax is paid for. */
+export interface Vehicle {
+  readonly type?: string;
+  readonly plate?: string | null;
+}
+
+/** What is approved. */
+export function billRows(order: CBill, account: Conto | null, vehicle: Vehicle = {}): DetailRow[][] {
+  const { divisa: currency, stato } = order;
+  const amount = (name: string, value?: number | null): DetailRow => ({
+    label: `${KEY}.${name}`,
+    value,
+    format: 'amount',
+    currency,
+  });
+  return [
+    [
+      {
+        label: `${KEY}.numeroFattura`,
+        value: order.numeroBolletta ?? (vehicle.plate ? null : order.numeroFattura),
+      },
+      { label: `${KEY}.tipoveicolo`, value: vehicle.type },
+      { label: `${KEY}.targaVeicolo`, value: vehicle.plate },
+      { label: `${KEY}.scadenzaFattura`, value: order.dataScadenza, format: 'day' },
+      { label: `${KEY}.contoDiAddebito`, value: account?.label, format: 'account' },
+      amount('importoFattura', order.importo),
+      amount('commissioniBanca', order.commissioniBanca),
+      amount('commissioniBiller', order.commissioniBiller),
+      amount('totaleFattura', order.importoTotale),
+    ],
+    [
+      { label: `${KEY}.codiceBiller`, value: order.codiceBiller },
+      {
+        label: `${KEY}.descrizioneBiller`,
+        value: order.descrizioneBiller,
+        hidden: order.descrizioneBiller === billerName(order),
+      },
+      { label: `${KEY}.identificativoFattura`, value: order.identificativoBolletta },
+      { label: `${KEY}.riferimento`, value: order.riferimentoBolleta },
+      { label: `${KEY}.statoFattura`, value: BILL_STATES[stato ?? ''], format: 'key' },
+      { label: `${KEY}.infoAggiuntive`, value: order.infoAggiuntive },
+      { label: `${KEY}.linkPerQuietanzaPagamento`, value: order.link },
+      { label: `${KEY}.divisaFattura`, value: currency },
+      { label: `${KEY}.tipologiaPagamento`, value: `${KEY}.cbill`, format: 'key' },
+    ],
+  ];
+}
+
+/** Whom the order pays. */
+export const billerName = ({ intestazioneBiller, descrizioneBiller, codiceBiller }: CBill): string =>
+  intestazioneBiller || descrizioneBiller || codiceBiller || '';

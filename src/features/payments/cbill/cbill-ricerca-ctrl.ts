@@ -1,0 +1,186 @@
+import { Component, effect, inject, signal, untracked } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Day, today } from '@/core/formats/dates';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { PeriodFields } from '@/kit/list/period-fields';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { KstStep } from '@/kit/wizard/kst-wizard';
+import { WizardService } from '@/kit/wizard/wizard-service';
+import { orderControls } from '@/orders/order/order-kind';
+import { OrderPage } from '@/orders/order/order-page';
+import { OrderPlace } from '@/orders/order/order-place';
+import { OrderWizard } from '@/orders/order/order-wizard';
+import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
+import { billRows, billerName } from './bill-rows';
+import { BillerSearch } from './biller-search';
+import { BILL_STATES, Biller, CBill, CBillParameters, Fattura, amountOf } from './cbill';
+import { CBillServices, FattureQuery } from './cbill-services';
+import { CBILL_TABS } from './cbill-tabs';
+import { InvoiceChoice } from './invoice-choice';
+
+/** Stands for every state. */
+const ANY = '_';
+/** As the server wants them here. */
+const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
+
+/** Pays an invoice that the customer does not have to type: he finds its biller, then the invoice. */
+@Component({
+  selector: 'cbill-ricerca-ctrl',
+  host: { class: 'ion-page' },
+  imports: [
+    BillerSearch,
+    CoreSelect,
+    DetailRows,
+    InvoiceChoice,
+    IonButton,
+    KstStep,
+    OrderPage,
+    OrderPlace,
+    PeriodFields,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenTabs,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/ricerca.html',
+  styles: `
+    screen-tabs {
+      display: block;
+      margin-bottom: 8px;
+    }
+
+    .biller {
+      margin: var(--kst-gap) 0 0;
+    }
+
+    .tax-codes {
+      margin-bottom: var(--kst-gap);
+    }
+
+    ion-button {
+      margin-block: 4px var(--kst-gap);
+    }
+  `,
+})
+export class CBillRicercaCtrl {
+  private readonly services = inject(CBillServices);
+  private readonly translate = inject(TranslateService);
+  private readonly wizard = inject(WizardService);
+
+  protected readonly form = new FormGroup({
+    ...orderControls(),
+    codiceFiscale: new FormControl<SelectOption | null>(null, Validators.required),
+    fattura: new FormControl<Fattura | null>(null, Validators.required),
+  });
+  protected readonly states: readonly SelectOption[] = [
+    { id: ANY, label: this.translate.instant('cbill.stati.tutteLeFatture') },
+    ...STATES.map((id) => ({ id, label: this.translate.instant(BILL_STATES[id]!) })),
+  ];
+  protected readonly filter = {
+    start: new FormControl<Day | null>(today()),
+    end: new FormControl<Day | null>(today()),
+    state: new FormControl<SelectOption>(this.states[0]!, { nonNullable: true }),
+  };
+
+  protected readonly biller = signal<Biller | null>(null);
+  protected readonly taxCodes = new Reading(async (account: number): Promise<readonly SelectOption[]> => {
+    const codes = await this.services.getCodiciFiscali(account);
+    return codes.map((code) => ({ id: code, label: code }));
+  });
+  protected readonly invoices = new Reading(async (biller?: Biller, query?: FattureQuery) =>
+    biller && query ? this.services.getFatture(biller.codiceBiller, query) : [],
+  );
+
+  protected readonly order: OrderWizard<CBillParameters, CBill> = new OrderWizard({
+    state: 'logged.cbill.ricerca',
+    wizardName: 'cbillricercaWz',
+    functionName: 'EBILLING',
+    client: this.services,
+    form: this.form,
+    texts: 'cbill',
+    prefills: [],
+    brief: (order) => ({ title: billerName(order), amount: order.importo, account: order.contoAddebito }),
+    headline: (order) => ({
+      amount: order.importoTotale ?? order.importo,
+      currency: order.divisa,
+      text: billerName(order),
+    }),
+    accountChosen: ({ id }) => void this.readTaxCodes(id),
+    toOrder: () => this.toOrder(),
+    // There are no drafts here.
+    check: (order) => this.services.validate({ ...order, bozza: undefined }),
+    fromOrder: () => undefined,
+    rows: (order) => billRows(order, this.form.controls.contoDiAddebito.value),
+  });
+
+  protected readonly tabs = CBILL_TABS;
+
+  constructor() {
+    this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.search());
+    // After a lost connection the invoice may be paid: who comes back from the approval sees what is still due.
+    effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
+  }
+
+  protected pick(biller: Biller): void {
+    this.biller.set(biller);
+    void this.search();
+    this.wizard.nextStep(this.order.kind.wizardName, 'new');
+  }
+
+  protected pickAnother(): void {
+    this.wizard.prevStep(this.order.kind.wizardName, 'pre');
+  }
+
+  protected async readTaxCodes(account: number): Promise<void> {
+    const { codiceFiscale } = this.form.controls;
+    codiceFiscale.setValue(null);
+    await this.taxCodes.begin(account);
+    codiceFiscale.setValue(this.taxCodes.value()?.[0] ?? null);
+  }
+
+  /** What was found before, and chosen, belongs to another biller, account or tax code. */
+  protected async search(): Promise<void> {
+    const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
+    const { start, end, state } = this.filter;
+    fattura.reset();
+    const account = contoDiAddebito.value;
+    const taxCode = codiceFiscale.value;
+    const query = account &&
+      taxCode && {
+        cf: `${taxCode.id}`,
+        codiceRapporto: account.id,
+        dataInizio: start.value,
+        dataFine: end.value,
+        stato: state.value.id === ANY ? undefined : `${state.value.id}`,
+      };
+    await this.invoices.begin(this.biller() ?? undefined, query || undefined);
+  }
+
+  /** The invoice that was chosen stays so while it is to be paid. */
+  private async readAgain(): Promise<void> {
+    const { fattura } = this.form.controls;
+    const number = fattura.value?.numeroFattura;
+    await this.search();
+    const due = this.invoices
+      .value()
+      ?.find((one) => one.numeroFattura === number && one.stato === 'DA_PAGARE');
+    if (due) fattura.setValue(due);
+  }
+
+  private toOrder(): CBill {
+    const biller = this.biller();
+    const { fattura } = this.form.value;
+    return {
+      codiceBiller: biller?.codiceBiller,
+      descrizioneBiller: biller?.intestazione,
+      numeroFattura: fattura?.numeroFattura,
+      importo: amountOf(fattura),
+      dataScadenza: null,
+      codiceFiscale: null,
+    };
+  }
+}

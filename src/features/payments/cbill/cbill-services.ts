@@ -1,0 +1,108 @@
+import { Injectable } from '@angular/core';
+import { rejectBody } from '@/core/http/failure';
+import { onlyList } from '@/core/http/only-list';
+import { readParameters } from '@/core/session/parameters';
+import { OrderClient, OrderQuery, Shortcuts } from '@/orders/order/order-client';
+import { Biller, CBILL_PARAMETERS, CBill, CBillParameters, Fattura } from './cbill';
+
+/** What billers are looked for by: their name, tax code or code. */
+export type BillerKey = 'Denom' | 'IdFisc' | 'Codice';
+
+export interface BillerQuery {
+  readonly requestOption: BillerKey;
+  /** None until the customer has typed one. */
+  readonly requestParam?: string | null;
+  readonly soloPreferiti: boolean;
+}
+
+export interface FattureQuery {
+  /** Tax code. */
+  readonly cf: string;
+  /** Id of the account. */
+  readonly codiceRapporto: number;
+  readonly dataInizio?: string | null;
+  readonly dataFine?: string | null;
+  readonly stato?: string;
+}
+
+const BILLERS = 'CBillServices_ricercaBiller';
+
+@Injectable({ providedIn: 'root' })
+export class CBillServices extends OrderClient<CBillParameters, CBill> {
+  constructor() {
+    super('CBillServices', '/cbill');
+  }
+
+  /** The newest first. */
+  override async getInviatiBozze(
+    query: OrderQuery,
+    sent?: OrderQuery,
+    drafts?: OrderQuery,
+  ): Promise<Shortcuts<CBill>> {
+    const { inviati, bozze } = await super.getInviatiBozze(query, sent, drafts);
+    return {
+      inviati: newestFirst(inviati, ({ dataInserimento }) => dataInserimento),
+      bozze: newestFirst(bozze, ({ bozza }) => bozza?.dataUltimaModifica),
+    };
+  }
+
+  ricercaBiller(query: BillerQuery): Promise<readonly Biller[]> {
+    return this.cache.getCached(
+      BILLERS,
+      () => onlyList(this.rest.doGet<Biller[]>(`${this.path}/biller`, { ...query })).catch(rejectBody),
+      query,
+    );
+  }
+
+  async aggiungiAiPreferiti(biller: Biller): Promise<void> {
+    const { codiceBiller, intestazione, informazioniAggiuntive, servizi } = biller;
+    const body = { codiceBiller, intestazione, informazioniAggiuntive, servizi };
+    await this.rest.doPut(`${this.path}/biller/preferiti`, body).catch(rejectBody);
+    this.cache.resetCacheByKey(BILLERS);
+  }
+
+  async rimuoviDaiPreferiti(codiceBiller: string): Promise<void> {
+    await this.rest.doDelete(`${this.biller(codiceBiller)}/preferiti`).catch(rejectBody);
+    this.cache.resetCacheByKey(BILLERS);
+  }
+
+  getFatture(codiceBiller: string, query: FattureQuery): Promise<readonly Fattura[]> {
+    return this.rest.doGet<Fattura[]>(`${this.biller(codiceBiller)}/fattura`, { ...query }).catch(rejectBody);
+  }
+
+  /** Those of the holders of an account. */
+  getCodiciFiscali(codiceRapporto: number): Promise<readonly string[]> {
+    return this.cache.getCached(
+      'CBillServices_getCodiciFiscali',
+      () => this.rest.doGet<string[]>(`${this.path}/codicefiscale/${codiceRapporto}`).catch(rejectBody),
+      undefined,
+      codiceRapporto,
+    );
+  }
+
+  private biller(code: string): string {
+    return `${this.path}/biller/${encodeURIComponent(code)}`;
+  }
+}
+
+/** The same for the car tax: there is only one biller that it is paid to. */
+@Injectable({ providedIn: 'root' })
+export class CarTaxServices extends CBillServices {
+  override async getParametri(): Promise<CBillParameters> {
+    const parameters = await super.getParametri();
+    const { billerBolloAci } = readParameters(CBILL_PARAMETERS, parameters.parametri ?? {});
+    const billers = await this.ricercaBiller({
+      requestOption: 'Codice',
+      requestParam: billerBolloAci,
+      soloPreferiti: false,
+    }).catch(() => []);
+    return { ...parameters, carTaxBiller: billers[0] };
+  }
+}
+
+function newestFirst(
+  orders: readonly CBill[] | undefined,
+  dateOf: (order: CBill) => string | null | undefined,
+): readonly CBill[] | undefined {
+  return orders && [...orders].sort((a, b) => (dateOf(b) ?? '').localeCompare(dateOf(a) ?? ''));
+}

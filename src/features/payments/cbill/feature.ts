@@ -1,0 +1,43 @@
+import { Feature } from '@/domain/feature/feature';
+import type { OrderPrefill } from '@/orders/order/order';
+import { billActions } from './bill-actions';
+
+declare module '@/core/navigation/states' {
+  interface StateParams {
+    'logged.cbill.diretto': OrderPrefill;
+    'logged.cbill.ricerca': OrderPrefill;
+    'logged.cbill.preferiti': OrderPrefill;
+    'logged.cbill.bolloaci': OrderPrefill;
+  }
+}
+
+const parts = ['kastrel-cbill'];
+
+export const billsFeature: Feature = {
+  states: {
+    'logged.cbill.diretto': {
+      url: 'logged/cbill/diretto',
+      load: () => import('./cbill-diretto-ctrl').then((m) => m.CBillDirettoCtrl),
+      parts,
+    },
+    'logged.cbill.ricerca': {
+      url: 'logged/cbill/ricerca',
+      load: () => import('./cbill-ricerca-ctrl').then((m) => m.CBillRicercaCtrl),
+      parts,
+    },
+    'logged.cbill.preferiti': {
+      url: 'logged/cbill/preferiti',
+      load: () => import('./cbill-preferiti-ctrl').then((m) => m.CBillPreferitiCtrl),
+      parts,
+    },
+    'logged.cbill.bolloaci': {
+      url: 'logged/cbill/bolloaci',
+      load: () => import('./cbill-diretto-ctrl').then((m) => m.CBillBolloAciCtrl),
+      parts: [...parts, 'kastrel-bolloaci'],
+    },
+  },
+  actions: billActions,
+  views: {
+    EBILLING: { load: () => import('./bill-views').then((m) => m.billView), parts },
+  },
+};

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ListAccount } from '@/domain/accounts/list-account';
+import { DETAIL_VIEWS } from '@/domain/movement-detail/detail-views';
+import { ListedOrder } from '@/domain/movement-detail/listed-order';
+import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { AccountList } from '@/kit/list/account-list';
+import { ItemList } from '@/kit/list/item-list';
+import { ElencoPagamentiServices } from './elenco-pagamenti-services';
+import { Payment } from './payment';
+import { paymentEntry } from './payment-entry';
+import {
+  PaymentFilter,
+  paymentFields,
+  paymentOptions,
+  paymentQuery,
+  usualKinds,
+  usualPeriod,
+} from './payment-filter';
+
+/** All that the customer has paid from an account, in whatever way. */
+@Component({
+  selector: 'elenco-pagamenti-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    DetailRows,
+    IonContent,
+    ItemList,
+    ListAccount,
+    ListedOrder,
+    PaymentFilter,
+    ScreenHeader,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/elenco.html',
+})
+export class ElencoPagamentiController {
+  private readonly services = inject(ElencoPagamentiServices);
+  private readonly translate = inject(TranslateService);
+  private readonly views = inject(DETAIL_VIEWS);
+
+  private readonly fields = paymentFields();
+  protected readonly list = new AccountList({
+    texts: 'elencopagamenti.filtri',
+    fields: this.fields,
+    parametri: async () => {
+      const parameters = await this.services.getParametri();
+      const kinds = paymentOptions(this.translate, 'tipologia', usualKinds(parameters));
+      this.fields.controls.tipologie.setValue(kinds);
+      return parameters;
+    },
+    usualPeriod,
+    read: ({ id: codiceRapporto }, criteria) =>
+      this.services.getPagamenti({ codiceRapporto, ...paymentQuery(criteria) }),
+    items: (payments) => payments,
+  });
+  protected readonly entry = paymentEntry();
+
+  /** The order behind the payment, unless it is of a kind that nobody here can show. */
+  protected readonly read = async (payment: Payment) => {
+    if (!this.isKnown(payment.tipoDisposizione ?? undefined)) return { tipoDisposizione: '' };
+    const { disposizione, ...more } = payment.dettaglio ?? (await this.services.getDettagli(payment));
+    const tipoDisposizione = more.tipoDisposizione ?? '';
+    return disposizione && { ...disposizione, ...more, tipoDisposizione };
+  };
+
+  protected isKnown(code: string | undefined): boolean {
+    // The list may leave to the detail what it is.
+    return code === undefined || this.views.some((views) => code in views);
+  }
+
+  /** Those who look after the app know the kind by this. */
+  protected codes({ tipo, servizioProvenienza }: Payment): string {
+    return [tipo, servizioProvenienza].filter(Boolean).join(' / ');
+  }
+
+  protected rows(payment: Payment): readonly DetailRow[] {
+    return [
+      { label: 'elencopagamenti.stato.label', value: this.entry(payment).state?.text },
+      { label: 'elencopagamenti.dataContabile', value: payment.dataContabile, format: 'day' },
+      { label: 'elencopagamenti.dataValuta', value: payment.dataValuta, format: 'day' },
+    ];
+  }
+}

@@ -1,0 +1,56 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  cardOutline,
+  linkOutline,
+  phonePortraitOutline,
+  receiptOutline,
+  swapHorizontalOutline,
+} from 'ionicons/icons';
+import { kept } from '@/core/formats/kept';
+import type { OrderPayee } from '@/domain/rubrica/order-contact';
+import type { ListEntry, StateTone } from '@/kit/list/list-entry';
+import type { Payment } from './payment';
+
+/** By how the code of a kind begins; all else is a bill. */
+const ICONS: readonly (readonly [codes: RegExp, icon: string])[] = [
+  [/^bonifico/, swapHorizontalOutline],
+  [/^ricaricheCellulare/, phonePortraitOutline],
+  [/^carta|^paypal/, cardOutline],
+  [/^zovuz/, linkOutline],
+];
+const TONES: Readonly<Record<string, StateTone>> = { pagato: 'active', autorizzato: 'waiting' };
+
+/** How the list shows a payment. Made while the screen is created. */
+export function paymentEntry(): (payment: Payment) => ListEntry {
+  const translate = inject(TranslateService);
+  /** The server may know kinds and states that have no text. */
+  const text = kept((_language: string, texts: string, code: string, unknown: string): string => {
+    const key = `elencopagamenti.${texts}.${code}`;
+    const found: unknown = translate.instant(key);
+    return typeof found === 'string' && found !== key ? found : unknown;
+  });
+
+  return (payment) => {
+    const { tipo, stato, uscite, dataPrenotazione, beneficiario, contattoBeneficiario } = payment;
+    const language = translate.currentLang() ?? '';
+    const kind = text(language, 'tipologia', tipo, tipo);
+    const payee = [beneficiario, contattoBeneficiario].filter(Boolean).join(', ') || payeeOf(payment);
+    const state = stato?.toLowerCase() ?? '';
+    return {
+      title: payee || kind,
+      kind: payee && kind,
+      named: !!payee,
+      day: dataPrenotazione,
+      amount: uscite == null ? undefined : -Number(uscite),
+      icon: ICONS.find(([codes]) => codes.test(tipo))?.[1] ?? receiptOutline,
+      state: stato ? { text: text(language, 'stati', state, stato), tone: TONES[state] ?? 'off' } : null,
+    };
+  };
+}
+
+/** The payee according to the order behind the payment, which the list contains for some kinds. */
+function payeeOf({ dettaglio }: Payment): string {
+  const { nomeBeneficiario, beneficiario } = (dettaglio?.disposizione ?? {}) as OrderPayee;
+  return nomeBeneficiario || beneficiario?.anagrafica || '';
+}

@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { AmountFields } from '@/kit/list/amount-fields';
+import { givenPeriod } from '@/kit/list/given-period';
+import type { CriteriaOf, ListCriteria } from '@/kit/list/list-criteria';
+import { ListFilter } from '@/kit/list/list-filter';
+import type { PeriodLimits } from '@/kit/list/period-fields';
+import { PaymentParameters, PaymentQuery } from './payment';
+
+const KEY = 'DEFAULT.ELENCOPAGAMENTI';
+
+export function paymentFields() {
+  return new FormGroup({
+    tipologie: new FormControl<readonly SelectOption[]>([], { nonNullable: true }),
+    importoDa: new FormControl<number | null>(null),
+    importoA: new FormControl<number | null>(null),
+    descrizione: new FormControl(''),
+    codiceFiscale: new FormControl(''),
+    /** An option without an id stands for every state. */
+    stato: new FormControl<SelectOption | null>(null),
+  });
+}
+
+type PaymentFields = ReturnType<typeof paymentFields>;
+
+/** The period that each account begins with, and how many days it may have. */
+export function usualPeriod({ parametri }: PaymentParameters) {
+  return { ...givenPeriod(parametri, KEY), longest: Number(parametri[`${KEY}.DIFFERENZADATE`]) || null };
+}
+
+/** The kinds that the screen begins with. */
+export function usualKinds({ parametri, tipologie }: PaymentParameters): readonly string[] {
+  // A list or one text.
+  const usual = parametri[`${KEY}.TIPO_PAGAMENTO_DEFAULT`] as readonly string[] | string | null | undefined;
+  return (tipologie ?? []).filter((code) => usual?.includes(code));
+}
+
+/** An amount that cannot be read is none. */
+export function paymentQuery(criteria: CriteriaOf<PaymentFields>): PaymentQuery {
+  const { dataIniziale, dataFinale, importoDa, importoA, descrizione, codiceFiscale, stato, tipologie } =
+    criteria;
+  return {
+    dataDa: dataIniziale ?? undefined,
+    dataA: dataFinale ?? undefined,
+    importoDa: importoDa ? `${importoDa}` : undefined,
+    importoA: importoA ? `${importoA}` : undefined,
+    paroleChiave: descrizione || null,
+    codiceFiscale: codiceFiscale || null,
+    stato: stato?.id ? [stato.id as string] : [],
+    tipologie: tipologie.map(({ id }: SelectOption) => id as string),
+  };
+}
+
+/** Codes of the server with their texts. */
+export function paymentOptions(
+  translate: TranslateService,
+  texts: string,
+  codes: readonly string[] | null = [],
+) {
+  return (codes ?? []).map((id): SelectOption => ({
+    id,
+    label: translate.instant(`elencopagamenti.${texts}.${id}`),
+  }));
+}
+
+/** Narrows the payments by kind, amount, words, tax code and state. */
+@Component({
+  selector: 'payment-filter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AmountFields, CoreInput, CoreSelect, ListFilter, ReactiveFormsModule],
+  templateUrl: 'templates/filtri.html',
+  styles: ':host { display: block; }',
+})
+export class PaymentFilter {
+  readonly criteria = input.required<ListCriteria<PaymentFields>>();
+  readonly limits = input.required<PeriodLimits>();
+  readonly parameters = input.required<PaymentParameters | undefined>();
+
+  readonly applied = output();
+
+  private readonly translate = inject(TranslateService);
+
+  protected readonly tipologie = computed(() => this.options('tipologia', this.parameters()?.tipologie));
+  protected readonly stati = computed((): readonly SelectOption[] => [
+    { id: '', label: this.translate.instant('elencopagamenti.stati.tutti') },
+    ...this.options('stati', this.parameters()?.stati),
+  ]);
+
+  private options(texts: string, codes: readonly string[] | null | undefined): readonly SelectOption[] {
+    this.translate.currentLang();
+    return paymentOptions(this.translate, texts, codes);
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { searchOutline } from 'ionicons/icons';
+import { folded } from '@/core/formats/text-filters';
+import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { LongList } from '@/kit/list/long-list';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { Codice, F24Services } from './f24-services';
+
+/** A search for one of the tax office's codes. */
+export interface CodeSearchParameters {
+  /** Text keys. */
+  readonly title: string;
+  readonly placeholder: string;
+  /** Name of the list. */
+  readonly list: string;
+  /** There is one list for each province, which is chosen first. */
+  readonly byProvince?: boolean;
+  /** The code stands before what it means. */
+  readonly showsCode?: boolean;
+}
+
+/** Finds a code by its number or by its meaning, and closes with it. */
+@Component({
+  selector: 'code-search',
+  imports: [CoreInput, CoreSheet, LongList, ReactiveFormsModule, ReadingState, TranslatePipe],
+  templateUrl: 'templates/code-search.html',
+  styles: `
+    core-input,
+    reading-state,
+    p {
+      margin: 0 var(--kst-gap) 12px;
+    }
+
+    .title {
+      margin: 0;
+    }
+  `,
+})
+export class CodeSearch {
+  private readonly services = inject(F24Services);
+  protected readonly modal = inject<ModalRef<string, CodeSearchParameters>>(ModalRef);
+  protected readonly search = this.modal.parameters;
+  protected readonly icon = searchOutline;
+
+  /** Whose list shows; none while the provinces do. */
+  protected readonly province = signal<Codice | undefined>(undefined);
+  protected readonly typed = new FormControl('', { nonNullable: true });
+  private readonly query = signal('');
+  private readonly top = viewChild<ElementRef<HTMLElement>>('top');
+
+  protected readonly isChoosingProvince = computed(() => !!this.search.byProvince && !this.province());
+  protected readonly showsCode = computed(() => !!this.search.showsCode && !this.isChoosingProvince());
+  protected readonly codes = new Reading((province?: Codice) =>
+    this.isChoosingProvince()
+      ? this.services.lookup('province')
+      : this.services.lookup(this.search.list, province?.codice),
+  );
+  protected readonly found = computed(() => {
+    const wanted = folded(this.query().trim());
+    const codes = this.codes.value() ?? [];
+    return codes.filter((one) => Object.values(one).some((value) => folded(`${value}`).includes(wanted)));
+  });
+
+  constructor() {
+    this.typed.valueChanges.subscribe((query) => {
+      this.query.set(query);
+      this.top()?.nativeElement.scrollTo({ top: 0 });
+    });
+    this.read();
+  }
+
+  protected read(): void {
+    this.typed.setValue('');
+    void this.codes.begin(this.province());
+  }
+
+  protected choose(code: Codice): void {
+    if (this.isChoosingProvince()) {
+      this.province.set(code);
+      this.read();
+    } else {
+      this.modal.closeModal(code.codice);
+    }
+  }
+
+  protected showProvinces(): void {
+    this.province.set(undefined);
+    this.read();
+  }
+}

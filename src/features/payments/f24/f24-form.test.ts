@@ -1,0 +1,86 @@
+import { today } from '@/core/formats/dates';
+import { F24 } from './f24';
+import { calculateTotalAmount } from './f24-balance';
+import { f24Form, fromF24, toF24 } from './f24-form';
+
+const flags = { ravvedimento: 'N', acconto: 'N', immobiliVariati: 'N', saldo: 'S' } as const;
+const row = {
+  ...flags,
+  sezione: 'EL',
+  codiceTributo: '3944',
+  codiceEnte: 'X731',
+  numeroImmobili: 2,
+  rateazione: '0102',
+  annoRiferimento: 2026,
+  detrazione: 0,
+  importoDebito: 100.5,
+  importoCredito: 0,
+} as const;
+const sent: F24 = {
+  id: 4,
+  contribuente: {
+    codiceFiscale: 'FRRLVI86D52X731W',
+    annoImpostaSolare: true,
+    codiceFiscaleTutore: '01234567890',
+    codiceIdentificativoCFTutore: '02',
+    datiAnagrafici: {
+      cognome: 'D\u2019ESTE',
+      nome: 'LIVIA',
+      dataNascita: '1986-04-12T00:00+0200',
+      sesso: 'F',
+      comune: 'VALDIRENA',
+      provincia: 'VD',
+    },
+  },
+  semplificato: { codiceUfficio: 'VDA', codiceAtto: '77', identificativoOperazione: 'ID', righe: [row] },
+};
+
+it.each([
+  ['one back office', true, { codiceUfficio: null, codiceAtto: null }],
+  ['the other one, which wants to know of the deed', false, { codiceUfficio: 'VDA', codiceAtto: '77' }],
+])('sends an order that fills the form to %s', (_, isSP, office) => {
+  const form = f24Form();
+  fromF24(form, sent);
+  const order = toF24(form, isSP);
+  expect(order).toMatchObject({
+    saldoFinale: '100.50',
+    contribuente: {
+      ...sent.contribuente,
+      datiAnagrafici: {
+        ...sent.contribuente!.datiAnagrafici,
+        cognome: "D'ESTE",
+        dataNascita: '1986-04-12',
+      },
+    },
+    semplificato: { ...office, identificativoOperazione: 'ID', righe: [row] },
+    tipologia: 'SEMPLIFICATO',
+  });
+  expect(order.campiF24SP === null).toBe(!isSP);
+  expect(order.campiF24DelegheRB === null).toBe(isSP);
+});
+
+it('keeps a row whose section is not chosen yet, and drops one with nothing in it', () => {
+  const form = f24Form();
+  const nothing = { ...flags, saldo: 'N', sezione: null, importoDebito: 0 } as const;
+  fromF24(form, { semplificato: { righe: [nothing, { ...nothing, importoDebito: '12,50' }] } });
+  expect(form.value.righe).toMatchObject([{ sezione: null, importoDebito: 12.5 }]);
+});
+
+it.each([
+  [[], '0.00'],
+  [[{ importoDebito: 100, importoCredito: '30,50', detrazione: 10 }], '59.50'],
+  [[{ importoDebito: 0.1 }, { importoDebito: 0.2 }, { importoCredito: null }], '0.30'],
+  [[{ importoDebito: 10, importoCredito: 15 }], '-5.00'],
+  [[{ importoDebito: '1.250,00', importoCredito: '250.00' }, { importoDebito: '1.000' }], '2000.00'],
+])('counts what is due, offset and deducted: %j', (rows, total) => {
+  expect(calculateTotalAmount(rows)).toBe(total);
+});
+
+it('keeps the later day of a draft, and pays an order that is made again today', () => {
+  const form = f24Form();
+  const later = { ...sent, dataOperazione: '2999-01-07' };
+  fromF24(form, { ...later, bozza: { dataUltimaModifica: '2026-01-01' } });
+  expect(form.value.dataOperazione).toBe('2999-01-07');
+  fromF24(form, later);
+  expect(form.value.dataOperazione).toBe(today());
+});

@@ -1,0 +1,145 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { toDay, toServerDate, today } from '@/core/formats/dates';
+import { dayControl, dayToFill } from '@/orders/order/order-day';
+import { Conto, orderControls } from '@/orders/order/order-kind';
+import { F24, F24Row, Sezione } from './f24';
+import { calculateTotalAmount, calculateValue } from './f24-balance';
+
+const SECTIONS: readonly (Sezione | null | undefined)[] = ['ER', 'RG', 'EL'];
+
+const text = () => new FormControl<string | null>('');
+const required = () => new FormControl<string | null>('', Validators.required);
+
+export function f24Form() {
+  const { contoDiAddebito } = orderControls();
+  return new FormGroup({
+    contoDiAddebito,
+    contribuente: new FormGroup({
+      codiceUfficio: text(),
+      codiceAtto: text(),
+      cognome: required(),
+      nome: required(),
+      dataNascita: required(),
+      sesso: text(),
+      comune: required(),
+      provincia: required(),
+      codiceFiscale: required(),
+      annoImpostaSolare: new FormControl<boolean | null>(false),
+      codiceFiscaleTutore: text(),
+      codiceIdentificativoCFTutore: text(),
+    }),
+    identificativoOperazione: text(),
+    righe: new FormControl<readonly F24Row[]>([], { nonNullable: true }),
+    dataOperazione: dayControl(),
+  });
+}
+export type F24Form = ReturnType<typeof f24Form>;
+
+/** Phones write these as they are typed; the tax office knows the plain ones only. */
+const plainQuotes = (name: string | null) =>
+  name && name.replace(/[\u2018\u2019]/g, "'").replace(/[\u201C\u201D]/g, '"');
+
+/** For an Italian account, the bank and its branch. */
+export const bankCodes = ({ iban }: Conto) => ({
+  codiceAzienda: iban?.slice(5, 10),
+  codiceCAB: iban?.slice(10, 15),
+});
+
+export function toF24(form: F24Form, isSP: boolean): F24 {
+  const { contribuente, identificativoOperazione, righe, dataOperazione } = form.getRawValue();
+  const { codiceUfficio, codiceAtto, codiceFiscale, annoImpostaSolare, ...more } = contribuente;
+  const { codiceFiscaleTutore, codiceIdentificativoCFTutore, cognome, nome, sesso, ...birth } = more;
+  const noRows = { righe: [] };
+  const withOffice = { codiceUfficio: null, codiceAtto: null };
+  return {
+    id: null,
+    dataOperazione: dataOperazione === today() ? new Date().toISOString() : toServerDate(dataOperazione!),
+    saldoFinale: calculateTotalAmount(righe),
+    contribuente: {
+      codiceFiscale,
+      annoImpostaSolare: !!annoImpostaSolare,
+      ...(codiceFiscaleTutore && { codiceFiscaleTutore }),
+      ...(codiceIdentificativoCFTutore && { codiceIdentificativoCFTutore }),
+      datiAnagrafici: {
+        cognome: plainQuotes(cognome),
+        nome: plainQuotes(nome),
+        ...birth,
+        sesso: (sesso || null) as 'M' | 'F' | null,
+      },
+      ...{ domicilio: { comune: null, provincia: null, indirizzo: null } },
+    },
+    semplificato: {
+      ...(isSP ? withOffice : { codiceUfficio: codiceUfficio || null, codiceAtto: codiceAtto || null }),
+      ...(identificativoOperazione && { identificativoOperazione }),
+      righe: righe.map(({ rateazione, ...row }) => ({ ...row, ...(rateazione && { rateazione }) })),
+    },
+    // The other sections of the form stay empty.
+    ...{
+      stato: null,
+      idContattoBeneficiario: null,
+      erario: { ...withOffice, ...noRows },
+      inps: noRows,
+      regioni: noRows,
+      tributiLocali: { detrazione: null, identificativoOperazione: null, righe: null },
+      entiPrevidenziali: { codice: null, ...noRows },
+      inail: noRows,
+      identificativi: { ...withOffice, righe: null },
+      accise: { ...withOffice, righe: null },
+    },
+    tipologia: 'SEMPLIFICATO',
+    iud: null,
+    campiF24SP: isSP ? ({ ...EMPTY_SP } as F24['campiF24SP']) : null,
+    campiF24DelegheRB: isSP ? null : { ...EMPTY_RB, flagSezione: 'U' },
+  };
+}
+
+const empty = (names: string) => Object.fromEntries(names.split(' ').map((name) => [name, null]));
+const EMPTY_SP = empty(
+  'codiceTipologia stato importoOperazione importoCommissioni canale progressivoInserimento annoRiferimento',
+);
+const EMPTY_RB = empty(
+  'provenienzaMovimento cabPresentazione progressivoTecnico progressivoInvio progressivoDelegaInvio statoDelega ' +
+    'dataDelega codiceTransazione codiceTerminale',
+);
+
+/** Into a form that has just been emptied. */
+export function fromF24(form: F24Form, order: Partial<F24>): void {
+  const { contribuente, dataOperazione, semplificato } = order;
+  const { datiAnagrafici, ...taxpayer } = contribuente ?? {};
+  const { codiceUfficio, codiceAtto, identificativoOperazione, righe } = semplificato ?? {};
+  const { contribuente: fields } = form.controls;
+  const known = Object.entries({ ...taxpayer, ...datiAnagrafici, codiceUfficio, codiceAtto });
+  fields.patchValue({
+    ...Object.fromEntries(known.filter(([name, value]) => name in fields.controls && value != null)),
+    dataNascita: toDay(datiAnagrafici?.dataNascita) ?? '',
+  });
+  form.patchValue({
+    identificativoOperazione: identificativoOperazione ?? '',
+    dataOperazione: dayToFill(order, dataOperazione),
+    righe: (righe ?? []).filter(holdsSomething).map(readRow),
+  });
+}
+
+const holdsSomething = ({ sezione, codiceTributo, codiceEnte, ...row }: Partial<F24Row>) =>
+  !!(sezione || codiceTributo || codiceEnte) ||
+  [row.importoDebito, row.importoCredito, row.detrazione].some((amount) => calculateValue(amount));
+
+/** Rows come with working fields of other devices, which are not sent on. */
+export function readRow(row: Partial<F24Row>): F24Row {
+  const flag = (value?: string) => (value === 'S' ? 'S' : 'N');
+  return {
+    sezione: SECTIONS.includes(row.sezione) ? row.sezione! : null,
+    codiceTributo: row.codiceTributo ?? null,
+    codiceEnte: row.codiceEnte ?? null,
+    ravvedimento: flag(row.ravvedimento),
+    immobiliVariati: flag(row.immobiliVariati),
+    acconto: flag(row.acconto),
+    saldo: flag(row.saldo),
+    numeroImmobili: Number(row.numeroImmobili) || null,
+    rateazione: row.rateazione ?? null,
+    annoRiferimento: Number(row.annoRiferimento) || null,
+    detrazione: calculateValue(row.detrazione),
+    importoDebito: calculateValue(row.importoDebito),
+    importoCredito: calculateValue(row.importoCredito),
+  };
+}

@@ -1,0 +1,19 @@
+import { OrderActionTable, OrderActions } from '@/orders/functions/order-actions';
+import type { Mandate } from './mandate';
+
+const actions: OrderActions<Mandate> = {
+  stampa: {
+    path: '/mandatisdd/stampa/dettaglio',
+    key: ({ contoAddebito, id }) => ({ contoAddebito, id }),
+  },
+  revoca: {
+    code: 'MANDATISDDDISPO_ANNULLO',
+    key: ({ schema, contoAddebito, codiceMandato, codiceIdentificativoCreditore, tipoRelazione }) => ({
+      codiceRapporto: contoAddebito,
+      mandatoSDD: { schema, contoAddebito, codiceMandato, codiceIdentificativoCreditore, tipoRelazione },
+    }),
+  },
+  outcome: () => ({ ripeti: false, oneClick: false }),
+};
+
+export const mandateActions: OrderActionTable = { MANDATISDDDISPO: actions };

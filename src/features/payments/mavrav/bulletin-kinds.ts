@@ -1,0 +1,57 @@
+import { Type } from '@angular/core';
+import { CalendarOptions } from '@/kit/fields/calendar/core-calendar';
+import { InputType } from '@/kit/fields/input/input-kinds';
+import { OrderClient } from '@/orders/order/order-client';
+import { OrderKind } from '@/orders/order/order-kind';
+import { Bulletin, BulletinParameters } from './bulletin';
+import { MavServices, RavServices } from './mav-rav-services';
+
+/** All in which a MAV and a RAV differ. */
+export interface BulletinKind {
+  readonly name: 'MAV' | 'RAV';
+  /** Where its texts stand. */
+  readonly texts: 'mav' | 'rav';
+  readonly state: 'logged.mav' | 'logged.rav';
+  readonly client: Type<OrderClient<BulletinParameters, Bulletin>>;
+  readonly prefills?: OrderKind<BulletinParameters, Bulletin>['prefills'];
+  /** End of the parameter that says how many sent orders are listed. */
+  readonly sent: string;
+  /** The number of the bulletin, as it is typed. */
+  readonly number: { readonly type: InputType; readonly length: number; readonly pattern: string };
+  /** Which due dates can be picked. */
+  readonly due: CalendarOptions;
+  /** How the server wants the number and, besides in `datiPagamento`, the date. */
+  readonly toOrder: (number: string, date: string | null) => Partial<Bulletin>;
+  /** The server never says of a MAV whether it can be revoked. */
+  readonly toOutcome?: (order: Bulletin, isSP: boolean) => Bulletin;
+}
+
+export const MAV: BulletinKind = {
+  name: 'MAV',
+  texts: 'mav',
+  state: 'logged.mav',
+  client: MavServices,
+  prefills: ['parseSearchResults', 'repeat'],
+  sent: 'NUMBONIFICI_AUTORIZZATI',
+  number: { type: 'text', length: 18, pattern: '[0-9]{17,18}' },
+  due: { disablePastDays: false },
+  toOrder: (numeroBollettino) => ({ numeroBollettino }),
+  toOutcome: (order, isSP) => {
+    const revocabile = isSP && order.stato !== 'INVIATO';
+    return { ...order, revocabile, annullabile: revocabile };
+  },
+};
+
+export const RAV: BulletinKind = {
+  name: 'RAV',
+  texts: 'rav',
+  state: 'logged.rav',
+  client: RavServices,
+  sent: 'NUMRAV_AUTORIZZATI',
+  number: { type: 'number', length: 17, pattern: '[0-9]{17}' },
+  due: {},
+  toOrder: (number, date) => ({
+    numeroBollettino: number.padStart(17, '0'),
+    ...(date && { dataScadenza: date, dataPrenotazione: date }),
+  }),
+};

@@ -1,0 +1,134 @@
+import { Component, Directive, InjectionToken, computed, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { toServerDate } from '@/core/formats/dates';
+import { postloginSettings } from '@/core/session/bank-parameters';
+import { bool } from '@/core/session/parameters';
+import { toBooleanSafe } from '@/core/utility/utility';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { OrderAmount, amountControl } from '@/orders/order/order-amount';
+import { OrderDay, dayControl, nextExecution } from '@/orders/order/order-day';
+import { orderControls } from '@/orders/order/order-kind';
+import { OrderPage } from '@/orders/order/order-page';
+import { OrderWizard } from '@/orders/order/order-wizard';
+import { Bulletin, BulletinParameters } from './bulletin';
+import { BulletinKind, MAV, RAV } from './bulletin-kinds';
+import { bulletinRows, dueDate } from './bulletin-rows';
+
+const KIND = new InjectionToken<BulletinKind>('BulletinKind');
+
+/** A bulletin with a number, paid by that number and its amount. */
+@Directive()
+abstract class BulletinScreen {
+  protected readonly kind = inject(KIND);
+  /** A RAV of the plain kind has a due date. */
+  private readonly settings = postloginSettings({ isRavDue: bool('PAGRAV.GESTISCI_DATASCADENZA') });
+
+  protected readonly form = new FormGroup({
+    ...orderControls(),
+    numeroBollettino: new FormControl('', Validators.required),
+    importo: amountControl(),
+    dataScadenza: dayControl(),
+    dataPagamento: dayControl(),
+  });
+  protected readonly order: OrderWizard<BulletinParameters, Bulletin>;
+
+  protected readonly isSP = computed(() => this.order.functionName().endsWith('SP'));
+  /** The date that this bank asks for. */
+  protected readonly date = computed((): 'dataScadenza' | 'dataPagamento' | undefined => {
+    if (this.isSP()) return 'dataPagamento';
+    const isAsked = this.kind.name === 'MAV' || this.settings().isRavDue;
+    return isAsked ? 'dataScadenza' : undefined;
+  });
+  protected readonly saldoVisible = computed(() =>
+    this.parameter(`DEFAULT.PAG${this.kind.name}_SALDO_DISPONIBILE`),
+  );
+
+  constructor() {
+    const { kind } = this;
+    const { name, texts, toOutcome } = kind;
+    this.order = new OrderWizard<BulletinParameters, Bulletin>({
+      state: kind.state,
+      wizardName: `${texts}Wz`,
+      functionName: ({ parametri }) => `${parametri[`DEFAULT.TIPO${name}`] || `PAG${name}`}`,
+      client: inject(kind.client),
+      form: this.form,
+      texts,
+      prefills: kind.prefills,
+      draftNeeds: ['contoDiAddebito', 'numeroBollettino', 'importo'],
+      shortcuts: () => ({
+        sent: `${this.order.functionName()}.${kind.sent}`,
+        drafts: `${this.order.functionName()}.NUMBOZZE`,
+        readOnly: true,
+      }),
+      brief: (order) => ({
+        title: `${order.numeroBollettino ?? ''}`,
+        amount: order.inviato?.importo ?? order.datiPagamento?.importoBollettino ?? order.importo,
+        date: dueDate(order),
+        account: order.contoAddebito,
+      }),
+      headline: ({ datiPagamento, importo, divisa }) => ({
+        amount: datiPagamento?.importoBollettino ?? importo,
+        currency: divisa,
+        text: `${texts}.title`,
+      }),
+      started: () => this.askForDate(),
+      toOrder: () => this.toOrder(),
+      fromOrder: (order) => {
+        const { numeroBollettino: number, importo = null } = order;
+        // A record may have lost the zeros that a number begins with.
+        const whole = number ? kind.toOrder(`${number}`, null).numeroBollettino : '';
+        // Neither can be made again: it was a draft, or what a search has understood.
+        const day = nextExecution(dueDate(order));
+        this.form.patchValue({
+          numeroBollettino: `${whole}`,
+          importo,
+          dataScadenza: day,
+          dataPagamento: day,
+        });
+      },
+      toOutcome: toOutcome && ((order) => toOutcome(order, this.isSP())),
+      rows: (order) => bulletinRows(order, this.form.controls.contoDiAddebito.value, texts, this.date()),
+    });
+  }
+
+  private parameter(key: string): boolean {
+    return toBooleanSafe(this.order.parameters()?.parametri[key]);
+  }
+
+  private askForDate(): void {
+    for (const name of ['dataScadenza', 'dataPagamento'] as const) {
+      this.form.controls[name][name === this.date() ? 'enable' : 'disable']();
+    }
+  }
+
+  private toOrder(): Bulletin {
+    const { numeroBollettino, importo, dataScadenza, dataPagamento } = this.form.value;
+    const day = dataPagamento ?? dataScadenza;
+    const date = day ? toServerDate(day) : null;
+    return {
+      ...this.kind.toOrder(numeroBollettino ?? '', date),
+      importo,
+      datiPagamento: date ? { dataPrenotazione: date, dataScadenza: date } : {},
+    };
+  }
+}
+
+const PARTS = [CoreInput, OrderAmount, OrderDay, OrderPage, ReactiveFormsModule];
+
+@Component({
+  selector: 'mav-ctrl',
+  providers: [{ provide: KIND, useValue: MAV }],
+  host: { class: 'ion-page' },
+  imports: PARTS,
+  templateUrl: 'templates/bulletin.html',
+})
+export class MavCtrl extends BulletinScreen {}
+
+@Component({
+  selector: 'rav-ctrl',
+  providers: [{ provide: KIND, useValue: RAV }],
+  host: { class: 'ion-page' },
+  imports: PARTS,
+  templateUrl: 'templates/bulletin.html',
+})
+export class RavCtrl extends BulletinScreen {}

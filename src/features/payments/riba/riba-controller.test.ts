@@ -1,0 +1,104 @@
+import { openOrder } from '@/orders/order/order-testing';
+import { RibaController } from './riba-controller';
+
+const receipt = (creditore: string, importo: number) => ({ creditore, importo, ignoto: creditore });
+const first = () => [receipt('Ostorero', 640), receipt('Quadrello', 215.4)];
+const second = () => [receipt('Molinella', 320)];
+
+type List = () => unknown;
+
+async function open(lists: readonly [List, List], parameters: object = {}) {
+  const { page, read, write } = await openOrder(RibaController, {
+    parameters,
+    reads: {
+      '/profili': () => ({ datiUtente: { datiPersonali: { codiceFiscale: 'USER' } } }),
+      '/elenco/1': lists[0],
+      '/elenco/2': lists[1],
+      '/controllo': () => ({}),
+    },
+  });
+  write.mockImplementation(async (_, body) => ({ ...body, numElementi: 7 }));
+  const { form, order } = page.component as unknown as {
+    form: RibaController['form'];
+    order: RibaController['order'];
+  };
+  return {
+    page,
+    read,
+    write,
+    form,
+    order,
+    choose: async (account: 1 | 2) => {
+      await vi.waitFor(() => expect(order.accounts()).toHaveLength(2));
+      form.controls.contoDiAddebito.setValue(order.accounts()[account - 1]!);
+      await page.fixture.whenStable();
+    },
+    /** What can be paid, and what would be. */
+    shown: () => [page.text('riba-rows'), form.value.avvisi?.map(({ creditore }) => creditore)],
+  };
+}
+
+it('pays the ticked receipts as the server knows them, and asks for a credential by their number', async () => {
+  const { page, read, write, order } = await open([first, () => []]);
+  await vi.waitFor(() => page.click('riba-rows label input'));
+  await page.click('riba-rows button');
+  await order.validateRequest();
+  expect(write.mock.lastCall).toEqual([
+    expect.stringMatching(/\/riba\/controllo$/),
+    {
+      codiceRapporto: 1,
+      listAvvisiRest: [{ ...first()[0], selezionato: true, open: true }],
+      condivisione: [],
+    },
+  ]);
+  expect(read).toHaveBeenLastCalledWith(
+    expect.stringMatching(/\/dispo\/PAGEFFETTI$/),
+    expect.objectContaining({ idDisposizione: 7, operationId: 7 }),
+  );
+});
+
+it('keeps what is ticked for each account', async () => {
+  const { page, choose, shown } = await open([first, second]);
+  await vi.waitFor(() => page.click('riba-rows label input'));
+  await choose(2);
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
+  await choose(1);
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Quadrello'), ['Ostorero']]));
+});
+
+it('never shows the slow list of an account left behind', async () => {
+  let answer: (list: unknown) => void = () => undefined;
+  const slow = new Promise((resolve) => (answer = resolve));
+  const { choose, shown, page } = await open([() => slow, second]);
+  await choose(2);
+  answer(first());
+  await page.fixture.whenStable();
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
+});
+
+it('has nothing to pay after a list that failed, says so and reads it again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const list = vi.fn().mockRejectedValueOnce(new Error('500')).mockImplementation(second);
+  const { page, choose, shown, form } = await open([first, list]);
+  await vi.waitFor(() => page.click('.all button'));
+  await choose(2);
+  await vi.waitFor(() => expect(shown()).toEqual(['', []]));
+  expect(form.valid).toBe(false);
+  expect(page.text('riba-choice')).toContain('Non è stato possibile leggere i dati');
+  await vi.waitFor(() => page.click('reading-state ion-button'));
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
+});
+
+it.each([
+  ['S', 'VAT', ['ACCOUNT', 'USER', 'VAT']],
+  ['N', undefined, ['USER']],
+])('offers the codes that receipts may be due by (%s, %s)', async (ofAccount, vat, expected) => {
+  const rapporto = { id: 1, numeroConto: '1', intestazione: 'Livia', codiceFiscale: 'ACCOUNT' };
+  const { page, form } = await open([first, () => []], {
+    rapporti: [{ rapporto }],
+    parametri: { PAGEFFETTI_CF_RAPPORTO: ofAccount },
+    partitaIvaAggiuntiva: vat,
+  });
+  await vi.waitFor(() => expect(page.component['codes']().map(({ label }) => label)).toEqual(expected));
+  expect(form.value.codiceFiscale?.label).toBe(expected[0]);
+});

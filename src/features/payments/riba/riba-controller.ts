@@ -1,0 +1,108 @@
+import { Component, effect, inject, signal, untracked } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Conto, orderControls } from '@/orders/order/order-kind';
+import { DisplayField } from '@/kit/elements/display-field/display-field';
+import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { Reading } from '@/kit/list/reading';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { OrderPage } from '@/orders/order/order-page';
+import { OrderPlace } from '@/orders/order/order-place';
+import { sharingRows } from '@/orders/order/order-rows';
+import { OrderWizard } from '@/orders/order/order-wizard';
+import { Riba, RibaOrder, RibaParameters } from './riba';
+import { RibaChoice } from './riba-choice';
+import { mark, withMarks } from './riba-marks';
+import { RibaRows } from './riba-rows';
+import { RibaServices } from './riba-services';
+
+const KEY = 'rimesseBancarie';
+
+/** Pays bank receipts that fall due, any number of them at once. */
+@Component({
+  selector: 'riba-controller',
+  host: { class: 'ion-page' },
+  imports: [CoreSelect, DisplayField, OrderPage, OrderPlace, ReactiveFormsModule, RibaChoice, RibaRows],
+  templateUrl: 'templates/riba.html',
+})
+export class RibaController {
+  private readonly auth = inject(AuthServices);
+  private readonly services = inject(RibaServices);
+
+  protected readonly form = new FormGroup({
+    ...orderControls(),
+    codiceFiscale: new FormControl<SelectOption | null>(null, Validators.required),
+    avvisi: new FormControl<readonly Riba[]>([], { nonNullable: true, validators: Validators.required }),
+  });
+
+  protected readonly order: OrderWizard<RibaParameters, RibaOrder> = new OrderWizard({
+    state: 'logged.riba',
+    wizardName: 'ribaWz',
+    functionName: 'PAGEFFETTI',
+    client: this.services,
+    form: this.form,
+    texts: KEY,
+    prefills: [],
+    brief: ({ importoPagamento: amount }) => ({ title: `${KEY}.rimesseBancarie`, amount }),
+    headline: ({ importoPagamento: amount }) => ({ amount, text: `${KEY}.rimesseBancarie` }),
+    accountChosen: (account) => this.offerCodes(account),
+    accountFields: ({ id }) => ({ codiceRapporto: id }),
+    toOrder: () => ({ listAvvisiRest: this.form.getRawValue().avvisi.map(withMarks) }),
+    fromOrder: () => undefined,
+    operation: ({ numElementi: id }) => ({
+      ask: (call) =>
+        this.auth.getInfoDispositiva('PAGEFFETTI', { idDisposizione: id, operationId: id, ...call }),
+    }),
+    rows: (order, sentAt) => [
+      [
+        {
+          label: `${KEY}.riepilogo.contoDiAddebito`,
+          value: this.form.value.contoDiAddebito?.label,
+          format: 'account',
+        },
+        { label: `${KEY}.riepilogo.codFiscalePartitaIva`, value: this.form.value.codiceFiscale?.label },
+        { label: `${KEY}.riepilogo.importo`, value: order.importoPagamento, format: 'amount' },
+        { label: `${KEY}.riepilogo.commissioni`, value: order.importoCommissioni, format: 'amount' },
+        { label: `${KEY}.riepilogo.importoTotale`, value: order.totaleImportoPagamento, format: 'amount' },
+      ],
+      [
+        { label: `${KEY}.riepilogo.ribaEffettuatoIl`, value: sentAt?.toISOString(), format: 'dateTime' },
+        ...sharingRows(order, `${KEY}.riepilogo`),
+        { label: `${KEY}.riepilogo.tipologiaPagamento`, value: `${KEY}.rimesseBancarie`, format: 'key' },
+      ],
+    ],
+  });
+
+  /** Tax codes and VAT numbers that receipts may be due by. */
+  protected readonly codes = signal<readonly SelectOption[]>([]);
+  protected readonly due = new Reading(async (account?: number, code?: string): Promise<readonly Riba[]> =>
+    account && code ? this.services.getRiba(account, code) : [],
+  );
+
+  constructor() {
+    this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.read());
+    // After a lost connection the receipts may be paid: who comes back from the approval sees what is still due.
+    effect(() => this.order.checked() ?? untracked(() => void this.read()));
+  }
+
+  protected async read(): Promise<void> {
+    const { avvisi, contoDiAddebito, codiceFiscale } = this.form.controls;
+    // Nothing of another account can be paid while the list comes, or when it does not.
+    avvisi.setValue([]);
+    await this.due.begin(contoDiAddebito.value?.id, codiceFiscale.value?.label);
+    avvisi.setValue((this.due.value() ?? []).filter((one) => withMarks(one).selezionato));
+  }
+
+  /** They are ticked again when the customer comes back to this account and code. */
+  protected keep(ticked: readonly Riba[]): void {
+    const wanted = new Set(ticked);
+    this.due.value()?.forEach((one) => mark(one, { selezionato: wanted.has(one) }));
+  }
+
+  private offerCodes(account: Conto): void {
+    const { parametri, codiceFiscale, partitaIvaAggiuntiva } = this.order.parameters()!;
+    const ofAccount = parametri['PAGEFFETTI_CF_RAPPORTO'] === 'S' ? account.codiceFiscale : undefined;
+    const codes = [ofAccount, codiceFiscale, partitaIvaAggiuntiva].filter((code) => !!code);
+    this.codes.set(codes.map((code) => ({ id: code, label: code! })));
+    this.form.controls.codiceFiscale.setValue(this.codes()[0] ?? null);
+  }
+}

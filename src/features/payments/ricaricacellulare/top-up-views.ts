@@ -1,0 +1,19 @@
+import { DetailView } from '@/domain/movement-detail/detail-views';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import type { Ricarica } from './ricarica';
+
+const row = rowsBelow('saldomovimenti.dettagliMovimento.ricarica');
+
+export const topUpView: DetailView<Ricarica> = {
+  rows: (order) => [
+    row('gestoreTelefonico', order.nomeGestore),
+    row('numeroCellulareRicaricato', order.numeroCellulare),
+    row('importoRicarica', order.taglioRicarica, 'amount'),
+    row('commissioneOperazione', order.commissioniOperazione, 'amount'),
+    row('commissioneServizio', order.commissioniServizio, 'amount'),
+    row('importoTotalePagamento', order.totaleAddebito, 'amount'),
+    row('dataOperazione', order.dataOraRisposta, 'day'),
+    row('oraOperazione', order.dataOraRisposta, 'time'),
+    row('identificativoOperazione', order.idOperazione),
+  ],
+};

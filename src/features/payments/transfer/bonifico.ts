@@ -1,0 +1,101 @@
+import { Rapporto } from '@/core/session/types';
+import { Order, OrderParameters } from '@/orders/order/order';
+import { OrderBrief } from '@/orders/order/order-kind';
+
+/** Somebody named in a transfer beside its payer and its payee. */
+export interface Parte {
+  readonly intestazione?: string | null;
+  readonly indirizzo?: string | null;
+  readonly comune?: string | null;
+  readonly cap?: string | null;
+  readonly provincia?: string | null;
+  readonly paese?: string | null;
+}
+
+/** What the server adds to a transfer when it checks it and when it carries it out. */
+export interface DatiEsecuzioneBonifico {
+  readonly cro?: string | null;
+  readonly bic?: string | null;
+  readonly urgente?: boolean | null;
+  readonly denominazioneBanca?: string | null;
+  readonly denominazioneSportello?: string | null;
+  readonly importoCommissioni?: number | null;
+  readonly importoTotale?: number | null;
+  readonly dataAddebito?: string | null;
+  readonly dataValuta?: string | null;
+  readonly dataRegolamento?: string | null;
+  readonly timestampInserimento?: string | null;
+  readonly riferimentoOperazione?: string | null;
+  readonly revocabile?: boolean | null;
+}
+
+/** Tax codes or VAT numbers of those who take part in what earns a tax relief. */
+export interface DatiFiscali {
+  readonly beneficiario?: string | null;
+  readonly amministratore?: string | null;
+  /** Who claims the relief. */
+  readonly ordinanti?: readonly (string | null)[] | null;
+}
+
+/** A SEPA credit transfer, as it is sent to the check and as it comes back. */
+export interface Bonifico extends Order {
+  readonly contoAddebitoIban?: string;
+  /** "SCT" for an ordinary transfer, "SCI" for an instant one. */
+  readonly naturaMovimento?: string;
+  /** Code of the payment reason. */
+  readonly motivazionePagamento?: string;
+  readonly nomeBeneficiario?: string | null;
+  readonly idContattoBeneficiario?: string | number | null;
+  readonly ibanBeneficiario?: string | null;
+  readonly causale?: string | null;
+  readonly dataEsecuzione?: string | null;
+  readonly datiEsecuzioneBonifico?: DatiEsecuzioneBonifico | null;
+  readonly riferimentoOrdinante?: string | null;
+  readonly dettOrdi?: Parte | null;
+  readonly perContoDi?: Parte | null;
+  readonly datiFiscali?: DatiFiscali | null;
+  /** The order can be revoked now. */
+  readonly annullabile?: boolean;
+}
+
+export interface Motivazione {
+  readonly codice: string;
+  readonly descrizione: string;
+  readonly naturaMovimento: string;
+  /** Chosen at the start. */
+  readonly principale?: boolean;
+}
+
+export interface ParametriSepa extends OrderParameters {
+  readonly motivazioniPagamento?: readonly Motivazione[];
+}
+
+/** Of a top-up of the card account. */
+export interface ParametriRica extends ParametriSepa {
+  readonly rapportiBeneficiario?: readonly { readonly rapporto?: Rapporto }[];
+}
+
+export function brief({
+  nomeBeneficiario,
+  ibanBeneficiario: payee,
+  importo,
+  dataEsecuzione,
+  contoAddebito,
+}: Bonifico): OrderBrief {
+  return {
+    title: nomeBeneficiario ?? '',
+    payee,
+    amount: importo,
+    date: dataEsecuzione,
+    account: contoAddebito,
+  };
+}
+
+/** The server keeps what belongs to the execution for checked orders only. */
+export function toDraft(order: Bonifico): Bonifico {
+  return { ...order, datiEsecuzioneBonifico: null, statoDisposizione: null };
+}
+
+export function toOutcome(order: Bonifico): Bonifico {
+  return { ...order, annullabile: !!order.datiEsecuzioneBonifico?.revocabile };
+}

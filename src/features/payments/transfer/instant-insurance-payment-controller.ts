@@ -1,0 +1,94 @@
+import { Component, computed, inject } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { RootContext } from '@/core/root-context';
+import { readParameters } from '@/core/session/parameters';
+import { PaidPremium } from '@/domain/instant-insurance/partner-address';
+import { PartnerPages } from '@/domain/instant-insurance/partner-pages';
+import type { Premium } from '@/domain/instant-insurance/premium';
+import { Wexa } from '@/domain/offers/wexa';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { OrderPage } from '@/orders/order/order-page';
+import { OrderPlace } from '@/orders/order/order-place';
+import { OrderWizard } from '@/orders/order/order-wizard';
+import { Bonifico, ParametriSepa } from './bonifico';
+import { PartyFields } from './party-fields';
+import { isOrdinary } from './payment-reasons';
+import { SepaEntry } from './sepa-entry';
+import { SEPA_PARAMETERS } from './sepa-order';
+import { TRANSFER_PARAMETERS } from './transfer-form';
+import { TransferSepaServices } from './transfer-sepa-services';
+
+const { urgenteVisible, dettaglioOrdinanteVisibile } = SEPA_PARAMETERS;
+
+/** Pays for a policy: the insurance partner says how much and what for, the bank to whom. */
+@Component({
+  selector: 'instant-insurance-payment-controller',
+  host: { class: 'ion-page' },
+  imports: [CoreInput, CoreToggle, OrderPage, OrderPlace, PartyFields, ReactiveFormsModule, Wexa],
+  templateUrl: 'templates/instant-insurance-payment.html',
+})
+export class InstantInsurancePaymentController {
+  private readonly notify = inject(NotifyService);
+  private readonly partner = inject(PartnerPages);
+  private readonly root = inject(RootContext);
+
+  protected readonly entry = new SepaEntry({
+    type: 'bonifico.ordinario.label',
+    settings: (parameters) => readParameters({ urgenteVisible, dettaglioOrdinanteVisibile }, parameters),
+    isOffered: (reason, parameters) => reason.naturaMovimento === 'SCT' && isOrdinary(reason, parameters),
+  });
+  protected readonly form = this.entry.form;
+  protected readonly order: OrderWizard<ParametriSepa, Bonifico>;
+  protected readonly settings = computed(() =>
+    readParameters(TRANSFER_PARAMETERS, this.order.parameters()?.parametri ?? {}),
+  );
+
+  private code = '';
+
+  constructor() {
+    const { kind, form, reasons } = this.entry;
+    (form as FormGroup).removeControl('condivisione');
+    this.order = new OrderWizard<ParametriSepa, Bonifico>({
+      ...kind,
+      state: 'logged.instant_insurance_payment',
+      wizardName: 'instantInsuranceWz',
+      functionName: 'BONIFICOSEPA',
+      client: inject(TransferSepaServices),
+      texts: 'bonifico.ordinario',
+      prefills: ['repeat'],
+      started: (parameters) => {
+        kind.started(parameters);
+        // The form has no field for the reason: the customer could not choose one.
+        if (!reasons.offered().length) throw new Error('No payment reason for a premium');
+      },
+      fromOrder: (order) => {
+        kind.fromOrder(order);
+        reasons.choose();
+        this.code = (order as Premium).code;
+        // The amount cannot be changed: if the balance is too low, the field says so at once.
+        form.controls.importo.markAsTouched();
+      },
+      wentOut: ({ id }) => this.tellPartner({ code: this.code, transactionCode: id! }),
+    });
+  }
+
+  /** The policy only begins once the partner knows of the payment. After the session its page must not open. */
+  private async tellPartner(paid: PaidPremium): Promise<void> {
+    if (!this.root.loggedIn()) return;
+    const opened = await this.partner.open('acquisto', { paid }).catch(() => 'not there');
+    const texts = 'bonifico.premio.nonComunicato';
+    if (
+      opened !== 'open' &&
+      (await this.notify.ask(
+        `${texts}.titolo`,
+        `${texts}.descrizione`,
+        'generic.elenco.riprova',
+        'GENERIC.CANCEL',
+      ))
+    ) {
+      await this.tellPartner(paid);
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { Parte } from './bonifico';
+
+/** `text` is where its texts stand, below those of the person. */
+const FIELDS: readonly { readonly name: keyof Parte; readonly text: string; readonly length: number }[] = [
+  { name: 'intestazione', text: 'intestatario', length: 70 },
+  { name: 'indirizzo', text: 'indirizzo', length: 100 },
+  { name: 'comune', text: 'comune', length: 100 },
+  { name: 'cap', text: 'cap', length: 5 },
+  { name: 'provincia', text: 'provincia', length: 2 },
+  { name: 'paese', text: 'paese', length: 2 },
+];
+
+export function partyControls() {
+  return new FormGroup({
+    intestazione: new FormControl(''),
+    indirizzo: new FormControl(''),
+    comune: new FormControl(''),
+    cap: new FormControl(''),
+    provincia: new FormControl(''),
+    paese: new FormControl(''),
+  });
+}
+
+/** The filled fields of somebody named in a transfer, under a heading. */
+export function partyRows(heading: string, texts: string, party: Parte | null | undefined): DetailRow[] {
+  const rows = FIELDS.filter(({ name }) => party?.[name]).map(({ name, text }) => ({
+    label: `${texts}.${text}.label`,
+    value: party?.[name],
+  }));
+  return rows.length ? [{ label: heading, heading: true }, ...rows] : [];
+}
+
+/** Name and address of somebody beside the payer and the payee; all of it may stay empty. */
+@Component({
+  selector: 'party-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CollapseContainer, CoreInput, ReactiveFormsModule],
+  template: `
+    <!-- A wrong field is never out of sight: it keeps the order from going on. -->
+    <collapse-container
+      #section
+      [label]="texts() + '.label'"
+      (isOpenChange)="group().invalid && section.isOpen.set(true)"
+    >
+      <ng-container [formGroup]="group()">
+        @for (field of fields; track field.name) {
+          <core-input
+            [texts]="texts() + '.' + field.text"
+            [formControlName]="field.name"
+            [maxlengthValidation]="field.length"
+            [patternValidation]="field.name === 'cap' ? '[0-9]{5}' : ''"
+          />
+        }
+      </ng-container>
+    </collapse-container>
+  `,
+})
+export class PartyFields {
+  /** Where the texts of this person stand, such as "bonifico.dettOrdi". */
+  readonly texts = input.required<string>();
+  readonly group = input.required<ReturnType<typeof partyControls>>();
+
+  protected readonly fields = FIELDS;
+}

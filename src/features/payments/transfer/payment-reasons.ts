@@ -1,0 +1,78 @@
+import { signal } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { translate as textOr } from '@/core/utility/utility';
+import { ParameterMap } from '@/core/session/parameters';
+import { Motivazione } from './bonifico';
+
+/** A payment reason as the picker shows it. */
+export interface Reason {
+  /** Its code. */
+  readonly id: string;
+  readonly label: string;
+  readonly descrizione: string;
+  readonly naturaMovimento: string;
+  readonly principale: boolean;
+}
+
+/** Tax relief has a screen of its own. */
+const TAX_RELIEF = ['FISC', 'FIS1', 'FIS2', 'FIS3'];
+
+export const isTaxRelief = ({ codice }: Motivazione) => TAX_RELIEF.includes(codice);
+
+/** Neither for a tax relief nor excluded by the bank. */
+export const isOrdinary = (reason: Motivazione, parameters: ParameterMap) =>
+  !isTaxRelief(reason) &&
+  ![parameters['DEFAULT.BONIFICOSEPA.ESCLUDIMOTIVAZIONE']].flat().includes(reason.codice);
+
+export function toReason(
+  { codice, descrizione, naturaMovimento, principale = false }: Motivazione,
+  translate: TranslateService,
+): Reason {
+  const key = `dispositiva.bonifico.bonifico_sepa.lbl.bonificoitalia_motivazione${codice}`;
+  return {
+    id: codice,
+    label: textOr(translate, key, descrizione),
+    descrizione,
+    naturaMovimento,
+    principale,
+  };
+}
+
+/** The payment reasons that `list` offers as the form stands, and the one that is chosen. */
+export class ReasonChoice {
+  readonly offered = signal<readonly Reason[]>([]);
+  private chosenBefore?: string;
+
+  constructor(
+    private readonly control: FormControl<Reason | null>,
+    private readonly list: () => readonly Reason[],
+  ) {
+    control.valueChanges.subscribe((reason) => (this.chosenBefore = reason?.id ?? this.chosenBefore));
+  }
+
+  refresh(): void {
+    this.offered.set(this.list());
+  }
+
+  /** The reason chosen stays when it is still on offer. */
+  choose(): void {
+    this.refresh();
+    const reasons = this.offered();
+    this.control.setValue(
+      this.find(this.control.value?.id) ?? reasons.find(({ principale }) => principale) ?? reasons[0] ?? null,
+    );
+  }
+
+  /** That of an order. One that is no longer on offer changes nothing: another must be the customer's choice. */
+  take(code: string | undefined): void {
+    // An order without a reason gets the one that new orders begin with.
+    if (!code && !this.chosenBefore) return this.choose();
+    this.refresh();
+    this.control.setValue(this.find(code) ?? this.find(this.chosenBefore) ?? null);
+  }
+
+  private find(code: string | undefined): Reason | undefined {
+    return this.offered().find(({ id }) => id === code);
+  }
+}

@@ -1,0 +1,116 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { toServerDate } from '@/core/formats/dates';
+import { bool, number, readParameters } from '@/core/session/parameters';
+import { CategorieTag } from '@/domain/filing/categorie-tag';
+import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
+import { PrefixValue } from '@/kit/fields/checks/prefix-value';
+import { Iban } from '@/kit/fields/iban/iban';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreSelect } from '@/kit/fields/select/core-select';
+import { OrderAmount } from '@/orders/order/order-amount';
+import { nextExecution } from '@/orders/order/order-day';
+import { OrderPage } from '@/orders/order/order-page';
+import { Wexa } from '@/domain/offers/wexa';
+import { OrderPlace } from '@/orders/order/order-place';
+import { OrderWizard } from '@/orders/order/order-wizard';
+import { Bonifico, Motivazione, ParametriRica } from './bonifico';
+import { SepaEntry } from './sepa-entry';
+import { TransferRicaServices } from './transfer-sepa-services';
+
+const SETTINGS = {
+  saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
+  /** Six boxes in place of one field. */
+  ibanSuddiviso: bool('BONIFICOSEPA.IBAN_SUDDIVISO'),
+  /** None is 0. */
+  maxImporto: number('DEFAULT.CARTACONTODISPOCATEGORIE.IMPORTO_MASSIMALE', 0),
+};
+
+/** For a bank that does not name it. */
+const TOP_UP: Motivazione = {
+  codice: 'RICA',
+  descrizione: 'RICARICA CARTA PREPAGATA',
+  naturaMovimento: 'SCT',
+};
+
+const isTopUp = ({ codice }: Motivazione) => codice === TOP_UP.codice;
+
+/** Money for the customer's card account: a transfer whose payee is the bank's to say. */
+@Component({
+  selector: 'ricarica-rica-ctrl',
+  host: { class: 'ion-page' },
+  imports: [
+    CategorieTag,
+    CoreCalendar,
+    CoreInput,
+    CoreSelect,
+    Iban,
+    OrderAmount,
+    OrderPage,
+    OrderPlace,
+    PrefixValue,
+    ReactiveFormsModule,
+    TranslatePipe,
+    Wexa,
+  ],
+  templateUrl: 'templates/ricarica-rica.html',
+})
+export class RicaricaRicaCtrl {
+  protected readonly entry = new SepaEntry({
+    type: 'ricaricarica.ricarica.label',
+    summary: 'ricaricarica.riepilogo',
+    sentAt: 'ricaricaInseritaIl',
+    settings: () => ({}),
+    isOffered: () => true,
+  });
+  protected readonly form = this.entry.form;
+  protected readonly order: OrderWizard<ParametriRica, Bonifico>;
+  protected readonly settings = computed(() =>
+    readParameters(SETTINGS, this.order.parameters()?.parametri ?? {}),
+  );
+
+  private payee: Pick<Bonifico, 'nomeBeneficiario' | 'ibanBeneficiario'> = {};
+
+  constructor() {
+    const { kind, form, reasons } = this.entry;
+    const { dataEsecuzione, nomeBeneficiario, ibanBeneficiario, motivazione } = form.controls;
+    [dataEsecuzione, nomeBeneficiario, ibanBeneficiario, motivazione].forEach((control) => control.disable());
+    this.order = new OrderWizard<ParametriRica, Bonifico>({
+      ...kind,
+      state: 'logged.cartaconto.ricaricarica.nuova',
+      wizardName: 'ricaricaRicaWz',
+      functionName: 'BONIFICOSEPA',
+      client: inject(TransferRicaServices),
+      texts: 'ricaricarica.ricarica',
+      draftNeeds: ['contoDiAddebito'],
+      prefills: ['parseSearchResults', 'repeat', 'oneClick'],
+      shortcuts: () => ({
+        query: { naturaMovimento: ['SCT'], motivazionePagamento: reasons.offered().map(({ id }) => id) },
+        sent: 'BONIFICOSEPA.NUMBONIFICI_AUTORIZZATI',
+        drafts: 'BONIFICOSEPA.NUMBOZZE',
+      }),
+      started: (parameters) => {
+        const { motivazioniPagamento = [], rapportiBeneficiario = [] } = parameters;
+        const card = rapportiBeneficiario[0]?.rapporto;
+        if (!card?.iban) throw new Error('No card account to top up');
+        this.payee = { nomeBeneficiario: card.intestazione, ibanBeneficiario: card.iban };
+        const named = motivazioniPagamento.filter(isTopUp);
+        kind.started({ ...parameters, motivazioniPagamento: named.length ? named : [TOP_UP] });
+      },
+      unfilled: () => this.fill({}),
+      fromOrder: (order) => this.fill(order),
+      // It cannot be changed: a form left open past midnight would hold a day that has passed.
+      toOrder: () => ({
+        ...kind.toOrder(),
+        idContattoBeneficiario: undefined,
+        dataEsecuzione: toServerDate(nextExecution(dataEsecuzione.value)),
+      }),
+    });
+  }
+
+  private fill(order: Bonifico): void {
+    this.entry.kind.fromOrder(order.ibanBeneficiario ? order : { ...order, ...this.payee });
+    this.entry.reasons.choose();
+  }
+}

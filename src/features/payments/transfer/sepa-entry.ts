@@ -1,0 +1,67 @@
+import { inject, signal } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { ParameterMap } from '@/core/session/parameters';
+import { Payee } from '@/domain/payee/payee';
+import { Contatto } from '@/domain/rubrica/contatto';
+import { OrderKind } from '@/orders/order/order-kind';
+import { Bonifico, Motivazione, ParametriSepa, brief, toDraft } from './bonifico';
+import { Reason, ReasonChoice, toReason } from './payment-reasons';
+import { SepaSettings, SepaTexts, sepaForm, sepaRows, toBonifico, toForm } from './sepa-order';
+
+/** How one kind of transfer differs from the others. */
+export interface SepaVariant extends SepaTexts {
+  readonly settings: (parameters: ParameterMap) => SepaSettings;
+  readonly isOffered: (reason: Motivazione, parameters: ParameterMap, instant: boolean) => boolean;
+  /** Tax code of who is paid, where the transfer names it. */
+  readonly payeeCode?: FormControl<string>;
+}
+
+/**
+ * The form of a transfer to an IBAN, shown by `<sepa-fields>`: who is paid, why, and for whom. Its `kind` is what an
+ * `OrderKind` takes from it.
+ */
+export class SepaEntry {
+  private readonly translate = inject(TranslateService);
+
+  readonly form = sepaForm();
+  readonly settings = signal<SepaSettings>({});
+  readonly payee: Payee;
+  readonly reasons = new ReasonChoice(this.form.controls.motivazione, () => this.listReasons());
+
+  private parameters?: ParametriSepa;
+
+  constructor(private readonly variant: SepaVariant) {
+    this.payee = new Payee(this.form.controls, {
+      ibanSuddiviso: () => !!this.settings().ibanSuddiviso,
+      codiceFiscale: variant.payeeCode,
+    });
+  }
+
+  readonly kind = {
+    form: this.form,
+    brief,
+    toDraft,
+    started: (parameters) => {
+      this.parameters = parameters;
+      this.settings.set(this.variant.settings(parameters.parametri));
+      this.reasons.refresh();
+    },
+    unfilled: () => this.reasons.choose(),
+    toOrder: () => toBonifico(this.form.getRawValue(), this.settings()),
+    fromOrder: (order) => {
+      this.form.patchValue(toForm(order, this.settings()));
+      this.payee.filled();
+      this.reasons.take(order.motivazionePagamento);
+    },
+    fromContact: (contact) => this.payee.take(contact as Contatto),
+    rows: (order, sentAt) => sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant),
+  } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
+
+  private listReasons(): readonly Reason[] {
+    const { motivazioniPagamento = [], parametri = {} } = this.parameters ?? {};
+    return motivazioniPagamento
+      .filter((reason) => this.variant.isOffered(reason, parametri, this.form.getRawValue().instant))
+      .map((reason) => toReason(reason, this.translate));
+  }
+}

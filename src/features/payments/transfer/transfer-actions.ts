@@ -1,0 +1,30 @@
+import { OrderActionTable, OrderActions } from '@/orders/functions/order-actions';
+import type { Bonifico } from './bonifico';
+
+const byId = ({ id }: Bonifico) => ({ idBonifico: id });
+const printKey = (order: Bonifico): object => ({ ...byId(order), tipoReport: 'PDF' });
+
+const print = (family: 'sepa' | 'esteri', key = printKey): OrderActions<Bonifico> => ({
+  stampa: { path: `/bonifici/${family}/stampa/dettaglio`, key },
+});
+const revocable = (code: string): OrderActions<Bonifico> => ({
+  ...print('sepa'),
+  revoca: { code, key: byId },
+});
+
+export const transferActions: OrderActionTable = {
+  BONIFICOSEPA: revocable('BONIFICOSEPA_ANNULLO'),
+  BONIFICOFISCALE: revocable('BONIFICOSEPA_ANNULLO'),
+  BONIFICOGIRO: revocable('BONIFICOGIRO_ANNULLO'),
+  BONIFICOBIR: print('sepa'),
+  BONIFICOESTERO: print('esteri'),
+  CARTACONTODISPOCATEGORIE: {
+    ...print('sepa', (order) => ({
+      ...printKey(order),
+      motivazionePagamento: order.motivazionePagamento,
+    })),
+    outcome: () => ({ ripeti: false }),
+  },
+  // No actions: the customer goes on at the partner's.
+  INSTANTINSURANCE: { outcome: () => null },
+};

@@ -1,0 +1,29 @@
+import { openOrder } from '@/orders/order/order-testing';
+import { JiffyPagamentoCtrl } from './jiffy-pagamento-ctrl';
+
+it('made again, a payment leaves the same account for the same number; of a longer reason the beginning stays', async () => {
+  const rapporti = [1, 2].map((id) => ({
+    rapporto: { id, iban: `IT${id}`, numeroConto: `${id}`, intestazione: 'Livia' },
+  }));
+  const before = {
+    contoAddebito: 2,
+    importo: 12.5,
+    causale: 'c'.repeat(40),
+    numeroTelefonoDestinatario: '3331234567',
+  };
+  const { page, write } = await openOrder(JiffyPagamentoCtrl, { parameters: { rapporti } });
+  const [order, payee] = [page.component['order'], page.component['payee']];
+  await payee.take({ alias: 'Ada', telefono: [{ numero: '+39 347 7654321' }] });
+  await order.use({ title: '', order: before }, false);
+  await order.validateRequest();
+  expect(write).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/\/jiffy\/controllo$/),
+    expect.objectContaining({
+      ...before,
+      causale: 'c'.repeat(34),
+      iban: 'IT2',
+      commissione: null,
+      bozza: null,
+    }),
+  );
+});

@@ -1,0 +1,145 @@
+import { Injectable, inject } from '@angular/core';
+import { rejectBody } from '@/core/http/failure';
+import { Profile } from '@/core/session/profile';
+import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
+import type { Person } from '@/kit/elements/screen-header/screen-header';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import type { OrderParameters } from '@/orders/order/order';
+import { OrderClient } from '@/orders/order/order-client';
+import {
+  DaAutorizzare,
+  JiffyPayment,
+  ServizioOperativo,
+  Soglia,
+  StatoUtente,
+  Transazione,
+  getDefaultAccount,
+} from './jiffy';
+
+type Id = string | number;
+
+export interface TransactionQuery {
+  readonly iban?: string;
+  readonly dataInizio: string | null;
+  readonly dataFine: string | null;
+  readonly numeroTelefono: string | null;
+  readonly importoDa: string | null;
+  readonly importoA: string | null;
+  readonly statoPagamento: unknown;
+  readonly tipoPagamento: unknown;
+}
+
+const segment = (value: Id) => encodeURIComponent(`${value}`);
+
+/** The payments of the circuit, and the customer's membership. */
+@Injectable({ providedIn: 'root' })
+export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
+  private readonly notify = inject(NotifyService);
+  private readonly profile = inject(Profile);
+
+  constructor() {
+    super('JiffyServices', '/jiffy');
+  }
+
+  verificaStatoUtente(): Promise<StatoUtente> {
+    return this.cache.getCached('JiffyServices_verificaStatoUtente', () =>
+      this.rest.doGet<StatoUtente>(`${this.path}/verificastatoutente`).catch(rejectBody),
+    );
+  }
+
+  /** The customer and his accounts as the circuit knows them; `isFresh` asks the server whatever is known. */
+  async getJiffyData(isFresh = false) {
+    if (isFresh) this.cache.resetCacheByKey('JiffyServices_');
+    const [{ rapporti, parametri }, { idSessioneChiamante, attivazioneP2P }, { datiUtente }] =
+      await Promise.all([this.getParametri(), this.verificaStatoUtente(), this.profile.getProfiloUtente()]);
+    const services = attivazioneP2P ? await this.getListaServiziOperativi(idSessioneChiamante) : [];
+    const accounts = ordinaArrayPerKey(estraiRapporti(rapporti), 'predefinito');
+    return {
+      parametri: parametri ?? {},
+      session: idSessioneChiamante,
+      isMember: attivazioneP2P,
+      holder: datiUtente.datiPersonali,
+      accounts,
+      linked: accounts.filter((account) => services.some(({ iban }) => iban === account.iban)),
+      /** What he pays leaves this account. */
+      main: getDefaultAccount(services, accounts),
+      service: services.find(({ defaultInvio }) => defaultInvio) ?? services[0],
+    };
+  }
+
+  enrollment(account: Id, session: Id): Promise<DaAutorizzare> {
+    return this.check(`enrollment/${segment(account)}/${segment(session)}`);
+  }
+
+  modificaContoAddebito(
+    idSessioneChiamante: Id,
+    servizi: readonly Partial<ServizioOperativo>[],
+  ): Promise<DaAutorizzare> {
+    return this.check('modificaiban', { idSessioneChiamante, servizi });
+  }
+
+  /** The service wants a value for each, if only this word. */
+  async recuperaImpostazioni(
+    query: Readonly<Record<string, Id | null | undefined>>,
+  ): Promise<readonly Soglia[]> {
+    const given = Object.entries(query).map(([name, value]) => [name, value ?? 'null']);
+    const { rangeSoglie } = await this.rest
+      .doGet<{ readonly rangeSoglie?: readonly Soglia[] | null }>(
+        `${this.path}/recuperaimpostazioni`,
+        Object.fromEntries(given),
+      )
+      .catch(rejectBody);
+    return rangeSoglie ?? [];
+  }
+
+  modificaImpostazioni(change: object): Promise<DaAutorizzare> {
+    return this.check('modificaimpostazioni', change);
+  }
+
+  disattivazione(session: Id): Promise<DaAutorizzare> {
+    return this.check(`disattivazione/${segment(session)}`);
+  }
+
+  generaCodice(session: Id): Promise<DaAutorizzare> {
+    const address = `${this.path}/controllo/generacodiceattivazione/${segment(session)}`;
+    return this.rest.doGet<DaAutorizzare>(address).catch(rejectBody);
+  }
+
+  cercaTransazioni(query: TransactionQuery): Promise<{ readonly transazioni: readonly Transazione[] }> {
+    return this.rest
+      .doPost<{ transazioni: readonly Transazione[] }>(`${this.path}/cercatransazioni`, query)
+      .catch(rejectBody);
+  }
+
+  /** Tells which of them are members. */
+  async verificaContatti(contatti: readonly Person[]): Promise<unknown> {
+    const { idSessioneChiamante } = await this.verificaStatoUtente().catch((failure: unknown) => {
+      // Of this read no popup tells by itself.
+      void this.notify.showFailure(failure);
+      throw failure;
+    });
+    return this.rest
+      .doPost(`${this.path}/verificacontatti`, { idSessioneChiamante, contatti })
+      .catch(rejectBody);
+  }
+
+  private async getListaServiziOperativi(session: Id): Promise<readonly ServizioOperativo[]> {
+    const address = `${this.path}/listaservizioperativi/${segment(session)}`;
+    const { serviziOperativi } = await this.cache.getCached(
+      'JiffyServices_listaServiziOperativi',
+      () =>
+        this.rest
+          .doGet<{ serviziOperativi?: readonly ServizioOperativo[] | null }>(address)
+          .catch(rejectBody),
+      undefined,
+      session,
+    );
+    return serviziOperativi ?? [];
+  }
+
+  private check(path: string, body?: object): Promise<DaAutorizzare> {
+    return this.rest.doPost<DaAutorizzare>(`${this.path}/controllo/${path}`, body).catch(rejectBody);
+  }
+}
+
+export type Membership = Awaited<ReturnType<JiffyServices['getJiffyData']>>;

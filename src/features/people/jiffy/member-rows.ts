@@ -1,0 +1,19 @@
+import type { DatiPersonali } from '@/core/session/types';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import type { DetailRow } from '@/kit/elements/rows/detail-rows';
+import type { Conto } from '@/orders/order/order-kind';
+import { mascheraCelullare, mascheraEmail } from './jiffy';
+
+const row = rowsBelow('jiffy');
+
+export const holderRows = ({ descrizione, cellulare, email }: DatiPersonali): readonly DetailRow[] => [
+  row('riepilogo.nomeIntestatario', descrizione),
+  row('riepilogo.cellulare', mascheraCelullare(cellulare)),
+  row('riepilogo.email', mascheraEmail(email)),
+];
+
+/** The account that pays, and all that are linked. */
+export const accountRows = (main: Conto | null, linked: readonly Conto[]): readonly DetailRow[] => [
+  { label: 'jiffy.rapporti.default', value: main?.label, format: 'account' },
+  ...linked.map(({ label }) => row('datiRapporto.rapporto', label, 'account')),
+];

@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { DirectKind, DirectRequest } from '@/orders/order/direct-request';
+import type { DaAutorizzare } from './jiffy';
+
+interface MembershipKind extends Omit<DirectKind, 'operation'> {
+  readonly check: () => Promise<DaAutorizzare>;
+  /** Function code; without one the check names it. */
+  readonly functionName?: string;
+}
+
+/** An operation on the membership, which moves no money. Made while the screen is created. */
+export function membershipRequest({ check, functionName, ...kind }: MembershipKind): DirectRequest {
+  const [auth, navigation] = [inject(AuthServices), inject(Navigation)];
+  return new DirectRequest({
+    goBack: () => navigation.navigateTo('logged.jiffy.profilo.info'),
+    ...kind,
+    operation: async () => {
+      const { codiceDisposizione: id, funzione = 'JIFFYACCOUNT' } = (await check()).id;
+      if (id == null) throw new TypeError('The answer names nothing to approve');
+      return { ...auth.ordine<never>(functionName ?? funzione, id), whenUnknown: 'generic.esitoNonNoto' };
+    },
+  });
+}

@@ -1,0 +1,30 @@
+import { DetailView } from '@/domain/movement-detail/detail-views';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import type { PaymentLink } from './payment-link';
+
+const KEY = 'zovuz.riepilogo';
+const row = rowsBelow(KEY);
+/** Until the day is known, a text says when that will be. */
+const dayOr = (label: string, day: string | null | undefined, text: string) =>
+  day ? row(label, day, 'day') : row(label, `${KEY}.${text}`, 'key');
+
+export const paymentLinkView: DetailView<PaymentLink> = {
+  unfiled: true,
+  bar: ({ reinoltra }) => ({ nuovo: false, oneClick: false, inviaLink: reinoltra }),
+  rows: (order) => [
+    row('beneficiario', order.beneficiario),
+    { label: order.beneficiario ? '' : `${KEY}.beneficiario`, value: order.contattoBeneficiario },
+    row('causale', order.causale),
+    row('dataCreazione', order.dataInvio, 'day'),
+    row('dataAttivazione', order.dataValuta, 'day'),
+    dayOr('dataValutaAddebito', order.dataAddebito, 'giornoEsecuzioneZovuz'),
+    dayOr('dataValutaAccredito', order.dataAccredito, 'giornoSuccessivoAddebito'),
+    dayOr('tempiEsecuzione', order.tempiEsecuzione, 'entroGiornoLavorativo'),
+    row('commissioni', `${KEY}.commissioniText`, 'key'),
+    row('importo', order.importo, 'amount'),
+    row('ibanBeneficiario', order.ibanBeneficiario, 'iban'),
+    row('stato', order.statoBonifico && `zovuz.stati.${order.statoBonifico}`, 'key'),
+    row('contoAddebito', order.ibanAddebito, 'iban'),
+    row('pin', order.pin),
+  ],
+};

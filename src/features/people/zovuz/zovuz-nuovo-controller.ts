@@ -1,0 +1,141 @@
+import { Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { peopleOutline } from 'ionicons/icons';
+import { LoadingService } from '@/core/async/loading-service';
+import { addDays, today } from '@/core/formats/dates';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+import { toCents } from '@/core/formats/money';
+import { plainQuotes } from '@/core/formats/text-filters';
+import { bool, number, readParameters, text } from '@/core/session/parameters';
+import { PayeeContact } from '@/domain/payee/payee-contact';
+import { ReachablePayee } from '@/domain/payee/reachable-payee';
+import type { Contatto } from '@/domain/rubrica/contatto';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import type { OrderParameters } from '@/orders/order/order';
+import { OrderAmount } from '@/orders/order/order-amount';
+import { OrderDay } from '@/orders/order/order-day';
+import { OrderPage } from '@/orders/order/order-page';
+import { OrderWizard } from '@/orders/order/order-wizard';
+import { linkContact } from './link-contact';
+import { linkRows } from './link-rows';
+import type { PaymentLink } from './payment-link';
+import { LONGEST_REASON, fromPaymentLink, linkForm, toPaymentLink } from './payment-link-form';
+import { ZovuzServices } from './zovuz-services';
+
+const SETTINGS = {
+  saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
+  largest: number('ZOVUZ.IMPORTO_MASSIMALE', Infinity),
+  /** From this amount on a link needs a PIN. */
+  pinFrom: number('ZOVUZ.IMPORTO_MINIMALE_PIN', Infinity),
+  instant: bool('ZOVUZ.INSTANT'),
+  /** So many days ahead a link may begin to work. */
+  days: number('ZOVUZ.MAX_GIORNI', 180),
+  contacts: text('ZOVUZ.MOBILE.RUBRICA.MODO', 'RUBRICA_QVD'),
+};
+
+/** Pays somebody whose IBAN the customer need not know: a link brings the money to a phone or an e-mail address. */
+@Component({
+  selector: 'zovuz-nuovo-controller',
+  host: { class: 'ion-page' },
+  imports: [CoreInput, CoreToggle, OrderAmount, OrderDay, OrderPage, PayeeContact, ReactiveFormsModule],
+  templateUrl: 'templates/nuovo.html',
+})
+export class ZovuzNuovoController {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(ZovuzServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly form = linkForm();
+  protected readonly payee = new ReachablePayee(
+    {
+      name: this.form.controls.beneficiario,
+      contact: this.form.controls.contattoBeneficiario,
+      condivisione: this.form.controls.condivisione,
+    },
+    {
+      rule: () => this.contact(),
+      sources: () => ({ modo: this.settings().contacts, senzaNumero: this.contact().type !== 'tel' }),
+      question: 'zovuz.contact.title',
+      taken: ({ ibanList }) => this.form.controls.ibanBeneficiario.setValue(ibanList[0]?.iban ?? ''),
+      more: [this.form.controls.ibanBeneficiario],
+    },
+  );
+
+  protected readonly order: OrderWizard<OrderParameters, PaymentLink> = new OrderWizard({
+    state: 'logged.zovuz.nuovo',
+    wizardName: 'zovuzWz',
+    functionName: 'ZOVUZ',
+    client: this.services,
+    form: this.form,
+    texts: 'zovuz',
+    draftNeeds: ['contoDiAddebito', 'contattoBeneficiario', 'causale'],
+    shortcuts: () => ({ sent: 'ZOVUZ.NUMINVIATI', drafts: 'ZOVUZ.NUMBOZZE' }),
+    brief: ({ beneficiario, nomeBeneficiario, contattoBeneficiario, ...order }) => ({
+      title: beneficiario ?? nomeBeneficiario ?? '',
+      payee: contattoBeneficiario,
+      amount: order.importo,
+      date: order.dataEsecuzione,
+      account: order.contoAddebito,
+    }),
+    toOrder: () => toPaymentLink(this.form.getRawValue()),
+    fromOrder: (order) => {
+      const { beneficiario, contattoBeneficiario: contact, ...more } = fromPaymentLink(order);
+      this.form.patchValue(more);
+      this.payee.fill(beneficiario, contact ? [contact] : []);
+    },
+    fromContact: (contact) => this.payee.take(contact as Contatto),
+    picksFromHeader: true,
+    contactSources: this.payee.settings.sources,
+    // Made again, it comes from no draft.
+    toOutcome: (order) => ({ ...order, bozza: null }),
+    rows: (order) => linkRows(order, this.form.value.contoDiAddebito?.label),
+  });
+
+  private readonly parametri = computed(() => this.order.parameters()?.parametri ?? {});
+  protected readonly settings = computed(() => readParameters(SETTINGS, this.parametri()));
+  protected readonly contact = computed(() => linkContact(this.parametri()));
+  protected readonly days = computed(() => ({ endDate: addDays(today(), this.settings().days) }));
+  protected readonly needsPin = computed(() => this.isPinRequired(this.order.form.cost()));
+  protected readonly pinHint = computed(() => {
+    const amount = kstcurrency(this.settings().pinFrom, this.translate.currentLang());
+    return `${this.translate.translate('zovuz.pin.info')()} ${amount}`;
+  });
+
+  protected readonly contactsIcon = peopleOutline;
+  protected readonly longestReason = LONGEST_REASON;
+  /** All that the payment network can write. */
+  protected readonly writable = "[a-zA-Z0-9 *+,\\-.;:'()!&?/]*";
+
+  constructor() {
+    const { beneficiario, causale, importo, pin } = this.form.controls;
+    importo.valueChanges.subscribe((amount) => {
+      pin.setValidators(this.isPinRequired(amount) ? Validators.required : null);
+      pin.updateValueAndValidity();
+    });
+    // The keyboard of an iPhone types others.
+    for (const control of [beneficiario, causale]) {
+      control.valueChanges.subscribe((typed) => {
+        const plain = plainQuotes(typed);
+        if (plain !== typed) control.setValue(plain);
+      });
+    }
+  }
+
+  protected async generaPin(): Promise<void> {
+    try {
+      const pin = await this.loading.during(this.services.generaPin());
+      if (!`${pin ?? ''}`) throw new Error('The answer holds no PIN');
+      this.form.controls.pin.setValue(pin);
+    } catch (error) {
+      void this.notify.showFailure(error);
+    }
+  }
+
+  private isPinRequired(amount: number | null): boolean {
+    return amount !== null && toCents(amount) >= toCents(this.settings().pinFrom);
+  }
+}

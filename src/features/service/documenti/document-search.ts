@@ -1,0 +1,85 @@
+import { inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { toServerDate } from '@/core/formats/dates';
+import { ListCriteria } from '@/kit/list/list-criteria';
+import { AccountCategory, ArchiveAccount, ArchiveKind, COMUNICAZIONI, SearchType } from './archive-kinds';
+import { ArchiveItem, DocumentiServices } from './documenti-services';
+
+/** What the archive is searched by. Made while the screen is created. */
+export class DocumentSearch {
+  private readonly services = inject(DocumentiServices);
+  private readonly translate = inject(TranslateService);
+
+  readonly kind = signal<ArchiveKind | undefined>(undefined);
+  readonly searchType = signal<SearchType>('NDG');
+  readonly category = signal<AccountCategory | null>(null);
+  /** How many communications are "the last ones". */
+  lastOnes = 0;
+
+  readonly fields = new FormGroup({
+    /** None for the whole customer. */
+    rapporto: new FormControl<ArchiveAccount | null>(null),
+    ultime: new FormControl(false, { nonNullable: true }),
+    nonLette: new FormControl(false, { nonNullable: true }),
+  });
+  readonly criteria = new ListCriteria({
+    texts: 'documenti.form',
+    fields: this.fields,
+    hasPeriod: true,
+    words: ({ ultime, nonLette }) => [
+      ...(ultime ? [this.lastOnesText()] : []),
+      ...(nonLette ? ['documenti.nonLetti'] : []),
+    ],
+  });
+
+  constructor() {
+    const { period } = this.criteria;
+    this.fields.controls.ultime.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe((ultime) => (ultime ? period.disable() : period.enable()));
+  }
+
+  lastOnesText(): string {
+    return this.translate.instant('documenti.flagUltimeComunicazioni', { par: this.lastOnes });
+  }
+
+  /** Another kind begins with its own period, and the first of all choices. */
+  begin(kind: ArchiveKind): void {
+    this.kind.set(kind);
+    this.fields.reset();
+    this.criteria.begin(kind.period);
+    this.chooseType(kind.searchTypes[0] ?? 'NDG');
+  }
+
+  chooseType(type: SearchType): void {
+    this.searchType.set(type);
+    this.chooseCategory((type === 'RAPPORTO' && this.kind()?.categories[0]) || null);
+  }
+
+  chooseCategory(category: AccountCategory | null): void {
+    this.category.set(category);
+    this.fields.controls.rapporto.setValue(category?.accounts[0] ?? null);
+  }
+
+  /** With all as it stands. */
+  run(): Promise<readonly ArchiveItem[]> {
+    const { rapporto, ultime, nonLette } = this.criteria.take();
+    const { dataIniziale, dataFinale } = this.criteria.period.getRawValue();
+    const query = {
+      dataIniziale: dataIniziale && toServerDate(dataIniziale),
+      dataFinale: dataFinale && toServerDate(dataFinale),
+      codiceRapporto: rapporto?.id,
+    };
+    const { id } = this.kind()!;
+    return id === COMUNICAZIONI
+      ? this.services.getComunicazioni({
+          ...query,
+          soloNonLette: nonLette,
+          ultimeXComunicazioni: ultime,
+          numeroUltimeXComunicazioni: this.lastOnes,
+        })
+      : this.services.getDocumenti({ ...query, tipologia: id });
+  }
+}

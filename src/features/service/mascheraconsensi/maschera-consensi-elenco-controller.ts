@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { bankTime } from '@/core/formats/dates';
+import { readParameters, text } from '@/core/session/parameters';
+import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { ListNotice } from '@/kit/list/list-notice';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal } from '@/orders/approval/approval-modal';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { Consenso, MascheraConsensiServices } from './maschera-consensi-services';
+
+/** "D": the newest comes first. */
+const SETTINGS = { order: text('ORDINAMENTO', '') };
+
+/** Who else may look at the customer's accounts, and how to end that. */
+@Component({
+  selector: 'maschera-consensi-elenco-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [DetailRows, IonButton, IonContent, ListNotice, ReadingState, ScreenHeader, TranslatePipe],
+  templateUrl: 'templates/elenco-consensi.html',
+  styleUrl: 'templates/elenco-consensi.css',
+})
+export class MascheraConsensiElencoController {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly auth = inject(AuthServices);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(MascheraConsensiServices);
+
+  protected readonly consents = new Reading(async () => {
+    const [{ consensi }, parameters] = await Promise.all([
+      this.services.getConsensi(),
+      this.services.getParametri().catch(() => null),
+    ]);
+    const direction = readParameters(SETTINGS, parameters?.parametri ?? {}).order === 'D' ? -1 : 1;
+    const given = ({ dataInserimento }: Consenso) => bankTime(dataInserimento);
+    return [...consensi].sort((one, other) => direction * given(one).localeCompare(given(other)));
+  });
+
+  constructor() {
+    void this.consents.begin();
+  }
+
+  protected rows({ dataInserimento, organizationName, expiresInGg }: Consenso): readonly DetailRow[] {
+    return [
+      { label: 'mascheraconsensi.nomeOrganizzazione', value: organizationName },
+      { label: 'mascheraconsensi.dataInserimento', value: dataInserimento, format: 'day' },
+      { label: 'mascheraconsensi.giorniScadenza', value: expiresInGg },
+    ];
+  }
+
+  protected async disabilita(consent: Consenso): Promise<void> {
+    try {
+      const { idDisposizione } = await this.loading.during(this.services.disabilitaConsenso(consent));
+      if (idDisposizione == null) throw new TypeError('The answer names nothing to approve');
+      await this.approvals.approve(
+        {
+          ...this.auth.ordine('GESTIONECONSENSIPSD2', idDisposizione, this.rows(consent)),
+          whenUnknown: 'mascheraconsensi.esitoIncerto',
+        },
+        {
+          title: 'generic.CONFERMADISABILITA',
+          note: 'GENERIC.AREYOUSURE',
+          confirm: 'GENERIC.OK',
+          done: 'generic.DISABILITATITLE',
+        },
+      );
+    } catch (failure) {
+      // The popup of a failed call has said why; an answer that makes no sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+      return;
+    }
+    await this.consents.load();
+  }
+}

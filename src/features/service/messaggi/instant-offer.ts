@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { StorageService } from '@/core/storage/storage-service';
+import { logError } from '@/core/utility/log-error';
+import type { Question } from './message-question';
+import type { BankMessage } from './messaggi-services';
+
+const ANSWERS = {
+  interessa: 'instantInsurance.ok',
+  rimanda: 'instantInsurance.ricordamelo',
+  nonInteressa: 'instantInsurance.no',
+};
+
+/** The offer of instant policies. The bank only sends a message with a certain title: the texts are the app's own. */
+@Injectable({ providedIn: 'root' })
+export class InstantOffer {
+  private readonly storage = inject(StorageService);
+  private readonly translate = inject(TranslateService);
+
+  isIn({ titolo }: BankMessage): boolean {
+    return titolo === 'PROVA INSTANT';
+  }
+
+  /** Closing it puts the answer off. */
+  question({ idMessaggio }: BankMessage): Question {
+    return { ...this.words(idMessaggio, 'instantInsurance.titolo'), answers: ANSWERS, canClose: true };
+  }
+
+  confirmation({ idMessaggio }: BankMessage): Question {
+    const words = this.words(idMessaggio, 'instantInsurance.titoloConferma');
+    return { ...words, answers: { chiudi: 'instantInsurance.ok' }, canClose: true };
+  }
+
+  async keep(answer: string): Promise<void> {
+    await this.storage
+      .setItem('INSTANT_INSURANCE', answer === 'interessa')
+      .catch((error: unknown) => logError('The answer to an offer is not kept', error));
+  }
+
+  private words(idMessaggio: BankMessage['idMessaggio'], titolo: string): Pick<Question, 'message'> {
+    return { message: { idMessaggio, titolo, body: this.translate.instant('instantInsurance.testo') } };
+  }
+}

@@ -1,0 +1,104 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { RootContext } from '@/core/root-context';
+import { PortaleVenditaService } from '@/domain/menu/portale-vendita-service';
+import { InstantOffer } from './instant-offer';
+import { BlockingMessage, MessaggiServices } from './messaggi-services';
+import { MessageQuestion, Question } from './message-question';
+
+/** What came of the messages. */
+export interface BlockingOutcome {
+  /** At least one was read: the server may offer more functions now. */
+  readonly read: boolean;
+  /** Functions that stay out of reach for this session. */
+  readonly blocked: readonly string[];
+}
+
+/** The session has ended meanwhile: there is no menu left to change. */
+const OVER: BlockingOutcome = { read: false, blocked: [] };
+
+/** The messages that a customer answers right after the login. */
+@Injectable({ providedIn: 'root' })
+export class MessaggiBloccantiServices {
+  private readonly injector = inject(Injector);
+  private readonly services = inject(MessaggiServices);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly offer = inject(InstantOffer);
+  private readonly rootContext = inject(RootContext);
+
+  /** Without those of some functions; the ones that end in a logout come last. */
+  async getBloccanti(withoutFunctions: readonly string[]): Promise<readonly BlockingMessage[]> {
+    const messages = ((await this.services.getBloccanti()) ?? []).filter(
+      ({ funzione }) => !funzione || !withoutFunctions.includes(funzione),
+    );
+    return [
+      ...messages.filter(({ impedisciAccesso }) => !impedisciAccesso),
+      ...messages.filter(({ impedisciAccesso }) => impedisciAccesso),
+    ];
+  }
+
+  async show(messages: readonly BlockingMessage[]): Promise<BlockingOutcome> {
+    const blocked: string[] = [];
+    let read = false;
+    for (const message of messages) {
+      const isOffer = this.offer.isIn(message);
+      const answer = await this.ask(
+        isOffer ? this.offer.question(message) : { message, answers: answersTo(message) },
+      );
+      if (answer === 'logout') {
+        this.rootContext.emit('auth:user-logged-out');
+      }
+      if (!answer || answer === 'logout') {
+        return OVER;
+      }
+      if (isOffer && answer !== 'rimanda') await this.offer.keep(answer);
+      if (answer === 'portale' && message.tipoMessaggio) {
+        void this.injector.get(PortaleVenditaService).open(message.tipoMessaggio);
+      }
+      if (answer !== 'rimanda' && (await this.setAsLetto(message))) {
+        read = true;
+        if (answer === 'interessa' && !(await this.ask(this.offer.confirmation(message)))) return OVER;
+      } else if (message.funzione) {
+        blocked.push(message.funzione);
+      }
+    }
+    return { read, blocked };
+  }
+
+  /** Resolves with null when the session ends meanwhile. Closing a message puts it off. */
+  private async ask(question: Question): Promise<string | null> {
+    const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
+    return answer === undefined ? 'rimanda' : answer;
+  }
+
+  private async setAsLetto(message: BlockingMessage): Promise<boolean> {
+    try {
+      await this.loading.during(this.services.setAsLetto(message));
+      return true;
+    } catch {
+      await this.notify.showAlertErrore(undefined, 'messaggi.bloccante.errore');
+      return false;
+    }
+  }
+}
+
+/** Every message has at least one answer. */
+function answersTo(message: BlockingMessage): Question['answers'] {
+  if (message.impedisciAccesso) {
+    return { logout: 'MENU.LOGOUT' };
+  }
+  const { messaggioDinamico, nascondiPresaVisione, showBtnMostraAllaProssimaVolta } = message;
+  const canRead = messaggioDinamico || !nascondiPresaVisione;
+  return {
+    ...(messaggioDinamico
+      ? { portale: 'messaggi.bloccante.procediMessaggioDinamicoPortaleVenditaVosta' }
+      : canRead && { presaVisione: 'messaggi.bloccante.presaVisione' }),
+    ...((showBtnMostraAllaProssimaVolta || !canRead) && {
+      rimanda: nascondiPresaVisione ? 'messaggi.bloccante.procedi' : 'messaggi.bloccante.ricordamelo',
+    }),
+  };
+}

@@ -1,0 +1,101 @@
+import { Component, computed, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { mailOpenOutline, mailOutline } from 'ionicons/icons';
+import { toDay } from '@/core/formats/dates';
+import { Profile } from '@/core/session/profile';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { ItemList } from '@/kit/list/item-list';
+import { ListCriteria } from '@/kit/list/list-criteria';
+import { ListEntry } from '@/kit/list/list-entry';
+import { ListFilter } from '@/kit/list/list-filter';
+import { Reading } from '@/kit/list/reading';
+import { MessageView } from './message-view';
+import { LATEST, filterMessages, newestFirst } from './messages-filter';
+import { BankMessage, MessaggiServices } from './messaggi-services';
+
+/** What the bank has written to the customer. */
+@Component({
+  selector: 'messaggi-controller',
+  host: { class: 'ion-page' },
+  imports: [
+    CoreToggle,
+    IonContent,
+    ItemList,
+    ListFilter,
+    MessageView,
+    ReactiveFormsModule,
+    ScreenHeader,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/elenco.html',
+})
+export class MessaggiController {
+  private readonly profile = inject(Profile);
+  private readonly services = inject(MessaggiServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly latest = LATEST;
+  protected readonly criteria = new ListCriteria({
+    texts: 'messaggi.form',
+    fields: new FormGroup({
+      ultimeComunicazioni: new FormControl(false, { nonNullable: true }),
+      nonLetti: new FormControl(false, { nonNullable: true }),
+    }),
+    hasPeriod: true,
+    words: ({ ultimeComunicazioni, nonLetti }) => [
+      ...(ultimeComunicazioni
+        ? [this.translate.instant('messaggi.ultimeComunicazioni', { param: LATEST })]
+        : []),
+      ...(nonLetti ? ['messaggi.nonLetti'] : []),
+    ],
+  });
+
+  protected readonly messages = new Reading(async () => newestFirst(await this.services.getMessaggi()));
+  protected readonly shown = computed(() => {
+    const messages = this.messages.value();
+    return messages && filterMessages(messages, this.criteria.asked()!);
+  });
+
+  constructor() {
+    const { period, kind } = this.criteria;
+    kind.fields.controls.ultimeComunicazioni.valueChanges.subscribe((isOn) =>
+      isOn ? period.disable() : period.enable(),
+    );
+    void this.start();
+  }
+
+  protected readonly entry = ({ titolo, dataInserimento, letto }: BankMessage): ListEntry => ({
+    title: titolo ? this.translate.instant(titolo) : '',
+    day: dataInserimento,
+    icon: letto ? mailOpenOutline : mailOutline,
+    news: letto ? null : 'messaggi.form.nonLetto',
+  });
+  protected readonly key = ({ idMessaggio }: BankMessage) => idMessaggio;
+
+  /** A message that opens has been read. With the filter for unread ones it may then leave the list. */
+  protected readonly open = async (message: BankMessage) => {
+    if (!message.letto) {
+      await this.services.setAsLetto(message);
+      void this.messages.load();
+    }
+    return message;
+  };
+
+  protected apply(): void {
+    this.criteria.take();
+    void this.messages.load();
+  }
+
+  /** The bank says which period shows first. */
+  private async start(): Promise<void> {
+    const parameters = await this.profile.getParametri().catch(() => undefined);
+    const day = (bound: string) =>
+      toDay(parameters?.parametri?.[`DEFAULT.LISTAMESSAGGI.DATA_${bound}`] as string | undefined);
+    this.criteria.begin({ dataIniziale: day('INIZIALE'), dataFinale: day('FINALE') });
+    this.criteria.take();
+    await this.messages.load();
+  }
+}

@@ -1,0 +1,75 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { onlyList } from '@/core/http/only-list';
+
+/** A message of the bank to one customer. */
+export interface BankMessage {
+  readonly idMessaggio: string | number;
+  /** Text or text key. */
+  readonly titolo?: string;
+  readonly dataInserimento?: string;
+  readonly letto?: boolean;
+  /** With markup. */
+  readonly body?: string | null;
+  /** Base64 data. */
+  readonly immagine?: { readonly contentType: string; readonly data: string } | null;
+  /** Opened by a tap on the picture. */
+  readonly urlLink?: string | null;
+  /** Base64 data. */
+  readonly allegato?: { readonly name: string; readonly data: string; readonly contentType: string } | null;
+  readonly nomeAllegato?: string;
+}
+
+/** One that the customer answers right after the login. */
+export interface BlockingMessage extends BankMessage {
+  /** Function code: the function is out of reach until the customer has read the message. */
+  readonly funzione?: string;
+  /** There is no way past it but the logout. */
+  readonly impedisciAccesso?: boolean;
+  readonly nascondiPresaVisione?: boolean;
+  /** Who has read it goes on at the sales portal, at the place that `tipoMessaggio` names. */
+  readonly messaggioDinamico?: boolean;
+  readonly tipoMessaggio?: string;
+  readonly showBtnMostraAllaProssimaVolta?: boolean;
+}
+
+const MESSAGGI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/messaggi`;
+
+@Injectable({ providedIn: 'root' })
+export class MessaggiServices {
+  private readonly api = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+
+  getMessaggi(): Promise<readonly BankMessage[]> {
+    return this.cache.getCached('MessaggiServices_getMessaggi', () =>
+      onlyList(this.api.doGet<readonly BankMessage[]>(MESSAGGI)),
+    );
+  }
+
+  /** How many are unread. */
+  getNuovi(): Promise<number> {
+    return this.cache.getCached('MessaggiServices_getNuovi', () =>
+      this.api.doGet<number>(`${MESSAGGI}/nuovi`),
+    );
+  }
+
+  getBloccanti(): Promise<readonly BlockingMessage[]> {
+    return this.cache.getCached('MessaggiServices_getBloccanti', () =>
+      this.api.doGet<readonly BlockingMessage[]>(`${MESSAGGI}/bloccanti`),
+    );
+  }
+
+  /** What the customer has to accept before using a function. */
+  getMessaggiAccettazione(funzione: string): Promise<readonly BankMessage[]> {
+    return this.api.doGet(`${MESSAGGI}/accettazioni/${funzione}`);
+  }
+
+  async setAsLetto({ idMessaggio }: BankMessage): Promise<void> {
+    await this.api.doPut(`${MESSAGGI}/${encodeURIComponent(idMessaggio)}`);
+    this.cache.resetCacheByKey('MessaggiServices_getMessaggi');
+    this.cache.resetCacheByKey('MessaggiServices_getNuovi');
+    this.cache.resetCacheByKey('MessaggiServices_getBloccanti');
+  }
+}

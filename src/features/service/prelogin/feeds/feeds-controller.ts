@@ -1,0 +1,72 @@
+import { Location } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { stateParams } from '@/core/navigation/navigation';
+import { Feed, FeedsServices, News } from './feeds-services';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { WaitingRows } from '@/kit/list/waiting-rows';
+import { FeedTabs } from './feed-tabs';
+import { NewsList } from './news-list';
+import { SocialFeeds, SocialPage } from './social-feeds';
+import { SocialView } from './social-view';
+
+type Answer = { readonly news: readonly News[] } | { readonly page: SocialPage };
+
+/** What the bank and the markets have to say, one source at a time. */
+@Component({
+  selector: 'feeds-controller',
+  host: { class: 'ion-page' },
+  imports: [
+    FeedTabs,
+    IonContent,
+    NewsList,
+    ReadingState,
+    ScreenHeader,
+    SocialView,
+    TranslatePipe,
+    WaitingRows,
+  ],
+  template: `
+    <screen-header topLevel settingsButton (back)="location.back()" />
+    <ion-content class="ion-padding">
+      <h1>{{ 'prelogin.titoloPagina.newsEsocial' | translate }}</h1>
+      <feed-tabs [chosen]="feed()" (chosenChange)="choose($event)" />
+      @if (feed()) {
+        <reading-state [reading]="answer" (retry)="choose(feed()!)"><waiting-rows /></reading-state>
+      }
+      @let shown = answer.value();
+      @if (shown && 'news' in shown) {
+        <news-list [news]="shown.news" />
+      } @else if (shown) {
+        <social-view [page]="shown.page" />
+      }
+    </ion-content>
+  `,
+})
+export class FeedsController {
+  private readonly services = inject(FeedsServices);
+  private readonly social = inject(SocialFeeds);
+  protected readonly location = inject(Location);
+
+  protected readonly feed = signal<Feed | undefined>(undefined);
+  protected readonly answer = new Reading(async (feed: Feed): Promise<Answer> =>
+    ['FACEBOOK', 'TWITTER', 'YOUTUBE'].includes(feed.tipoFeed)
+      ? { page: await this.social.read(feed) }
+      : { news: await this.services.getNews(feed) },
+  );
+
+  constructor() {
+    const tab = stateParams('logged.feeds').tab ?? FeedTabs.first();
+    if (tab) {
+      this.choose(tab);
+    }
+  }
+
+  protected choose(feed: Feed): void {
+    this.feed.set(feed);
+    void this.answer.begin(feed);
+  }
+}

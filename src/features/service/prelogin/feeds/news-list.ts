@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { newspaperOutline } from 'ionicons/icons';
+import { Navigation } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
+import { News } from './feeds-services';
+import { ItemList } from '@/kit/list/item-list';
+import { ListEntry } from '@/kit/list/list-entry';
+import { plainText } from '@/kit/overlays/plain-text';
+
+/** News by their headlines and first words; a tap opens one. */
+@Component({
+  selector: 'news-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ItemList],
+  template: `
+    <item-list
+      emptyText="generic.campo.nessunRisultato"
+      [items]="news()"
+      [entry]="entry"
+      [failed]="failed()"
+      [leadsTo]="open"
+      (retry)="retry.emit()"
+    />
+  `,
+  styles: ':host { display: block; }',
+})
+export class NewsList {
+  readonly news = input.required<readonly News[] | undefined>();
+  readonly failed = input(false);
+
+  readonly retry = output();
+
+  private readonly navigation = inject(Navigation);
+  private readonly loggedIn = inject(RootContext).loggedIn;
+
+  protected readonly entry = ({ title, abstract }: News): ListEntry => ({
+    title: plainText(title),
+    kind: plainText(abstract),
+    icon: newspaperOutline,
+  });
+
+  protected readonly open = (dettaglio: News): void => {
+    const state = this.loggedIn() ? 'logged.feeds.detail' : 'app.auth.feeds.detail';
+    void this.navigation.navigateTo(state, { dettaglio });
+  };
+}

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkOpener } from '@/device/link-opener';
+import { openLink, outsideAddress } from '@/core/utility/open-link';
+import { SocialPage } from './social-feeds';
+
+/** The bank's page at a network: a tap on it or on one of its posts opens it there. */
+@Component({
+  selector: 'social-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonButton, TranslatePipe],
+  templateUrl: '../templates/social-view.html',
+  styleUrl: '../templates/social-view.css',
+})
+export class SocialView {
+  readonly page = input.required<SocialPage>();
+
+  private readonly links = inject(LinkOpener);
+  protected readonly outsideAddress = outsideAddress;
+
+  protected open(address?: string): void {
+    void openLink(this.links, address);
+  }
+}

@@ -1,0 +1,47 @@
+import { Rapporto } from '@/core/session/types';
+import { accountLabel } from '@/core/utility/lists';
+import { DetailRow } from '@/kit/elements/rows/detail-rows';
+
+const TEXTS = 'profilo.rapporti.dettagli';
+const CURRENT = 1;
+
+export interface AccountGroup {
+  /** Kind of account, as its text has it: "01" for a current account. */
+  readonly code: string;
+  readonly accounts: readonly {
+    readonly account: Rapporto;
+    readonly rows: readonly DetailRow[];
+    /** As others need to know it. */
+    readonly shared: Rapporto;
+  }[];
+}
+
+const isCurrent = ({ servizio }: Rapporto) => Number(servizio) === CURRENT;
+
+/** Others pay into a current account by its IBAN. */
+function rowsOf(account: Rapporto): readonly DetailRow[] {
+  const { alias, iban, divisa, codiceRapportoFormattatoPerTipo: code } = account;
+  return [
+    { label: `${TEXTS}.rapporto`, value: accountLabel(account), format: 'account' },
+    isCurrent(account) && iban
+      ? { label: `${TEXTS}.iban`, value: iban, format: 'iban' }
+      : { label: `${TEXTS}.codiceRapporto`, value: code?.split(':')[0] || iban },
+    { label: `${TEXTS}.valuta`, value: divisa, hidden: !isCurrent(account) },
+    { label: `${TEXTS}.alias`, value: alias },
+  ];
+}
+
+/** The accounts by their kind, in the order of its number; those of a kind stay as they came. */
+export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGroup[] {
+  const kinds = [...new Set(accounts.map(({ servizio }) => Number(servizio)))].sort((a, b) => a - b);
+  return kinds.map((kind) => ({
+    code: `${kind}`.padStart(2, '0'),
+    accounts: accounts
+      .filter(({ servizio }) => Number(servizio) === kind)
+      .map((account) => ({
+        account,
+        rows: rowsOf(account),
+        shared: isCurrent(account) ? account : { ...account, iban: undefined, bic: undefined },
+      })),
+  }));
+}

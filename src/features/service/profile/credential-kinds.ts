@@ -1,0 +1,65 @@
+import { SecretQuestions, ValueTexts } from '@/access/auth/credential-change/change-form';
+import { CredentialPolicy } from '@/core/formats/credential-pattern';
+
+export const SMART_OTP = 'OTP_SIGNATURE_PAYLOAD';
+export const SECRET_QUESTIONS = 'DOMANDE_SEGRETE';
+
+interface CredentialKind {
+  /** None for the secret questions, which come from the bank. */
+  readonly texts?: ValueTexts;
+  /** Pattern of the value that the customer has now. */
+  readonly old?: string;
+  /** The app's own, where the bank has none. */
+  readonly policy?: CredentialPolicy;
+  /** Text key: it has been changed. */
+  readonly done: string;
+}
+
+const PASSWORD = 'profilo.modificaPassword.form';
+const PIN = 'profilo.modificaPin.form';
+const TOKEN = 'profilo.modificaPinEnroll.form';
+const DONE = 'profilo.account.toasts';
+
+const password: CredentialKind = {
+  texts: {
+    vecchiaCredenziale: {
+      label: `${PASSWORD}.vecchiaPassword`,
+      tooltip: `${PASSWORD}.tooltips.vecchiaPassword`,
+    },
+    nuovaCredenziale: { label: `${PASSWORD}.nuovaPassword`, tooltip: `${PASSWORD}.tooltips.nuovaPassword` },
+    confermaNuovaCredenziale: {
+      label: `${PASSWORD}.ripetiNuovaPassword`,
+      tooltip: `${PASSWORD}.tooltips.ripetiNuovaPassword`,
+    },
+  },
+  old: '',
+  done: `${DONE}.passwordCambiata`,
+};
+
+const pinTexts = (form: string): ValueTexts => ({
+  vecchiaCredenziale: { label: `${form}.vecchioPin` },
+  nuovaCredenziale: { label: `${form}.nuovoPin` },
+  confermaNuovaCredenziale: { label: `${form}.ripetiNuovoPin` },
+});
+
+/** What the app can change, by the code of the credential. */
+export const CREDENTIAL_KINDS: Readonly<Partial<Record<string, CredentialKind>>> = {
+  PASSWORD: password,
+  PASSWORD_DISPOSITIVA: password,
+  PIN_UTENTE: { texts: pinTexts(PIN), old: '', done: `${DONE}.pinCambiato` },
+  OTP_PIN: { texts: pinTexts(PIN), old: '.{4,}', done: `${DONE}.pinCambiato` },
+  [SECRET_QUESTIONS]: { done: `${DONE}.domandeCambiate` },
+  [SMART_OTP]: {
+    texts: pinTexts(TOKEN),
+    old: '[0-9]{5}',
+    policy: { regoleComposizione: 'digit:5:1', lunghezzaMinima: 5, lunghezzaMassima: 5 },
+    done: `${DONE}.pinCambiato`,
+  },
+};
+
+export const secretQuestions = (names: readonly string[], minimum: unknown): SecretQuestions => ({
+  texts: 'profilo.modificaDomande',
+  names,
+  // None at all would be no answer.
+  minimum: Number(minimum) || 1,
+});

@@ -1,0 +1,77 @@
+import { Injectable, inject } from '@angular/core';
+import { ChangeForm } from '@/access/auth/credential-change/change-form';
+import { NOTHING_TYPED, changeRefusal } from '@/access/auth/credential-change/change-refusal';
+import { OtpEnrollmentServices } from '@/access/auth/enrolment/otp-enrollment-services';
+import { SmartOTPServices, SmartOtpRefusal } from '@/core/authenticators/smart-otp-services';
+import { CredentialServices } from '@/core/session/credential-services';
+import { GlobalServices } from '@/core/session/global-services';
+import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
+import { CallRequest, Operation } from '@/orders/approval/operation';
+import { SMART_OTP } from './credential-kinds';
+
+const shared = { functionName: 'CREDENZIALI', whenUnknown: 'profilo.credenziali.esitoIncerto' };
+
+interface Values {
+  readonly vecchiaCredenziale: string;
+  readonly nuovaCredenziale: string;
+}
+
+/** The change of a credential, as an operation to approve. */
+@Injectable({ providedIn: 'root' })
+export class CredentialOrder {
+  private readonly credentials = inject(CredentialServices);
+  private readonly global = inject(GlobalServices);
+  private readonly hub = inject(OtpEnrollmentServices);
+  private readonly smartOtp = inject(SmartOTPServices);
+
+  operation(change: ChangeForm): Operation<never> {
+    const { code } = change.kind;
+    return code === SMART_OTP && this.global.schemaS55() ? this.onPhone(change) : this.atBank(code, change);
+  }
+
+  private atBank(code: string, change: ChangeForm): Operation<never> {
+    const ask = (call?: CallRequest) =>
+      this.credentials.getInfoAutenticazione<InformazioniAutenticazione>(code, { ...call });
+    return {
+      ...shared,
+      ask,
+      send: async (credential, by) => {
+        const credenziali = by === 'credential' ? credential : NOTHING_TYPED;
+        const { otp, otpNextTokenCode } = credenziali;
+        const body = {
+          ...change.values(),
+          ...(code === 'OTP_PIN' && { otp, otpNextTokenCode }),
+          credenziali,
+        };
+        try {
+          return await this.credentials.changePassword<EsitoAutorizzazione<never>>(body, code);
+        } catch (refusal) {
+          throw await changeRefusal(refusal as EsitoAutorizzazione<never>, ask);
+        }
+      },
+    };
+  }
+
+  /** The PIN of the smart OTP approves its own change. */
+  private onPhone(change: ChangeForm): Operation<never> {
+    return {
+      ...shared,
+      ask: async () => ({}),
+      send: async () => {
+        const { vecchiaCredenziale, nuovaCredenziale } = change.values() as Values;
+        try {
+          const payload = await this.hub.changePinEnrollment(
+            await this.hub.getOneShotHubJWT('pin'),
+            nuovaCredenziale,
+          );
+          await this.smartOtp.changePin(this.smartOtp.accountOf(), vecchiaCredenziale, payload);
+        } catch (refusal) {
+          if (refusal instanceof SmartOtpRefusal) throw refusal.message;
+          // Without an answer the phone has its old PIN, and the next try goes as this one.
+          throw refusal ?? 'GENERIC.ERROR_TEXT';
+        }
+        return { stato: 'OK' };
+      },
+    };
+  }
+}

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { CacheService } from '@/core/http/cache-service';
+import { GlobalServices } from '@/core/session/global-services';
+import { Profile } from '@/core/session/profile';
+import { ProfiloUtente } from '@/core/session/types';
+import { logError } from '@/core/utility/log-error';
+
+/** The customer as all screens know him, once something about him has changed. */
+@Injectable({ providedIn: 'root' })
+export class CustomerProfile {
+  private readonly cache = inject(CacheService);
+  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
+
+  async read(): Promise<ProfiloUtente> {
+    const profile = await this.profile.getProfiloUtente();
+    // His session may have ended meanwhile.
+    this.update((known) =>
+      known.datiUtente.codiceUtente === profile.datiUtente.codiceUtente ? profile : known,
+    );
+    return profile;
+  }
+
+  /** Accounts stand in nearly every answer, those that are kept for the session, too. */
+  async readAccounts(): Promise<void> {
+    this.cache.resetCache();
+    await this.read().catch((error: unknown) => logError('The changed accounts could not be read', error));
+  }
+
+  /** The bank has taken the picture. None is the empty text. */
+  showPicture(immagine: string): void {
+    this.update(({ datiUtente, ...more }) => ({
+      ...more,
+      datiUtente: {
+        ...datiUtente,
+        datiPersonali: { ...datiUtente.datiPersonali, immaginePersonale: { immagine } },
+      },
+    }));
+  }
+
+  private update(change: (known: ProfiloUtente) => ProfiloUtente): void {
+    this.global.profiloUtente.update((known) => known && change(known));
+  }
+}

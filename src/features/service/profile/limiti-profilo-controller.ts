@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { GlobalServices } from '@/core/session/global-services';
+import { ParameterMap, readParameters } from '@/core/session/parameters';
+import { Profile } from '@/core/session/profile';
+import { translate } from '@/core/utility/utility';
+import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { LIMIT_SETTINGS, Limiti } from './limits';
+import { ProfilePage } from './profile-page';
+
+const LABELS = 'profilo.limiti.labels';
+
+const FIGURES: readonly (readonly [label: string, name: Exclude<keyof Limiti, 'serviziSoggetti'>])[] = [
+  ['massimaleGiorno', 'maxGiornaliero'],
+  ['utilizzatoGiorno', 'utilizzatoGiornaliero'],
+  ['residuoGiorno', 'residuoMaxGiornaliero'],
+  ['massimaleMese', 'maxMensile'],
+  ['utilizzatoMese', 'utilizzatoMensile'],
+  ['residuoMese', 'residuoMaxMensile'],
+];
+
+/** How much the customer may spend a day and a month, and by which services. */
+@Component({
+  selector: 'limiti-profilo-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [DetailRows, IonButton, ProfilePage, ReadingState, TranslatePipe],
+  templateUrl: 'templates/limiti.html',
+  styleUrl: 'templates/limiti.css',
+})
+export class LimitiProfiloController {
+  private readonly global = inject(GlobalServices);
+  private readonly profile = inject(Profile);
+  private readonly translate = inject(TranslateService);
+  protected readonly navigation = inject(Navigation);
+
+  protected readonly limits = new Reading(() => this.profile.getLimiti<Limiti>());
+  protected readonly parameters = new Reading(() =>
+    this.profile.getLimitiParametri<{ readonly parametri: ParameterMap }>(),
+  );
+  protected readonly canChange = computed(
+    () => readParameters(LIMIT_SETTINGS, this.parameters.value()?.parametri ?? {}).canChange,
+  );
+  protected readonly rows = computed((): readonly DetailRow[] | undefined => {
+    const limits = this.limits.value();
+    return (
+      limits && [
+        {
+          label: `${LABELS}.intestatario`,
+          value: this.global.profiloUtente()?.datiUtente.datiPersonali.descrizione,
+        },
+        ...FIGURES.map(([label, name]): DetailRow => ({
+          label: `${LABELS}.${label}`,
+          value: limits[name],
+          format: 'amount',
+        })),
+      ]
+    );
+  });
+  protected readonly services = computed(() =>
+    (this.limits.value()?.serviziSoggetti ?? []).map((code) => {
+      this.translate.currentLang();
+      return translate(this.translate, `dispositiva.funzione.${code}`, code);
+    }),
+  );
+
+  constructor() {
+    void this.limits.begin();
+    void this.parameters.begin();
+  }
+}

@@ -1,0 +1,135 @@
+import { Component, ElementRef, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, ValidatorFn } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { lockClosedOutline } from 'ionicons/icons';
+import { LoadingService } from '@/core/async/loading-service';
+import { Navigation } from '@/core/navigation/navigation';
+import { readParameters } from '@/core/session/parameters';
+import { Profile, ProfileChange } from '@/core/session/profile';
+import { BloccoUtenza } from '@/access/auth/unlock/blocco-utenza';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal } from '@/orders/approval/approval-modal';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { CustomerProfile } from './customer-profile';
+import { DATA_SETTINGS, DatiCompleti, PHONE_SETTINGS, maskPhone, personalRows } from './personal-data';
+import { ProfilePage } from './profile-page';
+import { ProfilePicture } from './profile-picture';
+
+const FORM = 'profilo.account.form';
+const MOBILE = /^3\d{8,9}$/;
+
+const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
+
+/** How the bank reaches the customer, and what it knows of him. */
+// Not OnPush: whether something has changed is no signal.
+@Component({
+  selector: 'profile-account-ctrl',
+  host: { class: 'ion-page' },
+  imports: [
+    CoreIcon,
+    CoreInput,
+    DetailRows,
+    IonButton,
+    ProfilePage,
+    ProfilePicture,
+    ReactiveFormsModule,
+    ReadingState,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  templateUrl: 'templates/account.html',
+  styleUrl: 'templates/account.css',
+})
+export class ProfileAccountCtrl {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly auth = inject(AuthServices);
+  private readonly customer = inject(CustomerProfile);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly profile = inject(Profile);
+  protected readonly access = inject(BloccoUtenza);
+  protected readonly navigation = inject(Navigation);
+  protected readonly icons = { lockClosedOutline };
+
+  /** As the fields show it while nothing has changed. */
+  private saved: Required<ProfileChange> = { codiceAlias: '', cellulare: '', email: '' };
+  protected readonly form = new FormGroup({
+    // Who has an alias can only give himself another one.
+    codiceAlias: text(({ value }) => (value || !this.saved.codiceAlias ? null : { required: true })),
+    cellulare: text(({ value }) =>
+      value === this.saved.cellulare || MOBILE.test(value)
+        ? null
+        : { phone: 'generic.validation.numeroCellulareNonValido' },
+    ),
+    email: text(),
+  });
+
+  protected readonly data = new Reading(async () => {
+    const [{ datiUtente }, { parametri }, dati, own] = await Promise.all([
+      this.customer.read(),
+      this.profile.getDatiPersonaliParametri(),
+      this.profile.getDatiCompleti<DatiCompleti>(),
+      this.profile.getParametri(),
+    ]);
+    const settings = readParameters(DATA_SETTINGS, parametri);
+    const phone = readParameters(PHONE_SETTINGS, own.parametri);
+    const cellulare = dati.cellulare ?? '';
+    this.saved = {
+      codiceAlias: datiUtente.codiceAlias ?? '',
+      cellulare: phone.isMasked ? maskPhone(cellulare) : cellulare,
+      email: dati.email ?? '',
+    };
+    this.form.reset(this.saved);
+    return {
+      ...settings,
+      hasPhone: phone.isCredential ? phone.shownAsCredential : phone.shownElse,
+      rows: personalRows(dati, settings),
+    };
+  });
+
+  constructor() {
+    void this.data.begin();
+  }
+
+  /** The changed fields alone: a masked number is no number. */
+  protected change(): ProfileChange | undefined {
+    const changed = Object.entries(this.form.getRawValue()).filter(
+      ([name, value]) => value !== this.saved[name as keyof ProfileChange],
+    );
+    return changed.length ? Object.fromEntries(changed) : undefined;
+  }
+
+  protected async salva(): Promise<void> {
+    const change = this.change();
+    if (!change || this.form.invalid) return;
+    const isSaved = await this.approve(change).catch((failure: unknown) => {
+      // The popup of a failed call has said why; an answer without sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+    });
+    if (!isSaved) return;
+    await this.data.load();
+    this.host.querySelector('ion-content')?.scrollToTop(0);
+  }
+
+  private async approve(change: ProfileChange): Promise<boolean> {
+    const { id } = await this.loading.during(this.profile.updateProfile(change));
+    const rows = Object.entries(change).map(([name, value]) => ({
+      label: `${FORM}.${name === 'codiceAlias' ? 'username' : name}`,
+      value: value as string,
+      dash: true,
+    }));
+    const operation = this.auth.ordine('DATIPERSONALI', id.codiceDisposizione, rows);
+    return !!(await this.approvals.approve(
+      { ...operation, whenUnknown: 'profilo.account.esitoIncerto' },
+      { title: 'profilo.account.conferma', done: 'profilo.account.toasts.profiloSalvato' },
+    ));
+  }
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
+import { PROFILE_TABS } from './profile-tabs';
+
+/** What stands around each screen of the profile. */
+@Component({
+  selector: 'profile-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonContent, ScreenHeader, ScreenTabs, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <div>
+        <h1>{{ 'profilo.titolo' | translate }}</h1>
+        <screen-tabs label="profilo.titolo" [tabs]="tabs()" />
+        <ng-content />
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    div {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+  `,
+})
+export class ProfilePage {
+  /** Those that depend on the customer come when they are known. */
+  protected readonly tabs = signal(PROFILE_TABS.filter(({ isOpen }) => !isOpen));
+
+  constructor() {
+    void Promise.all(PROFILE_TABS.map(async ({ isOpen }) => (await isOpen?.()) ?? true)).then((open) =>
+      this.tabs.set(PROFILE_TABS.filter((_, index) => open[index])),
+    );
+  }
+}

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { Profile } from '@/core/session/profile';
+import { Rapporto } from '@/core/session/types';
+import { LinkDettagliConto } from '@/domain/accounts/link-dettagli-conto';
+import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import { ListNotice } from '@/kit/list/list-notice';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { groupAccounts } from './account-groups';
+import { CustomerProfile } from './customer-profile';
+import { ProfilePage } from './profile-page';
+
+/** The customer's accounts, and what he calls them. */
+@Component({
+  selector: 'profilo-rapporti-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    CollapseContainer,
+    DetailRows,
+    IonButton,
+    LinkDettagliConto,
+    ListNotice,
+    ProfilePage,
+    ReadingState,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/rapporti.html',
+  styleUrl: 'templates/rapporti.css',
+})
+export class ProfiloRapportiController {
+  private readonly customer = inject(CustomerProfile);
+  private readonly modals = inject(ModalService);
+  private readonly profile = inject(Profile);
+  protected readonly navigation = inject(Navigation);
+
+  protected readonly accounts = new Reading(() => this.profile.getRapporti());
+  protected readonly groups = computed(() => groupAccounts(this.accounts.value() ?? []));
+
+  constructor() {
+    void this.accounts.begin();
+  }
+
+  protected async impostaAlias(account: Rapporto): Promise<void> {
+    const isSaved = await this.modals.show<boolean>(
+      () => import('./alias-sheet').then((m) => m.AliasSheet),
+      account,
+      SHEET,
+    );
+    if (!isSaved) return;
+    await Promise.all([this.accounts.load(), this.customer.readAccounts()]);
+  }
+}

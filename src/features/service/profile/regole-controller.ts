@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addOutline } from 'ionicons/icons';
+import { GestioneMovimentiService, UserCategorizationRule } from '@/domain/filing/gestione-movimenti-service';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import type { SelectOption } from '@/kit/fields/select/core-select';
+import { ItemList } from '@/kit/list/item-list';
+import type { ListEntry } from '@/kit/list/list-entry';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { ProfilePage } from './profile-page';
+import { RuleDetail } from './rule-detail';
+
+/** The rules by which the bank files the customer's movements, and the tags that he has given them. */
+@Component({
+  selector: 'regole-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [CoreIcon, IonButton, ItemList, ProfilePage, ReadingState, RuleDetail, TranslatePipe],
+  templateUrl: 'templates/regole.html',
+  styles: `
+    ion-button {
+      margin-top: 12px;
+    }
+  `,
+})
+export class RegoleController {
+  private readonly modals = inject(ModalService);
+  private readonly services = inject(GestioneMovimentiService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly icon = addOutline;
+  protected readonly rules = new Reading(() => this.services.getRegole());
+  protected readonly categories = new Reading(async (): Promise<readonly SelectOption[]> => {
+    const { categoryList } = await this.services.getParametri();
+    return categoryList.map(({ category, name }) => ({ id: category, label: name }));
+  });
+
+  protected readonly key = ({ id }: UserCategorizationRule) => id;
+  protected readonly entry = computed(() => {
+    const categories = this.categories.value() ?? [];
+    return ({ keyword, category }: UserCategorizationRule): ListEntry => {
+      const name = categories.find(({ id }) => `${id}` === `${category}`)?.label;
+      return {
+        title: keyword,
+        kind: name && `${this.translate.instant('profilo.regole.categoria')}: ${name}`,
+      };
+    };
+  });
+
+  constructor() {
+    void this.rules.begin();
+    void this.categories.begin();
+  }
+
+  protected async nuovaRegola(): Promise<void> {
+    const isSaved = await this.modals.show<true>(
+      () => import('@/domain/filing/nuova-regola').then((m) => m.NuovaRegola),
+      undefined,
+      SHEET,
+    );
+    if (isSaved) await this.rules.load();
+  }
+
+  protected visualizzaTag(): void {
+    void this.modals.show(() => import('./tag-sheet').then((m) => m.TagSheet), undefined, SHEET);
+  }
+}

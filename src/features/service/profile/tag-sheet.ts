@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { TagChips } from '@/domain/filing/tag-chips';
+import { PfmServices } from '@/domain/spending/pfm-services';
+import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
+import { ListNotice } from '@/kit/list/list-notice';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { nameWithin } from '@/kit/overlays/plain-text';
+
+/** All tags that the customer has given his movements; he can take one off all of them. */
+@Component({
+  selector: 'tag-sheet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreSheet, ListNotice, ReadingState, TagChips],
+  template: `
+    <core-sheet label="profilo.regole.listaTags">
+      <div>
+        <tag-chips [tags]="tags.value() ?? []" (removed)="elimina($event)" />
+        @if (tags.value()?.length === 0) {
+          <list-notice text="profilo.regole.noTags" />
+        }
+        <reading-state [reading]="tags" (retry)="tags.begin()" />
+      </div>
+    </core-sheet>
+  `,
+  styles: `
+    div {
+      padding: 8px var(--kst-gap) 0;
+      overflow: auto;
+    }
+  `,
+})
+export class TagSheet {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly services = inject(PfmServices);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly tags = new Reading(() => this.services.getTags());
+
+  constructor() {
+    void this.tags.begin();
+  }
+
+  protected async elimina(tag: string): Promise<void> {
+    const question = this.translate.instant('profilo.regole.confermaEliminaTag', { tag: nameWithin(tag) });
+    if (!(await this.notify.showConfirmWarning('profilo.regole.attenzione', question))) return;
+    if (await this.loading.succeeds(this.services.deleteTags({ tags: [tag] }))) await this.tags.load();
+  }
+}

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
+import { BridgePage } from '@/kit/elements/bridge-page/bridge-page';
+import { PartnerPages } from '@/domain/instant-insurance/partner-pages';
+import type { Premium } from '@/domain/instant-insurance/premium';
+import { Reading } from '@/kit/list/reading';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { readPaymentInfo } from './read-payment-info';
+
+const PURCHASE: StateName = 'logged.instant_insurance_sottoscrivi_polizza';
+
+/** Opens the partner's pages, where the customer finds his policies or buys one, and leads on to its payment. */
+@Component({
+  selector: 'instant-insurance-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [BridgePage],
+  template: '<bridge-page texts="instantInsurance.bridgePage" [failure]="failure()" [opened]="opened" />',
+})
+export class InstantInsuranceController {
+  private readonly life = inject(DestroyRef);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+  private readonly partner = inject(PartnerPages);
+  private readonly isPurchase = inject(ActivatedRoute).snapshot.data['name'] === PURCHASE;
+
+  /** Text key. */
+  protected readonly failure = signal('');
+  protected readonly opened = new Reading(async () => {
+    this.failure.set('instantInsurance.bridgePage.nonDisponibile');
+    await this.partner.ready();
+    // Who has left meanwhile is doing something else.
+    if (this.life.destroyed) return true;
+    const opened = await (this.isPurchase ? this.openPurchase() : this.partner.open('lista'));
+    this.failure.set('instantInsurance.bridgePage.soloTelefono');
+    return opened === 'open' || null;
+  });
+
+  constructor() {
+    // Who steps back from a payment would buy once more: the pages open when he wants them to.
+    if (this.isPurchase && this.navigation.isStepBack) this.opened.value.set(true);
+    else void this.opened.load();
+  }
+
+  private async openPurchase() {
+    const { ibanBeneficiario, nomeBeneficiario } = this.partner.settings();
+    if (!ibanBeneficiario || !nomeBeneficiario) throw new Error('Nobody to pay a premium to');
+    return this.partner.open('acquisto', { pay: (address) => this.pay(address) });
+  }
+
+  private async pay(address: string): Promise<void> {
+    const asked = readPaymentInfo(address);
+    if (asked) {
+      const { ibanBeneficiario, nomeBeneficiario } = this.partner.settings();
+      const repeat: Premium = { ...asked, ibanBeneficiario, nomeBeneficiario };
+      await this.navigation.navigateTo('logged.instant_insurance_payment', { repeat });
+    } else if (
+      await this.notify.ask(
+        'GENERIC.ERROR',
+        'instantInsurance.premioNonValido',
+        'generic.elenco.riprova',
+        'GENERIC.CANCEL',
+      )
+    ) {
+      await this.opened.begin();
+    }
+  }
+}

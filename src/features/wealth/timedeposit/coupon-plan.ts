@@ -1,0 +1,39 @@
+import { formatDate } from '@/core/formats/dates';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { rate, stateOf } from './deposit';
+import type { ListModalParameters } from '@/kit/list/list-modal';
+
+/** What a deposit pays before its end. */
+export interface Cedola {
+  readonly dataScadenza?: string | null;
+  readonly statoCedola?: string | null;
+  readonly tassoCedola?: number | null;
+  readonly interessiNetti?: number | null;
+  readonly ritenutaFiscale?: number | null;
+}
+
+/** For `ListModal`. */
+export function couponPlan(
+  texts: string,
+  plan: Pick<ListModalParameters<Cedola>, 'read' | 'tiles'>,
+): ListModalParameters<Cedola> {
+  const row = rowsBelow(`${texts}.pianoCedole`);
+  const state = (code?: string | null) => (code ? stateOf(texts, code) : null);
+  return {
+    ...plan,
+    title: `${texts}.pianoCedole.title`,
+    emptyText: `${texts}.lbl.nessunaCedola`,
+    entry: ({ dataScadenza, statoCedola, interessiNetti }, translate) => ({
+      title: formatDate(dataScadenza, translate.currentLang()),
+      amount: interessiNetti,
+      state: state(statoCedola),
+    }),
+    rows: ({ dataScadenza, statoCedola, tassoCedola, interessiNetti, ritenutaFiscale }) => [
+      row('interessiNetti', interessiNetti, 'amount'),
+      row('ritenutaFiscale', ritenutaFiscale, 'amount'),
+      row('dataScadenza', dataScadenza, 'day'),
+      row('tassoCedola', rate(tassoCedola, 3), 'percent'),
+      { label: `${texts}.lbl.statoOperazione`, value: state(statoCedola)?.text, format: 'key' },
+    ],
+  };
+}

@@ -1,0 +1,27 @@
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { Deposit, hasCoupons, rate, stateOf } from './deposit';
+
+/** What a deposit says of itself, in the order of its detail. */
+export function depositRows(texts: string, deposit: Deposit) {
+  const row = rowsBelow(`${texts}.dettaglioVincolo`);
+  const code = (kind: string, value?: string | null) => value && `${texts}.${kind}.${value}`;
+  const { statoOperazione } = deposit;
+  return {
+    stato: row('statoOperazioni', statoOperazione && stateOf(texts, statoOperazione).text, 'key'),
+    numero: row('numeroOperazione', deposit.numeroOperazione),
+    importo: row('importoOperazione', deposit.importo, 'amount'),
+    decorrenza: row('dataDecorrenza', deposit.dataDecorrenza, 'day'),
+    scadenza: row('dataScadenza', deposit.dataScadenza, 'day'),
+    listino: row('prodottoListino', deposit.listino),
+    tasso: row('tassoOperazione', rate(deposit.tassoOperazione), 'percent', { dash: true }),
+    interessi: row('interessiNetti', deposit.interessi, 'amount'),
+    // Of interest paid by coupon it says nothing: the coupon plan does.
+    tipoInteressi: row('tipoErogazioneInteressi', code('tipoInteressi', deposit.tipoInteressi), 'key', {
+      hidden: hasCoupons(deposit),
+    }),
+    commissione: row('importoCommissioni', deposit.commissione, 'amount'),
+    tipoCommissioni: row('tipoCommissione', code('tipoCommissione', deposit.tipoCommissioni), 'key'),
+    tassoPenale: row('tassoPenale', rate(deposit.tassoPenale), 'percent', { dash: true }),
+    tipoPenale: row('tipoPenale', code('tipoPenale', deposit.tipoPenale), 'key'),
+  };
+}

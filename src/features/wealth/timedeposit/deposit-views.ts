@@ -1,0 +1,21 @@
+import { DetailView } from '@/domain/movement-detail/detail-views';
+import type { Deposit } from './deposit';
+import { depositRows } from './deposit-rows';
+
+/** As the list of deposits hands it over. */
+interface ListedDeposit extends Deposit {
+  readonly nascondiPenale?: boolean | null;
+}
+
+function depositView(texts: string): DetailView<ListedDeposit> {
+  return {
+    unfiled: true,
+    rows: ({ nascondiPenale, ...deposit }) => {
+      const { tassoPenale, tipoPenale, ...rows } = depositRows(texts, deposit);
+      return [...Object.values(rows), ...(nascondiPenale ? [] : [tassoPenale, tipoPenale])];
+    },
+  };
+}
+
+export const timedeposit = depositView('timedeposit');
+export const timedepositcat = depositView('timedepositcat');

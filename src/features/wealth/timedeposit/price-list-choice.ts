@@ -1,0 +1,50 @@
+import { computed } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, Validators } from '@angular/forms';
+import type { SelectOption } from '@/kit/fields/select/core-select';
+import { Reading } from '@/kit/list/reading';
+import type { Listino } from './price-list';
+
+/** The price list that a deposit is bought by, out of those that the bank offers. Made while the screen is created. */
+export class PriceListChoice {
+  readonly control = new FormControl<SelectOption | null>(null, Validators.required);
+
+  readonly offered = new Reading(async () => {
+    const offered = await this.read();
+    if (!offered?.length) throw new Error('Nothing can be bought without a price list');
+    return offered;
+  });
+  readonly options = computed((): readonly SelectOption[] =>
+    (this.offered.value() ?? []).map(({ codiceListino: id, descrizione }) => ({
+      id,
+      label: descrizione || id,
+    })),
+  );
+
+  private readonly chosen = toSignal(this.control.valueChanges);
+  readonly listino = computed(() =>
+    this.offered.value()?.find(({ codiceListino }) => codiceListino === this.chosen()?.id),
+  );
+
+  /** Of the draft in the form, which may be there before the price lists are. */
+  private drafted?: string | null;
+
+  constructor(private readonly read: () => Promise<readonly Listino[]>) {
+    void this.load();
+  }
+
+  async load(): Promise<void> {
+    await this.offered.begin();
+    this.choose(this.drafted === undefined ? this.options()[0]?.id : this.drafted);
+  }
+
+  /** One that is no longer offered leaves the choice to the customer: he would buy another product. */
+  fill(code: string | null): void {
+    this.drafted = code;
+    this.choose(code);
+  }
+
+  private choose(code: SelectOption['id']): void {
+    this.control.setValue(this.options().find(({ id }) => id === code) ?? null);
+  }
+}

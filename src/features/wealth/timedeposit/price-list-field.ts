@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { formatNumber } from '@/core/formats/number-format';
+import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { CoreSelect } from '@/kit/fields/select/core-select';
+import { ReadingState } from '@/kit/list/reading-state';
+import { rate } from './deposit';
+import { tassoPer } from './price-list';
+import type { PriceListChoice } from './price-list-choice';
+import { PurchaseTexts, listinoRows, termText } from './purchase-rows';
+
+/** The choice of a price list, and what it gives for the amount. */
+@Component({
+  selector: 'price-list-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CollapseContainer, CoreSelect, DetailRows, ReactiveFormsModule, ReadingState, WaitingFields],
+  template: `
+    @if (choice().offered.value()) {
+      <core-select
+        required
+        [label]="texts().product.texts + '.lbl.elencoListini'"
+        [options]="choice().options()"
+        [formControl]="choice().control"
+      />
+      @if (choice().listino()) {
+        <collapse-container class="plain" [label]="offer()"
+          ><detail-rows [rows]="rows()"
+        /></collapse-container>
+      }
+    } @else {
+      <reading-state [reading]="choice().offered" (retry)="choice().load()">
+        <waiting-fields [count]="1" />
+      </reading-state>
+    }
+  `,
+})
+export class PriceListField {
+  readonly choice = input.required<PriceListChoice>();
+  /** As it is typed. */
+  readonly amount = input.required<number | null>();
+  readonly texts = input.required<PurchaseTexts>();
+
+  /** "1,50 % · 12 mesi" */
+  protected readonly offer = computed(() => {
+    const listino = this.choice().listino()!;
+    const { product, translate } = this.texts();
+    const tasso = formatNumber(rate(tassoPer(listino, this.amount())), translate.currentLang());
+    const term = termText(this.texts(), listino.durataOperazione, listino.tipoOperazione);
+    const label: string = translate.instant(`${product.texts}.lbl.tassoOperazione`);
+    return [tasso && `${label} ${tasso}\u00a0%`, term].filter(Boolean).join(' · ');
+  });
+  protected readonly rows = computed(() => listinoRows(this.texts(), this.choice().listino()!));
+}

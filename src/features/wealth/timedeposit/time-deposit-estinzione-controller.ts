@@ -1,0 +1,104 @@
+import { Component, afterNextRender, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { SummaryHeading } from '@/kit/elements/summary-heading/summary-heading';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
+import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { AuthDispositive } from '@/orders/approval/auth-dispositive';
+import { AuthServices } from '@/orders/approval/auth-services';
+import { explainRefusal } from '@/orders/approval/explain-refusal';
+import { OperationApproval } from '@/orders/approval/operation-approval';
+import { ScreenSteps } from '@/kit/wizard/screen-steps';
+import { depositRows } from './deposit-rows';
+import { currentProduct } from './products';
+import { TimeDepositServices } from './time-deposit-services';
+
+/** Ends a time deposit before its term. */
+@Component({
+  selector: 'time-deposit-estinzione-controller',
+  host: { class: 'ion-page' },
+  imports: [
+    AuthDispositive,
+    DetailRows,
+    IonButton,
+    IonContent,
+    KstStep,
+    KstWizard,
+    OutcomeHeading,
+    ReadingState,
+    ScreenHeader,
+    StepFooter,
+    SummaryHeading,
+    TranslatePipe,
+  ],
+  templateUrl: 'templates/estinzione.html',
+})
+export class TimeDepositEstinzioneController {
+  private readonly auth = inject(AuthServices);
+  private readonly navigation = inject(Navigation);
+  private readonly translate = inject(TranslateService);
+  protected readonly product = currentProduct();
+  protected readonly texts = this.product.texts;
+  private readonly services = new TimeDepositServices(this.product);
+  private readonly steps = new ScreenSteps(this.product.wizards.estinzione);
+
+  protected readonly deposit = stateParams(this.product.states.estinzione).dettagliVincolo;
+  protected readonly approval = new OperationApproval<unknown>({
+    done: async () => {
+      await this.steps.show('success');
+      await this.tellWhoHasLeft();
+    },
+    refused: () => this.tellWhoHasLeft(),
+  });
+  /** There is something to approve once the bank has said what the end comes to. */
+  protected readonly simulation = new Reading(async () => {
+    const { contoAddebito: codiceRapporto, numeroOperazione } = this.deposit!;
+    const id = await this.services.simulaEstinzione({ codiceRapporto, numeroOperazione });
+    if (id == null) throw new Error('The simulation names no order');
+    await this.approval.start(this.auth.ordine(this.product.codes.estinzione, id));
+    return id;
+  });
+  protected readonly reason = computed(() => explainRefusal(this.simulation.error(), this.translate));
+
+  protected readonly rows = computed(() => {
+    const { deposit, texts } = this;
+    if (!deposit) return [];
+    const rows = depositRows(texts, deposit);
+    return [
+      // The deposit as it was handed over: once it has ended, its state is out of date.
+      ...(this.approval.outcome() ? [] : [rows.stato]),
+      rows.numero,
+      rows.listino,
+      rows.scadenza,
+      rows.decorrenza,
+      rows.tasso,
+      rows.tassoPenale,
+      rows.interessi,
+      rows.tipoInteressi,
+      rows.commissione,
+      rows.tipoCommissioni,
+      { label: `${texts}.lbl.ritenutaFiscale`, value: deposit.ritenutaFiscale, format: 'amount' as const },
+    ];
+  });
+
+  constructor() {
+    // Who steps back to this page brings no deposit.
+    if (this.deposit) void this.simulation.load();
+    else afterNextRender(() => this.goToList());
+  }
+
+  protected goToList(): void {
+    void this.navigation.navigateTo(this.product.states.elenco);
+  }
+
+  private async tellWhoHasLeft(): Promise<void> {
+    if (this.steps.areLeft) await this.approval.tell(`${this.texts}.lbl.estinzionePageTitle`);
+  }
+}

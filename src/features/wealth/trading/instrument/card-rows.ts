@@ -1,0 +1,107 @@
+import { Language, formatNumber } from '@/core/formats/number-format';
+import type { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { signed, signedPercent } from '@/kit/list/change-state';
+import type { InstrumentKind } from '../markets/instrument-kind';
+
+type Format = 'text' | 'whole' | 'dateTime' | 'day' | 'number' | 'signed' | 'percent';
+
+/** The fields of a card in their order, below its title. */
+interface Card {
+  /** Text key. */
+  readonly title: string;
+  readonly fields: Readonly<Record<string, Format>>;
+}
+
+const QUOTE = 'trading.dettagliQuotazione';
+const BOUNDS = { valoreMax: 'number', valoreMin: 'number' } as const;
+const BEST = { miglioreDenaro: 'number', miglioreLettera: 'number' } as const;
+const YEAR = { valoreMax52Sett: 'number', valoreMin52Sett: 'number' } as const;
+
+/** What a quote has to tell. */
+export const QUOTE_CARDS: Readonly<Record<InstrumentKind, readonly Card[]>> = {
+  titoli: [
+    {
+      title: QUOTE,
+      fields: {
+        data: 'dateTime',
+        valuta: 'text',
+        ...BOUNDS,
+        varPerc: 'percent',
+        ultimoPrezzo: 'number',
+        ...BEST,
+        varAssoluta: 'signed',
+        ...YEAR,
+      },
+    },
+  ],
+  indici: [
+    {
+      title: QUOTE,
+      fields: {
+        data: 'dateTime',
+        ...BOUNDS,
+        varPerc: 'percent',
+        ultimoPrezzo: 'number',
+        tipologiaIndice: 'text',
+        apertura: 'number',
+        chiusura: 'number',
+        varAssoluta: 'signed',
+        ...YEAR,
+      },
+    },
+  ],
+  cambi: [
+    { title: QUOTE, fields: { data: 'dateTime', ...BOUNDS, chiusura: 'number', ...BEST, ...YEAR } },
+    {
+      title: 'trading.fixing',
+      fields: {
+        fixing: 'number',
+        data: 'day',
+        fixingVarAssoluta: 'signed',
+        fixingVarPerc: 'percent',
+        fixingPrec: 'number',
+        fixingDatePrec: 'day',
+      },
+    },
+  ],
+};
+
+/** What the instrument itself has to tell; exchange rates have no such card. */
+export const INSTRUMENT_CARDS: Readonly<Partial<Record<InstrumentKind, Card>>> = {
+  titoli: {
+    title: 'trading.scheda',
+    fields: {
+      codiceIsin: 'text',
+      desc: 'text',
+      tipologia: 'text',
+      numTitoliQuotati: 'whole',
+      settoreMerce: 'text',
+      societaEmittente: 'text',
+      valoreNominale: 'number',
+    },
+  },
+  indici: { title: 'trading.scheda', fields: { desc: 'text', tipologia: 'text', dataIniziale: 'day' } },
+};
+
+const DECIMALS = 4;
+
+/** The rows of a card, its title first. */
+export function cardRows({ title, fields }: Card, record: object, language: Language): readonly DetailRow[] {
+  const figures = record as Readonly<Record<string, string | null | undefined>>;
+  const rows = Object.entries(fields).map(([name, format]): DetailRow => {
+    const [label, value] = [`trading.${name}`, figures[name]];
+    switch (format) {
+      case 'number':
+        return { label, value: formatNumber(value, language, DECIMALS) };
+      case 'whole':
+        return { label, value, format: 'number' };
+      case 'signed':
+        return { label, value: signed(value, language, DECIMALS) };
+      case 'percent':
+        return { label, value: signedPercent(value, language) };
+      default:
+        return { label, value, format };
+    }
+  });
+  return [{ label: title, heading: true }, ...rows];
+}

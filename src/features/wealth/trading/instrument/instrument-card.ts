@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { serverResultToArray } from '@/core/utility/lists';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+import { loadFor } from '../markets/load-for';
+import type { Instrument, Listed } from '../markets/quote';
+import { TradingService } from '../markets/trading-service';
+import { INSTRUMENT_CARDS, cardRows } from './card-rows';
+import { IndexShares } from './index-shares';
+
+/** What an instrument is, and the shares that an index is made of. An exchange rate has no card. */
+@Component({
+  selector: 'instrument-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DetailRows, IndexShares, ReadingState],
+  template: `
+    @if (format()) {
+      <reading-state [reading]="card" (retry)="card.begin(instrument())"><detail-rows /></reading-state>
+      @if (rows(); as rows) {
+        <detail-rows [rows]="rows" />
+      }
+      @if (shares().length) {
+        <index-shares [shares]="shares()" />
+      }
+    }
+  `,
+})
+export class InstrumentCard {
+  readonly instrument = input.required<Instrument>();
+
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly services = inject(TradingService);
+
+  protected readonly format = computed(() => INSTRUMENT_CARDS[this.instrument().kind]);
+  protected readonly card = new Reading((instrument: Instrument) => this.services.getCard(instrument));
+  protected readonly rows = computed(() => {
+    const [format, card] = [this.format(), this.card.value()];
+    return format && card && cardRows(format, card, this.language());
+  });
+  protected readonly shares = computed(() => serverResultToArray<Listed>(this.card.value()?.paniere));
+
+  constructor() {
+    loadFor(this.card, () => (this.format() ? this.instrument() : undefined));
+  }
+}

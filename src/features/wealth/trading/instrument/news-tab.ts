@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Reading } from '@/kit/list/reading';
+import { loadFor } from '../markets/load-for';
+import type { Instrument } from '../markets/quote';
+import { NewsRows } from '../news/news-rows';
+import { TradingNewsService } from '../news/trading-news-service';
+
+/** What is said about a share. */
+@Component({
+  selector: 'news-tab',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NewsRows],
+  template: `<news-rows [news]="news.value()" [failed]="news.failed()" (retry)="news.begin(instrument())" />`,
+})
+export class NewsTab {
+  readonly instrument = input.required<Instrument>();
+
+  private readonly services = inject(TradingNewsService);
+  protected readonly news = new Reading((share: Instrument) => this.services.getStockNews(share));
+
+  constructor() {
+    loadFor(this.news, this.instrument);
+  }
+}

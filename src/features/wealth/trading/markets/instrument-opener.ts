@@ -1,0 +1,11 @@
+import { inject } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { InstrumentKind, KINDS } from './instrument-kind';
+import type { Listed } from './quote';
+
+/** Leads from a row to the page of its instrument. Made while the component is created. */
+export function instrumentOpener(): (kind: InstrumentKind, row: Listed) => void {
+  const navigation = inject(Navigation);
+  return (kind, { mercato, codice, desc, codiceIsin }) =>
+    void navigation.navigateTo(KINDS[kind].page, { item: { kind, mercato, codice, desc, codiceIsin } });
+}

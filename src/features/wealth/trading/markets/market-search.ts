@@ -1,0 +1,116 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { ItemList } from '@/kit/list/item-list';
+import { ListEnd } from '@/kit/list/list-end';
+import type { ListEntry } from '@/kit/list/list-entry';
+import { Page, PagedList } from '@/kit/list/paged-list';
+import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
+
+export interface MarketQuery {
+  /** Code of the market; an empty one stands for all. */
+  readonly market: string;
+  readonly text: string | null;
+}
+
+export interface MarketSearchKind<Item> {
+  /** Text keys of the field for a name. */
+  readonly label: string;
+  readonly tooltip: string;
+  readonly markets: () => Promise<readonly SelectOption[]>;
+  readonly find: (query: MarketQuery, page: number, known: readonly Item[]) => Promise<Page<Item>>;
+  readonly entry: (item: Item) => ListEntry;
+  readonly open: (item: Item) => void;
+  /** It does not wait for the button: the first market shows at once, and another one as soon as it is chosen. */
+  readonly atOnce?: boolean;
+  /** The search to begin with. */
+  readonly searched?: MarketQuery;
+  /** Is told of each search. */
+  readonly keep?: (query: MarketQuery) => void;
+}
+
+/** Finds instruments on a market, by a part of their name, and lists them page by page. */
+@Component({
+  selector: 'market-search',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CoreInput,
+    CoreSelect,
+    IonButton,
+    ItemList,
+    ListEnd,
+    ReactiveFormsModule,
+    ReadingState,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  templateUrl: 'templates/market-search.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    form {
+      margin-bottom: 12px;
+    }
+  `,
+})
+export class MarketSearch<Item> {
+  readonly kind = input.required<MarketSearchKind<Item>>();
+
+  protected readonly form = new FormGroup({
+    market: new FormControl<SelectOption | null>(null),
+    text: new FormControl<string | null>(null),
+  });
+  protected readonly markets = new Reading(() => this.kind().markets());
+  protected readonly items = new PagedList((query: MarketQuery, page, known: readonly Item[]) =>
+    this.kind().find(query, page, known),
+  );
+
+  private readonly hasSearched = signal(false);
+  protected readonly hasList = computed(
+    () => this.hasSearched() || (this.kind().atOnce && !this.markets.failed()),
+  );
+
+  constructor() {
+    effect(() => {
+      this.kind();
+      untracked(() => void this.start());
+    });
+  }
+
+  protected async start(): Promise<void> {
+    await this.markets.begin();
+    const markets = this.markets.value();
+    if (!markets) return;
+    const { searched, atOnce } = this.kind();
+    const market = markets.find(({ id }) => id === searched?.market) ?? markets[0] ?? null;
+    this.form.setValue({ market, text: searched?.text ?? null });
+    if (searched || atOnce) this.search();
+  }
+
+  protected chosen(): void {
+    if (this.kind().atOnce) this.search();
+  }
+
+  protected search(): void {
+    const { market, text } = this.form.getRawValue();
+    const query = { market: `${market?.id ?? ''}`, text };
+    this.hasSearched.set(true);
+    this.kind().keep?.(query);
+    void this.items.search(query);
+  }
+}

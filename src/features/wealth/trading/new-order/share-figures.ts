@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { formatNumber } from '@/core/formats/number-format';
+import { tradnumber } from '@/core/formats/tradnumber';
+import type { OrderParameters } from '../orders/order-parameters';
+
+/** The share that is ordered: how many the customer has, and what it costs now. */
+@Component({
+  selector: 'share-figures',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  template: `
+    <strong>{{ share().descTitolo }}</strong>
+    <small>{{ share().codiceIsin }}</small>
+    <dl>
+      @for (figure of figures(); track figure.label) {
+        <div>
+          <dt>{{ figure.label | translate }}</dt>
+          <dd>{{ figure.text || '-' }}</dd>
+        </div>
+      }
+    </dl>
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin-bottom: var(--kst-gap);
+    }
+
+    small {
+      display: block;
+    }
+
+    dl {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      gap: 4px 16px;
+      margin: 8px 0 0;
+    }
+
+    dt {
+      color: var(--kst-ink-soft);
+      font-size: var(--kst-text-small);
+    }
+
+    dd {
+      margin: 0;
+    }
+  `,
+})
+export class ShareFigures {
+  readonly share = input.required<OrderParameters>();
+
+  private readonly language = inject(TranslateService).currentLang;
+  protected readonly figures = computed(() => {
+    const { saldoTitolo, divisa, quotazioni } = this.share();
+    return [
+      { label: 'trading.saldoTitolo', text: formatNumber(saldoTitolo, this.language()) },
+      ...(['ultimoPrezzo', 'miglioreDenaro', 'miglioreLettera'] as const).map((name) => ({
+        label: `trading.${name}`,
+        text: tradnumber(quotazioni?.[name], this.language(), divisa),
+      })),
+    ];
+  });
+}

@@ -1,0 +1,51 @@
+import { Injectable, inject } from '@angular/core';
+import type { Day, ServerDate } from '@/core/formats/dates';
+import { TradingClient, periodParams } from '../client/trading-client';
+import type { Listed } from '../markets/quote';
+
+/** Headlines and texts may hold markup. */
+export interface Headline {
+  readonly idNews: string;
+  readonly oggetto: string;
+  readonly data: ServerDate;
+  /** The agency that wrote it. */
+  readonly agDesc?: string | null;
+}
+
+export interface NewsItem {
+  readonly oggetto: string;
+  readonly data: ServerDate;
+  readonly agenzia?: string | null;
+  readonly testo?: string | null;
+}
+
+interface NewsQuery {
+  readonly start: Day | null;
+  readonly end: Day | null;
+  /** Of the headline. */
+  readonly text?: string | null;
+  readonly page: number;
+  readonly pageSize: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class TradingNewsService {
+  private readonly client = inject(TradingClient);
+
+  searchNews({ start, end, text, page, pageSize }: NewsQuery): Promise<readonly Headline[]> {
+    return this.client.listIn('news', 'news', ['news', 'ricerca'], {
+      dimPagina: pageSize,
+      numPagina: page,
+      cerca: text?.trim() || undefined,
+      ...periodParams(start, end),
+    });
+  }
+
+  getStockNews({ mercato, codice }: Listed): Promise<readonly Headline[]> {
+    return this.client.listIn('news', 'news', ['titoli', mercato, 'news', codice]);
+  }
+
+  getNews(idNews: string): Promise<NewsItem> {
+    return this.client.record('newsItem', ['news', 'archivio', idNews]);
+  }
+}

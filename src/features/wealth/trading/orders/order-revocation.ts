@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { BaseApi } from '@/core/http/base-api';
+import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal } from '@/orders/approval/approval-modal';
+import { LegacyAuthServices, carriedOut } from '@/orders/legacy/legacy-auth-services';
+import { TradingClient } from '../client/trading-client';
+import type { Order } from './order';
+
+const row = rowsBelow('trading');
+
+/** Takes an order for securities back. */
+@Injectable({ providedIn: 'root' })
+export class OrderRevocation {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly auth = inject(LegacyAuthServices);
+  private readonly client = inject(TradingClient);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  private readonly rest = inject(BaseApi);
+
+  /** Asks the customer, and resolves with true once it is done. */
+  async revoke(accountId: string | number, order: Order): Promise<boolean> {
+    try {
+      const request = await this.loading.during(() => this.prepare(accountId, order.idOrdine));
+      const esito = await this.approvals.approve(
+        {
+          ...this.auth.operation(),
+          functionName: 'TRADING',
+          id: request,
+          confirm: () => carriedOut(this.rest.doPost(`${request}/autorizza`)),
+          whenUnknown: 'trading.esitoIncerto',
+          rows: [
+            row('ordine', order.idOrdine),
+            row('data', order.data, 'day'),
+            row('dataScadenza', order.dataScadenza, 'day'),
+            row('titolo', order.descTitolo),
+          ],
+        },
+        { title: 'trading.revocaOrdine', confirm: 'trading.revoca' },
+      );
+      return !!esito;
+    } catch (failure) {
+      // The popup of a failed call has said why; an answer that makes no sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+      return false;
+    }
+  }
+
+  /** Address of the request that the service has made and is ready for. */
+  private async prepare(accountId: string | number, orderId: string | number): Promise<string> {
+    const id = await this.client.post(['rapporti', accountId, 'ordini', orderId, 'revocaRichiesta']);
+    if (typeof id !== 'number') throw new TypeError('The answer names no request');
+    const request = this.client.address(['rapporti', accountId, 'ordineRevocaRichieste', id]);
+    await this.rest.doGet(request);
+    await this.rest.doPost(`${request}/initAutorizzazione`);
+    return request;
+  }
+}

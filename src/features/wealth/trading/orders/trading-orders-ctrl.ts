@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { addDays, today } from '@/core/formats/dates';
+import { AccountRender } from '@/domain/accounts/account-render';
+import type { Dossier } from '@/domain/inquiry/dossier';
+import { inquiry } from '@/domain/inquiry/inquiry';
+import { InquiryPage } from '@/domain/inquiry/inquiry-page';
+import { ItemList } from '@/kit/list/item-list';
+import type { ListEntry } from '@/kit/list/list-entry';
+import { TradingService } from '../markets/trading-service';
+import type { Order } from './order';
+import { OrderDetail } from './order-detail';
+import { OrderRevocation } from './order-revocation';
+import { orderTexts } from './order-texts';
+import { TradingOrdersService } from './trading-orders-service';
+
+const DAYS = 90;
+
+/** What the customer has bought and sold by one of his dossiers, and what is still on its way. */
+@Component({
+  selector: 'trading-orders-ctrl',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [InquiryPage, ItemList, OrderDetail],
+  template: `
+    <inquiry-page label="trading.ordini" choice="trading.dossier" [list]="list" [render]="render">
+      <item-list
+        days
+        emptyText="trading.listaOrdini.vuota"
+        detailTitle="trading.ordine"
+        [items]="list.items()"
+        [entry]="entry"
+        [key]="key"
+        [failed]="list.failed()"
+        (retry)="list.load()"
+      >
+        <ng-template let-order><order-detail [order]="order" /></ng-template>
+      </item-list>
+    </inquiry-page>
+  `,
+})
+export class TradingOrdersCtrl {
+  private readonly accounts = inject(TradingService);
+  private readonly orders = inject(TradingOrdersService);
+  private readonly renderTrading = inject(AccountRender).smartSelectorRenderTrading;
+  private readonly revocation = inject(OrderRevocation);
+  private readonly texts = orderTexts();
+
+  /** With the branch, which the title leaves out. */
+  protected readonly render = (dossier: Dossier) => ({
+    ...this.renderTrading(dossier),
+    subTitle: dossier.codiceTitoliCompleto,
+  });
+  protected readonly list = inquiry({
+    texts: 'trading.listaOrdini',
+    none: 'trading.dossierLista.nessuno',
+    subjects: () => this.accounts.getAccounts(),
+    period: async () => ({ dataIniziale: addDays(today(), -DAYS), dataFinale: today() }),
+    read: ({ idRapporto }, { dataIniziale, dataFinale }) =>
+      this.orders.getOrders(idRapporto, dataIniziale, dataFinale),
+    items: (orders) => orders,
+  });
+
+  protected readonly key = ({ idOrdine }: Order) => idOrdine;
+  protected readonly entry = (order: Order): ListEntry => ({
+    title: order.descTitolo,
+    day: order.data,
+    kind: `${this.texts.ofCode('tipoNuovoOrdine', order.segno)} · ${this.texts.price(order)}`,
+    amount: order.controvaloreTotaleDivisa ?? order.controvaloreTotale,
+    currency: order.divisa,
+    state: this.texts.state(order.stato),
+    buttons:
+      order.revocabile === 'true' ? [{ label: 'trading.revoca', run: () => this.revoke(order) }] : undefined,
+  });
+
+  private async revoke(order: Order): Promise<void> {
+    const { idRapporto } = this.list.account()!;
+    if (await this.revocation.revoke(idRapporto, order)) await this.list.refresh();
+  }
+}

@@ -1,0 +1,33 @@
+import { Injectable, inject } from '@angular/core';
+import { serverResultToArray } from '@/core/utility/lists';
+import { TradingClient } from '../client/trading-client';
+import type { Listed } from '../markets/quote';
+import { PageQuery, pageParams } from '../markets/trading-service';
+
+/** An instrument that a search has found. */
+export interface Tool extends Omit<Listed, 'mercato'> {
+  readonly codiceMercato: string;
+  readonly descMercato?: string | null;
+  /** What it is, in the server's own words. */
+  readonly tipo?: string | null;
+}
+
+interface FoundTools {
+  readonly tools: readonly Tool[];
+  /** How many there are on all pages. */
+  readonly total: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class TradingToolsService {
+  private readonly client = inject(TradingClient);
+
+  /** On all markets without a code. */
+  async getFinancialTools(market: string, query: PageQuery): Promise<FoundTools> {
+    const { strumenti, totaleStrumenti } = await this.client.record<{
+      readonly strumenti?: unknown;
+      readonly totaleStrumenti?: string;
+    }>('strumenti', ['strumenti', market], pageParams(query));
+    return { tools: serverResultToArray<Tool>(strumenti), total: Number(totaleStrumenti) };
+  }
+}

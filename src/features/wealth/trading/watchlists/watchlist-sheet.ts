@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { checkmarkOutline } from 'ionicons/icons';
+import { LoadingService } from '@/core/async/loading-service';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import type { Watchlist } from './trading-watchlist-service';
+
+export interface WatchlistSheetParameters {
+  /** Text keys. */
+  readonly title: string;
+  readonly hint?: string;
+  /** At first. */
+  readonly name: string;
+  /** Those that can be chosen in place of a new name. */
+  readonly watchlists: readonly Watchlist[];
+  /** Takes the name, or the list of that name. */
+  readonly save: (name: string, watchlist?: Watchlist) => Promise<unknown>;
+}
+
+/** Names a watchlist, or chooses one. It closes with true once that is saved. */
+@Component({
+  selector: 'watchlist-sheet',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, CoreInput, CoreSheet, IonButton, ReactiveFormsModule, TranslatePipe],
+  templateUrl: 'templates/watchlist-sheet.html',
+  styles: `
+    form {
+      padding: 0 var(--kst-gap) 8px;
+    }
+  `,
+})
+export class WatchlistSheet {
+  private readonly loading = inject(LoadingService);
+  private readonly modal = inject<ModalRef<true, WatchlistSheetParameters>>(ModalRef);
+  protected readonly parameters = this.modal.parameters;
+  protected readonly checkIcon = checkmarkOutline;
+
+  protected readonly form = new FormGroup({
+    // Blanks are no name.
+    name: new FormControl(this.parameters.name, [Validators.required, Validators.pattern(/\S/)]),
+  });
+  private readonly typed = toSignal(this.form.controls.name.valueChanges);
+  /** A phone's keyboard leaves a blank behind the word that it proposes. */
+  private readonly name = computed(() => (this.typed() ?? this.parameters.name).trim());
+  private readonly tapped = signal<Watchlist | undefined>(undefined);
+  /** Of two lists with one name the one that was tapped. */
+  protected readonly chosen = computed(() => {
+    const [name, tapped] = [this.name(), this.tapped()];
+    return tapped?.nome === name ? tapped : this.parameters.watchlists.find(({ nome }) => nome === name);
+  });
+
+  protected choose(watchlist: Watchlist): void {
+    this.tapped.set(watchlist);
+    this.form.controls.name.setValue(watchlist.nome);
+  }
+
+  protected async save(): Promise<void> {
+    this.form.markAllAsTouched();
+    if (this.form.invalid) return;
+    const saving = this.parameters.save(this.name(), this.chosen());
+    if (await this.loading.succeeds(saving)) this.modal.closeModal(true);
+  }
+}

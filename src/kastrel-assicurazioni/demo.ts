@@ -1,8 +1,0 @@
-import type { DemoPart } from '../kastrel-domain-model/demo/demo-part';
-
-export const demo: DemoPart = {
-  rules: `
-GET    ASSICURAZIONI_PARAMETRI ~/assicurazioni/parametri assicurazioni-parametri
-GET    ASSICURAZIONI_DETTAGLIO ~/assicurazioni/dettaglio assicurazioni-dettaglio
-`,
-};

@@ -1,8 +1,0 @@
-import { toDay } from '../kastrel-core/formats/dates';
-import type { Occorrenza } from '../kastrel-domain-model/calendario/appuntamento';
-
-const dayOf = ({ data }: Occorrenza) => toDay(data) ?? '';
-
-/** The server gives them in any order. */
-export const byDay = (appointments: readonly Occorrenza[]): readonly Occorrenza[] =>
-  [...appointments].sort((one, other) => dayOf(one).localeCompare(dayOf(other)));

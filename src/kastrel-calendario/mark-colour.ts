@@ -1,5 +1,0 @@
-import type { Occorrenza } from '../kastrel-domain-model/calendario/appuntamento';
-
-/** What the customer can change is green. */
-export const markColour = ({ modificabile }: Pick<Occorrenza, 'modificabile'>) =>
-  modificabile ? 'var(--kst-positive)' : 'var(--kst-ink-soft)';

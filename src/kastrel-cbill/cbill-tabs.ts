@@ -1,8 +1,0 @@
-import { ScreenTab } from '../kastrel-orders/order/screen-tabs';
-
-/** The ways to pay a bill, and the billers that the customer pays often. */
-export const CBILL_TABS: readonly Omit<ScreenTab, 'tab'>[] = [
-  { label: 'cbill.diretto', id: 'logged.cbill.diretto' },
-  { label: 'cbill.ricerca', id: 'logged.cbill.ricerca' },
-  { label: 'cbill.preferiti.titolo', id: 'logged.cbill.preferiti' },
-];

@@ -1,9 +1,0 @@
-import { bool, json } from '../kastrel-core/session/parameters';
-import type { MenuItem } from '../kastrel-core/session/types';
-
-/** How the bank wants the side menu. `menuPrelogin` shows on a device where nobody has logged in yet. */
-export const MENU_SETTINGS = {
-  menuPrelogin: json<readonly MenuItem[]>('PRELOGIN.MENU', []),
-  mostraIconeMenu: bool('PRELOGIN.MOSTRA_ICONE_MENU'),
-  mostraProfiloInMenu: bool('PRELOGIN.PROFILO_VISIBILE_DA_MENU', true),
-};

@@ -1,8 +1,0 @@
-import type { DemoPart } from '../kastrel-domain-model/demo/demo-part';
-
-export const demo: DemoPart = {
-  rules: `
-GET    BLOCCO_UTENZA_AUTH ~/profili/bloccoUtenza auth-info
-POST   BLOCCO_UTENZA ~/profili/bloccoUtenza autorizza
-`,
-};

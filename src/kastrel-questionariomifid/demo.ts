@@ -1,8 +1,0 @@
-import type { DemoPart } from '../kastrel-domain-model/demo/demo-part';
-
-export const demo: DemoPart = {
-  rules: `
-GET    QUESTIONARIOMIFID hbws/questionariomifid/rapporti/(.+)/questionario questionariomifid
-GET    QUESTIONARIOMIFID_RAPPORTI hbws/questionariomifid/rapporti dossier-rapporti
-`,
-};

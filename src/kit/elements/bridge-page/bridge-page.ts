@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ScreenHeader } from '../screen-header/screen-header';
+import { Reading } from '../../list/reading';
+import { ReadingState } from '../../list/reading-state';
+import { shieldFromSecondTap } from '../../overlays/tap-shield';
+
+/** The screen below web pages that open over the app: seen while they load, and when the customer comes back. */
+@Component({
+  selector: 'bridge-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonButton, IonContent, ReadingState, ScreenHeader, TranslatePipe],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      @if (opened().value()) {
+        <h1>{{ texts() + '.afterRedirectionMessage' | translate }}</h1>
+        <p>{{ texts() + '.backToOtherFunctions' | translate }}</p>
+        <!-- The menu cannot open them again: it does nothing for the screen on show. -->
+        <ion-button fill="outline" expand="block" (click)="openAgain()">{{
+          'generic.pagina.apri' | translate
+        }}</ion-button>
+      } @else {
+        @if (!opened().failed()) {
+          <h1 role="status">{{ texts() + '.redirectionMessage' | translate }}</h1>
+        }
+        <reading-state [message]="failure()" [reading]="opened()" (retry)="opened().begin()" />
+      }
+    </ion-content>
+  `,
+  styles: ':host { display: contents; }',
+})
+export class BridgePage {
+  /** Path of the text keys. */
+  readonly texts = input.required<string>();
+  /** Opens the pages. */
+  readonly opened = input.required<Reading<[], unknown>>();
+  /** Text key for when they don't open. */
+  readonly failure = input.required<string>();
+
+  protected openAgain(): void {
+    shieldFromSecondTap();
+    void this.opened().begin();
+  }
+}

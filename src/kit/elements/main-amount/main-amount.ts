@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+
+/** From the comma on: the cents and the currency. */
+const CENTS = /[.,]\d{1,2}(?!\d).*$/su;
+
+/** The amount that a screen is about. Its cents are smaller, so that the eye takes the euros. */
+@Component({
+  selector: 'main-amount',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<strong class="main-amount"
+    >{{ whole() }}<span>{{ cents() }}</span></strong
+  >`,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    span {
+      font-size: 0.6em;
+      letter-spacing: 0;
+    }
+  `,
+})
+export class MainAmount {
+  readonly amount = input.required<number | string | null | undefined>();
+  /** The euro by default. */
+  readonly currency = input<string | null>();
+
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly text = computed(() => kstcurrency(this.amount(), this.language(), true, this.currency()));
+  protected readonly cents = computed(() => CENTS.exec(this.text())?.[0] ?? '');
+  protected readonly whole = computed(() => this.text().slice(0, this.text().length - this.cents().length));
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { GlobalServices, MenuTab } from '@/core/session/global-services';
+import { CoreSegment } from '../../fields/segment/core-segment';
+
+export interface ScreenTab {
+  readonly tab: MenuTab;
+  /** Text key. */
+  readonly label: string;
+  /** Name of the state. */
+  readonly id: string;
+}
+
+/** Screens side by side, where the customer's menu has them as tabs of one entry. */
+@Component({
+  selector: 'screen-tabs',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreSegment],
+  template: `
+    @if (shown().length > 1) {
+      <core-segment
+        scrolls
+        [label]="label()"
+        [segments]="shown()"
+        [chosen]="navigation.currentState() ?? ''"
+        (chosenChange)="navigation.navigateTo($event)"
+      />
+    }
+  `,
+})
+export class ScreenTabs {
+  /** Text key, for screen readers. */
+  readonly label = input.required<string>();
+  /** One without `tab` is there whatever the menu has. */
+  readonly tabs = input.required<readonly (Omit<ScreenTab, 'tab'> & Partial<ScreenTab>)[]>();
+
+  protected readonly navigation = inject(Navigation);
+  private readonly menuTabs = inject(GlobalServices).menuTabs;
+
+  protected readonly shown = computed(() =>
+    this.tabs().filter(({ tab, id }) => (!tab || this.menuTabs().has(tab)) && this.navigation.has(id)),
+  );
+}

@@ -1,0 +1,75 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { chevronDownOutline, chevronForwardOutline } from 'ionicons/icons';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+import { formatNumber } from '@/core/formats/number-format';
+import { GlobalServices } from '@/core/session/global-services';
+import { CoreIcon } from '../icon/core-icon';
+
+/** A further figure of the chosen account. */
+export interface ExtraDetail {
+  /** Text key; a ready text passes unchanged. */
+  readonly title: string;
+  /** The amount; without it only the description shows. */
+  readonly subtitle?: number | string | null;
+  /** These two are amounts in euro, whatever the currency of the account. */
+  readonly tipologia?: 'DISPONIBILE' | 'PARTITEPRENOTATE';
+  /** Written after the bare figure: "%". */
+  readonly customCurrency?: string;
+  readonly description?: string;
+  /** Any value makes the row a button. */
+  readonly link?: unknown;
+}
+
+/** What opens the figures stands beside the other ways on, which are its content. */
+@Component({
+  selector: 'extra-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, TranslatePipe],
+  templateUrl: 'extra-details.html',
+  styleUrl: 'extra-details.css',
+})
+export class ExtraDetails {
+  readonly label = input.required<string>();
+  /** Undefined while they are being read. */
+  readonly details = input.required<readonly ExtraDetail[] | undefined>();
+  readonly divisa = input<string>();
+
+  readonly selected = output<ExtraDetail>();
+
+  private readonly count = linkedSignal<readonly ExtraDetail[] | undefined, number>({
+    source: this.details,
+    computation: (details, before) => details?.length ?? before?.value ?? 0,
+  });
+  /** As many grey rows as there were, while others are being read. */
+  protected readonly waiting = computed(() => {
+    // Read each time, or it would not know how many there were.
+    const length = this.count();
+    return this.details() ? [] : Array.from({ length });
+  });
+
+  private readonly language = inject(TranslateService).currentLang;
+  protected readonly open = signal(false);
+  private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
+  protected readonly icons = { chevronDownOutline, chevronForwardOutline };
+
+  protected figure({ subtitle, tipologia, customCurrency }: ExtraDetail): string {
+    if (!customCurrency || subtitle == null) {
+      const divisa = tipologia ? 'EUR' : this.divisa();
+      return subtitle == null || this.mostraSaldo()
+        ? kstcurrency(subtitle, this.language(), true, divisa)
+        : '******';
+    }
+    const number = formatNumber(subtitle, this.language());
+    return `${number || subtitle} ${customCurrency}`;
+  }
+}

@@ -1,0 +1,117 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { checkmarkOutline, searchOutline } from 'ionicons/icons';
+import { folded } from '@/core/formats/text-filters';
+import { ModalRef } from '../../overlays/modal-ref';
+import { CoreIcon } from '../../elements/icon/core-icon';
+import { AccountName } from '../../elements/smart-selector/account-name';
+import { CoreInput } from '../input/core-input';
+import { CoreSheet } from '../../elements/sheet/core-sheet';
+import { LongList } from '../../list/long-list';
+
+/** An option of a `core-select`; `title` stands as a heading above it. */
+export interface SelectOption {
+  readonly id?: unknown;
+  readonly label: string;
+  /** What a search finds it by, where the label hides some of it. */
+  readonly words?: string;
+  readonly title?: string;
+  readonly optionDisabled?: boolean;
+  /** Marked from the start, in a multiple choice. */
+  readonly selected?: boolean;
+}
+
+/** Marks many options at once: all, none, or those whose fields contain the texts of `custom`. */
+export interface MultipleFilter {
+  /** Text key. */
+  readonly label: string;
+  readonly value: 'all' | 'none' | 'custom';
+  readonly custom?: Readonly<Record<string, string>>;
+}
+
+export interface SelectParameters {
+  readonly titleText: string;
+  readonly okText: string;
+  readonly cancelText: string;
+  readonly options: readonly SelectOption[];
+  readonly chosen: readonly SelectOption[];
+  readonly accounts?: boolean;
+  readonly multiple: boolean;
+  readonly multipleFilters: readonly MultipleFilter[];
+  /** Text key for the search, of a list that has one however short it is. */
+  readonly search?: string;
+  /** The list goes with the field that opened it. */
+  readonly field: DestroyRef;
+}
+
+/** From so many options on, a search finds one faster than the eye. */
+const SEARCH_FROM = 10;
+
+/** The options of a `core-select`. A single choice closes it at once, a multiple one waits for the button. */
+@Component({
+  selector: 'select-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountName, CoreIcon, CoreInput, CoreSheet, IonButton, LongList, TranslatePipe],
+  templateUrl: 'select-list.html',
+  styleUrl: 'select-list.css',
+})
+export class SelectList {
+  private readonly modal = inject<ModalRef<readonly SelectOption[], SelectParameters>>(ModalRef);
+  protected readonly parameters = this.modal.parameters;
+  protected readonly searchable = !!this.parameters.search || this.parameters.options.length >= SEARCH_FROM;
+  protected readonly icons = { checkmarkOutline, searchOutline };
+
+  protected readonly marked = signal<ReadonlySet<SelectOption>>(new Set(this.parameters.chosen));
+  protected readonly query = signal('');
+  protected readonly found = computed(() => {
+    const query = folded(this.query());
+    return this.parameters.options.filter(({ label, words = label }) => folded(words).includes(query));
+  });
+
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
+
+  constructor() {
+    this.parameters.field.onDestroy(() => this.modal.closeModal());
+  }
+
+  protected search(query: string): void {
+    this.query.set(query);
+    this.box().nativeElement.scrollTop = 0;
+  }
+
+  protected choose(option: SelectOption): void {
+    if (!this.parameters.multiple) {
+      this.modal.closeModal([option]);
+      return;
+    }
+    const marked = new Set(this.marked());
+    if (!marked.delete(option)) {
+      marked.add(option);
+    }
+    this.marked.set(marked);
+  }
+
+  protected mark({ value, custom = {} }: MultipleFilter): void {
+    const matches = (option: SelectOption) =>
+      Object.entries(custom).every(([name, text]) =>
+        folded(option[name as keyof SelectOption]).includes(folded(text)),
+      );
+    this.marked.set(
+      new Set(value === 'none' ? [] : this.parameters.options.filter(value === 'all' ? () => true : matches)),
+    );
+  }
+
+  protected confirm(): void {
+    this.modal.closeModal(this.parameters.options.filter((option) => this.marked().has(option)));
+  }
+}

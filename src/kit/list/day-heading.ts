@@ -1,0 +1,25 @@
+import { Day, ServerDate, addDays, toDay } from '@/core/formats/dates';
+import { kept } from '@/core/formats/kept';
+import type { Language } from '@/core/formats/number-format';
+
+const format = kept((language: string, withYear: number) => {
+  // Days are written as in Europe.
+  const locale = language === 'en' ? 'en-GB' : language;
+  const year = withYear ? ('numeric' as const) : undefined;
+  return new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year, timeZone: 'UTC' });
+});
+
+/** What the items of a day stand under: a text key for the last two days, else "18 dicembre", "18 dicembre 2025". */
+export function dayHeading(date: ServerDate, today: Day, language: Language): string {
+  const day = toDay(date);
+  switch (day) {
+    case null:
+      return '';
+    case today:
+      return 'generic.elenco.oggi';
+    case addDays(today, -1):
+      return 'generic.elenco.ieri';
+    default:
+      return format(language ?? 'it', Number(day.slice(0, 4) !== today.slice(0, 4))).format(Date.parse(day));
+  }
+}

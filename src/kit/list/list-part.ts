@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Day, toDay } from '@/core/formats/dates';
+import { dayHeading } from './day-heading';
+import { CoreIcon } from '../elements/icon/core-icon';
+import { ListEntry, ListNote } from './list-entry';
+import { ListRow } from './list-row';
+
+interface Row {
+  readonly entry: ListEntry;
+  readonly mark: string;
+  readonly index: number;
+}
+
+/** Rows under one day, or without any. */
+interface Block {
+  readonly heading: string;
+  readonly rows: Row[];
+  hasNote: boolean;
+}
+
+/** Neighbouring rows of an `item-list`. */
+@Component({
+  selector: 'list-part',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreIcon, ListRow, TranslatePipe],
+  templateUrl: 'list-part.html',
+  styleUrl: 'list-part.css',
+})
+export class ListPart<T> {
+  readonly items = input.required<readonly T[]>();
+  readonly entry = input.required<(item: T) => ListEntry>();
+  readonly today = input.required<Day>();
+  /** Rows stand under their days. */
+  readonly days = input(false);
+  /** The item in front of this part: its day's heading is not repeated. */
+  readonly before = input<T>();
+  readonly note = input<ListNote<T>>();
+  /** Position of the row that the note follows. */
+  readonly noteAfter = input(-1);
+  readonly tappable = input(false);
+
+  readonly tapped = output<number>();
+
+  private readonly language = inject(TranslateService).currentLang;
+
+  protected readonly blocks = computed(() => {
+    const [entryOf, days, note, before] = [this.entry(), this.days(), this.note(), this.before()];
+    const blocks: Block[] = [];
+    let day = days && before !== undefined ? toDay(entryOf(before).day) : undefined;
+    this.items().forEach((item, index) => {
+      const entry = entryOf(item);
+      const itsDay = days ? toDay(entry.day) : undefined;
+      if (!blocks.length || itsDay !== day) {
+        const heading = itsDay === day ? '' : dayHeading(itsDay, this.today(), this.language());
+        blocks.push({ heading, rows: [], hasNote: false });
+        day = itsDay;
+      }
+      const block = blocks.at(-1)!;
+      block.rows.push({ entry, index, mark: note?.applies(item) ? ' *' : '' });
+      block.hasNote ||= index === this.noteAfter();
+    });
+    return blocks;
+  });
+}

@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { formatDate, toDay } from '@/core/formats/dates';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+import { hiddenWorth } from './hidden-worth';
+import { IconCircle } from './icon-circle';
+import { ListEntry } from './list-entry';
+
+/** A row of an `item-list`. */
+@Component({
+  selector: 'list-row',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconCircle, TranslatePipe],
+  templateUrl: 'list-row.html',
+  styleUrl: 'list-row.css',
+})
+export class ListRow {
+  readonly entry = input.required<ListEntry>();
+  /** The present one, which days are written without. None for a row that stands under its day. */
+  readonly year = input<string>();
+  /** Behind the title, for a note below. */
+  readonly mark = input('');
+  /** Grey in the place of letters: the item is still being read. */
+  readonly reading = input(false, { transform: booleanAttribute });
+
+  private readonly language = inject(TranslateService).currentLang;
+  protected readonly day = computed(() => {
+    const year = this.year();
+    const day = year ? toDay(this.entry().day) : null;
+    return formatDate(day, this.language(), day?.startsWith(year!) ? 'dd MMM' : 'dd MMM yyyy');
+  });
+
+  private readonly isHidden = hiddenWorth();
+  protected readonly worth = computed(() => {
+    const { amount, value, currency } = this.entry();
+    const text = amount === undefined ? value : kstcurrency(amount, this.language(), true, currency);
+    return text && this.isHidden(this.entry()) ? '******' : text;
+  });
+}

@@ -1,0 +1,39 @@
+import type { TranslateService } from '@ngx-translate/core';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+import type { SelectOption } from '../fields/select/core-select';
+
+const TEXTS = 'generic.elenco';
+
+interface Amounts {
+  readonly importoDa?: number | null;
+  readonly importoA?: number | null;
+}
+
+/** What the fields of a filter hide, field by field: "«supermercato»", "Bonifico ordinario + 2", "10,00 € - 20,00 €". */
+export function narrowingWords(value: object, translate: TranslateService): readonly string[] {
+  const { importoDa, importoA, ...others } = value as Amounts & Readonly<Record<string, unknown>>;
+  const words = Object.entries(others)
+    .filter(([name]) => name !== 'dataIniziale' && name !== 'dataFinale')
+    .map(([, one]) =>
+      typeof one === 'string' && one
+        ? translate.instant(`${TEXTS}.parola`, { parola: one })
+        : choice([(one ?? []) as SelectOption | readonly SelectOption[]].flat()),
+    );
+  return [...words, amounts({ importoDa, importoA }, translate)].filter(Boolean);
+}
+
+/** One without an id stands for all. */
+function choice(options: readonly SelectOption[]): string {
+  const [first, ...more] = options.filter(({ id }) => id != null && id !== '');
+  return [first?.label, more.length && `+ ${more.length}`].filter(Boolean).join(' ');
+}
+
+/** An amount that cannot be read is none. */
+function amounts({ importoDa, importoA }: Amounts, translate: TranslateService): string {
+  const [least, most] = [importoDa, importoA].map((amount) =>
+    amount == null || Number.isNaN(amount) ? '' : kstcurrency(amount, translate.currentLang()),
+  );
+  if (least && most) return `${least} - ${most}`;
+  const importo = least || most;
+  return importo && translate.instant(`${TEXTS}.${least ? 'almeno' : 'alMassimo'}`, { importo });
+}

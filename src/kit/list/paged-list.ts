@@ -1,0 +1,72 @@
+import { computed, signal } from '@angular/core';
+import { latest } from '@/core/async/latest';
+import { logError } from '@/core/utility/log-error';
+
+export interface Page<Item> {
+  readonly items: readonly Item[];
+  readonly isLast: boolean;
+}
+
+/** What a `list-end` shows. */
+export type ListEndState = 'reading' | 'more' | 'failed' | 'complete';
+
+/**
+ * A list that the server sends page by page. A search begins it anew; its next pages repeat the search, whatever the
+ * form says by then, and an answer to a search before it is dropped.
+ *
+ *     protected readonly quotes = new PagedList(async (text: string, page: number) => {
+ *       const items = await this.services.getStockQuotes(text, page);
+ *       return { items, isLast: items.length < PAGE };
+ *     });
+ *
+ *     <item-list [items]="quotes.items()" [failed]="quotes.failed()" (retry)="quotes.more()" … />
+ *     <list-end [list]="quotes" />
+ */
+export class PagedList<Query, Item> {
+  private query!: Query;
+  private readonly pages = signal<readonly Page<Item>[]>([]);
+  readonly state = signal<ListEndState>('reading');
+  /** Undefined before the first page. */
+  readonly items = computed(() =>
+    this.pages().length ? this.pages().flatMap(({ items }) => items) : undefined,
+  );
+  /** There is no first page. */
+  readonly failed = computed(() => this.state() === 'failed' && !this.items());
+
+  private readonly next: () => Promise<void>;
+
+  constructor(
+    /** Pages count from 1; `known` are the items of those before. */
+    read: (query: Query, page: number, known: readonly Item[]) => Promise<Page<Item>>,
+  ) {
+    const next = async () => {
+      try {
+        return await read(this.query, this.pages().length + 1, this.items() ?? []);
+      } catch (error) {
+        logError('A page of a list could not be read', error);
+        return undefined;
+      }
+    };
+    this.next = latest(next, { set: (page) => this.add(page) });
+  }
+
+  async search(query: Query): Promise<void> {
+    this.query = query;
+    this.pages.set([]);
+    this.state.set('reading');
+    await this.next();
+  }
+
+  /** The next page, or the same again after a failure. One is read at a time. */
+  async more(): Promise<void> {
+    if (this.state() === 'more' || this.state() === 'failed') {
+      this.state.set('reading');
+      await this.next();
+    }
+  }
+
+  private add(page: Page<Item> | undefined): void {
+    if (page) this.pages.update((pages) => [...pages, page]);
+    this.state.set(!page ? 'failed' : page.isLast ? 'complete' : 'more');
+  }
+}

@@ -1,0 +1,47 @@
+import { FormControl } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { By } from '@angular/platform-browser';
+import { CoreCalendar } from '../fields/calendar/core-calendar';
+import { Day } from '@/core/formats/dates';
+import { PeriodFields, PeriodLimits, periodText } from './period-fields';
+
+it.each<[string, Day | null, Day | null, PeriodLimits, (Day | null)[]]>([
+  ['no limits', '2026-03-01', '2026-04-10', {}, [null, '2026-04-10', '2026-03-01', null]],
+  [
+    'a longest period',
+    '2026-03-01',
+    '2026-04-10',
+    { longest: 90 },
+    ['2026-01-10', '2026-04-10', '2026-03-01', '2026-05-30'],
+  ],
+  [
+    'an earliest day',
+    '2026-03-01',
+    '2026-04-10',
+    { longest: 90, earliest: '2026-02-01' },
+    ['2026-02-01', '2026-04-10', '2026-03-01', '2026-05-30'],
+  ],
+])('each bound limits the other: %s', async (_, start, end, limits, expected) => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const fixture = TestBed.createComponent(PeriodFields);
+  fixture.componentRef.setInput('label', 'x');
+  fixture.componentRef.setInput('start', new FormControl(start));
+  fixture.componentRef.setInput('end', new FormControl(end));
+  fixture.componentRef.setInput('limits', limits);
+  await fixture.whenStable();
+  const options = fixture.debugElement
+    .queryAll(By.directive(CoreCalendar))
+    .map(({ componentInstance }) => (componentInstance as CoreCalendar).options());
+  expect(options.flatMap(({ startDate, endDate }) => [startDate, endDate])).toEqual(expected);
+});
+
+it.each<[Day | null, Day | null, string]>([
+  ['2026-03-01', '2026-04-10', '01 mar - 10 apr'],
+  ['2025-12-23', '2026-04-10', '23 dic 2025 - 10 apr 2026'],
+  ['2026-03-01', null, '01 mar'],
+  [null, '2027-04-10', '10 apr 2027'],
+  [null, null, ''],
+])('a period in one line: %s, %s', (start, end, text) => {
+  expect(periodText(start, end, 'it', '2026-12-24')).toBe(text);
+});

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { CoreCalendar } from '../fields/calendar/core-calendar';
+import { Day, addDays, formatDate } from '@/core/formats/dates';
+import { Language } from '@/core/formats/number-format';
+import { FieldPair } from './field-pair';
+
+/** How far a list reaches, and how many days of it show at once; no limit where the server sets none. */
+export interface PeriodLimits {
+  readonly earliest?: Day | null;
+  readonly latest?: Day;
+  readonly longest?: number | null;
+}
+
+/** The period in one line: the year only when it is not the present one, no bound that is not set. */
+export function periodText(
+  start: Day | null | undefined,
+  end: Day | null | undefined,
+  language: Language,
+  today: Day,
+): string {
+  const days = [start, end].filter((day) => day != null);
+  const isThisYear = days.every((day) => day.startsWith(today.slice(0, 4)));
+  return days.map((day) => formatDate(day, language, isThisYear ? 'dd MMM' : 'dd MMM yyyy')).join(' - ');
+}
+
+/** The days that a list begins and ends with. Each of the two limits what can be picked for the other. */
+@Component({
+  selector: 'period-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreCalendar, FieldPair, ReactiveFormsModule],
+  template: `
+    @let from = start().value;
+    @let to = end().value;
+    <field-pair [label]="label()">
+      <core-calendar
+        label="generic.elenco.dal"
+        noAutocomplete
+        [formControl]="start()"
+        [options]="{ disablePastDays: false, disableWeekend: false, startDate: firstDay(to), endDate: to }"
+      />
+      <core-calendar
+        label="generic.elenco.al"
+        noAutocomplete
+        [formControl]="end()"
+        [options]="{ disablePastDays: false, disableWeekend: false, startDate: from, endDate: lastDay(from) }"
+      />
+    </field-pair>
+  `,
+  styles: ':host { display: block; }',
+})
+export class PeriodFields {
+  /** Text key. */
+  readonly label = input.required<string>();
+  readonly start = input.required<FormControl<Day | null>>();
+  readonly end = input.required<FormControl<Day | null>>();
+  readonly limits = input<PeriodLimits>({});
+
+  protected firstDay(end: Day | null): Day | null {
+    const { earliest = null, longest } = this.limits();
+    const first = end && longest ? addDays(end, -longest) : null;
+    return !first || (earliest && earliest > first) ? earliest : first;
+  }
+
+  protected lastDay(start: Day | null): Day | null {
+    const { latest = null, longest } = this.limits();
+    const last = start && longest ? addDays(start, longest) : null;
+    return !last || (latest && latest < last) ? latest : last;
+  }
+}

@@ -1,0 +1,50 @@
+import { signal } from '@angular/core';
+import { latest } from '@/core/async/latest';
+import { logError } from '@/core/utility/log-error';
+
+/**
+ * What a screen reads and shows, and reads again for another choice: the answer to the latest call, or that it
+ * failed. `load` never rejects.
+ *
+ *     protected readonly payments = new Reading((account: Conto) => this.services.getPagamenti(account.id));
+ */
+export class Reading<A extends unknown[], T> {
+  readonly value = signal<T | undefined>(undefined);
+  readonly failed = signal(false);
+  /** Why the latest read that failed did. */
+  readonly error = signal<unknown>(undefined);
+
+  private readonly read: (...choice: A) => Promise<void>;
+
+  constructor(read: (...choice: A) => Promise<T>) {
+    this.read = latest(read, { set: (value) => this.show(value) });
+  }
+
+  async load(...choice: A): Promise<void> {
+    try {
+      await this.read(...choice);
+    } catch (error) {
+      logError('A read has failed', error);
+      this.error.set(error);
+      this.show(undefined);
+    }
+  }
+
+  /** The same for another subject, or after a failure: nothing of before shows meanwhile. */
+  begin(...choice: A): Promise<void> {
+    this.clear();
+    return this.load(...choice);
+  }
+
+  /** As before it was read. */
+  clear(): void {
+    this.value.set(undefined);
+    this.failed.set(false);
+  }
+
+  private show(value: T | undefined): void {
+    // An answer without a body is none.
+    this.value.set(value ?? undefined);
+    this.failed.set(value == null);
+  }
+}

@@ -1,0 +1,135 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import type { AlertButton } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { kstcurrency } from '@/core/formats/kstcurrency';
+import { LoadingService } from '@/core/async/loading-service';
+import { buildErrorMessage } from '@/core/utility/utility';
+import { nameWithin, plainText } from './plain-text';
+import { shieldFromSecondTap } from './tap-shield';
+
+/** What the question about a draft names. */
+export interface Bozza {
+  readonly title: string;
+  readonly amount?: number | null;
+}
+
+/** A popup that closes by itself does so after this time, when its caller gives none. */
+const SHORT_MS = 1500;
+
+/**
+ * The standard popups. Each stays until one of its buttons is tapped; the back button does nothing. They take
+ * text keys or ready texts and show their words alone, whatever markup a server put in; "\n" begins a new line.
+ */
+@Injectable({ providedIn: 'root' })
+export class NotifyService {
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+  private readonly loading = inject(LoadingService);
+
+  /** Resolves when the popup closes: true when `confirm` was tapped, false otherwise. */
+  async ask(titolo: string, descrizione: string, confirm: string, cancel?: string): Promise<boolean> {
+    const buttons = [{ text: this.text(confirm), role: 'confirm' }];
+    if (cancel) {
+      buttons.unshift({ text: this.text(cancel), role: 'cancel' });
+    }
+    return (await this.open(titolo, descrizione, buttons)) === 'confirm';
+  }
+
+  /** Resolves with the name of the button that was tapped. */
+  async choose<Name extends string>(
+    titolo: string,
+    descrizione: string,
+    choices: Readonly<Record<Name, string>>,
+  ): Promise<Name> {
+    const buttons = Object.entries<string>(choices).map(([role, text]) => ({ text: this.text(text), role }));
+    return (await this.open(titolo, descrizione, buttons)) as Name;
+  }
+
+  showConfirmWarning(titolo: string, descrizione: string): Promise<boolean> {
+    return this.ask(titolo, descrizione, 'GENERIC.OK', 'generic.annulla');
+  }
+
+  showConfirmEliminaBozza(bozza: Bozza, titolo?: string, descrizione?: string): Promise<boolean> {
+    const amount = bozza.amount ? ` ${kstcurrency(bozza.amount, this.translate.currentLang())}` : '';
+    const question = this.text('generic.eliminaBozza.seiSicuroDiVolerEliminareLaBozza');
+    return this.ask(
+      titolo || 'generic.eliminaBozza.titolo',
+      descrizione || `${question}: "${nameWithin(bozza.title)}${amount}"?`,
+      'GENERIC.DELETE',
+      'GENERIC.CANCEL',
+    );
+  }
+
+  async showAlertBozzaSalvata(titolo?: string, descrizione?: string): Promise<void> {
+    await this.ask(
+      titolo || 'generic.bozzaSalvata.titolo',
+      descrizione || 'generic.bozzaSalvata.descrizione',
+      'generic.bozzaSalvata.buttonText',
+    );
+  }
+
+  async showAlertBozzaEliminata(titolo?: string, descrizione?: string): Promise<void> {
+    await this.ask(
+      titolo || 'generic.bozzaEliminata.titolo',
+      descrizione || 'generic.bozzaEliminata.descrizione',
+      'generic.bozzaEliminata.buttonText',
+    );
+  }
+
+  async showAlertErrore(titolo?: string, descrizione?: string, buttonText?: string): Promise<void> {
+    await this.ask(
+      titolo || 'GENERIC.ERROR',
+      descrizione || 'GENERIC.ERROR_TEXT',
+      buttonText || 'GENERIC.OK',
+    );
+  }
+
+  /** What `buildErrorMessage` makes of a failure. "Errore" alone would tell the customer nothing. */
+  showFailure(failure: unknown): Promise<void> {
+    const message = buildErrorMessage(failure, this.translate);
+    return this.showAlertErrore(undefined, message === this.text('GENERIC.ERROR') ? undefined : message);
+  }
+
+  /** With a `timer` the popup has no button and closes after so many milliseconds; null takes the usual time. */
+  async showAlert(titolo: string, descrizione: string, timer?: number | null): Promise<void> {
+    if (timer === undefined) {
+      await this.ask(titolo, descrizione, 'GENERIC.OK');
+    } else {
+      await this.open(titolo, descrizione, [], timer ?? SHORT_MS);
+    }
+  }
+
+  private async open(
+    titolo: string,
+    descrizione: string,
+    buttons: AlertButton[],
+    timer?: number,
+  ): Promise<string | undefined> {
+    const alert = await this.loading.fetching(async () => {
+      const { AlertController } = await import('@ionic/angular/alert-controller');
+      return this.injector.get(AlertController).create({
+        header: plainText(this.text(titolo)),
+        message: plainText(this.text(descrizione)),
+        buttons,
+        backdropDismiss: false,
+      });
+    });
+    const closed = alert.onDidDismiss();
+    void alert.onWillDismiss().then(() => {
+      shieldFromSecondTap();
+      // As a modal that closes, it would take the focus from the form below.
+      alert.classList.add('ion-disable-focus-trap');
+    });
+    shieldFromSecondTap();
+    await alert.present();
+    if (timer !== undefined) {
+      setTimeout(() => void alert.dismiss(), timer);
+    }
+    return (await closed).role;
+  }
+
+  private text(keyOrText: string): string {
+    const text: unknown = keyOrText && this.translate.instant(keyOrText);
+    return typeof text === 'string' ? text : keyOrText;
+  }
+}

@@ -1,0 +1,40 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { decodeBase64 } from '@/device/base64';
+import { FileOpener } from '@/device/file-opener';
+import { LinkOpener } from '@/device/link-opener';
+import { Endpoint } from '@/core/http/endpoint';
+import { isOwnOrigin } from '@/core/http/is-own-origin';
+
+/** Opens documents with what the device reads them with. Rejects when a document cannot be had or opened. */
+@Injectable({ providedIn: 'root' })
+export class DocumentFiles {
+  private readonly http = inject(HttpClient);
+  private readonly endpoint = inject(Endpoint);
+  private readonly files = inject(FileOpener);
+  private readonly links = inject(LinkOpener);
+
+  /** Only the bank's own servers learn of the session; a document from elsewhere opens where it is. */
+  async openFile(url: string, fileName = `${Date.now()}`, fileExt = '.pdf'): Promise<void> {
+    if (!isOwnOrigin(url, this.endpoint.getCurrentEndpoint())) {
+      return this.links.open(url);
+    }
+    const content = await firstValueFrom(this.http.get(url, { responseType: 'arraybuffer' }));
+    await this.files.open(fileName + fileExt, new Blob([content]));
+  }
+
+  /** A text is the document itself when it begins as a PDF does, and Base64 otherwise. */
+  async openBase64File(
+    fileName = `${Date.now()}`,
+    fileExt = '.pdf',
+    contentType: string,
+    content: string | Blob | ArrayBuffer,
+  ): Promise<void> {
+    const isBase64 = typeof content === 'string' && !content.slice(0, 5).includes('%PDF');
+    await this.files.open(
+      fileName + fileExt,
+      new Blob([isBase64 ? decodeBase64(content) : content], { type: contentType }),
+    );
+  }
+}

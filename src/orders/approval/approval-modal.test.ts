@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { RootContext } from '@/core/root-context';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ApprovalModal } from './approval-modal';
+import type { ApprovalParameters } from './approval-view';
+
+const texts = { title: 'Revoca', done: 'Revocata' };
+
+it.each([
+  ['done', { stato: 'OK' }, ['Revocata', 'Revoca']],
+  ['refused', undefined, ['TRANSACTION.FAIL', 'generic.operazioneRifiutata']],
+])('tells who leaves meanwhile that it is %s', async (_, esito, told) => {
+  const showAlert = vi.fn(async () => undefined);
+  /** The customer approves, and leaves before there is an answer. */
+  const show = async (_view: unknown, { approval }: ApprovalParameters) =>
+    void approval.approve({ type: 'nothing needed' });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: ModalService, useValue: { show } },
+      { provide: NotifyService, useValue: { showAlert } },
+    ],
+  });
+  TestBed.inject(RootContext).loggedIn.set(true);
+  const outcome = await TestBed.inject(ApprovalModal).approve(
+    {
+      functionName: 'REVOCA',
+      ask: async () => ({}),
+      send: async () => {
+        await new Promise((answered) => setTimeout(answered));
+        if (!esito) throw { stato: 'KO' };
+        return esito;
+      },
+    },
+    texts,
+  );
+  expect(outcome).toBe(esito);
+  expect(showAlert).toHaveBeenCalledWith(...told);
+});

@@ -1,0 +1,91 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import type { ApprovalFields, ApprovalTexts } from './approval-modal';
+import { AuthDispositive } from './auth-dispositive';
+import { OperationApproval } from './operation-approval';
+
+export interface ApprovalParameters extends ApprovalTexts {
+  readonly approval: OperationApproval<unknown>;
+  readonly fields?: ApprovalFields;
+}
+
+/** What `ApprovalModal` shows: the operation with its credential, then that it is done. */
+@Component({
+  selector: 'approval-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  imports: [
+    AuthDispositive,
+    DetailRows,
+    IonContent,
+    NgComponentOutlet,
+    OutcomeHeading,
+    ScreenHeader,
+    TranslatePipe,
+  ],
+  template: `
+    <screen-header />
+    <ion-content class="ion-padding">
+      <div class="steps">
+        @if (approval.outcome() && !modal.parameters.silent) {
+          <outcome-heading [title]="modal.parameters.done ?? 'TRANSACTION.DONE'" />
+          <detail-rows [rows]="outcomeRows()" />
+        } @else {
+          <h1>{{ modal.parameters.title | translate }}</h1>
+          @if (modal.parameters.note; as note) {
+            <p>{{ note | translate }}</p>
+          }
+          <detail-rows [rows]="approval.operation()?.rows ?? []" />
+          @if (modal.parameters.fields; as fields) {
+            <ng-container *ngComponentOutlet="fields.view; inputs: fields.inputs" />
+          }
+          <auth-dispositive
+            [approval]="approval"
+            [externalFormValidityCheck]="modal.parameters.fields?.form"
+            [okLabel]="modal.parameters.confirm ?? 'generic.step2.autorizza'"
+            [koLabel]="left() ? '' : 'GENERIC.CANCEL'"
+            (back)="leave()"
+          />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .steps {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+
+    h1 {
+      white-space: pre-line;
+    }
+  `,
+})
+export class ApprovalView {
+  protected readonly modal = inject<ModalRef<void, ApprovalParameters>>(ModalRef);
+  protected readonly approval = this.modal.parameters.approval;
+  protected readonly left = signal(false);
+  protected readonly outcomeRows = computed(() => {
+    const { rows = [], outcomeRows } = this.approval.operation() ?? {};
+    const order = this.approval.outcome()?.disposizione;
+    return order && outcomeRows ? outcomeRows(order) : rows;
+  });
+
+  constructor() {
+    effect(() => {
+      if (this.modal.parameters.silent && this.approval.outcome()) this.modal.closeModal();
+    });
+  }
+
+  protected leave(): void {
+    this.left.set(true);
+    this.modal.closeModal();
+  }
+}

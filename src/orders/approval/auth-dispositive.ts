@@ -1,0 +1,128 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { AbstractControl } from '@angular/forms';
+import { LoadingService } from '@/core/async/loading-service';
+import { RootContext } from '@/core/root-context';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { focusFirstInvalid } from '@/kit/fields/field/focus-first-invalid';
+import { ButtonRest } from '@/kit/overlays/button-rest';
+import { APPROVAL_SETTINGS } from '../authenticator/approval-settings';
+import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
+import { Approval, InformazioniAutenticazione } from './authorisation';
+import { CallForm } from './call/call-form';
+import { MissingDeviceForm } from './forms/missing-device-form';
+import { OrderPasswordForm } from './forms/order-password-form';
+import { OtpForm } from './forms/otp-form';
+import { PinUtenteForm } from './forms/pin-utente-form';
+import { PlainForm } from './forms/plain-form';
+import { Psd2Form } from './forms/psd2-form';
+import { OperationApproval } from './operation-approval';
+
+const TYPED_FORMS: readonly ApprovalForm[] = [
+  { code: 'OTP', form: OtpForm },
+  { code: 'OTP_PIN', form: OtpForm },
+  { code: 'OTP_SIGNATURE_PSD2', form: Psd2Form },
+  { code: 'PASSWORD_DISPOSITIVA', form: OrderPasswordForm },
+  { code: 'PIN_UTENTE', form: PinUtenteForm },
+  ...['BASE', 'CODICE', 'CODICE_PSD2', 'BASE_ESTERO', 'CODICE_ESTERO', 'CODICE_ESTERO_PSD2'].map((kind) => ({
+    code: `NUMERO_VERDE_${kind}`,
+    form: CallForm,
+  })),
+];
+
+/**
+ * The customer approves what stands above this element, with the credential that the server asks for. It also has
+ * the buttons of the summary.
+ *
+ *     <auth-dispositive [approval]="approval" (back)="edit()" />
+ */
+@Component({
+  selector: 'auth-dispositive',
+  imports: [NgComponentOutlet],
+  host: { style: 'display: contents' },
+  template: '<ng-container *ngComponentOutlet="attempt().form; injector: attempt().injector" />',
+})
+export class AuthDispositive<O> implements ApprovalStep<O> {
+  readonly approval = input.required<OperationApproval<O>>();
+  readonly okLabel = input('generic.step2.autorizza');
+  /** An empty one leaves the button out. */
+  readonly koLabel = input('generic.step2.indietro');
+  /** A further form of the screen: while it is wrong, nothing can be approved, and it says what is wrong. */
+  readonly externalFormValidityCheck = input<AbstractControl>();
+
+  readonly back = output();
+
+  private readonly deviceForms = inject(DEVICE_FORMS);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly life = inject(DestroyRef);
+  private readonly loading = inject(LoadingService);
+  private readonly settings = preloginSettings(APPROVAL_SETTINGS);
+  private readonly tries = signal(0);
+  private readonly rest = new ButtonRest();
+
+  readonly operation = computed(() => this.approval().operation());
+  readonly info = computed(() => this.approval().info());
+  readonly error = computed(() => this.approval().message());
+  readonly sending = computed(() => this.approval().sending());
+  readonly blocked = computed(() => this.rest.isOn() || this.sending() || this.loading.level() > 0);
+
+  /** Another injector makes a new form: what was typed for the try before is gone with the old one. */
+  protected readonly attempt = computed(() => {
+    this.tries();
+    return {
+      form: this.formFor(this.info()),
+      injector: Injector.create({
+        parent: this.injector,
+        providers: [{ provide: ApprovalStep, useValue: this }],
+      }),
+    };
+  });
+
+  constructor() {
+    this.rest.begin();
+    const { approvalsShown } = inject(RootContext);
+    approvalsShown.update((count) => count + 1);
+    this.life.onDestroy(() => approvalsShown.update((count) => count - 1));
+  }
+
+  isComplete(): boolean {
+    return !this.externalFormValidityCheck()?.invalid;
+  }
+
+  approve(approval: Approval<O>): void {
+    const besides = this.externalFormValidityCheck();
+    if (besides?.invalid) {
+      besides.markAllAsTouched();
+      afterNextRender(() => focusFirstInvalid(this.host.parentElement!), { injector: this.injector });
+      return;
+    }
+    this.rest.begin(this.settings().durataDisattivazionePulsantiDispo);
+    this.tries.update((count) => count + 1);
+    void this.approval().approve(approval);
+  }
+
+  goBack(): void {
+    // A token may have been asked when the customer left.
+    if (!this.life.destroyed) this.back.emit();
+  }
+
+  private formFor(info: InformazioniAutenticazione) {
+    const { codiceCredenziale: wanted } = info;
+    const fitting = [...this.deviceForms, ...TYPED_FORMS].find(
+      ({ code, fits }) => code === wanted && (fits?.(info) ?? true),
+    );
+    return wanted ? (fitting?.form ?? MissingDeviceForm) : PlainForm;
+  }
+}

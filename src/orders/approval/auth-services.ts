@@ -1,0 +1,78 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, Injector, inject } from '@angular/core';
+import { BaseApi, Query } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { rejectBody } from '@/core/http/failure';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { GlobalServices } from '@/core/session/global-services';
+import { ERRORE_CONNESSIONE, okState } from '@/core/session/ok-state';
+import { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { CredenzialeDispositiva, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
+import { Operation } from './operation';
+
+const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/autenticazione/dispo`;
+
+/** Strong authentication of operations: which credential one needs, and the operation itself with it. */
+@Injectable({ providedIn: 'root' })
+export class AuthServices {
+  private readonly rest = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+  private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
+
+  /** Which credential approves an operation. With `eseguiInit` the server also sends it to the customer's device. */
+  async getInfoDispositiva(funzione: string, query?: Query): Promise<InformazioniAutenticazione> {
+    const eseguiInit = this.global.schemaS55() ? false : undefined;
+    const ofToken = this.global.schemaS44() ? await this.queryOfToken() : {};
+    return this.rest
+      .doGet<InformazioniAutenticazione>(`${PATH}/${funzione}`, { eseguiInit, ...query, ...ofToken })
+      .catch(rejectBody);
+  }
+
+  /** Sends the authorisation of a checked order; resolves only when the server says that it is done. */
+  autorizzaDispositiva<O>(
+    funzione: string,
+    idDisposizione: string | number,
+    credenziale: CredenzialeDispositiva,
+  ): Promise<EsitoAutorizzazione<O>> {
+    const id = encodeURIComponent(idDisposizione);
+    return this.send(`${PATH}/${funzione}/autorizza/${id}`, credenziale);
+  }
+
+  /** An operation that is authorised and carried out in one call; `operazione` holds its credential. */
+  operazioneAutenticata<O>(funzione: string, operazione: object): Promise<EsitoAutorizzazione<O>> {
+    return this.send(`${PATH}/${funzione}/operazioneAutenticata`, operazione);
+  }
+
+  /** An order that the server knows by its id, as something to approve. */
+  ordine<O>(funzione: string, id: string | number, rows?: readonly DetailRow[]): Operation<O> {
+    return {
+      functionName: funzione,
+      id,
+      rows,
+      ask: (call) => this.getInfoDispositiva(funzione, { idDisposizione: id, ...call }),
+      send: (credential) => this.autorizzaDispositiva(funzione, id, credential),
+    };
+  }
+
+  private async queryOfToken(): Promise<Query> {
+    const { TokenSoftware } = await import('@/core/authenticators/token-software');
+    return this.injector.get(TokenSoftware).queryOfOrder();
+  }
+
+  private async send<O>(address: string, body: object): Promise<EsitoAutorizzazione<O>> {
+    const call = this.rest.doPost<EsitoAutorizzazione<O>>(address, body);
+    // Unless the server has refused it, it may be done: the movements that tell of it are read again.
+    const esito = await okState(
+      call.catch((failure: HttpErrorResponse) => {
+        if (failure.status >= 500) this.cache.resetCacheDispositive();
+        throw failure;
+      }),
+    ).catch((refusal: unknown) => {
+      if (refusal === ERRORE_CONNESSIONE) this.cache.resetCacheDispositive();
+      throw refusal;
+    });
+    this.cache.resetCacheDispositive();
+    return esito;
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, booleanAttribute, inject, input } from '@angular/core';
+import { FormGroupDirective } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { ApprovalStep } from './approval-step';
+import { Approval } from './authorisation';
+
+/**
+ * The frame of the typed credentials: fields, the refusal of the try before, and the buttons. The fields are
+ * named as the credential has them; without a field the customer's word is enough.
+ *
+ *     <form credentialForm [formGroup]="form"><core-input formControlName="pwd" required /></form>
+ */
+// Not OnPush: whether the form is valid is no signal.
+@Component({
+  selector: 'form[credentialForm]',
+  imports: [AuthErrorMessage, CoreIcon, IonButton, StepFooter, TranslatePipe],
+  templateUrl: 'credential-form.html',
+  styleUrl: 'credential-form.css',
+  host: { '(submit)': 'confirm()' },
+})
+export class CredentialForm {
+  /** There is nothing to type and confirm, only a way back and the form's own buttons. */
+  readonly backOnly = input(false, { transform: booleanAttribute });
+
+  /** What the customer confirms, where that is no typed credential; undefined while he cannot yet. */
+  readonly approval = input<() => Approval<unknown> | undefined>();
+  /** What he does by going back, where that is more than leaving. */
+  readonly refusal = input<() => void>();
+  /** Text key, in the place of the step's own label. */
+  readonly refusalLabel = input('');
+  readonly okIcon = input('');
+
+  protected readonly step = inject(ApprovalStep);
+  protected readonly form = inject(FormGroupDirective);
+
+  protected confirm(): void {
+    const { invalid, value } = this.form;
+    if (invalid || this.backOnly() || this.step.blocked()) return;
+    const own = this.approval();
+    const approval = own
+      ? own()
+      : Object.keys(value).length
+        ? ({ type: 'credential', credential: value } as const)
+        : ({ type: 'nothing needed' } as const);
+    if (approval) this.step.approve(approval);
+  }
+
+  protected goBack(): void {
+    (this.refusal() ?? (() => this.step.goBack()))();
+  }
+}

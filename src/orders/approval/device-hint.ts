@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { calculatorOutline, keyOutline, phonePortraitOutline } from 'ionicons/icons';
+import { IconCircle } from '@/kit/list/icon-circle';
+import type { InformazioniAutenticazione } from './authorisation';
+
+const ICONS = { phone: phonePortraitOutline, keypad: calculatorOutline, key: keyOutline };
+
+/** A token that lives in a phone, one with keys, or one that only shows codes. */
+export const deviceOf = ({
+  codiceCredenziale,
+  produttore,
+}: InformazioniAutenticazione): keyof typeof ICONS => {
+  if (codiceCredenziale === 'OTP_PIN') return 'phone';
+  return produttore === 'VASCO' ? 'keypad' : 'key';
+};
+
+/** What the customer takes into his hand, and what he does with it. */
+@Component({
+  selector: 'device-hint',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconCircle, TranslatePipe],
+  template: '<icon-circle [icon]="icon()" /><span>{{ text() | translate }}</span>',
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      margin-bottom: 12px;
+    }
+  `,
+})
+export class DeviceHint {
+  readonly device = input<keyof typeof ICONS>('phone');
+  /** Text key. */
+  readonly text = input.required<string>();
+
+  protected readonly icon = computed(() => ICONS[this.device()]);
+}

@@ -1,0 +1,21 @@
+import { TranslateService } from '@ngx-translate/core';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { buildErrorMessage } from '@/core/utility/utility';
+import { EsitoAutorizzazione } from './authorisation';
+
+/** Why an operation was not approved, as a text or its key. */
+export function explainRefusal(
+  failure: unknown,
+  translate: TranslateService,
+  whenUnknown = 'generic.connessionePersaInAutorizzazione',
+): string {
+  if (failure === ERRORE_CONNESSIONE) return whenUnknown;
+  const refusal = failure as EsitoAutorizzazione<never> | string | null;
+  const isWrong = typeof refusal === 'object' && refusal?.stato === 'CREDENZIALE_ERRATA';
+  if (isWrong && !refusal.codiceErrore) {
+    return 'auth.erroriDispo.credenzialeErrata';
+  }
+  const message = buildErrorMessage(refusal, translate);
+  // "Errore" alone tells the customer nothing.
+  return message === translate.instant('GENERIC.ERROR') ? 'generic.operazioneRifiutata' : message;
+}

@@ -1,0 +1,137 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { CacheService } from '@/core/http/cache-service';
+import { MAY_BE_DONE } from '@/core/http/server-error';
+import { RootContext } from '@/core/root-context';
+import { GlobalServices } from '@/core/session/global-services';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { AuthServices } from './auth-services';
+import { OperationApproval } from './operation-approval';
+
+describe('the approval of an operation', () => {
+  let approval: OperationApproval<{ cro: string }>;
+  let server: HttpTestingController;
+  const reads = vi.fn(async () => 'read');
+  const showAlertErrore = vi.fn(async () => undefined);
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: GlobalServices, useValue: { schemaS44: signal(false), schemaS55: signal(false) } },
+        { provide: NotifyService, useValue: { showAlertErrore } },
+      ],
+    });
+    approval = TestBed.runInInjectionContext(() => new OperationApproval());
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('it', {
+      errore: { A_LIMITE: 'Troppo', SERVER: 'Guasto', [MAY_BE_DONE]: 'Guarda' },
+    });
+    translate.use('it');
+    const auth = TestBed.inject(AuthServices);
+    server = TestBed.inject(HttpTestingController);
+    await approval.start({
+      functionName: 'BONIFICOSEPA',
+      id: 'a/1',
+      ask: async () => ({ codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 }),
+      send: (credential) => auth.autorizzaDispositiva('BONIFICOSEPA', 'a/1', credential),
+    });
+    reads.mockClear();
+    await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
+  });
+
+  /** The movements are read again once the operation is done, or may be. */
+  const readAgain = async () => {
+    await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
+    return reads.mock.calls.length > 1;
+  };
+
+  function send() {
+    const sent = approval.approve({ type: 'credential', credential: { otp: '123456' } });
+    const request = server.expectOne(({ url }) => url.endsWith('/BONIFICOSEPA/autorizza/a%2F1'));
+    expect(request.request.body).toEqual({ otp: '123456' });
+    return { sent, request };
+  }
+
+  it('says so when the answer names no credential, and goes on with nothing', async () => {
+    const operation = { functionName: 'ONECLICK', ask: async () => null as never, send: vi.fn() };
+    await expect(approval.start(operation)).rejects.toThrow();
+    expect(showAlertErrore).toHaveBeenCalledOnce();
+    expect(approval.operation()?.functionName).toBe('BONIFICOSEPA');
+  });
+
+  it('ends with the order that the server has carried out', async () => {
+    const { sent, request } = send();
+    request.flush({ stato: 'OK', disposizione: { cro: '42' } });
+    expect(await sent).toBe(true);
+    expect(approval.outcome()?.disposizione).toEqual({ cro: '42' });
+    expect(await readAgain()).toBe(true);
+  });
+
+  it.each([
+    ['ends with a yes from elsewhere', { disposizione: { cro: '7' } }],
+    ['is open to another try when the customer no longer waits for one', undefined],
+  ])('%s, and sends nothing meanwhile', async (_, esito) => {
+    let settle!: (answer: typeof esito) => void;
+    const wait = () => new Promise<typeof esito>((resolve) => (settle = resolve));
+    const approved = approval.approve({ type: 'elsewhere', wait });
+    expect(await approval.approve({ type: 'credential', credential: { otp: '123456' } })).toBe(false);
+    settle(esito);
+    expect(await approved).toBe(!!esito);
+    expect([approval.outcome(), approval.refusal()]).toEqual([esito, '']);
+    server.verify();
+  });
+
+  const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
+
+  it.each([
+    ['an answer was lost', 0, 'generic.connessionePersaInAutorizzazione'],
+    ['a server has failed', 500, 'Guarda'],
+  ])('says with every refusal that it may be done, once %s', async (_, status, doubt) => {
+    const lost = send();
+    if (status) lost.request.flush({ codiceErrore: MAY_BE_DONE }, { status, statusText: 'any' });
+    else lost.request.error(new ProgressEvent('error'));
+    await lost.sent;
+    // Checked again it has another number, and is the same to the customer.
+    await approval.start({ ...approval.operation()!, id: 'a/2' });
+    const refused = send();
+    expect(TestBed.inject(RootContext).answerLost()).toBe(true);
+    refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
+    await refused.sent;
+    expect(approval.message()).toBe(`Troppo\n${doubt}`);
+    const done = send();
+    done.request.flush({ stato: 'OK' });
+    await done.sent;
+    expect([approval.doubt(), TestBed.inject(RootContext).answerLost()]).toEqual(['', false]);
+  });
+
+  it.each<[string, object | null, number, string, 'done?'?]>([
+    ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],
+    ['a refusal without a word', { stato: 'KO' }, 200, 'generic.operazioneRifiutata'],
+    ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'Troppo'],
+    ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'Troppo'],
+    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'Guasto', 'done?'],
+    ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione', 'done?'],
+  ])('is open to another try after %s', async (_, answer, status, text, outcome) => {
+    const { sent, request } = send();
+    if (answer) {
+      const body = { ...answer, informazioniAutenticazioneDispositiva: next };
+      request.flush(body, { status, statusText: 'any' });
+    } else {
+      request.error(new ProgressEvent('error'));
+    }
+    expect(await sent).toBe(false);
+    expect(approval.refusal()).toBe(text);
+    expect(approval.info()).toEqual({
+      otpLunghezzaTokenCode: 6,
+      codiceCredenziale: 'OTP',
+      ...(answer && next),
+    });
+    expect(await readAgain()).toBe(!!outcome);
+  });
+});

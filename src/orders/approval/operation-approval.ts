@@ -1,0 +1,155 @@
+import { computed, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { MAY_BE_DONE } from '@/core/http/server-error';
+import { RootContext } from '@/core/root-context';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { SendingMark } from '@/core/session/sending-mark';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
+import { explainRefusal } from './explain-refusal';
+import { Operation } from './operation';
+
+/**
+ * The approval of one operation: what the server asks for, why it refused the last try, and what came of it. Made
+ * while the screen that shows `<auth-dispositive>` is created. Its owner hears what comes of a try, even after the
+ * customer has left.
+ *
+ *     protected readonly approval = new OperationApproval<Bonifico>({ done: ({ disposizione }) => … });
+ */
+export class OperationApproval<O> {
+  private readonly loading = inject(LoadingService);
+  private readonly mark = inject(SendingMark);
+  private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
+  private readonly translate = inject(TranslateService);
+
+  readonly operation = signal<Operation<O> | undefined>(undefined);
+  readonly info = signal<InformazioniAutenticazione>({});
+  /** Why the last try was refused. Text key or ready text. */
+  readonly refusal = signal('');
+  /**
+   * The answer to an earlier try was lost: says what to do before the next one. Text key or ready text. It stays until
+   * a try succeeds, even if the customer goes back and has the order checked again.
+   */
+  readonly doubt = signal('');
+  /** What the customer reads. After a lost answer, a refusal may mean that the operation was carried out before. */
+  readonly message = computed(() => {
+    const [refusal, doubt] = [this.refusal(), this.doubt()];
+    return refusal && doubt && doubt !== refusal
+      ? `${this.translate.instant(refusal)}\n${this.translate.instant(doubt)}`
+      : refusal;
+  });
+  readonly sending = signal(false);
+  /** What the server answered when it was done. */
+  readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
+  private latest?: Promise<boolean>;
+
+  constructor(
+    private readonly owner: {
+      readonly done?: (esito: EsitoAutorizzazione<O>, operation: Operation<O>) => unknown;
+      readonly refused?: (operation: Operation<O>) => unknown;
+    } = {},
+  ) {}
+
+  /** Another operation is to be approved. Rejects when the credential for it cannot be had, which a popup has told. */
+  async start(operation: Operation<O>): Promise<void> {
+    const info = await operation.ask();
+    if (typeof info !== 'object' || !info) {
+      void this.notify.showAlertErrore();
+      throw new Error('The answer names no credential');
+    }
+    this.operation.set(operation);
+    this.info.set(info);
+    this.refusal.set('');
+    this.outcome.set(undefined);
+  }
+
+  /** Resolves with false when the operation was refused or given up: the customer may try again. */
+  approve(approval: Approval<O>): Promise<boolean> {
+    const operation = this.operation();
+    if (!operation || this.sending()) return Promise.resolve(false);
+    return (this.latest = this.carryOut(operation, approval));
+  }
+
+  /** Once nothing is on its way any more. */
+  async settled(): Promise<void> {
+    await this.latest;
+  }
+
+  /** Tells a customer who has left the screen how it ended, so that he does not approve it again. `label` names it. */
+  async tell(label: string, done = 'TRANSACTION.DONE'): Promise<void> {
+    if (!this.root.loggedIn()) return;
+    if (this.outcome()) await this.notify.showAlert(done, label);
+    else if (this.refusal())
+      await this.notify.showAlert(`TRANSACTION.${this.doubt() ? 'UNKNOWN' : 'FAIL'}`, this.message());
+  }
+
+  private async carryOut(operation: Operation<O>, approval: Approval<O>): Promise<boolean> {
+    let esito: EsitoAutorizzazione<O> | undefined;
+    try {
+      esito = await this.send(operation, approval);
+    } catch (refusal) {
+      this.refuse(refusal);
+      this.owner.refused?.(operation);
+      return false;
+    }
+    if (!esito) return false;
+    this.doubt.set('');
+    this.outcome.set(esito);
+    await this.owner.done?.(esito, operation);
+    return true;
+  }
+
+  private async send(
+    operation: Operation<O>,
+    approval: Approval<O>,
+  ): Promise<EsitoAutorizzazione<O> | undefined> {
+    this.refusal.set('');
+    this.sending.set(true);
+    this.root.authorising.set(true);
+    this.root.answerLost.set(!!this.doubt());
+    // Before the login, only the login itself is approved: it leaves nothing in doubt.
+    if (this.root.loggedIn()) this.mark.set();
+    try {
+      const credential = approval.type === 'credential' ? approval.credential : {};
+      const esito =
+        approval.type === 'elsewhere'
+          ? await approval.wait()
+          : await this.loading.during(() => operation.send(credential, 'credential'));
+      return esito && (await this.confirm(operation, esito));
+    } finally {
+      this.sending.set(false);
+      this.root.authorising.set(false);
+      this.root.answerLost.set(false);
+      this.mark.remove();
+    }
+  }
+
+  /** A refused confirmation has used up the approval: the server is asked which credential it wants next. */
+  private async confirm(
+    { ask, confirm }: Operation<O>,
+    accepted: EsitoAutorizzazione<O>,
+  ): Promise<EsitoAutorizzazione<O>> {
+    if (!confirm) return accepted;
+    try {
+      return await this.loading.during(confirm);
+    } catch (refusal) {
+      const info = refusal !== ERRORE_CONNESSIONE && (await ask().catch(() => undefined));
+      if (info) this.info.set(info);
+      throw refusal;
+    }
+  }
+
+  /** The next try takes whatever credential the server wants now. */
+  private refuse(refusal: unknown): void {
+    const why = explainRefusal(refusal, this.translate, this.operation()?.whenUnknown);
+    const { codiceErrore, informazioniAutenticazioneDispositiva: next } = (refusal ??
+      {}) as EsitoAutorizzazione<O>;
+    if (refusal === ERRORE_CONNESSIONE || codiceErrore === MAY_BE_DONE) this.doubt.set(why);
+    if (next) {
+      this.info.update((info) => ({ ...info, ...next }));
+    }
+    this.refusal.set(why);
+  }
+}

@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import { Navigation } from '@/core/navigation/navigation';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { Operation } from '../approval/operation';
+import { ApprovalElsewhere } from './approval-elsewhere';
+
+type Esito = EsitoAutorizzazione<never>;
+
+it('takes the word of the bank on a typed code, whatever becomes of a question before it', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Navigation, useValue: {} },
+      { provide: NotifyService, useValue: {} },
+    ],
+  });
+  let lose!: (reason: unknown) => void;
+  const asked = new Promise<Esito>((_, reject) => (lose = reject));
+  const operation = { functionName: 'BONIFICOSEPA', send: () => asked } as Partial<Operation<never>>;
+  const asking = new AbortController();
+  let accept!: (esito: Esito) => void;
+  const typed = new Promise<Esito>((resolve) => (accept = resolve));
+
+  const outcome = TestBed.inject(ApprovalElsewhere).waitFor(operation as Operation<never>, {
+    by: 'token',
+    open: (answer) => answer,
+    asking,
+    typed,
+  });
+  asking.abort();
+  accept({ stato: 'OK' });
+  expect(await outcome).toEqual({ stato: 'OK' });
+  lose(ERRORE_CONNESSIONE);
+});

@@ -1,0 +1,90 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { LanguageService } from '@/core/texts/language-service';
+import { SHEET } from '@/kit/elements/sheet/sheet';
+import { ModalService } from '@/kit/overlays/modal-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { explainRefusal } from '../approval/explain-refusal';
+import { Operation } from '../approval/operation';
+import { ApprovalElsewhere } from './approval-elsewhere';
+
+/** The customer has said no on the other phone. */
+export const REFUSED_ELSEWHERE = 'A_TRANSAZIONE_RIFIUTATA';
+
+export interface OtherPhoneParameters {
+  /** Base64 of a PNG picture: the other phone makes a code of it. */
+  readonly qrCode: string;
+  /** The other phone makes codes without a picture, too. */
+  readonly hasOtp: boolean;
+  /** The window closes with it. */
+  readonly answer: Promise<unknown>;
+  /** The customer types the code: the other phone is asked no more. */
+  readonly stopWaiting: () => void;
+  /** Resolves with why the code was refused, as a text or its key; with nothing once there is an answer. */
+  readonly send: (otp: string) => Promise<string>;
+}
+
+/** The customer's token is on another phone: that one is notified, or makes a code to type here. */
+@Injectable({ providedIn: 'root' })
+export class OtherPhone {
+  private readonly elsewhere = inject(ApprovalElsewhere);
+  private readonly languages = inject(LanguageService);
+  private readonly loading = inject(LoadingService);
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly translate = inject(TranslateService);
+
+  /** Resolves with nothing when the customer has closed the window, or has refused: then a popup has said so. */
+  async approve<O>(
+    operation: Operation<O>,
+    refused?: () => void,
+  ): Promise<EsitoAutorizzazione<O> | undefined> {
+    await this.languages.loadParts(['kastrel-authenticators']);
+    const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
+      operation.ask({ eseguiInit: true }),
+    );
+    const asking = new AbortController();
+    let settle!: (esito: Promise<EsitoAutorizzazione<O>> | undefined) => void;
+    const typed = new Promise<EsitoAutorizzazione<O> | undefined>((resolve) => (settle = resolve));
+    const send = async (otp: string) => {
+      const sent = this.loading.during(() => operation.send({ otp }, 'credential'));
+      try {
+        await sent;
+      } catch (refusal) {
+        // Where nobody knows what has become of it, there is no second try.
+        if (refusal !== ERRORE_CONNESSIONE) return explainRefusal(refusal, this.translate);
+      }
+      settle(sent);
+      return '';
+    };
+    const open = async (answer: Promise<unknown>) => {
+      const parameters: OtherPhoneParameters = {
+        qrCode: qrCodeSecureCall,
+        hasOtp: codiceCredenziale === 'OTP_PIN',
+        answer,
+        stopWaiting: () => asking.abort(),
+        send,
+      };
+      await this.modals.show(
+        () => import('./other-phone-view').then((m) => m.OtherPhoneView),
+        parameters,
+        SHEET,
+      );
+      settle(undefined);
+    };
+    return this.elsewhere
+      .waitFor(operation, { by: 'token', open, asking, typed })
+      .catch(async (refusal: EsitoAutorizzazione<O> | string | null) => {
+        if (typeof refusal !== 'object' || refusal?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
+        const text =
+          operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
+        await this.modals.closed();
+        await this.notify.showAlertErrore(undefined, `login.${text}`);
+        refused?.();
+        return undefined;
+      });
+  }
+}

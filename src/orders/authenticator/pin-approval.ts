@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { LoadingService } from '@/core/async/loading-service';
+import { LS_KEYS } from '@/core/storage/consts';
+import { StorageService } from '@/core/storage/storage-service';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { Operation } from '../approval/operation';
+import { CredentialOffer } from './credential-offer';
+import { PinSource } from './pin-source';
+
+/** A token of this phone approves an operation with its PIN, which the customer may then keep for the next one. */
+@Injectable({ providedIn: 'root' })
+export class PinApproval {
+  private readonly loading = inject(LoadingService);
+  private readonly offer = inject(CredentialOffer);
+  private readonly storage = inject(StorageService);
+
+  /** Resolves with nothing when the customer does not give his PIN, or takes his yes back. */
+  async approve<O>(
+    operation: Operation<O>,
+    pins: PinSource,
+    carryOut: (pin: string) => Promise<EsitoAutorizzazione<O> | undefined>,
+  ): Promise<EsitoAutorizzazione<O> | undefined> {
+    const isKept = !!pins.sensor();
+    const pin = await this.loading.during(() => pins.take());
+    if (!pin) return undefined;
+    try {
+      const esito = await this.loading.during(() => carryOut(pin));
+      if (esito && !isKept) void this.keep(operation, pin);
+      return esito;
+    } catch (refusal) {
+      await pins.judge(refusal);
+      throw refusal;
+    }
+  }
+
+  private async keep(operation: Operation, pin: string): Promise<void> {
+    if (operation.approvedWith) {
+      operation.approvedWith(pin);
+    } else if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
+      await this.offer.memorizza({ dispo: { code: 'OTP_PIN', value: pin } });
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { SENSOR_ICONS } from '@/kit/elements/icon/sensor-icons';
+import { CoreInput } from '@/kit/fields/input/core-input';
+import { PinInit } from '@/kit/fields/pin/pin-init';
+import { PinSource } from './pin-source';
+
+/** The PIN of the smart OTP has so many digits. */
+export const PIN_DIGITS = 5;
+
+/** The field for the PIN, or the way from the customer's face or finger to it. */
+@Component({
+  selector: 'pin-entry',
+  imports: [CoreIcon, CoreInput, PinInit, ReactiveFormsModule, TranslatePipe],
+  template: `
+    @if (source().isNew) {
+      <pin-init #chosen (matchValidChange)="source().pin.setValue($event ? chosen.inputField()! : '')" />
+    } @else if (source().unlocking(); as sensor) {
+      <button type="button" class="link" (click)="source().change(true)">
+        {{ (sensor === 'face' ? 'auth.dispo.dispoNoFaceid' : 'auth.dispo.dispoNoFingerprint') | translate }}
+      </button>
+    } @else {
+      <core-input
+        type="number"
+        masked
+        required
+        label="auth.dispoSmartOtp.inserisciCodicePin"
+        patternValidation="[0-9]*"
+        [formControl]="source().pin"
+        [maxlengthValidation]="digits()"
+      />
+      @if (source().sensor(); as sensor) {
+        <button type="button" class="link" (click)="source().change(false)">
+          <core-icon [icon]="icons[sensor]" />
+          {{ (sensor === 'face' ? 'auth.dispo.conFaceid' : 'auth.dispo.conFingerprint') | translate }}
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .link {
+      margin-bottom: 8px;
+    }
+  `,
+})
+export class PinEntry {
+  readonly source = input.required<PinSource>();
+  /** None: any number of them. */
+  readonly digits = input<number | undefined>(PIN_DIGITS);
+
+  protected readonly icons = SENSOR_ICONS;
+}

@@ -1,0 +1,68 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { SmartOTPServices, SmartOtpRefusal } from '@/core/authenticators/smart-otp-services';
+import { preloginSettings } from '@/core/session/bank-parameters';
+import { APPROVAL_SETTINGS } from './approval-settings';
+import { Authenticator } from './authenticator';
+import { PendingRequest, readRequest } from './pending-request';
+import { PIN_DIGITS } from './pin-entry';
+
+const say = (refusal: unknown): never => {
+  throw refusal instanceof SmartOtpRefusal ? refusal.message : refusal;
+};
+
+/** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
+@Injectable({ providedIn: 'root' })
+export class SmartOtpApproval {
+  private readonly settings = preloginSettings(APPROVAL_SETTINGS);
+  private readonly smartOtp = inject(SmartOTPServices);
+  private readonly translate = inject(TranslateService);
+
+  /**
+   * `isJudged`: a server is asked afterwards, and says what is to be said of a wrong PIN. `isLinked`: whoever has sent
+   * the link closes the operation with the password that is typed there.
+   */
+  for(account: string, { isJudged = false, isLinked = false } = {}): Authenticator {
+    return {
+      pinDigits: PIN_DIGITS,
+      fetch: async (code) => {
+        const message = await this.smartOtp.getMessage(account, code).catch(say);
+        return readRequest(message, this.translate);
+      },
+      getOtp: ({ message }, pin) => this.makeOtp(account, message, pin, isLinked).catch(say),
+      answer: (request, pin, isYes) => this.answer(account, request, pin, isYes, isJudged).catch(say),
+    };
+  }
+
+  /** The password is typed on the other device; only the smart functions close the operation with it there. */
+  private async makeOtp(account: string, message: string, pin: string, isLinked: boolean): Promise<string> {
+    const otp = await this.smartOtp.getOtp(account, pin, message);
+    if (!isLinked && !this.settings().funzioniSmartAttive)
+      await this.smartOtp.closeOperation(account, true, otp);
+    return otp;
+  }
+
+  private async answer(
+    account: string,
+    { message }: PendingRequest,
+    pin: string,
+    isYes: boolean,
+    isJudged: boolean,
+  ): Promise<boolean> {
+    let isWrong = false;
+    const otp = await this.smartOtp.getOtp(account, pin, message).catch((refusal: SmartOtpRefusal) => {
+      isWrong = isJudged && refusal.resultCode === 'DECRYPTION_ERROR' && !!refusal.otp;
+      if (!isWrong) throw refusal;
+      return refusal.otp!;
+    });
+    try {
+      await this.smartOtp.closeOperation(account, isYes, otp);
+    } catch (refusal) {
+      const { resultCode } = refusal as SmartOtpRefusal;
+      // So it confirms a no.
+      if (resultCode === 'OPERATION_CANCELED_BY_USER') return !isYes;
+      if (!isWrong || resultCode !== 'WRONG_DATA') throw refusal;
+    }
+    return true;
+  }
+}

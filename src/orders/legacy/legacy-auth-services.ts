@@ -1,0 +1,183 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { RsaToken } from '@/device/rsa-token';
+import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { Endpoint } from '@/core/http/endpoint';
+import { GlobalServices } from '@/core/session/global-services';
+import { ERRORE_CONNESSIONE, isOutcomeUnknown } from '@/core/session/ok-state';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { CallRequest, Operation } from '../approval/operation';
+import { InformazioniAutenticazione } from '../approval/authorisation';
+import { LegacyAuth, SIGNATURE, codeOf, toInfo, toLegacyCredential, tokenOf } from './legacy-auth';
+
+interface Answer {
+  readonly 'kastrel.hb.ws.auth.auth'?: LegacyAuth;
+  readonly qrCodeSecureCall?: string;
+}
+
+const BY_CALL = { 'kastrel.hb.ws.auth.credenzialeNumeroVerde': { captchaAnswer: '' } };
+/** The smart OTP of this phone has told the bank by itself. */
+const BY_TOKEN = { 'kastrel.hb.ws.auth.credenzialeOtp': {} };
+/** Its maker, as the newer services name it. */
+const SMART_OTP = 'SCOTP_SW';
+
+/** A call has brought no answer yet. */
+const waiting = (informazioniAutenticazioneDispositiva?: InformazioniAutenticazione) => ({
+  stato: 'ATTENDERE',
+  informazioniAutenticazioneDispositiva,
+});
+
+/** The approval of a request on the older services, which know of one at a time. */
+@Injectable({ providedIn: 'root' })
+export class LegacyAuthServices {
+  private readonly rest = inject(BaseApi);
+  private readonly cache = inject(CacheService);
+  private readonly endpoint = inject(Endpoint);
+  private readonly global = inject(GlobalServices);
+  private readonly notify = inject(NotifyService);
+  private readonly rsaToken = inject(RsaToken);
+  private readonly smartOtp = inject(SmartOTPServices);
+
+  /** As something to approve: nothing is carried out before it is confirmed. */
+  operation(): Pick<Operation<never>, 'ask' | 'send' | 'mayLapse'> {
+    let code: string | undefined;
+    return {
+      ask: async (call) => {
+        if (call && code !== SIGNATURE) return this.startCall(call).catch(rejectAsNotDone);
+        if (call) {
+          const isTokenHere = await this.smartOtp.isHere().catch(() => false);
+          return (isTokenHere ? this.startToken() : this.askOtherPhone()).catch(rejectAsNotDone);
+        }
+        const auth = await this.describe();
+        code = codeOf(auth);
+        const more = this.isSmartOtp(code)
+          ? { produttore: SMART_OTP }
+          : code === SIGNATURE && { datiDaFirmare: await this.readPayload(auth) };
+        return { ...toInfo(auth), ...more };
+      },
+      send: async (credential, by) => {
+        if (by === 'call') {
+          await this.waitForCall();
+          await this.autorizzaDispositivaOldGen(BY_CALL);
+        } else if (by === 'token') {
+          // Another phone is asked for its yes by an empty credential.
+          await this.autorizzaDispositivaOldGen({});
+        } else if (by === 'token here') {
+          await this.autorizzaDispositivaOldGen(BY_TOKEN).catch(rejectAsNotDone);
+        } else if (code) {
+          const isCode = this.isSmartOtp(code);
+          const given = isCode ? credential : toLegacyCredential(code, credential);
+          await this.autorizzaDispositivaOldGen(given).catch(rejectAsNotDone);
+        }
+        return { stato: 'OK' };
+      },
+      mayLapse: true,
+    };
+  }
+
+  async getInfoDispositivaOldGen(): Promise<LegacyAuth> {
+    const answer = await this.rest.doGet<Answer | null>(this.address(''));
+    const auth = answer?.['kastrel.hb.ws.auth.auth'];
+    if (!auth) throw new TypeError('The answer names no credential');
+    return auth;
+  }
+
+  /** Any answer to it is a yes. */
+  async autorizzaDispositivaOldGen(credential: object): Promise<void> {
+    await this.rest.doPost(this.address('/credenziale'), credential).catch(rejectUnlessLost);
+    this.cache.resetCacheDispositive();
+  }
+
+  /** Shows a popup for the failures that have none yet: no answer, or a customer whom the service does not know. */
+  private async describe(): Promise<LegacyAuth> {
+    try {
+      return await this.getInfoDispositivaOldGen();
+    } catch (failure) {
+      const isUntold =
+        failure instanceof HttpErrorResponse && (isOutcomeUnknown(failure) || failure.status === 401);
+      if (isUntold) void this.notify.showAlertErrore();
+      throw failure;
+    }
+  }
+
+  /** What the RSA token of this phone signs. It may only be in the QR code that is meant for another phone. */
+  private async readPayload(auth: LegacyAuth): Promise<string | undefined> {
+    const { signaturePayload, signatureQrCodeBase64: picture = '' } = tokenOf(auth);
+    if (!this.rsaToken.available) return undefined;
+    try {
+      const { readQrCode } = await import('./read-qr-code');
+      return signaturePayload || (await readQrCode(picture));
+    } catch {
+      // The token then says that there is nothing to sign.
+      return undefined;
+    }
+  }
+
+  private async startCall({ chiamataUscente: daEstero }: CallRequest): Promise<InformazioniAutenticazione> {
+    const variant = { 'kastrel.hb.ws.auth.infoAuth': { daEstero } };
+    await this.rest.doPut(this.address('/info'), variant).catch(rejectUnlessLost);
+    const answer = await this.rest
+      .doPost<Answer | null>(this.address('/inizializzaPasso'))
+      .catch(rejectUnlessLost);
+    const call = answer?.['kastrel.hb.ws.auth.auth'];
+    if (!call) throw new TypeError('The answer tells of no call');
+    return toInfo({ ...call, stato: 'Dispositiva', tipoPasso: 'NumeroVerde' }, daEstero);
+  }
+
+  private isSmartOtp(code?: string): boolean {
+    return code === SIGNATURE && this.global.schemaS55();
+  }
+
+  /** The request becomes what waits for an answer on this phone. */
+  private async startToken(): Promise<InformazioniAutenticazione> {
+    await this.rest.doPost(this.address('/inizializzaPasso')).catch(rejectUnlessLost);
+    return {};
+  }
+
+  private async askOtherPhone(): Promise<InformazioniAutenticazione> {
+    const answer = await this.rest.doGet<Answer | null>(this.address('')).catch(rejectUnlessLost);
+    return { qrCodeSecureCall: answer?.qrCodeSecureCall };
+  }
+
+  /** Rejects as long as the customer is on the telephone, which may take the connection away from the app. */
+  private async waitForCall(): Promise<void> {
+    const auth = await this.getInfoDispositivaOldGen().catch((failure: unknown) => {
+      if (!(failure instanceof HttpErrorResponse)) throw failure;
+      throw isOutcomeUnknown(failure) && navigator.onLine ? waiting() : whyRefused(failure);
+    });
+    if (auth['kastrel.hb.ws.auth.infoPassoNumeroVerde']?.esitoDisponibile !== 'true') {
+      throw waiting(toInfo(auth));
+    }
+  }
+
+  private address(path: string): string {
+    return `${this.endpoint.getCurrentEndpoint().tradingUrl}/auth${path}`;
+  }
+}
+
+const whyRefused = (failure: HttpErrorResponse): unknown =>
+  isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
+
+/** For `catch`: whether it was done is not known, or the body that says why not. */
+export function rejectUnlessLost(failure: HttpErrorResponse): never {
+  throw whyRefused(failure);
+}
+
+/** For `catch`: before the confirmation nothing is carried out, whatever has become of an answer. */
+function rejectAsNotDone(reason: unknown): never {
+  throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
+}
+
+/** Some services confirm with a plain text instead of JSON. An HTML page comes from a gateway, and confirms nothing. */
+function isPlainWord({ status, error }: HttpErrorResponse): boolean {
+  const { text } = (error ?? {}) as { readonly text?: unknown };
+  return status >= 200 && status < 300 && typeof text === 'string' && !/^\s*</.test(text);
+}
+
+/** For `Operation.confirm`: `call` has the service carry out what was approved. */
+export async function carriedOut(call: Promise<unknown>): Promise<{ readonly stato: 'OK' }> {
+  await call.catch((failure: HttpErrorResponse) => isPlainWord(failure) || rejectUnlessLost(failure));
+  return { stato: 'OK' };
+}

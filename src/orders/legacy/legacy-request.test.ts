@@ -1,0 +1,152 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, InjectionToken, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup } from '@angular/forms';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { Endpoint } from '@/core/http/endpoint';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { LegacyAuthServices } from './legacy-auth-services';
+import { LegacyRequest, RequestKind } from './legacy-request';
+
+type Kind = Partial<RequestKind<{ readonly fee?: number }>>;
+const KIND = new InjectionToken<Kind>('Kind');
+
+@Component({ template: '' })
+class Screen {
+  readonly request = new LegacyRequest<{ readonly fee?: number }>({
+    wizardName: 'requestWz',
+    label: 'topUp',
+    functionName: 'TOPUP',
+    path: () => '/cards/4',
+    type: 'topUp',
+    form: new FormGroup({}),
+    toRequest: () => ({ amount: 5 }),
+    rows: ({ fee }) => [{ label: 'fee', value: fee }],
+    ...inject(KIND),
+  });
+}
+
+const post = vi.fn<(address: string, body?: unknown) => Promise<unknown>>();
+const read = vi.fn<() => Promise<unknown>>();
+const showAlertErrore = vi.fn(async () => undefined);
+const lost = new HttpErrorResponse({ status: 0 });
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, 'error').mockReturnValue();
+  post.mockImplementation(async (address) => (/ichieste$/.test(address) ? 0 : {}));
+  read.mockResolvedValue({ topUp: { fee: 1 } });
+});
+
+function open(kind: Kind = {}): LegacyRequest<{ readonly fee?: number }> {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: KIND, useValue: kind },
+      { provide: BaseApi, useValue: { doGet: read, doPost: post } },
+      { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ tradingUrl: '' }) } },
+      {
+        provide: LegacyAuthServices,
+        useValue: { operation: () => ({ ask: async () => ({}), send: async () => ({ stato: 'OK' }) }) },
+      },
+      { provide: NotifyService, useValue: { showAlertErrore } },
+    ],
+  });
+  return TestBed.createComponent(Screen).componentInstance.request;
+}
+
+const sent = () => post.mock.calls.map(([address, body]) => (body ? [address, body] : address));
+const approve = (request: ReturnType<typeof open>) => request.approval.approve({ type: 'nothing needed' });
+
+it('makes a request, and carries it out under the names that its service has for that', async () => {
+  const request = open({
+    requests: 'ordineRichieste',
+    confirm: 'autorizza',
+    confirmation: () => undefined,
+  });
+  await request.validateRequest();
+  expect(request.rows()).toEqual([{ label: 'fee', value: 1 }]);
+  expect(await approve(request)).toBe(true);
+  const made = '/cards/4/ordineRichieste';
+  expect(sent()).toEqual([
+    [made, { topUp: { amount: 5 } }],
+    `${made}/0/initAutorizzazione`,
+    `${made}/0/autorizza`,
+  ]);
+});
+
+it('carries out the request of the card that was chosen then', async () => {
+  let card = 4;
+  const request = open({ path: () => `/cards/${card}`, besides: () => ({ fee: card }) });
+  await request.validateRequest();
+  card = 5;
+  await approve(request);
+  expect(request.request()).toEqual({ fee: 4 });
+  expect(sent().at(-1)).toEqual(['/cards/4/richieste/0/autorizzazione', {}]);
+});
+
+it.each<[string, Kind, number]>([
+  ['lets nobody approve what it cannot show', {}, 0],
+  ['goes on when the form says it all', { showsForm: true, rows: () => [] }, 1],
+])('%s', async (_, kind, approvals) => {
+  read.mockResolvedValue({});
+  const request = open(kind);
+  await request.validateRequest();
+  expect(await approve(request)).toBe(!!approvals);
+  expect(showAlertErrore).toHaveBeenCalledTimes(1 - approvals);
+});
+
+it('has one made as the screen opens, again after a failure, and then goes on with that one', async () => {
+  post.mockRejectedValueOnce(lost);
+  const request = open({ atOpening: true });
+  await vi.waitFor(() => expect(request.opened.failed()).toBe(true));
+  await request.opened.begin();
+  await request.validateRequest();
+  await request.back();
+  await request.validateRequest();
+  expect(sent().filter((address) => `${address}`.endsWith('initAutorizzazione'))).toHaveLength(2);
+  expect(read).toHaveBeenCalledOnce();
+});
+
+it('shows the summary at once where there is nothing to fill in, and leads elsewhere from there', async () => {
+  const leave = vi.fn();
+  const conditions = new FormControl(true);
+  const request = open({ atOpening: true, leave, conditions, toRequest: () => undefined });
+  await vi.waitFor(() => expect(request.rows()).toBeTruthy());
+  expect(conditions.value).toBeNull();
+  await request.back();
+  expect(leave).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['only once it is taken back', true],
+  ['whether it is taken back or not', false],
+])('leads back to the form %s', async (_, mustCancel) => {
+  const request = open({ cancel: 'annullamento', mustCancel });
+  await request.validateRequest();
+  post.mockRejectedValueOnce(lost);
+  await request.back();
+  expect(!!request.rows()).toBe(mustCancel);
+  if (mustCancel) await request.back();
+  expect(request.rows()).toBeUndefined();
+  expect(sent().at(-1)).toBe('/cards/4/richieste/0/annullamento');
+});
+
+it.each<[string, HttpErrorResponse, boolean]>([
+  ['a yes in plain words', new HttpErrorResponse({ status: 200, error: { text: 'OK' } }), true],
+  ['the page of a gateway', new HttpErrorResponse({ status: 200, error: { text: '<html>' } }), false],
+  ['no answer', lost, false],
+])('reads the lists again after %s', async (_, answer, isDone) => {
+  const request = open();
+  await request.validateRequest();
+  const list = vi.fn(async () => []);
+  const readList = () => TestBed.inject(CacheService).getCached('TopUps_getList', list);
+  await readList();
+  post.mockRejectedValueOnce(answer);
+  expect(await approve(request)).toBe(isDone);
+  expect(!!request.approval.doubt()).toBe(!isDone);
+  await readList();
+  expect(list).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,145 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Signal,
+  TemplateRef,
+  computed,
+  contentChild,
+  input,
+} from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { SummaryHeading } from '@/kit/elements/summary-heading/summary-heading';
+import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
+import { formCheck } from '@/kit/fields/field/form-check';
+import { ReadingState } from '@/kit/list/reading-state';
+import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
+import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { AuthDispositive } from '../approval/auth-dispositive';
+import { OperationApproval } from '../approval/operation-approval';
+import type { RequestScreen } from '../order/request-screen';
+import { LegacyRequest, RequestKind } from './legacy-request';
+
+/** A `LegacyRequest`, or a `DirectRequest` to the newer services. */
+export interface ShownRequest {
+  readonly kind: RequestScreen & Pick<RequestKind<never>, 'atOpening' | 'conditions'>;
+  readonly opened?: LegacyRequest<unknown>['opened'];
+  /** The amount of money that is moved, if any. */
+  readonly amount?: Signal<number | undefined>;
+  readonly rows: Signal<readonly DetailRow[] | undefined>;
+  readonly approval: OperationApproval<never>;
+  readonly validateRequest: () => Promise<void>;
+  readonly back: () => unknown;
+}
+
+/**
+ * The whole screen of a small request. Its content are the fields of the form, and what the screen has besides:
+ * `<ng-template #conditions>` between summary and approval, `<ng-template #buttons>` on the outcome.
+ */
+@Component({
+  selector: 'request-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AuthDispositive,
+    DetailRows,
+    IonButton,
+    IonContent,
+    KstStep,
+    KstWizard,
+    NgTemplateOutlet,
+    OutcomeHeading,
+    ReactiveFormsModule,
+    ReadingState,
+    ScreenHeader,
+    StepFooter,
+    SummaryHeading,
+    TranslatePipe,
+    WaitingFields,
+  ],
+  template: `
+    <screen-header
+      [backButton]="!!request().kind.goBack"
+      (back)="request().kind.goBack?.()"
+      [addressBookCallback]="request().rows() ? undefined : request().kind.fromContact"
+      [contactSources]="request().kind.contactSources?.()"
+    />
+    <ion-content class="ion-padding">
+      <kst-wizard [name]="request().kind.wizardName">
+        <ng-template kstStep="new" keep>
+          <h1>{{ request().kind.title ?? request().kind.label | translate }}</h1>
+          @if (opening(); as reading) {
+            <reading-state [reading]="reading" (retry)="reading.begin()">
+              <waiting-fields />
+            </reading-state>
+          } @else {
+            <form [formGroup]="request().kind.form" (ngSubmit)="submit()">
+              <ng-content />
+              @if (okLabel()) {
+                <step-footer>
+                  <ion-button type="submit">{{ okLabel() | translate }}</ion-button>
+                </step-footer>
+              }
+            </form>
+          }
+        </ng-template>
+        <ng-template kstStep="summary">
+          <h1>{{ 'generic.riepilogoOperazione' | translate }}</h1>
+          @if (amount() !== undefined) {
+            <summary-heading [amount]="amount()" [text]="request().kind.label" />
+          }
+          <detail-rows [rows]="request().rows()" />
+          <ng-container [ngTemplateOutlet]="conditions() ?? null" />
+          <auth-dispositive
+            [approval]="request().approval"
+            [externalFormValidityCheck]="request().kind.conditions"
+            (back)="request().back()"
+          />
+        </ng-template>
+        <ng-template kstStep="success">
+          <outcome-heading [amount]="amount()" [subtitle]="request().kind.done ?? request().kind.label" />
+          <ng-container [ngTemplateOutlet]="buttons() ?? null" />
+          <detail-rows [rows]="request().rows()" />
+        </ng-template>
+      </kst-wizard>
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    form {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+    }
+  `,
+})
+export class RequestPage {
+  readonly request = input.required<ShownRequest>();
+  /** Text key of the button below the form. An empty text hides it, while there is nothing to go on with. */
+  readonly okLabel = input('generic.step1.procedi');
+
+  protected readonly conditions = contentChild<TemplateRef<unknown>>('conditions');
+  protected readonly buttons = contentChild<TemplateRef<unknown>>('buttons');
+
+  protected readonly amount = computed(() => this.request().amount?.());
+  /** What must be read before the form can show, until it is there. */
+  protected readonly opening = computed(() => {
+    const { kind, opened } = this.request();
+    const reading = kind.needs ?? (kind.atOpening ? opened : undefined);
+    return reading?.value() ? undefined : reading;
+  });
+
+  private readonly isRight = formCheck();
+
+  protected submit(): void {
+    if (this.isRight(this.request().kind.form)) void this.request().validateRequest();
+  }
+}

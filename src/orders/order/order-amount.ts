@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import type { FieldMessages } from '@/kit/fields/field/error-texts';
+import { CoreInput } from '@/kit/fields/input/core-input';
+
+export const amountControl = () => new FormControl<number | null>(null, Validators.required);
+
+/** How much the order pays: a cent at least, and no more than there is. */
+@Component({
+  selector: 'order-amount',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreInput, ReactiveFormsModule],
+  template: `
+    <core-input
+      type="number"
+      numberType="importo"
+      required
+      maxlengthValidation="9"
+      [texts]="texts()"
+      [formControl]="control()"
+      [minimum]="minimum()"
+      [greaterThen]="available()"
+      [maximum]="maximum()"
+      [hint]="hint()"
+      [messages]="messages()"
+      [multiple]="multiple()"
+    />
+  `,
+  styles: ':host { display: block; }',
+})
+export class OrderAmount {
+  readonly control = input.required<FormControl<number | null>>();
+  readonly texts = input('bonifico.importo');
+  readonly minimum = input<number | string>('0.01');
+  /** The balance that it may not exceed. */
+  readonly available = input<number | null>();
+  /** What the bank allows. */
+  readonly maximum = input<number | null>();
+  /** Text key or ready text below the field. */
+  readonly hint = input('');
+  readonly messages = input<FieldMessages>({});
+  /** The amount must be a multiple of this; 0 allows any. */
+  readonly multiple = input<number | null>();
+}

@@ -1,0 +1,96 @@
+import { inject } from '@angular/core';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { rejectBody } from '@/core/http/failure';
+import { onlyList } from '@/core/http/only-list';
+import { withField } from '@/core/http/with-field';
+import { Order, OrderParameters } from './order';
+
+export type OrderQuery = Readonly<Record<string, string | number | readonly string[] | null | undefined>>;
+
+/** A list that could not be read is missing. */
+export interface Shortcuts<O> {
+  readonly inviati?: readonly O[];
+  readonly bozze?: readonly O[];
+}
+
+/**
+ * The REST client of one family of orders: its parameters, check, drafts, sent orders and print all hang on
+ * one path. Its name begins the keys under which its reads are cached.
+ */
+export class OrderClient<P extends OrderParameters, O extends Order> {
+  protected readonly rest = inject(BaseApi);
+  protected readonly cache = inject(CacheService);
+  protected readonly path: string;
+
+  constructor(
+    private readonly name: string,
+    path: string,
+  ) {
+    this.path = KDM_CONSTS.ABI_USER_URL_PREFIX + path;
+  }
+
+  getParametri(): Promise<P> {
+    return this.cache.getCached(`${this.name}_getParametri`, () =>
+      withField(this.rest.doGet<P>(`${this.path}/parametri`), 'rapporti').catch(rejectBody),
+    );
+  }
+
+  getInviati(query: OrderQuery): Promise<readonly O[]> {
+    return this.list('inviati', 'getInviati', query);
+  }
+
+  getBozze(query: OrderQuery): Promise<readonly O[]> {
+    return this.list('bozze', 'getBozze', query);
+  }
+
+  /** Both lists at once, or the one that is wanted; one that cannot be read never hides the other. */
+  async getInviatiBozze(query: OrderQuery, sent?: OrderQuery, drafts?: OrderQuery): Promise<Shortcuts<O>> {
+    const [inviati, bozze] = await Promise.allSettled([
+      sent ? this.getInviati({ ...query, ...sent }) : [],
+      drafts ? this.getBozze({ ...query, ...drafts }) : [],
+    ]);
+    const listOf = (read: PromiseSettledResult<readonly O[]>) =>
+      read.status === 'fulfilled' && Array.isArray(read.value)
+        ? read.value.filter((order) => order != null)
+        : undefined;
+    return { inviati: listOf(inviati), bozze: listOf(bozze) };
+  }
+
+  /** The order as the server completes it; its id is the one to authorise. */
+  validate(order: O): Promise<O> {
+    return this.rest.doPost<O>(`${this.path}/controllo`, order).catch(rejectBody);
+  }
+
+  salvaBozza(order: O): Promise<O> {
+    return this.draftWrite(this.rest.doPost<O>(`${this.path}/bozze`, order));
+  }
+
+  aggiornaBozza(order: O): Promise<O> {
+    return this.draftWrite(this.rest.doPut<O>(`${this.draft(order.id)}`, order));
+  }
+
+  eliminaBozza({ id }: O, query?: OrderQuery): Promise<unknown> {
+    return this.draftWrite(this.rest.doDelete(this.draft(id), query));
+  }
+
+  private draft(id: Order['id']): string {
+    return `${this.path}/bozze/${encodeURIComponent(String(id))}`;
+  }
+
+  private list(resource: string, method: string, query: OrderQuery): Promise<readonly O[]> {
+    return this.cache.getCached(
+      `${this.name}_${method}`,
+      () => onlyList(this.rest.doGet<O[]>(`${this.path}/${resource}`, query)).catch(rejectBody),
+      query,
+    );
+  }
+
+  /** The lists of drafts are read again after one of them has changed. */
+  private async draftWrite<T>(write: Promise<T>): Promise<T> {
+    const answer = await write.catch(rejectBody);
+    this.cache.resetCacheByKey(`${this.name}_getBozze`);
+    return answer;
+  }
+}

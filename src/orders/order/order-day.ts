@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Day, ServerDate, addDays, toDay, today } from '@/core/formats/dates';
+import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calendar';
+import { Order } from './order';
+
+export const dayControl = () => new FormControl<Day | null>(today(), Validators.required);
+
+/** The day of an order that is made again: its own, unless it has passed. */
+export function nextExecution(date: ServerDate): Day {
+  const day = toDay(date);
+  return day && day > today() ? day : today();
+}
+
+/** An order that is made again begins today; a draft keeps its day. */
+export const dayToFill = ({ bozza }: Order, date: ServerDate): Day => (bozza ? nextExecution(date) : today());
+
+/** The day on which the order is carried out. */
+@Component({
+  selector: 'order-day',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoreCalendar, ReactiveFormsModule],
+  template: ` <core-calendar required [texts]="texts()" [formControl]="control()" [options]="days()" /> `,
+  styles: ':host { display: block; }',
+})
+export class OrderDay {
+  readonly control = input.required<FormControl<Day | null>>();
+  readonly texts = input('bonifico.dataEsecuzione');
+  /** From this day on the bank carries out no such order. */
+  readonly suspendedFrom = input<ServerDate>();
+  readonly options = input<CalendarOptions>({});
+
+  protected readonly days = computed((): CalendarOptions => {
+    const suspended = toDay(this.suspendedFrom());
+    return { startDate: null, endDate: suspended && addDays(suspended, -1), ...this.options() };
+  });
+}

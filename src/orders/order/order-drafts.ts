@@ -1,0 +1,145 @@
+import { computed, inject, signal } from '@angular/core';
+import { latest } from '@/core/async/latest';
+import { Bubble } from '@/kit/elements/bubble-slider/bubble-slider';
+import { LoadingService } from '@/core/async/loading-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { Order, OrderParameters } from './order';
+import { Shortcuts } from './order-client';
+import { OrderKind, OrderShortcuts } from './order-kind';
+
+/** A draft or sent order offered for filling the form. */
+export interface Shortcut<O> extends Bubble {
+  readonly order: O;
+}
+
+interface ShortcutLists<O> {
+  readonly drafts?: readonly Shortcut<O>[];
+  readonly latests?: readonly Shortcut<O>[];
+}
+
+/** The drafts and sent orders of the chosen account, and the draft that the form is linked to. */
+export class OrderDrafts<P extends OrderParameters, O extends Order> {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+
+  /**
+   * Undefined while they are read; a list that could not be read is missing. Who looks for a lost order must not hear that
+   * there is none.
+   */
+  readonly found = signal<ShortcutLists<O> | undefined>(undefined);
+  readonly drafts = computed(() => this.found()?.drafts ?? []);
+  readonly latests = computed(() => this.found()?.latests ?? []);
+  /** The first draft is the one just saved. */
+  readonly highlightFirst = signal(false);
+
+  /** The form came from this draft or was saved as it: the next save changes it. */
+  private linked: O | null = null;
+
+  private readonly read = latest(
+    (parameters: P, account: number | undefined) => {
+      const { query, sent, drafts } = this.lists();
+      // None is a number, too.
+      const count = (key?: string) =>
+        key && parameters.parametri[key] != null ? Number(parameters.parametri[key]) : undefined;
+      return this.kind.client.getInviatiBozze(
+        { ...query, codiceRapporto: account, ordinamento: 'DESC' },
+        sent ? { numeroRisultati: count(sent) } : undefined,
+        drafts ? { numeroRisultati: count(drafts) } : undefined,
+      );
+    },
+    { set: (lists: Shortcuts<O>) => this.found.set(this.toShortcuts(lists)) },
+  );
+
+  constructor(private readonly kind: OrderKind<P, O>) {}
+
+  /** Which lists the order has. */
+  lists(): OrderShortcuts {
+    return this.kind.shortcuts?.() ?? {};
+  }
+
+  async reload(parameters: P, account: number | undefined, highlightFirst = false): Promise<void> {
+    this.found.set(undefined);
+    const { sent, drafts } = this.lists();
+    if (!sent && !drafts) return;
+    await this.read(parameters, account);
+    this.highlightFirst.set(highlightFirst);
+  }
+
+  /** The form now comes from this draft, or from none. */
+  use(draft: O | null): void {
+    this.linked = draft;
+  }
+
+  /** The order as it is sent to the check: linked to the draft it came from. */
+  withLink(order: O): O {
+    const { linked } = this;
+    return linked
+      ? { ...order, id: linked.id, idBozzaCollegata: linked.id, bozza: linked.bozza ?? null }
+      : { ...order, bozza: null };
+  }
+
+  /** Resolves with true once the draft is saved. */
+  async save(order: O): Promise<boolean> {
+    const { client, texts, toDraft } = this.kind;
+    const draft: O = {
+      ...(toDraft?.(order) ?? order),
+      bozza: { dataUltimaModifica: new Date().toISOString() },
+    };
+    const saved = await this.write(
+      this.linked
+        ? client.aggiornaBozza({ ...draft, id: this.linked.id, idBozzaCollegata: null })
+        : client.salvaBozza(draft),
+      (answer) => answer?.id != null,
+    );
+    if (!saved) return false;
+    this.linked = saved.answer;
+    void this.notify.showAlertBozzaSalvata(
+      `${texts}.salvataggioBozza.titolo`,
+      `${texts}.salvataggioBozza.descrizione`,
+    );
+    return true;
+  }
+
+  /** Asks first. Resolves with true once the draft is gone. */
+  async remove(draft: Shortcut<O>): Promise<boolean> {
+    if (!(await this.notify.showConfirmEliminaBozza(draft))) {
+      return false;
+    }
+    // The service may answer nothing.
+    if (!(await this.write(this.kind.client.eliminaBozza(draft.order), () => true))) {
+      return false;
+    }
+    if (this.linked?.id === draft.order.id) {
+      this.linked = null;
+    }
+    void this.notify.showAlertBozzaEliminata();
+    return true;
+  }
+
+  /** Whatever has gone wrong is said, and the form is as it was. */
+  private async write<T>(
+    call: Promise<T>,
+    isDone: (answer: T) => boolean,
+  ): Promise<{ readonly answer: T } | undefined> {
+    try {
+      const answer = await this.loading.during(call);
+      if (isDone(answer)) return { answer };
+    } catch {
+      return undefined; // The popup of the failed call has said why.
+    }
+    void this.notify.showAlertErrore();
+    return undefined;
+  }
+
+  private toShortcuts({ inviati, bozze }: Shortcuts<O>): ShortcutLists<O> {
+    const { brief } = this.kind;
+    return {
+      drafts: bozze?.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
+      latests: inviati?.map((order) => ({
+        subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione.toUpperCase()}`,
+        ...brief(order),
+        order,
+      })),
+    };
+  }
+}

@@ -1,0 +1,92 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup } from '@angular/forms';
+import { provideTranslateService } from '@ngx-translate/core';
+import { RootContext } from '@/core/root-context';
+import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { SendingMark } from '@/core/session/sending-mark';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { drawableOutcome } from './drawable-outcome';
+import { Order } from './order';
+import { OrderKind } from './order-kind';
+import { OrderRoad } from './order-road';
+import { sharingRows } from './order-rows';
+
+const wentOut = vi.fn();
+
+@Component({ template: '' })
+class Screen {
+  readonly form = new FormGroup({ plate: new FormControl('AA 111') });
+  readonly road = new OrderRoad<{ readonly due: number }, never>({
+    wizardName: 'taxWz',
+    form: this.form,
+    label: () => 'tax',
+    wentOut,
+  });
+}
+
+const showAlert = vi.fn(async () => undefined);
+const send = vi.fn();
+
+beforeEach(() => wentOut.mockClear());
+
+async function openSummary() {
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: NotifyService, useValue: { showAlert } }],
+  });
+  TestBed.inject(RootContext).loggedIn.set(true);
+  const screen = TestBed.createComponent(Screen);
+  const { form, road } = screen.componentInstance;
+  await road.check(async () => {
+    await new Promise((answered) => setTimeout(answered));
+    form.setValue({ plate: 'BB 222' });
+    return { order: { due: 5 }, operation: { functionName: 'TAX', ask: async () => ({}), send } };
+  });
+  return { screen, form, road };
+}
+
+it('shows what was sent, whatever is typed while it is checked', async () => {
+  const { form, road } = await openSummary();
+  expect([road.shown(), form.value]).toEqual([{ due: 5 }, { plate: 'AA 111' }]);
+});
+
+it('shows what is to be approved next, and no longer what has gone out', async () => {
+  const { road } = await openSummary();
+  send.mockResolvedValue({ stato: 'OK' });
+  await road.approval.approve({ type: 'nothing needed' });
+  const operation = { functionName: 'TAX', ask: async () => ({}), send };
+  await road.check(async () => ({ order: { due: 7 }, operation }));
+  expect(road.shown()).toEqual({ due: 7 });
+});
+
+it('tells who has left that it may be done, and leaves its mark on the device until then', async () => {
+  const { screen, road } = await openSummary();
+  const mark = TestBed.inject(SendingMark);
+  let lose!: (reason: unknown) => void;
+  send.mockReturnValue(new Promise((_, reject) => (lose = reject)));
+  const approved = road.approval.approve({ type: 'nothing needed' });
+  expect(await mark.take()).toBe(true);
+  screen.destroy();
+  lose(ERRORE_CONNESSIONE);
+  await approved;
+  expect(showAlert).toHaveBeenCalledWith('TRANSACTION.UNKNOWN', 'generic.connessionePersaInAutorizzazione');
+  expect(await mark.take()).toBe(false);
+  expect(wentOut).not.toHaveBeenCalled();
+});
+
+it('passes on what has gone out, also when the customer has left', async () => {
+  const { screen, road } = await openSummary();
+  send.mockResolvedValue({ stato: 'OK' });
+  const approved = road.approval.approve({ type: 'nothing needed' });
+  screen.destroy();
+  await approved;
+  expect(wentOut).toHaveBeenCalledExactlyOnceWith({ due: 5 });
+});
+
+it('shows what was approved when the answer cannot be shown', () => {
+  const kind = { brief: () => ({ title: '' }), rows: (order: Order) => [sharingRows(order)] };
+  const checked: Order = { importo: 5 };
+  const answer = { importo: 5, condivisione: 'ada@example.org' } as unknown as Order;
+  vi.spyOn(console, 'error').mockReturnValue();
+  expect(drawableOutcome(kind as unknown as OrderKind<never, Order>, answer, checked)).toBe(checked);
+});

@@ -1,0 +1,121 @@
+import { computed, inject, signal } from '@angular/core';
+import { AbstractControl } from '@angular/forms';
+import { LoadingService } from '@/core/async/loading-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { EsitoAutorizzazione } from '../approval/authorisation';
+import { Operation } from '../approval/operation';
+import { OperationApproval } from '../approval/operation-approval';
+import { holdFields } from './hold-fields';
+import { ScreenSteps } from '@/kit/wizard/screen-steps';
+
+/** An order as the server has checked it, and what approves it. */
+export interface CheckedOrder<T, O> {
+  readonly order: T;
+  readonly operation: Operation<O>;
+}
+
+/** What differs from screen to screen. */
+export interface RoadKind<T, O> {
+  readonly wizardName: string;
+  /** The form that is filled in before the check. */
+  readonly form: AbstractControl;
+  /** Names of the wizard's steps, if they are not the usual ones. */
+  readonly steps?: Readonly<Record<'new' | 'summary' | 'success', string>>;
+  /** Names the order in the popup for a customer who has left the screen. Text key or ready text. */
+  readonly label: (order: T) => string;
+  /** The order for the outcome; by default as it was checked. Undefined when the screen has gone on by itself. */
+  readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
+  /** Called once the order is sent and the customer has been told, even if he has left the screen. */
+  readonly wentOut?: (checked: T) => unknown;
+  /** Called after a refusal, instead of the popup for a customer who has left. */
+  readonly refused?: () => unknown;
+}
+
+const STEPS = { new: 'new', summary: 'summary', success: 'success' };
+
+/**
+ * The steps after the form, which are the same for all orders: check, approval and outcome, or a popup if the customer
+ * has left the screen by then. Made while the screen is created.
+ */
+export class OrderRoad<T, O = T> {
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+  readonly steps: ScreenSteps;
+
+  /** The order as the server has checked it: the summary shows exactly what is approved. */
+  readonly checked = signal<T | undefined>(undefined);
+  readonly sent = signal<{ readonly order: T; readonly at: Date } | undefined>(undefined);
+  /** The order on the summary or on the outcome. */
+  readonly shown = computed(() => this.sent()?.order ?? this.checked());
+  readonly approval = new OperationApproval<O>({
+    done: (esito, operation) => this.succeed(esito, this.orders.get(operation)!),
+    refused: (operation) =>
+      this.kind.refused ? this.kind.refused() : this.tellWhoHasLeft(this.orders.get(operation)!),
+  });
+
+  /** A second tap while a request is under way does nothing, whatever the overlay does. */
+  private busy = false;
+  /** By operation: an order may still be on its way while the customer has the next one checked. */
+  private readonly orders = new WeakMap<Operation<O>, T>();
+
+  constructor(private readonly kind: RoadKind<T, O>) {
+    this.steps = new ScreenSteps(kind.wizardName);
+  }
+
+  async once<R>(work: () => Promise<R>): Promise<R | undefined> {
+    if (this.busy) return undefined;
+    this.busy = true;
+    try {
+      return await this.loading.during(work);
+    } finally {
+      this.busy = false;
+    }
+  }
+
+  /**
+   * Has the order checked and learns which credential approves it; only then the summary shows. `check` resolves with
+   * nothing when it has said why the order cannot go on.
+   */
+  async check(check: () => Promise<CheckedOrder<T, O> | undefined>): Promise<void> {
+    await this.once(async () => {
+      const checking = check();
+      const restore = holdFields(this.kind.form);
+      const checked = await checking;
+      if (!checked) return;
+      await this.approval.start(checked.operation);
+      restore();
+      this.orders.set(checked.operation, checked.order);
+      // An order that was sent before would show instead.
+      this.sent.set(undefined);
+      this.checked.set(checked.order);
+      await this.steps.show(this.titles.summary);
+    }).catch((failure: unknown) => {
+      // The popup of the failed call has said why; an answer that makes no sense has had none.
+      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+    });
+  }
+
+  /** Back to the form, which is still filled in. The order must then be checked again. */
+  back(): void {
+    this.checked.set(undefined);
+    this.steps.back(this.titles.new);
+  }
+
+  private get titles() {
+    return this.kind.steps ?? STEPS;
+  }
+
+  private async succeed(esito: EsitoAutorizzazione<O>, checked: T): Promise<void> {
+    const { outcome } = this.kind;
+    const order = outcome ? await outcome(esito, checked) : checked;
+    if (order === undefined) return;
+    this.sent.set({ order, at: new Date() });
+    await this.steps.show(this.titles.success);
+    await this.tellWhoHasLeft(checked);
+    this.kind.wentOut?.(checked);
+  }
+
+  private async tellWhoHasLeft(order: T): Promise<void> {
+    if (this.steps.areLeft) await this.approval.tell(this.kind.label(order));
+  }
+}

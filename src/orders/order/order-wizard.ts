@@ -1,0 +1,241 @@
+import { TemplateRef, computed, inject, signal } from '@angular/core';
+import { latest } from '@/core/async/latest';
+import { shareclean } from '@/core/formats/text-filters';
+import { Navigation } from '@/core/navigation/navigation';
+import { GlobalServices } from '@/core/session/global-services';
+import { SaldoServices } from '@/core/session/saldo-services';
+import { Saldo } from '@/core/session/types';
+import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
+import { logError } from '@/core/utility/log-error';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { AuthServices } from '../approval/auth-services';
+import { FormState } from './form-state';
+import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
+import { OrderDrafts, Shortcut } from './order-drafts';
+import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
+import type { PlaceName } from './order-place';
+import { OrderRoad } from './order-road';
+import { drawableOutcome } from './drawable-outcome';
+
+type Places<O> = Readonly<Partial<Record<PlaceName, TemplateRef<{ $implicit: O }>>>>;
+
+/**
+ * An order from its parameters to its outcome: a form with its drafts, then the road that follows every form. Made
+ * while the screen is created; `<order-page>` shows it.
+ *
+ *     protected readonly order = new OrderWizard({ functionName: 'BONIFICOGIRO', client: …, form: …, … });
+ */
+export class OrderWizard<P extends OrderParameters, O extends Order> {
+  private readonly auth = inject(AuthServices);
+  private readonly balances = inject(SaldoServices);
+  private readonly global = inject(GlobalServices);
+  private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
+
+  readonly parameters = signal<P | undefined>(undefined);
+  /** The default account first. */
+  readonly accounts = signal<readonly Conto[]>([]);
+  /** Undefined while it is read, null when it cannot be. */
+  readonly balance = signal<Saldo | null | undefined>(undefined);
+  readonly shortcuts: OrderDrafts<P, O>;
+  readonly form: FormState;
+  /** What the screen has of its own on the page. */
+  readonly places = signal<Places<O>>({});
+
+  private readonly road: OrderRoad<O>;
+  readonly approval: OrderRoad<O>['approval'];
+  readonly checked: OrderRoad<O>['checked'];
+  readonly sent: OrderRoad<O>['sent'];
+  readonly shown: OrderRoad<O>['shown'];
+
+  readonly functionName = computed(() => {
+    const { functionName } = this.kind;
+    const parameters = this.parameters();
+    return typeof functionName === 'string' ? functionName : parameters ? functionName(parameters) : '';
+  });
+  readonly cards = computed(() => {
+    const order = this.shown();
+    return order ? this.kind.rows(order, this.sent()?.at) : [];
+  });
+  readonly headline = computed((): (OrderHeadline & { readonly payee?: string }) | undefined => {
+    const order = this.shown();
+    if (!order) return undefined;
+    const { title, amount, currency } = this.kind.brief(order);
+    return this.kind.headline?.(order) ?? { amount, currency, payee: title };
+  });
+
+  /** The saved operation that has filled the form, and whom it pays. */
+  private oneClick?: { readonly id: OneClick['id']; readonly payee: string };
+  private readonly prefill: OrderPrefill;
+  private readonly controls: OrderControls;
+  private readonly readBalance = latest((id: number) => this.balances.getSaldo(id), this.balance);
+
+  constructor(readonly kind: OrderKind<P, O>) {
+    this.prefill = this.navigation.takeParams(kind.state);
+    this.road = new OrderRoad({
+      wizardName: kind.wizardName,
+      form: kind.form,
+      label: (order) => kind.brief(order).title,
+      wentOut: kind.wentOut,
+      outcome: ({ disposizione }, checked) => drawableOutcome(kind, disposizione ?? checked, checked),
+    });
+    this.approval = this.road.approval;
+    this.checked = this.road.checked;
+    this.sent = this.road.sent;
+    this.shown = this.road.shown;
+    this.shortcuts = new OrderDrafts(kind);
+    this.controls = kind.form.controls as unknown as OrderControls;
+    this.form = new FormState(kind.form, kind.cost);
+    this.controls.contoDiAddebito.valueChanges.subscribe((account) => this.accountChosen(account));
+    void this.start();
+  }
+
+  /** Also the way out of the error step: there is no form without parameters. */
+  async start(): Promise<void> {
+    const { client, started } = this.kind;
+    // Not once the parameters are there: the customer may have left a step before the form by then.
+    void this.road.steps.show(0);
+    try {
+      const parameters = await client.getParametri();
+      const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
+      if (!accounts.length || !parameters.parametri) {
+        throw new Error('No account to debit');
+      }
+      this.parameters.set(parameters);
+      this.accounts.set(accounts);
+      started?.(parameters);
+      this.fillAtStart();
+    } catch (error) {
+      logError('The order screen could not start', error);
+      void this.road.steps.show('errorStep');
+    }
+  }
+
+  /** A draft stays linked to the form, a sent order is only copied. */
+  async use({ order }: Shortcut<O>, isDraft: boolean): Promise<void> {
+    const { whole } = this.kind;
+    const read = whole ? await this.road.once(() => whole(order)).catch(() => undefined) : order;
+    if (!read) {
+      void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
+      return;
+    }
+    this.shortcuts.use(isDraft ? order : null);
+    this.oneClick = undefined;
+    this.fill(read);
+  }
+
+  async saveAsDraft(): Promise<void> {
+    const saved = await this.road.once(() => this.shortcuts.save(this.order()));
+    if (saved) await this.reloadShortcuts(true);
+  }
+
+  async deleteDraft(draft: Shortcut<O>): Promise<void> {
+    if (await this.shortcuts.remove(draft)) await this.reloadShortcuts();
+  }
+
+  async validateRequest(): Promise<void> {
+    const { client, check = (order: O) => client.validate(order), operation } = this.kind;
+    this.form.renewDay();
+    await this.road.check(async () => {
+      const order: O | null = await check(this.shortcuts.withLink(this.order()));
+      if (typeof order !== 'object' || order?.id == null) {
+        void this.notify.showAlertErrore(undefined, 'generic.operazioneRifiutata');
+        return undefined;
+      }
+      return {
+        order,
+        operation: { ...this.auth.ordine<O>(this.functionName(), order.id), ...operation?.(order) },
+      };
+    });
+  }
+
+  confirmRequestError(): void {
+    this.road.back();
+    // After a lost connection they tell whether the order has gone out.
+    this.readAccount();
+  }
+
+  /** The drafts and sent orders of the chosen account. */
+  reloadShortcuts(highlightFirst = false): Promise<void> {
+    const account = this.controls.contoDiAddebito.value?.id;
+    return this.shortcuts.reload(this.parameters()!, account, highlightFirst);
+  }
+
+  private fillAtStart(): void {
+    const { prefills } = this.kind;
+    const taken = Object.entries(this.prefill).filter(
+      ([name]) => prefills?.includes(name as keyof OrderPrefill) ?? true,
+    );
+    const prefill = Object.fromEntries(taken) as OrderPrefill;
+    const given = givenOrder(prefill);
+    if (given) {
+      const { brief, changes } = this.kind;
+      if (prefill.modificaBonifico && changes) {
+        const order = given.order as O;
+        if (!this.accountOf(brief(order).account!)) {
+          // Another one would be debited from then on.
+          throw new Error('The account of the order to change is not offered');
+        }
+        changes(order);
+      }
+      this.fill(given.order as O);
+      if (given.oneClick !== undefined) {
+        this.oneClick = { id: given.oneClick, payee: this.payeeOf(this.kind.toOrder()) };
+      }
+      void this.road.steps.show('new');
+    } else {
+      this.controls.contoDiAddebito.setValue(this.accounts()[0] ?? null);
+      this.kind.unfilled?.();
+      if (prefill.externalOp) this.kind.fromContact?.(prefill.externalOp);
+    }
+  }
+
+  private fill(order: O): void {
+    const { account: debited } = this.kind.brief(order);
+    const { contoDiAddebito, condivisione } = this.controls;
+    const [first = null] = this.accounts();
+    // If the order names no account, the chosen one stays.
+    const account = debited == null ? (contoDiAddebito.value ?? first) : (this.accountOf(debited) ?? first);
+    this.form.clear();
+    if (account !== contoDiAddebito.value) contoDiAddebito.setValue(account);
+    condivisione?.setValue(order.condivisione ?? []);
+    this.kind.fromOrder(order);
+  }
+
+  private order(): O {
+    const { contoDiAddebito, condivisione } = this.controls;
+    const account = contoDiAddebito.value;
+    const { accountFields = ({ id }: Conto) => ({ contoAddebito: id }) as Partial<O>, toOrder } = this.kind;
+    const order = toOrder();
+    const { oneClick } = this;
+    return {
+      ...(account && accountFields(account)),
+      condivisione: condivisione && shareclean(condivisione.value, this.global.prelogin().condivisioneTipo),
+      // A saved operation may need no password: its number only goes along while the payee is the saved one.
+      idOneClickCollegata: oneClick?.payee === this.payeeOf(order) ? oneClick.id : undefined,
+      ...order,
+    };
+  }
+
+  private accountOf(wanted: number): Conto | undefined {
+    return this.accounts().find(({ id }) => id === wanted);
+  }
+
+  private payeeOf(order: O): string {
+    const { payee, title } = this.kind.brief(order);
+    return payee ?? title;
+  }
+
+  private accountChosen(account: Conto | null): void {
+    this.balance.set(account ? undefined : null);
+    if (!account) return;
+    this.kind.accountChosen?.(account);
+    this.readAccount();
+  }
+
+  private readAccount(): void {
+    const { value: account } = this.controls.contoDiAddebito;
+    if (account) this.readBalance(account.id).catch(() => this.balance.set(null));
+    void this.reloadShortcuts();
+  }
+}

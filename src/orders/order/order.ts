@@ -1,0 +1,53 @@
+import { payloadOf, savedOrder } from '../oneclick/saved-order';
+import { Rapporto, Saldo } from '@/core/session/types';
+
+/** Somebody to notify of an order. */
+export interface Condivisione {
+  readonly canaleComunicazione: 'EMAIL' | 'SMS';
+  /** Orders made elsewhere may leave it open. */
+  readonly destinatario: string | null;
+}
+
+/** What every order has, whatever it pays. */
+export interface Order {
+  readonly id?: string | number | null;
+  /** Id of the account to debit. */
+  readonly contoAddebito?: number;
+  readonly importo?: number | null;
+  readonly condivisione?: readonly Condivisione[];
+  readonly statoDisposizione?: string | null;
+  readonly bozza?: { readonly dataUltimaModifica: string } | null;
+  readonly idBozzaCollegata?: string | number | null;
+  readonly idOneClickCollegata?: string | number;
+}
+
+/** The accounts that a kind of order may debit, and the parameters that shape its form. */
+export interface OrderParameters {
+  readonly rapporti: readonly { readonly rapporto: Rapporto; readonly saldo?: Saldo }[];
+  readonly parametri: Readonly<Record<string, unknown>>;
+}
+
+/** A saved one-click operation: its payload holds the order, or is the order, at times as JSON text. */
+export interface OneClick {
+  readonly id: string | number;
+  readonly payload: unknown;
+}
+
+/** What may prefill an order screen; the first one present is used, once. */
+export interface OrderPrefill {
+  /** One that the bank has already, to be changed. */
+  modificaBonifico?: Order;
+  parseSearchResults?: { readonly payload: unknown };
+  repeat?: Order;
+  oneClick?: OneClick;
+  /** A contact of the address book to pay. */
+  externalOp?: unknown;
+}
+
+/** The order that a screen is opened with, and the saved operation that it comes from. */
+export function givenOrder({ modificaBonifico, parseSearchResults, repeat, oneClick }: OrderPrefill) {
+  if (modificaBonifico) return { order: modificaBonifico };
+  if (parseSearchResults) return { order: payloadOf(parseSearchResults.payload) };
+  if (repeat) return { order: repeat };
+  return oneClick && { order: savedOrder(oneClick.payload), oneClick: oneClick.id };
+}

@@ -1,0 +1,66 @@
+import { Injectable, inject } from '@angular/core';
+import { ORDER_ACTIONS, findOrderAction } from '../functions/order-actions';
+import { BaseApi, Query } from '@/core/http/base-api';
+import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { LoadingService } from '@/core/async/loading-service';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { DocumentFiles } from '@/kit/platform/document-files';
+import { Profile } from '@/core/session/profile';
+import { logError } from '@/core/utility/log-error';
+
+/** Documents that the server makes, opened with what the phone reads them with. A failure is told in words. */
+@Injectable({ providedIn: 'root' })
+export class StampaServices {
+  private readonly actions = inject(ORDER_ACTIONS);
+  private readonly api = inject(BaseApi);
+  private readonly files = inject(DocumentFiles);
+  private readonly profile = inject(Profile);
+  private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
+
+  /** Prints an order. */
+  stampa(code: string, order: object): Promise<void> {
+    return this.open('stampa', code, order);
+  }
+
+  /** The receipt of a payment. */
+  quietanza(code: string, order: object): Promise<void> {
+    return this.open('quietanza', code, order);
+  }
+
+  /** A document that a screen reads itself. */
+  async apriDocumento(
+    read: () => Promise<ArrayBuffer>,
+    name?: string,
+    extension = '.pdf',
+    contentType = 'application/pdf',
+  ): Promise<void> {
+    try {
+      await this.loading.during(async () => {
+        const content = await read();
+        if (contentType === 'application/pdf' && !isPdf(content)) throw new Error('The answer is no PDF');
+        await this.files.openBase64File(name, extension, contentType, content);
+      });
+    } catch (error) {
+      logError('A document could not be opened', error);
+      await this.notify.showAlertErrore('generic.stampa.titolo', 'generic.stampa.errore');
+    }
+  }
+
+  private open(name: 'stampa' | 'quietanza', code: string, order: object): Promise<void> {
+    return this.apriDocumento(async () => {
+      const request = findOrderAction(this.actions, code, name);
+      if (!request) throw new Error(`No feature has this document of ${code}`);
+      const { parametri } = await this.profile.getParametri();
+      const key = request.key(order as never, parametri);
+      const address = KDM_CONSTS.ABI_USER_URL_PREFIX + request.path;
+      return request.post
+        ? this.api.readDocument(address, undefined, key)
+        : this.api.readDocument(address, key as Query);
+    }, `${code}_${Date.now()}`);
+  }
+}
+
+/** A server that has no document at times answers with nothing, or with a page. */
+const isPdf = (content: ArrayBuffer | null) =>
+  new TextDecoder().decode(content?.slice(0, 1024)).includes('%PDF');

@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { today } from '@/core/formats/dates';
+import { ApprovalModal } from '../approval/approval-modal';
+import { AuthServices } from '../approval/auth-services';
+import { RevokeRequest } from '../functions/order-actions';
+import { orderChange } from './order-change';
+
+/** The revocation that needs the present day when the token of this phone approves it. */
+const DATED = 'BONIFICOSEPA_ANNULLO';
+
+/** Takes an order back that the bank has not carried out yet. */
+@Injectable({ providedIn: 'root' })
+export class RevocaServices {
+  private readonly approvals = inject(ApprovalModal);
+  private readonly auth = inject(AuthServices);
+
+  /** Asks the customer, and resolves with true once the order is revoked. */
+  async revoca(
+    { code, key }: RevokeRequest<never>,
+    order: { readonly id?: string | number | null },
+  ): Promise<boolean> {
+    const change = orderChange(this.auth, code, order.id, () => key(order as never));
+    const esito = await this.approvals
+      .approve(
+        {
+          ...change,
+          send: (credential, by) => {
+            if (by === 'credential') return change.send(credential, by);
+            // Without a credential the server takes the number of the order alone, apart from this one case.
+            return by === 'token here' && code === DATED
+              ? this.auth.operazioneAutenticata(code, {
+                  ...key(order as never),
+                  dataRevoca: today(),
+                  funzione: code,
+                  credenziale: credential,
+                })
+              : this.auth.autorizzaDispositiva(code, order.id ?? '', credential);
+          },
+        },
+        {
+          title: 'GENERIC.CONFIRMREVOKETITLE',
+          note: 'GENERIC.AREYOUSURE',
+          confirm: 'GENERIC.REVOCA',
+          done: 'GENERIC.REVOKETITLE',
+        },
+      )
+      .catch(() => undefined); // The popup of the failed call has said that there is no credential.
+    return !!esito;
+  }
+}

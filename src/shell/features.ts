@@ -1,0 +1,46 @@
+import { appLinkingFeature } from '@/access/applinking/feature';
+import { authFeature } from '@/access/auth/feature';
+import { States } from '@/core/navigation/states';
+import { Feature } from '@/domain/feature/feature';
+import { cardBlockFeature } from '@/features/cards/bloccocarte/feature';
+import { atmFeature } from '@/features/service/atm/feature';
+import { helpFeature } from '@/features/service/help/feature';
+import { preloginFeature } from '@/features/service/prelogin/feature';
+import { mainFeature } from './feature';
+
+/** Those with screens before the login come with the app. */
+export const startFeatures: readonly Feature[] = [
+  authFeature,
+  mainFeature,
+  helpFeature,
+  cardBlockFeature,
+  atmFeature,
+  preloginFeature,
+  appLinkingFeature,
+];
+
+const statesOf = (features: readonly Feature[]): States =>
+  Object.assign({}, ...features.map(({ states }) => states));
+
+/** Every screen that the app knows. Those of the session join them when they arrive. */
+export const allStates: States = statesOf(startFeatures);
+
+let arrived: readonly Feature[] | undefined;
+
+/** All features: those of the session come while the customer types, at the latest when he enters. */
+export async function loadFeatures(): Promise<readonly Feature[]> {
+  if (!arrived) {
+    const { allFeatures } = await import('./all-features');
+    Object.assign(allStates, statesOf(allFeatures));
+    arrived = [...startFeatures, ...allFeatures];
+  }
+  return arrived;
+}
+
+/** What the features bring of one kind. Only the session asks for it. */
+export function brought<K extends keyof Feature>(kind: K): NonNullable<Feature[K]>[] {
+  if (!arrived) {
+    throw new Error(`The features' "${kind}" are asked for before they are there`);
+  }
+  return arrived.flatMap((feature) => (feature[kind] === undefined ? [] : [feature[kind]]));
+}

@@ -1,0 +1,68 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Keyboard } from '@/device/keyboard';
+import { Orientation } from '@/device/orientation';
+import { Platform } from '@/device/platform';
+import { Navigation } from '@/core/navigation/navigation';
+import { STATES } from '@/core/navigation/states';
+import { RootContext } from '@/core/root-context';
+import { GlobalServices } from '@/core/session/global-services';
+import { PhoneScreen } from './phone-screen';
+
+describe('PhoneScreen', () => {
+  const currentState = signal<string | undefined>(undefined);
+  const prelogin = signal({ enableLandscapePage: false });
+  const locks: string[] = [];
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Platform, useValue: { kind: 'ios' } },
+        { provide: Keyboard, useValue: { showAccessoryBar: async () => undefined } },
+        {
+          provide: Orientation,
+          useValue: { lockPortrait: () => locks.push('portrait'), unlock: () => locks.push('free') },
+        },
+        { provide: Navigation, useValue: { currentState } },
+        { provide: GlobalServices, useValue: { prelogin } },
+        { provide: STATES, useValue: { chart: { screenRotation: true }, list: {} } },
+      ],
+    });
+    TestBed.inject(PhoneScreen);
+  });
+
+  it('turns only on the screens made for it, where the bank allows it', () => {
+    const last = () => (TestBed.tick(), locks.at(-1));
+    expect(last()).toBe('portrait');
+    currentState.set('chart');
+    expect(last()).toBe('portrait');
+    prelogin.set({ enableLandscapePage: true });
+    expect(last()).toBe('free');
+    currentState.set('list');
+    expect(last()).toBe('portrait');
+  });
+
+  it.each([
+    [0, 'portrait'],
+    [90, 'landscape'],
+    [-90, 'landscape'],
+    [180, 'landscape'],
+  ])('tells the screens that an angle of %i is %s', (angle, orientation) => {
+    const heard = vi.fn();
+    TestBed.inject(RootContext).on('app:orientationchange', heard);
+    vi.stubGlobal('orientation', angle);
+    dispatchEvent(new Event('orientationchange'));
+    expect(heard).toHaveBeenCalledWith({ orientation });
+    vi.unstubAllGlobals();
+  });
+
+  it('puts the caret behind the text of a field when the keyboard has opened', () => {
+    const field = document.body.appendChild(document.createElement('input'));
+    field.value = 'Rossi';
+    field.setSelectionRange(0, 0);
+    field.focus();
+    dispatchEvent(new Event('keyboardDidShow'));
+    expect([field.selectionStart, field.selectionEnd]).toEqual([5, 5]);
+    field.remove();
+  });
+});

@@ -1,0 +1,39 @@
+import { EnvironmentProviders, Injector, Type, inject, provideAppInitializer } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/angular';
+import { DeepLinks } from '@/device/deep-links';
+import { IntegrityCheck } from '@/device/integrity-check';
+import { Platform } from '@/device/platform';
+import { Navigation } from '@/core/navigation/navigation';
+import { SplashscreenService } from '@/kit/overlays/splashscreen-service';
+
+/** Reactions to the phone, from the start of the app on. Their code is loaded when it is first needed. */
+export function providePlatform(): EnvironmentProviders {
+  return provideAppInitializer(() => {
+    const injector = inject(Injector);
+    const get = async <T>(load: () => Promise<Type<T>>) => injector.get(await load());
+    inject(SplashscreenService).start();
+    // Created now, it sees the first screen open. The back button needs to know which screen is on show.
+    inject(Navigation);
+
+    document.addEventListener('ionBackButton', (event) =>
+      // Open menus, modals and popups register with a higher priority.
+      (event as BackButtonEvent).detail.register(0, async () =>
+        (await get(() => import('./back-button-action').then((m) => m.BackButtonAction))).run(),
+      ),
+    );
+    inject(DeepLinks).onLink(async (link) =>
+      (await get(() => import('@/access/applinking/app-linking').then((m) => m.AppLinking))).follow(link),
+    );
+    void inject(IntegrityCheck)
+      .check()
+      .then(async (integrity) => {
+        if (integrity === 'compromised') {
+          await (await get(() => import('./integrity-guard').then((m) => m.IntegrityGuard))).refuse();
+        }
+      });
+    // A browser that knows an orientation also runs on a phone.
+    if (inject(Platform).isPhone || 'orientation' in window) {
+      void get(() => import('./phone-screen').then((m) => m.PhoneScreen));
+    }
+  });
+}

@@ -1,0 +1,72 @@
+import { DestroyRef, Injectable, Injector, effect, inject, runInInjectionContext } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { onSessionEnd } from '@/core/root-context';
+import { BankParameters } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
+import { ParameterMap } from '@/core/session/parameters';
+import { logError } from '@/core/utility/log-error';
+import { Session, SessionTasks } from '@/domain/feature/session-task';
+import { UserMenu } from './user-menu';
+
+/** Runs the session tasks of all features. Provided by the shell, and gone with it. */
+@Injectable()
+export class SessionStart {
+  private readonly bank = inject(BankParameters);
+  private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
+  private readonly menu = inject(UserMenu);
+  private readonly navigation = inject(Navigation);
+  private readonly session = new AbortController();
+
+  constructor() {
+    const end = () => this.session.abort();
+    onSessionEnd(end);
+    inject(DestroyRef).onDestroy(end);
+  }
+
+  /** The customer can use the screen meanwhile. A task that fails does not stop the others. */
+  async run(features: readonly SessionTasks[]): Promise<void> {
+    const home = this.homeShown();
+    const menu = this.menu.read();
+    const parameters = await this.readParameters();
+    const begin = (moment: keyof SessionTasks) =>
+      features.forEach((tasks) => void this.begin(tasks[moment], parameters));
+    begin('start');
+    void home.then(() => begin('home'));
+    await menu;
+    begin('menu');
+  }
+
+  private async readParameters(): Promise<ParameterMap> {
+    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
+    if (!this.session.signal.aborted) {
+      this.bank.postlogin.set(parameters);
+      // Fills the menu again: some entries depend on the parameters.
+      this.menu.hide([]);
+    }
+    return parameters;
+  }
+
+  private homeShown(): Promise<void> {
+    return new Promise((resolve) => {
+      const watch = effect(
+        () => {
+          if (this.navigation.currentState() !== 'logged.home') return;
+          watch.destroy();
+          resolve();
+        },
+        { injector: this.injector },
+      );
+    });
+  }
+
+  private async begin(load: SessionTasks[keyof SessionTasks], parameters: ParameterMap): Promise<void> {
+    const session: Session = { parameters, menu: this.menu, end: this.session.signal };
+    try {
+      const task = await load?.();
+      if (task && !session.end.aborted) await runInInjectionContext(this.injector, () => task(session));
+    } catch (error) {
+      logError('Something at the start of the session has failed', error);
+    }
+  }
+}

@@ -1,0 +1,155 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  Injector,
+  ViewEncapsulation,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  chevronDownOutline,
+  chevronUpOutline,
+  closeOutline,
+  homeOutline,
+  keyOutline,
+  logInOutline,
+  logOutOutline,
+  personOutline,
+  phonePortraitOutline,
+  scanOutline,
+} from 'ionicons/icons';
+import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { KstdatePipe } from '@/core/formats/dates';
+import { MENU_ICONS } from '@/domain/menu/menu-icons';
+import { MenuRouting } from '@/domain/menu/menu-routing';
+import { Navigation } from '@/core/navigation/navigation';
+import { ModalRef } from '@/kit/overlays/modal-ref';
+import { RootContext } from '@/core/root-context';
+import { TokenSoftware } from '@/core/authenticators/token-software';
+import { postloginSettings, preloginSettings } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
+import { bool } from '@/core/session/parameters';
+import { MenuItem } from '@/core/session/types';
+import { CallCode } from '@/orders/approval/call/call-code';
+import { MenuRequest } from '@/orders/authenticator/menu-request';
+import { IconCircle } from '@/kit/list/icon-circle';
+import { ReadingState } from '@/kit/list/reading-state';
+import { OtpSoftwareTokenService } from '@/access/rsatoken/otp-software-token-service';
+import { TokenWindows } from '@/access/rsatoken/token-windows';
+import { MENU_SETTINGS } from './menu-settings';
+import type { MenuSource } from './menu-source';
+
+/** Slides in from the left, before the login and after it. */
+@Component({
+  selector: 'side-menu',
+  // The styles reach the modal around.
+  encapsulation: ViewEncapsulation.None,
+  imports: [CoreIcon, IconCircle, KstdatePipe, MenuRequest, NgTemplateOutlet, ReadingState, TranslatePipe],
+  templateUrl: 'templates/side-menu.html',
+  styleUrl: 'templates/side-menu.css',
+})
+export class SideMenu {
+  protected readonly modal = inject<ModalRef<void, MenuSource>>(ModalRef);
+  protected readonly global = inject(GlobalServices);
+  protected readonly settings = preloginSettings(MENU_SETTINGS);
+  private readonly ofProduct = postloginSettings({
+    iconaSecureCallFacilitata: bool('POSTLOGIN.ICONASECURECALLFACILITATA'),
+  });
+  protected readonly navigation = inject(Navigation);
+  private readonly calls = inject(CallCode);
+  private readonly injector = inject(Injector);
+  protected readonly rootContext = inject(RootContext);
+  protected readonly routing = inject(MenuRouting);
+  private readonly tokens = inject(TokenWindows);
+
+  protected readonly menu = this.modal.parameters;
+  protected readonly icons = {
+    chevronDownOutline,
+    chevronUpOutline,
+    closeOutline,
+    homeOutline,
+    keyOutline,
+    logInOutline,
+    logOutOutline,
+    personOutline,
+    phonePortraitOutline,
+    scanOutline,
+  };
+  /** For who approves by a secure call, where the bank shows its number as a code. */
+  protected readonly canScanCall = computed(
+    () =>
+      this.ofProduct().iconaSecureCallFacilitata &&
+      ['S47', 'S48'].includes(this.global.schemaAutenticazione()),
+  );
+
+  /** The smart OTP has a place of its own. */
+  protected readonly hasToken = signal(false);
+
+  constructor() {
+    const hasOwnToken = this.global.schemaAutenticazione() !== 'S55';
+    // In a session it is for the customer whose token it is.
+    (this.rootContext.loggedIn()
+      ? inject(TokenSoftware).find()
+      : inject(OtpSoftwareTokenService).hasInstalledToken()
+    )
+      .then((installed) => this.hasToken.set(!!installed && hasOwnToken))
+      .catch(() => undefined); // Without an answer there is none to show.
+  }
+
+  protected isGroup({ tipoSubmenu, submenu }: MenuItem): boolean {
+    return tipoSubmenu === 'nestedMenu' && !!submenu?.length;
+  }
+
+  /** On the first level the bank may want an icon for every entry, or none. */
+  protected iconOf({ id, icon }: MenuItem, level: number): string | undefined {
+    const name = level > 1 ? icon : this.settings().mostraIconeMenu && (icon || id);
+    return name ? MENU_ICONS[name] : undefined;
+  }
+
+  protected choose(item: MenuItem, row: HTMLElement): void {
+    if (this.isGroup(item)) {
+      this.toggle(item.id, row);
+    } else {
+      this.modal.closeModal();
+      void this.routing.go(item);
+    }
+  }
+
+  protected scanCall(): void {
+    this.modal.closeModal();
+    void this.calls.scanAndDial();
+  }
+
+  protected openToken(): void {
+    this.modal.closeModal();
+    void this.tokens.openSoftwareTokenGenerator();
+  }
+
+  protected open(state: string): void {
+    this.modal.closeModal();
+    void this.navigation.navigateTo(state);
+  }
+
+  protected login(): void {
+    this.modal.closeModal();
+    void this.routing.goToLogin();
+  }
+
+  protected logout(): void {
+    this.modal.closeModal();
+    this.rootContext.emit('auth:user-logged-out');
+  }
+
+  private toggle(id: string, row: HTMLElement): void {
+    const open = new Set(this.menu.openGroups());
+    if (!open.delete(id)) {
+      open.add(id);
+      const show = () => row.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+      afterNextRender(show, { injector: this.injector });
+    }
+    this.menu.openGroups.set(open);
+  }
+}

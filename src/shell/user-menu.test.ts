@@ -1,0 +1,104 @@
+import { EnvironmentInjector, createEnvironmentInjector, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MenuRouting } from '@/domain/menu/menu-routing';
+import { GlobalServices } from '@/core/session/global-services';
+import { MenuItem } from '@/core/session/types';
+import { StorageService } from '@/core/storage/storage-service';
+import { UserMenu } from './user-menu';
+
+const SEPA = 'menu.bonifico_ordinario';
+const TREE: readonly MenuItem[] = [
+  {
+    id: 'menu.bonifici',
+    label: '',
+    tipoSubmenu: 'tabMenu',
+    submenu: [
+      { id: SEPA, label: '', funzioni: ['BONIFICOSEPA'] },
+      { id: 'menu.bonifico_giroconto', label: '', funzioni: ['BONIFICOGIRO'] },
+    ],
+  },
+];
+
+describe('the menu of a session', () => {
+  const global = {
+    getMenu: vi.fn<() => Promise<readonly MenuItem[]>>(),
+    menu: signal<readonly MenuItem[]>([]),
+    menuTabs: signal<ReadonlySet<string>>(new Set()),
+    flatMenu: signal({}),
+  };
+  const stored = new Map<string, unknown>();
+
+  function login() {
+    const session = createEnvironmentInjector([UserMenu], TestBed.inject(EnvironmentInjector));
+    return { menu: session.get(UserMenu), logout: () => session.destroy() };
+  }
+
+  beforeEach(() => {
+    global.getMenu.mockReset().mockResolvedValue(TREE);
+    global.menu.set([]);
+    stored.clear();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: GlobalServices, useValue: global },
+        {
+          provide: MenuRouting,
+          useValue: { leadsOn: (id: string) => id !== 'menu.bonifici', screenOf: (id: string) => id },
+        },
+        {
+          provide: StorageService,
+          useValue: {
+            getItem: async (key: string) => stored.get(key),
+            setItem: async (key: string, value: unknown) => stored.set(key, value),
+          },
+        },
+      ],
+    });
+  });
+
+  it('hides what is blocked until the next login', async () => {
+    const first = login();
+    await first.menu.read();
+    expect(Object.keys(global.flatMenu())).toEqual([SEPA, 'menu.bonifico_giroconto']);
+
+    first.menu.hide([SEPA]);
+    await first.menu.reload();
+    expect(Object.values(global.flatMenu())).toEqual(['BONIFICOGIRO']);
+    expect([...global.menuTabs()]).toEqual(['bonificiTab', 'tabGiroconto']);
+
+    first.logout();
+    await login().menu.read();
+    expect(global.menuTabs()).toContain('tabOrdinario');
+  });
+
+  it('is asked for once, and again after a failure', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    global.getMenu.mockRejectedValueOnce(new Error('no connection')).mockResolvedValueOnce({} as never);
+    const { menu } = login();
+    await menu.read();
+    await menu.read();
+    expect([menu.failed(), menu.value()]).toEqual([true, undefined]);
+    await Promise.all([menu.read(), menu.read()]);
+    await menu.read();
+    expect(global.getMenu).toHaveBeenCalledTimes(3);
+    expect(menu.failed()).toBe(false);
+    expect(global.menu()).toHaveLength(1);
+  });
+
+  it('leaves nothing to the next customer when it comes after the logout', async () => {
+    const { menu, logout } = login();
+    const reading = menu.read();
+    logout();
+    await reading;
+    expect(global.menu()).toEqual([]);
+  });
+
+  it.each([
+    [true, TREE],
+    [undefined, undefined],
+  ])('stays on a device that remembers the customer: %s', async (isRemembered, kept) => {
+    stored.set('save-credential-flag', isRemembered);
+    await login().menu.read();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(stored.get('user-menu')).toEqual(kept);
+  });
+});

@@ -1,0 +1,53 @@
+import { TranslateService } from '@ngx-translate/core';
+import { translate } from '@/core/utility/utility';
+
+interface Contents {
+  /** So many follow each other; none where there is a bubble alone. */
+  readonly slides: number;
+  /** It begins with a greeting. */
+  readonly greets?: true;
+  readonly bubble: boolean;
+}
+
+/** What the app can explain. The words, and the bank's pictures, stand among the texts. */
+export const TUTORIALS = {
+  home_mobile: { slides: 10, greets: true, bubble: true },
+  home_mobile_dashboard: { slides: 6, bubble: true },
+  home_mobile_operazionifrequenti: { slides: 0, bubble: true },
+  home_mobile_applicazioni: { slides: 6, bubble: true },
+  home_mobile_mdr: { slides: 3, bubble: true },
+  tutorial_calendario_mobile: { slides: 6, bubble: true },
+  tutorial_bonifico_mobile: { slides: 5, bubble: true },
+  gestione_salvadanaio_mobile: { slides: 0, bubble: true },
+  profilo_account_mobile: { slides: 7, bubble: true },
+  profilo_notifiche_mobile: { slides: 0, bubble: false },
+  profilo_regole_mobile: { slides: 0, bubble: false },
+} as const satisfies Readonly<Record<string, Contents>>;
+
+export type TutorialCode = keyof typeof TUTORIALS;
+
+export interface TutorialSlide {
+  /** Its number and what it is about; nothing on a greeting. */
+  readonly heading: string;
+  readonly text: string;
+  /** Address of the picture, where the bank has one. */
+  readonly picture: string;
+}
+
+export function slidesOf(code: TutorialCode, texts: TranslateService): readonly TutorialSlide[] {
+  return Array.from({ length: TUTORIALS[code].slides }, (_, index) => {
+    const slide = `lista_tutorial_traduzioni.${code}.lista_slide.slide_${`${index + 1}`.padStart(2, '0')}`;
+    const text = (name: string) => translate(texts, `${slide}.${name}`, '');
+    return {
+      heading: [text('elenco.ordine'), text('elenco.titolo')].filter(Boolean).join('. '),
+      text: text('elenco.testo'),
+      picture: text('immagine'),
+    };
+  });
+}
+
+/** The two texts of a bubble; undefined for what has none. */
+export function bubbleOf(code: TutorialCode, texts: TranslateService): readonly string[] | undefined {
+  const text = (name: string) => translate(texts, `lista_bubble_traduzioni.${code}.${name}`, '');
+  return TUTORIALS[code].bubble ? [text('testo_01'), text('testo_02')].filter(Boolean) : undefined;
+}
