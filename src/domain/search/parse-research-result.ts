@@ -1,6 +1,6 @@
 import { Day, toDay } from '@/core/formats/dates';
 import { parseAmount } from '@/core/formats/money';
-import { mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
+import { FUNCTION_TABLE, SearchForm, mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
 
 /** What the bank's search engine found in a sentence. */
 export interface SearchAttributes {
@@ -35,71 +35,48 @@ export interface SearchRequest {
   readonly stateToGo?: string;
 }
 
-/** The operations that the search prepares. */
-const CODICI_GESTITI = [
-  'BONIFICOSEPA',
-  'BONIFICOGIRO',
-  'BONIFICOBIR',
-  'BONIFICOFISCALE',
-  'BONIFICORIPETITIVO',
-  'BOLLETTINOPOSTALE',
-  'BOLLETTINOPOSTALESSB',
-  'BOLLETTINOBANCARIO',
-  'PAGACI',
-  'RICARICACELLULARE',
-  'F24SEMPLIFICATO',
-  'PAGRAV',
-  'PAGMAV',
-  'EBILLING',
-  'ESTRATTOCONTO',
-  'ESTRATTOCONTOITALIA',
-  'ELENCOPAGAMENTI',
-];
-
-/** Their day is the one until which the bill must be paid. */
-const BILLS = ['PAGRAV', 'PAGMAV', 'BOLLETTINOBANCARIO'];
-
 export function parseResearchResult(body?: SearchResponse | null): SearchRequest {
   const { opCode = '', operationAttributes } = body?.appSearchResponse ?? {};
   const stateToGo = mappingCodiceFunzioneRouting(opCode);
-  return CODICI_GESTITI.includes(opCode)
-    ? { codiceFunzione: opCode, payload: payloadOf(opCode, operationAttributes ?? {}), stateToGo }
+  const form = FUNCTION_TABLE[opCode]?.search;
+  return form
+    ? { codiceFunzione: opCode, payload: payloadOf(form, operationAttributes ?? {}), stateToGo }
     : { stateToGo };
 }
 
-/** In the names that the form of the operation has for its fields. */
-function payloadOf(code: string, found: SearchAttributes): object {
+/** In the names that the form has for its fields. */
+function payloadOf(form: SearchForm, found: SearchAttributes): object {
   const importo = amountOf(found.prsImporti?.[0]);
   const nome = found.prsNomiPropri?.join(' ') || undefined;
   const date = datesOf(found.prsDate);
   const iban = found.prsIban?.[0];
   const others = {
-    [BILLS.includes(code) ? 'dataScadenza' : 'dataEsecuzione']: date,
+    // A bill's day is the one until which it must be paid.
+    [form === 'bill' ? 'dataScadenza' : 'dataEsecuzione']: date,
     divisa: found.prsDivise?.[0],
     ibanBeneficiario: iban,
     email: found.prsEmails?.[0],
     causale: found.prsCausale || undefined,
   };
   const payment = { ...others, importo, nomeBeneficiario: nome };
-  switch (code) {
-    case 'BONIFICOSEPA':
+  switch (form) {
+    case 'sepaTransfer':
       return { ...payment, motivazionePagamento: 'ORDI', naturaMovimento: 'SCT' };
-    case 'BONIFICORIPETITIVO':
+    case 'standingOrder':
       return {
         ...others,
         ordinante: {},
         beneficiario: { anagrafica: nome, codiceIban: iban },
         disposizione: { importoBase: importo },
       };
-    case 'BOLLETTINOPOSTALE':
-    case 'BOLLETTINOPOSTALESSB':
+    case 'postalBulletin':
       return { ...others, importo, intestatario: nome, dataPagamento: date };
-    case 'RICARICACELLULARE':
+    case 'topUp':
       return { ...payment, numeroCellulare: found.prsNumeriTelefono?.[0] };
-    case 'ESTRATTOCONTO':
-    case 'ESTRATTOCONTOITALIA':
+    case 'movements':
       return { ...payment, gruppi: found.tipologiaMovimento?.length ? found.tipologiaMovimento : undefined };
-    default:
+    case 'payment':
+    case 'bill':
       return payment;
   }
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { EnabledFunctions } from '../functions/enabled-functions';
-import { mappingCodiceFunzioneRouting } from '../functions/function-table';
+import { FUNCTION_TABLE, mappingCodiceFunzioneRouting } from '../functions/function-table';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
@@ -29,51 +29,6 @@ export interface OneClickShortcut extends OneClickOperation {
   /** The screen that makes such an order. */
   readonly state: string;
 }
-
-/** Fields of the order: those that a text names, or those that stand for themselves one after the other. */
-type Subtitle =
-  readonly string[] | { readonly text: string; readonly values: Readonly<Record<string, string>> };
-
-const BONIFICO: Subtitle = {
-  text: 'bonifico',
-  values: { causale: 'causale', nome: 'nomeBeneficiario', importo: 'importo' },
-};
-const BOLLETTINO: Subtitle = [
-  'datiBollettino.codiceIdentificativo.codiceSia',
-  'datiBollettino.codiceIdentificativo.riferimentoCreditore',
-];
-
-const SUBTITLES: Readonly<Record<string, Subtitle>> = {
-  BONIFICOSEPA: BONIFICO,
-  BONIFICOFISCALE: BONIFICO,
-  BONIFICOGIRO: BONIFICO,
-  BONIFICOBIR: BONIFICO,
-  CARTACONTODISPOCATEGORIE: BONIFICO,
-  BONIFICORIPETITIVO: {
-    text: 'bonifico',
-    values: {
-      causale: 'disposizione.motivazioneOrdine',
-      nome: 'beneficiario.anagrafica',
-      importo: 'disposizione.importoBase',
-    },
-  },
-  F24SEMPLIFICATO: {
-    text: 'f24',
-    values: {
-      cognome: 'contribuente.datiAnagrafici.cognome',
-      nome: 'contribuente.datiAnagrafici.nome',
-      importo: 'importo',
-    },
-  },
-  RICARICACELLULARE: {
-    text: 'ricaricaCellulare',
-    values: { numero: 'numeroCellulare', importo: 'taglioRicarica' },
-  },
-  PAGACI: ['identificativoMezzo'],
-  BOLLETTINOPOSTALESSB: ['intestatario'],
-  BOLLETTINOBANCARIO: BOLLETTINO,
-  BOLLETTINOBANCARIOSP: BOLLETTINO,
-};
 
 @Injectable({ providedIn: 'root' })
 export class OneclickService {
@@ -116,7 +71,7 @@ export class OneclickService {
   }
 
   private subtitle(code: string, order: object): string {
-    const subtitle = SUBTITLES[code] ?? [];
+    const subtitle = FUNCTION_TABLE[code]?.subtitle ?? [];
     const value = (path: string) => String(getDeepKeyValue(order, path) ?? '');
     if ('text' in subtitle) {
       const values = Object.entries(subtitle.values).map(([name, path]) => [name, value(path)]);

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { MESSAGGI_ACCETTAZIONE } from '@/orders/functions/function-table';
+import { codeToAccept } from '@/orders/functions/function-table';
 import { Gate } from '@/core/navigation/gates';
 import { Navigation } from '@/core/navigation/navigation';
 import { LoadingService } from '@/core/async/loading-service';
@@ -11,7 +11,7 @@ import { MessageQuestion, Question } from './message-question';
 
 /** Some screens open only after the customer has accepted what the bank has to say about them. */
 export const acceptanceGate: Gate = (state) => {
-  const funzione = MESSAGGI_ACCETTAZIONE[state];
+  const funzione = codeToAccept(state);
   return !funzione || inject(MessaggiAccettazioneServices).controlloMessaggiAccettazione(funzione);
 };
 

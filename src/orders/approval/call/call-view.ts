@@ -9,7 +9,8 @@ import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ValidityMeter } from '@/kit/elements/validity-meter/validity-meter';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { InformazioniAutenticazione } from '../authorisation';
-import { dialString, spokenCode } from './dial-string';
+import { dialString } from './dial-string';
+import { spokenCode } from './spoken-code';
 
 export interface CallParameters {
   readonly functionName: string;

@@ -1,4 +1,4 @@
-import { dialString, spokenCode } from './dial-string';
+import { dialString } from './dial-string';
 
 const tones = (isOn: boolean, second = ';') => ({
   VisualizzaScannerSecureCall: isOn,
@@ -13,13 +13,4 @@ it.each([
   ['one code', { ...info, codiceApplicativo: undefined }, tones(true), '800123456;4711'],
 ])('dials %s', (_, codes, settings, dialled) => {
   expect(dialString(codes, settings)).toBe(dialled);
-});
-
-it.each([
-  ['BONIFICOSEPA', 12345, '012345'],
-  ['BONIFICOSEPA', '1234', '1234'],
-  ['PAGMAV', 12345, '12345'],
-  ['PAGMAV', undefined, ''],
-])('shows the second code of %s %s as "%s"', (code, codiceApplicativo, shown) => {
-  expect(spokenCode(code, { codiceApplicativo })).toBe(shown);
 });

@@ -24,19 +24,3 @@ export function dialString(
     : [];
   return [numeroDaChiamare, ...codes].filter(Boolean).join('');
 }
-
-/** The transfers whose second code has six digits, of which the server leaves out a zero at the start. */
-const SIX_DIGITS = [
-  'BONIFICOSEPA',
-  'BONIFICOFISCALE',
-  'BONIFICOGIRO',
-  'BONIFICOBIR',
-  'BONIFICOESTERO',
-  'BONIFICORIPETITIVO',
-];
-
-/** The second code as the voice on the telephone says it. */
-export function spokenCode(functionName: string, { codiceApplicativo }: InformazioniAutenticazione): string {
-  const code = `${codiceApplicativo ?? ''}`;
-  return SIX_DIGITS.includes(functionName) && code.length === 5 ? `0${code}` : code;
-}

@@ -1,0 +1,8 @@
+import { FUNCTION_TABLE } from '../../functions/function-table';
+import { InformazioniAutenticazione } from '../authorisation';
+
+/** The second code as the voice on the telephone says it. */
+export function spokenCode(functionName: string, { codiceApplicativo }: InformazioniAutenticazione): string {
+  const code = `${codiceApplicativo ?? ''}`;
+  return FUNCTION_TABLE[functionName]?.sixDigits && code.length === 5 ? `0${code}` : code;
+}
