@@ -37,8 +37,8 @@ export async function loadFeatures(): Promise<readonly Feature[]> {
   return arrived;
 }
 
-/** What the features bring of one kind. Only the session asks for it. */
-export function brought<K extends keyof Feature>(kind: K): NonNullable<Feature[K]>[] {
+/** What all features contribute of one kind, such as their gates. `loadFeatures` must have resolved before. */
+export function contributions<K extends keyof Feature>(kind: K): NonNullable<Feature[K]>[] {
   if (!arrived) {
     throw new Error(`The features' "${kind}" are asked for before they are there`);
   }

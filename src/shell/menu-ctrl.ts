@@ -3,7 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { onRootEvent } from '@/core/root-context';
 import { RubricaServices } from '@/domain/rubrica/rubrica-services';
 import { ModalService } from '@/kit/overlays/modal-service';
-import { brought } from './features';
+import { contributions } from './features';
 import { SessionStart } from './session-start';
 import { SideMenu } from './side-menu';
 import { UserMenu } from './user-menu';
@@ -38,7 +38,7 @@ export class MenuCtrl {
       ({ callback, sources }) => void this.rubrica.openFromHeader(callback, sources),
     );
     onRootEvent('getMenu', () => void this.menu.reload());
-    void inject(SessionStart).run(brought('session'));
+    void inject(SessionStart).run(contributions('session'));
   }
 
   /** At once: else the browser may paint a new screen before its texts stand there, and all moves when they come. */

@@ -4,16 +4,16 @@ import { DEMO_PARTS } from '@/demo/demo-backend';
 import { HOME_SECTIONS } from '@/domain/feature/home-section';
 import { DETAIL_VIEWS } from '@/domain/movement-detail/detail-views';
 import { ORDER_ACTIONS } from '@/orders/functions/order-actions';
-import { allStates, brought, loadFeatures } from './features';
+import { allStates, contributions, loadFeatures } from './features';
 
 /** What the features bring, where the shared code looks for it. */
 export function provideFeatures(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: STATES, useValue: allStates },
     { provide: MORE_STATES, useValue: loadFeatures },
-    { provide: ORDER_ACTIONS, useFactory: () => brought('actions') },
-    { provide: DETAIL_VIEWS, useFactory: () => brought('views') },
-    { provide: HOME_SECTIONS, useFactory: () => Object.assign({}, ...brought('sections')) },
+    { provide: ORDER_ACTIONS, useFactory: () => contributions('actions') },
+    { provide: DETAIL_VIEWS, useFactory: () => contributions('views') },
+    { provide: HOME_SECTIONS, useFactory: () => Object.assign({}, ...contributions('sections')) },
     {
       provide: DEMO_PARTS,
       useValue: async (isSession: boolean) =>

@@ -3,7 +3,7 @@ import { today } from '@/core/formats/dates';
 import { LanguageService } from '@/core/texts/language-service';
 import { isDemoMode } from '@/core/utility/utility';
 import { DEMO_PARTS } from '@/demo/demo-backend';
-import { allStates, brought, loadFeatures } from './features';
+import { allStates, contributions, loadFeatures } from './features';
 import { shell } from './routes';
 
 /** Loads the code of the home, and of what a session starts with, while the customer types. */
@@ -14,8 +14,8 @@ export function provideHomeAhead(): EnvironmentProviders {
     const loadHome = async () => {
       await loadFeatures();
       const { load, parts = [] } = allStates['logged.home']!;
-      const tasks = brought('session').flatMap((moments) => Object.values(moments));
-      const steps = [...brought('gates').flat(), ...tasks];
+      const tasks = contributions('session').flatMap((moments) => Object.values(moments));
+      const steps = [...contributions('gates').flat(), ...tasks];
       await Promise.all([load(), languages.loadParts(parts), ...steps.map((step) => step())]);
       // The first date or amount that is written costs a slow phone 0.2 seconds.
       today();

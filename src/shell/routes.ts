@@ -4,7 +4,7 @@ import { outOfSession, passGates } from '@/core/navigation/gates';
 import { stateRoutes } from '@/core/navigation/state-routes';
 import { LanguageService } from '@/core/texts/language-service';
 import { loadParts } from './load-parts';
-import { allStates, brought, loadFeatures } from './features';
+import { allStates, contributions, loadFeatures } from './features';
 
 /** What stands around the screens of a session, with its own texts. */
 export const shell = {
@@ -25,7 +25,7 @@ export const routes: Route[] = [
     ],
     loadChildren: async () => {
       await loadFeatures();
-      return stateRoutes(allStates, 'logged', [passGates(brought('gates').flat()), loadParts]);
+      return stateRoutes(allStates, 'logged', [passGates(contributions('gates').flat()), loadParts]);
     },
   },
   { path: '**', redirectTo: 'app/auth/login' },

@@ -21,15 +21,15 @@ export interface Secret {
   readonly value: string;
 }
 
-/** Names under which the device remembers what belongs to a secret; none of them holds a secret itself. */
+/** Keys under which the device stores what it must remember about a secret, never the secret itself. */
 export const SECRET_KEYS = {
-  /** Code of the credential while its secret is kept. */
+  /** Code of the credential, stored only while its secret is kept. */
   kept: (use: SecretUse) => `fingerprint-${use}`,
-  /** Code of the credential, kept or not. */
+  /** Code of the credential, whether its secret is kept or not. */
   code: (use: SecretUse) => `fingerprint-codice-credenziale-${use}`,
-  /** The customer does not want it kept. */
+  /** Whether the customer has decided against keeping the secret. */
   refused: (use: SecretUse) => `fingerprint-disattivato-da-impostazioni-per-${use}`,
-  /** The same, as earlier versions wrote it. */
+  /** The same, as earlier versions stored it. */
   neverAgain: (use: SecretUse) => `fingerprint-options-${use}`,
 };
 
@@ -51,7 +51,7 @@ const SENSOR = {
 
 const lists = (list: string, code: string) => list.split(',').includes(code);
 
-/** The customer's secrets that his face or finger unlocks: one record, in the phone's keychain. */
+/** The secrets that the customer unlocks with his face or finger. The phone's keychain holds them as one record. */
 @Injectable({ providedIn: 'root' })
 export class FingerprintService {
   private readonly biometrics = inject(Biometrics);
@@ -61,25 +61,25 @@ export class FingerprintService {
   private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
 
-  /** Counts how often everything was removed: who offers the sensor looks again. */
+  /** How often all secrets have been removed. Screens that offer the sensor follow it, to check what is still kept. */
   readonly removals = signal(0);
 
   isAvailable(): Promise<Sensor | undefined> {
     return this.biometrics.sensor();
   }
 
-  /** The sensor that unlocks this secret; none while it is not kept. What nothing unlocks any more goes. */
+  /** The sensor that unlocks this secret, if it is kept. Removes all secrets when they can no longer be unlocked. */
   async getImpostazioniFingerprint(use: SecretUse): Promise<Sensor | undefined> {
     const code = await this.storage.getItem<string | true>(SECRET_KEYS.kept(use));
     if (!code) return undefined;
     const sensor = await this.isAvailable();
-    // Earlier versions wrote no code, and what they kept cannot be read here.
+    // Earlier versions stored `true` in place of the code. The secrets that they kept cannot be read here.
     if (sensor && code !== true) return sensor;
     await this.rimuoviCompletamenteFingerprint();
     return undefined;
   }
 
-  /** Whether the bank lets these credentials be kept, and this sensor unlock them. */
+  /** Whether the bank allows these credentials to be kept, and this sensor to unlock them. */
   isAdmitted(use: SecretUse, codes: readonly string[], sensor: Sensor): boolean {
     const { credenzialiabilmodbiometricalogon, credenzialiabilmodbiometricadispo, lettoriammessi } =
       this.settings();
@@ -87,7 +87,7 @@ export class FingerprintService {
     return lists(lettoriammessi, SENSOR_CODES[sensor]) && codes.every((code) => lists(admitted, code));
   }
 
-  /** Some versions of the system need a word on how the finger is read. */
+  /** Whether to explain how the fingerprint is read: the bank names the versions of iOS that need it. */
   async mostrareMessaggioSpecificoSO(sensor: Sensor): Promise<boolean> {
     const { mostraMessaggioSpecificoSO, configurazioneMessaggioSpecificoSO } = this.settings();
     if (!mostraMessaggioSpecificoSO || sensor !== 'touch') return false;
@@ -96,7 +96,7 @@ export class FingerprintService {
     return platform === 'iOS' && Array.isArray(iOS) && iOS.includes(version);
   }
 
-  /** Asks for the face or finger. */
+  /** Reads the secrets, for which the customer must show his face or finger. */
   async leggi(): Promise<{ readonly secrets: Secrets } | Exclude<UnlockedText, object>> {
     const unlocked = await this.biometrics.unlock(Consts.FINGERPRINTLOGINKEY, await this.prompt());
     if (typeof unlocked === 'string') return unlocked;
@@ -107,13 +107,19 @@ export class FingerprintService {
     }
   }
 
-  /** The keychain may outlive the app: what has no mark any more was perhaps somebody else's. */
+  /**
+   * Leaves out secrets that the app's own storage does not know. The keychain may outlive the app, so they may belong
+   * to somebody who used the phone before.
+   */
   private async marked(secrets: Secrets): Promise<Secrets> {
     const marks = await Promise.all(USES.map((use) => this.storage.getItem(SECRET_KEYS.kept(use))));
     return Object.fromEntries(USES.filter((_, index) => marks[index]).map((use) => [use, secrets[use]]));
   }
 
-  /** Adds secrets to those that are kept. False when he does not unlock those: then nothing changes. */
+  /**
+   * Adds secrets to those that are kept, which the customer must unlock first. Resolves with false when he does not:
+   * then nothing has changed.
+   */
   async scrivi(secrets: Readonly<Partial<Record<SecretUse, Secret>>>): Promise<boolean> {
     const former = await this.leggi();
     if (former === 'gone') {
@@ -134,7 +140,7 @@ export class FingerprintService {
     return true;
   }
 
-  /** Removes the secrets for these uses, once the customer has unlocked the record. False when he has not. */
+  /** Removes the secrets for these uses. Resolves with false when the customer has not unlocked the record for it. */
   async removeFingerprint(uses: readonly SecretUse[]): Promise<boolean> {
     const former = await this.leggi();
     if (former === 'gone') {
@@ -147,7 +153,7 @@ export class FingerprintService {
     return true;
   }
 
-  /** Without asking for anything. What he has chosen in the settings stays. */
+  /** Removes all secrets without asking the customer. What he has chosen in the settings stays. */
   async rimuoviCompletamenteFingerprint(): Promise<void> {
     try {
       await this.biometrics.remove(Consts.FINGERPRINTLOGINKEY);

@@ -1,7 +1,10 @@
 import { Injectable } from '@angular/core';
 import { TranslateStore } from '@ngx-translate/core';
 
-/** Whatever shows passes for a key. A customer's "home" is none, though a group of texts has that name. */
+/**
+ * Screens look up ready texts, too, in case they are keys. A customer's own text, such as "home", may be the name of a
+ * group of texts: that counts as no translation, and his text shows as it is.
+ */
 @Injectable()
 export class TextStore extends TranslateStore {
   override getTranslationValue(language: string, key: string): string | undefined {

@@ -1,15 +1,18 @@
 import { PendingRequest } from './pending-request';
 
-/** What approves on this phone: a token of the customer's. It rejects with text keys. */
+/**
+ * The customer's token on this phone, by which he approves logins and orders. Its methods reject with the text key of
+ * the reason.
+ */
 export interface Authenticator {
-  /** A no costs it nothing. */
+  /** The customer can refuse a request without typing his PIN. */
   readonly refusesWithoutPin?: boolean;
-  /** How long its PIN is, if that is always the same. */
+  /** How many digits its PIN has, if that is always the same. */
   readonly pinDigits?: number;
-  /** The latest request that waits, or the one that a scanned code stands for. */
+  /** Reads the latest request that waits for an answer, or the one that a scanned code stands for. */
   fetch(code?: string): Promise<PendingRequest>;
-  /** Says yes or no. False when the yes has been withdrawn: there is nothing to say about it. */
+  /** Sends the customer's yes or no. Resolves with false when he has cancelled his yes: no message follows then. */
   answer(request: PendingRequest, pin: string, isYes: boolean): Promise<boolean>;
-  /** The one-time password to type where the scanned code is shown. */
+  /** Makes the one-time password that the customer types on the device that shows the scanned code. */
   getOtp(request: PendingRequest, pin: string): Promise<string>;
 }

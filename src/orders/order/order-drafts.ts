@@ -23,8 +23,8 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly notify = inject(NotifyService);
 
   /**
-   * Undefined while they are read; a list that could not be read is missing. Who looks for a lost order must not hear that
-   * there is none.
+   * Undefined while the lists are read. One that could not be read is missing rather than empty: a customer who looks
+   * for a lost order must not be told that there is none.
    */
   readonly found = signal<ShortcutLists<O> | undefined>(undefined);
   readonly drafts = computed(() => this.found()?.drafts ?? []);
@@ -32,13 +32,13 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   /** The first draft is the one just saved. */
   readonly highlightFirst = signal(false);
 
-  /** The form came from this draft or was saved as it: the next save changes it. */
+  /** The draft that the form was filled from or last saved as: the next save updates it. */
   private linked: O | null = null;
 
   private readonly read = latest(
     (parameters: P, account: number | undefined) => {
       const { query, sent, drafts } = this.lists();
-      // None is a number, too.
+      // The bank may set 0, which is sent, too. Only a missing parameter sends no number.
       const count = (key?: string) =>
         key && parameters.parametri[key] != null ? Number(parameters.parametri[key]) : undefined;
       return this.kind.client.getInviatiBozze(
@@ -100,12 +100,12 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return true;
   }
 
-  /** Asks first. Resolves with true once the draft is gone. */
+  /** Asks the customer first. Resolves with true once the draft is gone. */
   async remove(draft: Shortcut<O>): Promise<boolean> {
     if (!(await this.notify.showConfirmEliminaBozza(draft))) {
       return false;
     }
-    // The service may answer nothing.
+    // The service may send an empty answer.
     if (!(await this.write(this.kind.client.eliminaBozza(draft.order), () => true))) {
       return false;
     }
@@ -116,7 +116,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return true;
   }
 
-  /** Whatever has gone wrong is said, and the form is as it was. */
+  /** Resolves with nothing when the call has failed: the customer has been told, and the form stays as it was. */
   private async write<T>(
     call: Promise<T>,
     isDone: (answer: T) => boolean,

@@ -8,7 +8,7 @@ import { Operation } from '../approval/operation';
 import { Condivisione, Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient, OrderQuery } from './order-client';
 
-/** The states that take the prefills of an order screen. */
+/** The states that can be opened with an `OrderPrefill`. */
 export type OrderState = {
   [Name in StateName]: OrderPrefill extends StateParams[Name] ? Name : never;
 }[StateName];
@@ -16,104 +16,104 @@ export type OrderState = {
 /** An account as the pickers show it. */
 export type Conto = Rapporto & { readonly label: string };
 
-/** What drafts and sent orders show of an order, in whatever fields it is kept. */
+/** What the lists of drafts and sent orders show. Each kind of order fills it from fields of its own. */
 export interface OrderBrief extends Bubble {
   /** Id of the account to debit. */
   readonly account?: number;
-  /** The account or number that is paid, where the title does not say it. */
+  /** The account or number that is paid, if the title does not contain it. */
   readonly payee?: string | null;
 }
 
-/** What the summary and the outcome begin with. */
+/** The heading of the summary and of the outcome. */
 export interface OrderHeadline {
   /** Some orders, such as a mandate, have none. */
   readonly amount?: number | null;
   readonly currency?: string | null;
   /** Text key of the amount's label. */
   readonly label?: string;
-  /** Below the amount: text key or ready text. By default whom the order pays. */
+  /** Below the amount: text key or ready text. For an order without a `headline` it is the payee. */
   readonly text?: string;
 }
 
 /** Drafts and sent orders that fill the form with one tap. */
 export interface OrderShortcuts {
   readonly query?: OrderQuery;
-  /** The parameters that say how many are shown; without one the order has no such list. */
+  /** Names of the bank's parameters that say how many are shown. Without a name, the order has no such list. */
   readonly sent?: string;
   readonly drafts?: string;
-  /** Sent orders are for reading only. */
+  /** Sent orders only show: a tap does not fill the form. */
   readonly readOnly?: boolean;
   /** Text keys for the names of both lists, if they are not the usual ones. */
   readonly labels?: Readonly<Record<'drafts' | 'latests', string>>;
 }
 
-/** What the form alone needs to know of an order. */
+/** The part of an `OrderKind` that is about the form. */
 interface FormKind<P extends OrderParameters, O extends Order> {
   readonly state: OrderState;
-  /** Where the texts of the order stand: `salvataggioBozza.titolo`, `noBozze`, `noUltimi` are below it. */
+  /** What the order's text keys begin with: `salvataggioBozza.titolo`, `noBozze` and `noUltimi` follow it. */
   readonly texts: string;
-  /** The fields that must be right to save a draft. */
+  /** The fields that must be valid before a draft can be saved. */
   readonly draftNeeds?: readonly string[];
   readonly shortcuts?: () => OrderShortcuts;
-  /** Of a draft or sent order that the lists hold in part: the whole. */
+  /** Reads the complete order when the lists of drafts and sent orders hold only a part of it. */
   readonly whole?: (order: O) => Promise<O>;
-  /** What the order costs as the form stands, in euros: the balance on show is lessened by it. By default `importo`. */
+  /** The cost of the order as typed so far, in euros. The balance shown is reduced by it. By default `importo`. */
   readonly cost?: () => number | null;
-  /** The parameters are there; the form is not filled yet. */
+  /** Called once the parameters have arrived, before the form is filled. */
   readonly started?: (parameters: P) => void;
-  /** No order fills the form at the start: it begins with what the bank proposes. */
+  /** Called at the start if no order fills the form: the place to fill in what the bank proposes. */
   readonly unfilled?: () => void;
-  /** Another account is debited: by the customer's choice, at the start or by an order that fills the form. */
+  /** Called when the account to debit is set: at the start, by the customer, or by an order that fills the form. */
   readonly accountChosen?: (account: Conto) => void;
-  /** How the order names its account; by default `contoAddebito` is its id. */
+  /** The fields of the order that name the account to debit. By default `contoAddebito` holds its id. */
   readonly accountFields?: (account: Conto) => Partial<O>;
-  /** The order of the form as it stands; the wizard adds the account, the people to notify and the links. */
+  /** Makes an order from the form. The wizard adds the account, the people to notify, and the links to other orders. */
   readonly toOrder: () => O;
-  /** What a draft leaves out, because the server keeps it for checked orders only. */
+  /** Clears the fields that a draft must not have, because the server keeps them for checked orders only. */
   readonly toDraft?: (order: O) => O;
   /**
-   * Fills the form, which has just been emptied, from an order or from the part of one that a search has
+   * Fills the form, which has just been emptied, from an order, or from as much of one as the app's search has
    * understood.
    */
   readonly fromOrder: (order: Partial<O>) => void;
-  /** What fills the form next is an order that the bank has already: it is to be changed. */
+  /** Called before the form is filled with an order that the bank has already and the customer wants to change. */
   readonly changes?: (order: O) => void;
   /** Fills the form from a contact of the address book. */
   readonly fromContact?: (contact: unknown) => void;
-  /** The address book of the header picks such a contact; otherwise the customer looks after his contacts there. */
+  /** The address book in the header serves to pick such a contact. Otherwise it opens for browsing. */
   readonly picksFromHeader?: boolean | (() => boolean);
-  /** Whom it then lists; by default its own contacts. */
+  /** The contacts to pick from there; by default the address book's own. */
   readonly contactSources?: () => ContactSources | undefined;
-  /** The prefills that the order takes; by default all. */
+  /** The prefills that the order accepts; by default all. */
   readonly prefills?: readonly (keyof OrderPrefill)[];
 }
 
-/** Everything that is particular to one kind of order: its form, and the road after it. The rest is the same for all. */
+/** All that distinguishes one kind of order from the others: its form, and the steps that follow it. */
 export interface OrderKind<P extends OrderParameters, O extends Order> extends FormKind<P, O> {
   readonly wizardName: string;
-  /** Function code, or how the parameters choose it. */
+  /** Function code, or a function that derives it from the parameters. */
   readonly functionName: string | ((parameters: P) => string);
   readonly client: OrderClient<P, O>;
-  /** Holds `orderControls()` and the fields of its own. */
+  /** Contains `orderControls()` and the order's own fields. */
   readonly form: FormGroup;
   readonly brief: (order: O) => OrderBrief;
   readonly headline?: (order: O) => OrderHeadline;
-  /** The server's check, where it is another one, or where the customer is asked something before it. */
+  /** Replaces the server's usual check, or asks the customer something before it. */
   readonly check?: (order: O) => Promise<O>;
-  /** Where the credential is asked for, or sent, otherwise than for most orders. */
+  /** What replaces parts of the usual operation, if the credential is asked for or sent in another way. */
   readonly operation?: (checked: O) => Partial<Operation<O>>;
-  /** The order has gone out, as it was checked, and the customer has read so: also one who had left the screen. */
+  /** Called with the checked order once it is sent and the customer has been told, even if he has left the screen. */
   readonly wentOut?: (checked: O) => unknown;
-  /** What the actions after an order just sent need to know of it. */
+  /** Adds to an order just sent what the actions on its outcome need to know. */
   readonly toOutcome?: (order: O) => O;
   /**
-   * The order as rows, for the summary and for the outcome, where `sentAt` is set: one list a card, what matters
-   * first.
+   * The order as rows for the summary, and for the outcome, where `sentAt` is set. Each inner list is a card of its
+   * own; the most important one comes first.
    */
   readonly rows: (order: O, sentAt?: Date) => readonly (readonly DetailRow[])[];
 }
 
-/** The fields that order forms have; the screen adds its own. Without `condivisione` nobody is notified. */
+/** The fields that all order forms share; the screen adds its own. A form without `condivisione` notifies nobody. */
 export function orderControls() {
   return {
     contoDiAddebito: new FormControl<Conto | null>(null, Validators.required),
