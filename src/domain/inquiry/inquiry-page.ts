@@ -30,7 +30,7 @@ interface Inquiry<Subject> {
  * list below them; a button marked `beside` goes into the line of the title.
  *
  *     <inquiry-page saldoVisible label="…" choice="…" [list]="list" [render]="render">
- *       <item-list [items]="list.items()" [failed]="list.failed()" (retry)="list.load()" …>…</item-list>
+ *       <item-list [list]="list" …>…</item-list>
  *     </inquiry-page>
  */
 @Component({

@@ -1,15 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Signal, TemplateRef, contentChild, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input } from '@angular/core';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
+import type { ItemSource } from '@/kit/list/item-list';
 import { ListNotice } from '@/kit/list/list-notice';
 import { ReadingState } from '@/kit/list/reading-state';
-
-/** An `AccountList` of one item at most. */
-interface RecordList {
-  readonly items: Signal<readonly unknown[] | undefined>;
-  readonly failed: Signal<boolean>;
-  readonly load: () => Promise<void>;
-}
 
 /**
  * For an inquiry that finds one record instead of a list: shows it in full, or says that there is none.
@@ -38,7 +32,8 @@ interface RecordList {
   styles: ':host { display: block; }',
 })
 export class InquiryRecord {
-  readonly list = input.required<RecordList>();
+  /** An `AccountList` of one item at most. */
+  readonly list = input.required<ItemSource<unknown>>();
   /** Text key. */
   readonly emptyText = input.required<string>();
 

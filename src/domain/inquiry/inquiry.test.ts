@@ -5,16 +5,18 @@ import { Navigation } from '@/core/navigation/navigation';
 import { GlobalServices } from '@/core/session/global-services';
 import { SaldoServices } from '@/core/session/saldo-services';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { inquiry, periodQuery, postloginPeriod } from './inquiry';
+import { inquiry, periodQuery } from './inquiry';
+import { LegacyReads } from './legacy-reads';
 
 const CARDS = [{ id: 'A' }, { id: 'B' }];
 
-function open(getPostlogin: () => Promise<object>, cards = CARDS) {
+function open(getPostlogin: () => Promise<object>, cards = CARDS, asked?: string) {
   const navigateTo = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
       { provide: GlobalServices, useValue: { getPostlogin } },
+      { provide: LegacyReads, useValue: { list: async () => cards } },
       { provide: Navigation, useValue: { navigateTo } },
       { provide: NotifyService, useValue: { showAlertErrore: async () => undefined } },
       { provide: SaldoServices, useValue: {} },
@@ -24,9 +26,10 @@ function open(getPostlogin: () => Promise<object>, cards = CARDS) {
   const list = TestBed.runInInjectionContext(() =>
     inquiry({
       texts: '',
-      subjects: async () => cards,
-      period: postloginPeriod('CARDS'),
-      read: (card: { id: string }, days) => read(card, periodQuery(days)),
+      subjects: [null, '/cards', 'card'],
+      isAskedFor: ({ id }: { id: string }) => id === asked,
+      period: 'CARDS',
+      read: (card, days) => read(card, periodQuery(days)),
       items: (items) => items,
     }),
   );
@@ -48,6 +51,11 @@ it.each([
   list.criteria.period.patchValue({ dataIniziale: '2025-12-24' });
   await list.choose(CARDS[1]!);
   expect(read).toHaveBeenLastCalledWith(CARDS[1], { dataIniziale: '2025/12/24', dataFinale });
+});
+
+it('begins with the card that the screen was opened for', async () => {
+  const { list } = open(async () => ({}), CARDS, 'B');
+  await vi.waitFor(() => expect(list.accounts()?.map(({ id }) => id)).toEqual(['B', 'A']));
 });
 
 it('leads who has no card home', async () => {

@@ -7,6 +7,8 @@ import type { Saldo } from '@/core/session/types';
 import { AccountList, AccountListKind } from '@/kit/list/account-list';
 import { givenPeriod } from '@/kit/list/given-period';
 import type { ListPeriod } from '@/kit/list/list-criteria';
+import { askedFirst } from './asked-first';
+import { LegacyReads } from './legacy-reads';
 import { wayHome } from './way-home';
 
 /** Days in the server's format. A missing one stands for today. */
@@ -19,12 +21,20 @@ export interface InquiryKind<Subject extends object, Answer, Item, Own extends F
   AccountListKind<object, Subject, Own, Answer, Item>,
   'parametri' | 'usualPeriod'
 > {
-  /** The customer's accounts, cards or dossiers that the service knows. */
-  readonly subjects: () => Promise<readonly Subject[]>;
+  /**
+   * The customer's accounts, cards or dossiers that the service knows: how `LegacyReads.list` reads them, or a function
+   * where they come otherwise.
+   */
+  readonly subjects: Parameters<LegacyReads['list']> | (() => Promise<readonly Subject[]>);
+  /** Finds the one that the screen was opened for, which is then the default choice. */
+  readonly isAskedFor?: (subject: Subject) => boolean;
   /** Text key for a customer who has none of them, before he is led home. By default it speaks of accounts. */
   readonly none?: string;
-  /** The period that the list begins with. Without this function the list has no filter by days. */
-  readonly period?: () => Promise<GivenPeriod>;
+  /**
+   * The period that the list begins with: the area for which the bank sets it, such as "NORVEL.RICARICA", or a
+   * function. A list without it has no filter by days.
+   */
+  readonly period?: string | (() => Promise<GivenPeriod>);
 }
 
 /**
@@ -33,9 +43,9 @@ export interface InquiryKind<Subject extends object, Answer, Item, Own extends F
  *
  *     protected readonly list = inquiry({
  *       texts: …,
- *       subjects: () => this.reads.list<LegacyAccount>(…),
- *       period: postloginPeriod('CARTACONTO.INFORMATIVA'),
- *       read: ({ idRapporto }, days) => this.reads.record<Movements>(…, periodQuery(days)),
+ *       subjects: ['CartaContoInformativaServices_getRapporti', PATH, ACCOUNT],
+ *       period: 'CARTACONTO.INFORMATIVA',
+ *       read: ({ idRapporto }: LegacyAccount, days) => this.reads.record<Movements>(…, periodQuery(days)),
  *       items: ({ movimenti }) => serverResultToArray<Movement>(movimenti),
  *     });
  *
@@ -44,30 +54,34 @@ export interface InquiryKind<Subject extends object, Answer, Item, Own extends F
 export function inquiry<Subject extends object, Answer, Item, Own extends FormGroup = FormGroup<object>>(
   kind: InquiryKind<Subject, Answer, Item, Own>,
 ): AccountList<object, Subject, Own, Answer, Item> {
+  const { subjects, isAskedFor, period } = kind;
   const leave = wayHome();
+  const reads = inject(LegacyReads);
+  const readSubjects = typeof subjects === 'function' ? subjects : () => reads.list<Subject>(...subjects);
+  const readPeriod = typeof period === 'string' ? postloginPeriod(period) : period;
   const list = new AccountList<object, Subject, Own, Answer, Item>({
     // The newer service for balances does not know these accounts.
     saldo: () => null,
     ...kind,
     parametri: async () => {
-      const [subjects, period] = await Promise.all([kind.subjects(), kind.period?.()]);
-      if (period) {
+      const [found, days] = await Promise.all([readSubjects(), readPeriod?.()]);
+      if (days) {
         list.criteria.begin({
-          dataIniziale: toDay(period.dataIniziale) ?? today(),
-          dataFinale: toDay(period.dataFinale) ?? today(),
+          dataIniziale: toDay(days.dataIniziale) ?? today(),
+          dataFinale: toDay(days.dataFinale) ?? today(),
         });
       }
-      if (!subjects.length) void leave(kind.none ?? 'cartaconto.noRapportiAbilitati');
-      return { rapporti: subjects.map((rapporto) => ({ rapporto })) };
+      if (!found.length) void leave(kind.none ?? 'cartaconto.noRapportiAbilitati');
+      const ordered = isAskedFor ? askedFirst(found, isAskedFor) : found;
+      return { rapporti: ordered.map((rapporto) => ({ rapporto })) };
     },
     // Choosing another account does not change the period.
-    usualPeriod: kind.period && (() => ({})),
+    usualPeriod: readPeriod && (() => ({})),
   });
   return list;
 }
 
-/** The first period as the bank sets it for an area such as "NORVEL.RICARICA". Called while the screen is created. */
-export function postloginPeriod(area: string): () => Promise<GivenPeriod> {
+function postloginPeriod(area: string): () => Promise<GivenPeriod> {
   const global = inject(GlobalServices);
   return async () => {
     const parameters: ParameterMap = await global.getPostlogin().catch(() => ({}));

@@ -50,7 +50,7 @@ export interface AccountListKind<Parameters, Account, Own extends FormGroup, Ans
  *
  *     <list-account texts="mandatisdd" [list]="list" />
  *     <list-filter [criteria]="list.criteria" [limits]="list.limits()" (applied)="list.load()">…</list-filter>
- *     <item-list [items]="list.items()" [failed]="list.failed()" (retry)="list.load()" …>…</item-list>
+ *     <item-list [list]="list" …>…</item-list>
  */
 export class AccountList<Parameters, Account extends object, Own extends FormGroup, Answer, Item> {
   private readonly balances = inject(SaldoServices);

@@ -23,12 +23,19 @@ import { ListRows } from './list-rows';
 import { ReadingState } from './reading-state';
 import { WaitingRows } from './waiting-rows';
 
+/** Items with what reads them, such as an `AccountList`. */
+export interface ItemSource<T> {
+  /** Undefined while they are being read. */
+  readonly items: Signal<readonly T[] | undefined>;
+  readonly failed: Signal<boolean>;
+  readonly load: () => Promise<void>;
+}
+
 /**
  * A list of any length; grey rows stand in its place until there are items. With a template inside, a tap on a row
  * opens the item's detail, whose arrows step through the whole list:
  *
- *     <item-list [items]="payments.value()" [entry]="entry" [failed]="payments.failed()" (retry)="load()"
- *       emptyText="payments.none" detailTitle="payments.details">
+ *     <item-list [list]="payments" [entry]="entry" emptyText="payments.none" detailTitle="payments.details">
  *       <ng-template let-payment><detail-rows [rows]="details(payment)" /></ng-template>
  *     </item-list>
  *
@@ -42,7 +49,8 @@ import { WaitingRows } from './waiting-rows';
   styleUrl: 'item-list.css',
 })
 export class ItemList<T> {
-  /** Undefined while they are being read. */
+  readonly list = input<ItemSource<T>>();
+  /** In place of `list`, together with `failed` and `retry`. Undefined while they are being read. */
   readonly items = input<readonly T[]>();
   /** In place of `items`. The arrows of a detail stay within its group. */
   readonly groups = input<readonly ListGroup<T>[]>();
@@ -68,13 +76,20 @@ export class ItemList<T> {
 
   private readonly detail = contentChild<TemplateRef<unknown>>(TemplateRef);
   protected readonly tappable = computed(() => !!(this.leadsTo() ?? this.detail()));
-  protected readonly shown = computed(() => this.items()?.slice(0, this.limit()));
+  protected readonly allItems = computed(() => (this.list()?.items ?? this.items)());
+  protected readonly shown = computed(() => this.allItems()?.slice(0, this.limit()));
+  protected readonly hasFailed = computed(() => (this.list()?.failed ?? this.failed)());
   /** Titles: a group stays open when the list is read again. */
   protected readonly open = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { chevronDownOutline };
 
   private readonly modals = inject(ModalService);
   private readonly destroyRef = inject(DestroyRef);
+
+  protected readAgain(): void {
+    this.retry.emit();
+    void this.list()?.load();
+  }
 
   protected toggle({ title }: ListGroup<T>): void {
     const open = new Set(this.open());
@@ -87,10 +102,10 @@ export class ItemList<T> {
   protected tapped(index: number, group?: ListGroup<T>): void {
     const leadsTo = this.leadsTo();
     if (leadsTo) {
-      leadsTo((group?.items ?? this.items()!)[index]!);
+      leadsTo((group?.items ?? this.allItems()!)[index]!);
     } else {
       const sameGroup = () => this.groups()?.find(({ title }) => title === group?.title)?.items;
-      this.showDetail(index, group ? computed(sameGroup) : this.items);
+      this.showDetail(index, group ? computed(sameGroup) : this.allItems);
     }
   }
 

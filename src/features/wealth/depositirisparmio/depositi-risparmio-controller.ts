@@ -6,7 +6,7 @@ import type { ServerDate } from '@/core/formats/dates';
 import { serverResultToArray } from '@/core/utility/lists';
 import { CardRender } from '@/domain/accounts/card-render';
 import { DebitCredit, byDirection, signedAmount } from '@/domain/inquiry/debit-credit';
-import { inquiry, legacySaldo, periodQuery, postloginPeriod } from '@/domain/inquiry/inquiry';
+import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
@@ -52,10 +52,8 @@ interface Movimento extends DebitCredit {
         days
         emptyText="depositirisparmio.nonSonoPresentiDepositiRisparmio"
         detailTitle="depositirisparmio.dettagli"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-movement>
           <detail-rows [rows]="rows(movement)" />
@@ -74,9 +72,9 @@ export class DepositiRisparmioController {
   protected readonly render = inject(CardRender).renderRapportiSSO;
   protected readonly list = inquiry({
     texts: 'depositirisparmio',
-    subjects: () => this.reads.list<LegacyAccount>('DepositiRisparmioServices_getRapporti', PATH, ACCOUNT),
-    period: postloginPeriod('DEPOSITIRISPARMIO'),
-    read: ({ idRapporto }, days) =>
+    subjects: ['DepositiRisparmioServices_getRapporti', PATH, ACCOUNT],
+    period: 'DEPOSITIRISPARMIO',
+    read: ({ idRapporto }: LegacyAccount, days) =>
       this.reads.record<DepositiRisparmio>(
         'DepositiRisparmioServices_getMovimenti',
         `${PATH}/${idRapporto}/movimenti`,

@@ -37,10 +37,8 @@ interface Loan extends Mutuo {
       <item-list
         emptyText="mutui.nessunRisultato"
         detailTitle="mutui.dettaglio"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-loan>
           <icon-tiles [tiles]="tiles(loan)" />

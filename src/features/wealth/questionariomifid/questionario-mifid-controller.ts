@@ -30,9 +30,9 @@ export class QuestionarioMIFIDController {
   protected readonly list = inquiry({
     texts: 'questionarioMIFID',
     none: 'questionarioMIFID.noRapporti',
-    subjects: () => this.reads.list<Dossier>('QuestionarioMIFIDServices_getRapporti', PATH, ACCOUNT),
+    subjects: ['QuestionarioMIFIDServices_getRapporti', PATH, ACCOUNT],
     // A dossier may have none.
-    read: ({ idRapporto }) =>
+    read: ({ idRapporto }: Dossier) =>
       this.reads.list<QuestionarioMifid>(
         'QuestionarioMIFIDServices_getQuestionario',
         `${PATH}${idRapporto}/questionario`,

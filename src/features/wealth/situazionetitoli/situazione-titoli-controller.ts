@@ -9,7 +9,6 @@ import { bool, number } from '@/core/session/parameters';
 import { serverResultToArray } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { CardRender } from '@/domain/accounts/card-render';
-import { askedFirst } from '@/domain/inquiry/asked-first';
 import type { Dossier } from '@/domain/inquiry/dossier';
 import { inquiry, legacySaldo } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
@@ -74,10 +73,8 @@ interface Titolo {
       <item-list
         emptyText="situazionetitoli.nonSonoPresentiMovimenti"
         detailTitle="situazionetitoli.titolo"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-security><detail-rows [rows]="rows(security)" /></ng-template>
       </item-list>
@@ -94,11 +91,8 @@ export class SituazioneTitoliController {
   protected readonly list = inquiry({
     texts: 'situazionetitoli',
     none: 'situazionetitoli.noRapportiAbilitati',
-    subjects: async () =>
-      askedFirst(
-        await this.reads.list<Dossier>('SituazioneTitoliServices_getRapporti', PATH, ACCOUNT),
-        ({ codiceTitoliCompleto }) => !!this.asked && codiceTitoliCompleto === this.asked,
-      ),
+    subjects: ['SituazioneTitoliServices_getRapporti', PATH, ACCOUNT],
+    isAskedFor: ({ codiceTitoliCompleto }: Dossier) => !!this.asked && codiceTitoliCompleto === this.asked,
     read: ({ idRapporto }) =>
       this.reads.record<SituazioneTitoli>(
         'SituazioneTitoliServices_getTitoli',

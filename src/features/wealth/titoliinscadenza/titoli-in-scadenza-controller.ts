@@ -53,10 +53,8 @@ interface TitoloScadenza {
         days
         emptyText="titoliInScadenza.nessunRisultato"
         detailTitle="titoliInScadenza.dettagli"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-event><detail-rows [rows]="rows(event)" /></ng-template>
       </item-list>
@@ -84,8 +82,8 @@ export class TitoliInScadenzaController {
     texts: TEXTS,
     fields: this.fields,
     none: 'titoliInScadenza.noRapporti',
-    subjects: () => this.reads.list<Dossier>('TitoliInScadenzaServices_getRapporti', PATH, ACCOUNT),
-    read: ({ idRapporto }, { dataFinale }) =>
+    subjects: ['TitoliInScadenzaServices_getRapporti', PATH, ACCOUNT],
+    read: ({ idRapporto }: Dossier, { dataFinale }) =>
       this.reads.list<TitoloScadenza>(
         'TitoliInScadenzaServices_getTitoli',
         `${PATH}${idRapporto}/titoli`,

@@ -63,10 +63,8 @@ interface Autorizzazione extends DebitCredit {
         days
         emptyText="cartaconto.autorizzazioni.nonSonoPresentiMovimenti"
         detailTitle="cartaconto.autorizzazioni.dettagli"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-authorisation><detail-rows [rows]="rows(authorisation)" /></ng-template>
       </item-list>

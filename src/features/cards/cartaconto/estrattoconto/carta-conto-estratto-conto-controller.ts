@@ -4,7 +4,7 @@ import { documentTextOutline } from 'ionicons/icons';
 import { ServerDate, formatDate } from '@/core/formats/dates';
 import { serverResultToArray } from '@/core/utility/lists';
 import { CardRender } from '@/domain/accounts/card-render';
-import { inquiry, periodQuery, postloginPeriod } from '@/domain/inquiry/inquiry';
+import { inquiry, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { ItemList } from '@/kit/list/item-list';
@@ -43,11 +43,9 @@ interface Statement {
     >
       <item-list
         emptyText="cartaconto.estrattoconto.nonSonoPresentiDocumenti"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
         [leadsTo]="downloadPDF"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       />
       @if (balances(); as balances) {
         <grafico-estratto-conto [datiGrafico]="balances" />
@@ -63,10 +61,10 @@ export class CartaContoEstrattoContoController {
   protected readonly render = inject(CardRender).renderCarte;
   protected readonly list = inquiry({
     texts: TEXTS,
-    subjects: () => this.reads.list<CartaConto>('CartaContoEstrattoContoServices_getCarte', PATH, CARD),
+    subjects: ['CartaContoEstrattoContoServices_getCarte', PATH, CARD],
     none: 'cartaconto.noCarteAbilitate',
-    period: postloginPeriod('CARTACONTO.ESTRATTOCONTO'),
-    read: ({ idCarta }, days) =>
+    period: 'CARTACONTO.ESTRATTOCONTO',
+    read: ({ idCarta }: CartaConto, days) =>
       this.reads.record<EstrattoConto>(
         'CartaContoEstrattoContoServices_getMovimenti',
         `${PATH}/${idCarta}/estrattoconto`,

@@ -4,7 +4,7 @@ import type { ServerDate } from '@/core/formats/dates';
 import { serverResultToArray } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { CardRender } from '@/domain/accounts/card-render';
-import { inquiry, legacySaldo, periodQuery, postloginPeriod } from '@/domain/inquiry/inquiry';
+import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
@@ -50,10 +50,8 @@ interface Movement {
         days
         emptyText="cartaconto.informativa.nonSonoPresentiMovimenti"
         detailTitle="cartaconto.informativa.dettagli"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-movement><detail-rows [rows]="rows(movement)" /></ng-template>
       </item-list>
@@ -66,10 +64,9 @@ export class CartaContoInformativaController {
   protected readonly render = inject(CardRender).renderRapportiIban;
   protected readonly list = inquiry({
     texts: 'cartaconto.informativa',
-    subjects: () =>
-      this.reads.list<LegacyAccount>('CartaContoInformativaServices_getRapporti', PATH, ACCOUNT),
-    period: postloginPeriod('CARTACONTO.INFORMATIVA'),
-    read: ({ idRapporto }, days) =>
+    subjects: ['CartaContoInformativaServices_getRapporti', PATH, ACCOUNT],
+    period: 'CARTACONTO.INFORMATIVA',
+    read: ({ idRapporto }: LegacyAccount, days) =>
       this.reads.record<Informativa>(
         'CartaContoInformativaServices_getInformative',
         `${PATH}/${idRapporto}/informativa`,

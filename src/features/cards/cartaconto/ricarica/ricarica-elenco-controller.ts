@@ -5,7 +5,7 @@ import { addOutline, cardOutline } from 'ionicons/icons';
 import { Navigation } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { CardRender } from '@/domain/accounts/card-render';
-import { inquiry, legacySaldo, periodQuery, postloginPeriod } from '@/domain/inquiry/inquiry';
+import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
@@ -40,10 +40,9 @@ export class RicaricaElencoController {
 
   protected readonly list = inquiry({
     texts: this.kind.texts,
-    subjects: () =>
-      this.reads.list<LegacyAccount>(this.topUp.accountsKey, `${this.topUp.path}/rapporti`, ACCOUNT),
-    period: postloginPeriod(this.kind.area),
-    read: ({ idRapporto }, days) =>
+    subjects: [this.topUp.accountsKey, `${this.topUp.path}/rapporti`, ACCOUNT],
+    period: this.kind.area,
+    read: ({ idRapporto }: LegacyAccount, days) =>
       this.reads.list<ListedTopUp>(
         this.kind.key,
         `${this.topUp.path}/rapporti/${idRapporto}/ricariche`,

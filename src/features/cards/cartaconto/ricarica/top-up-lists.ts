@@ -20,7 +20,7 @@ export interface TopUpListKind {
   readonly type: string;
   /** Name under which the session keeps what was read. */
   readonly key: string;
-  /** Where the bank says what the list begins with; see `postloginPeriod`. */
+  /** For which the bank sets the period that the list begins with. */
   readonly area: string;
   /** Where the texts of the list stand, and those of the states, unless they come as texts. */
   readonly texts: string;

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { CardRender } from '@/domain/accounts/card-render';
-import { askedFirst } from '@/domain/inquiry/asked-first';
 import { inquiry, legacySaldo } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
@@ -36,13 +35,7 @@ interface ServizioStato {
       [list]="list"
       [render]="render"
     >
-      <item-list
-        emptyText="cartaconto.statoservizi.nonSonoPresentiServizi"
-        [items]="list.items()"
-        [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
-      />
+      <item-list emptyText="cartaconto.statoservizi.nonSonoPresentiServizi" [list]="list" [entry]="entry" />
     </inquiry-page>
   `,
 })
@@ -55,11 +48,8 @@ export class CartaContoStatoServiziElencoController {
   protected readonly render = inject(CardRender).renderCarte;
   protected readonly list = inquiry({
     texts: TEXTS,
-    subjects: async () =>
-      askedFirst(
-        await this.reads.list<CartaConto>(null, PATH, CARD),
-        ({ idCarta }) => idCarta === this.switched,
-      ),
+    subjects: [null, PATH, CARD],
+    isAskedFor: ({ idCarta }: CartaConto) => idCarta === this.switched,
     none: 'cartaconto.noCarteAbilitate',
     read: ({ idCarta }) =>
       this.reads.list<ServizioStato>(

@@ -3,7 +3,7 @@ import { cardOutline } from 'ionicons/icons';
 import type { ServerDate } from '@/core/formats/dates';
 import { serverResultToArray } from '@/core/utility/lists';
 import { CardRender } from '@/domain/accounts/card-render';
-import { inquiry, legacySaldo, periodQuery, postloginPeriod } from '@/domain/inquiry/inquiry';
+import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
@@ -54,10 +54,8 @@ interface Movement {
         days
         emptyText="cartavelmo.movimenti.nonSonoPresentiMovimenti"
         detailTitle="cartavelmo.movimenti.dettagli"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-movement><detail-rows [rows]="rows(movement)" /></ng-template>
       </item-list>
@@ -73,11 +71,10 @@ export class CartaVelmoMovimentiController {
     this.cards.renderCarteVelmo({ ...card, numeroCarta: this.mask(card.numeroCarta) });
   protected readonly list = inquiry({
     texts: 'cartavelmo.movimenti',
-    subjects: () =>
-      this.reads.list<PrepaidCard>('CartaVelmoMovimentiServices_getCarte', PATH, 'kastrel.hb.ws.carte.carta'),
+    subjects: ['CartaVelmoMovimentiServices_getCarte', PATH, 'kastrel.hb.ws.carte.carta'],
     none: 'cartaconto.noCarteAbilitate',
-    period: postloginPeriod('CARTAVELMO.INFORMATIVA'),
-    read: async ({ idCarta }, days) => {
+    period: 'CARTAVELMO.INFORMATIVA',
+    read: async ({ idCarta }: PrepaidCard, days) => {
       const answer = await this.reads.record<SaldoMovimenti>(
         'CartaVelmoMovimentiServices_getSaldoMovimenti',
         `${PATH}/${idCarta}/saldoMovimenti`,

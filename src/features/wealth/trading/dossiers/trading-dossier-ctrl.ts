@@ -5,8 +5,6 @@ import { tradnumber } from '@/core/formats/tradnumber';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { postloginSettings } from '@/core/session/bank-parameters';
 import { AccountRender } from '@/domain/accounts/account-render';
-import { askedFirst } from '@/domain/inquiry/asked-first';
-import type { Dossier } from '@/domain/inquiry/dossier';
 import { inquiry } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
@@ -33,10 +31,8 @@ const row = rowsBelow('trading');
       <item-list
         emptyText="trading.dossierLista.titoloNonDisponibile"
         detailTitle="trading.titolo"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-position>
           <account-rows [rows]="rows(position)" />
@@ -63,9 +59,9 @@ export class TradingDossierCtrl {
   protected readonly list = inquiry({
     texts: 'trading.listaOrdini',
     none: 'trading.dossierLista.nessuno',
-    subjects: async () =>
-      askedFirst(await this.services.getAccounts(), ({ idRapporto }) => idRapporto === this.asked),
-    read: ({ idRapporto }: Dossier) => this.shares.getSituazioneTitoli(idRapporto),
+    subjects: () => this.services.getAccounts(),
+    isAskedFor: ({ idRapporto }) => idRapporto === this.asked,
+    read: ({ idRapporto }) => this.shares.getSituazioneTitoli(idRapporto),
     items: (positions) => positions,
   });
 

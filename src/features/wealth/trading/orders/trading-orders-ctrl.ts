@@ -27,11 +27,9 @@ const DAYS = 90;
         days
         emptyText="trading.listaOrdini.vuota"
         detailTitle="trading.ordine"
-        [items]="list.items()"
+        [list]="list"
         [entry]="entry"
         [key]="key"
-        [failed]="list.failed()"
-        (retry)="list.load()"
       >
         <ng-template let-order><order-detail [order]="order" /></ng-template>
       </item-list>
