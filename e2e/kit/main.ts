@@ -20,6 +20,14 @@ import { KitB } from './kit-b';
 import { KitOrders, kitBank } from './orders';
 import { KitTutorials } from './tutorials';
 
+// The kit has no features: any name will do.
+declare module '@/core/navigation/states' {
+  // eslint-disable-next-line @typescript-eslint/consistent-indexed-object-style
+  interface StateParams {
+    [name: `${string}.${string}`]: object;
+  }
+}
+
 const PARTS = ['generic', 'main', 'calendar', 'bonificiperiodici', 'rubrica', 'customer-awareness'].map(
   (name) => `kastrel-${name}`,
 );

@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import type { StateName } from './navigation/states';
 
 /** Every event of the app and what it carries. */
 export interface RootEvents {
@@ -18,7 +19,7 @@ type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;
 export class RootContext {
   readonly loggedIn = signal(false);
   /** Where the next login leads instead of to the home page; forgotten once it has. */
-  readonly redirectState = signal('');
+  readonly redirectState = signal<StateName | ''>('');
   /** From the expiry of the access token until the login screen has told the user. */
   readonly accessTokenExpired = signal(false);
   /** An operation is being sent with its approval: who is logged out now cannot know whether it went out. */

@@ -26,6 +26,7 @@ import { KstdatePipe } from '@/core/formats/dates';
 import { MENU_ICONS } from '@/domain/menu/menu-icons';
 import { MenuRouting } from '@/domain/menu/menu-routing';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { RootContext } from '@/core/root-context';
 import { TokenSoftware } from '@/core/authenticators/token-software';
@@ -128,7 +129,7 @@ export class SideMenu {
     void this.tokens.openSoftwareTokenGenerator();
   }
 
-  protected open(state: string): void {
+  protected open(state: StateName): void {
     this.modal.closeModal();
     void this.navigation.navigateTo(state);
   }

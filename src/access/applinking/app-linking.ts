@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { RootContext } from '@/core/root-context';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
@@ -67,7 +68,7 @@ export class AppLinking {
     }
   }
 
-  private async open(state: string, request: AppLinkingRequest): Promise<void> {
+  private async open(state: StateName, request: AppLinkingRequest): Promise<void> {
     await (this.navigation.has(state) ? this.navigation.openAnew(state, request) : this.refuse());
   }
 

@@ -15,6 +15,7 @@ import { Platform } from '@/device/platform';
 import { ElementoLogin, LOGIN_SETTINGS } from './login-settings';
 import { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
@@ -96,7 +97,7 @@ export class LoginElements {
     );
   }
 
-  private screenOfAtm(): string {
+  private screenOfAtm(): StateName {
     return this.shared().tipologiaAtm === 'MORVALE_BANK' ? 'app.auth.trovaci' : 'app.atm';
   }
 }

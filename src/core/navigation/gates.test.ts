@@ -7,7 +7,7 @@ import { RootContext } from '../root-context';
 import { outOfSession } from './gates';
 import { Navigation } from './navigation';
 import { FreshScreens, stateRoutes } from './state-routes';
-import { STATES, StateDefinition, States } from './states';
+import { STATES, StateDefinition, States, stateNamed } from './states';
 
 @Component({ template: '' })
 class Screen {}
@@ -61,7 +61,7 @@ describe('the pages before the login', () => {
     ['app.auth.change', 'app.auth.login'],
   ])('lead back to %s as %s', async (left, shown) => {
     await RouterTestingHarness.create('/app/login');
-    await navigation.navigateTo(left);
+    await navigation.navigateTo(stateNamed(left));
     expect(navigation.currentState()).toBe(left);
     await navigation.enter('app.auth.login');
     await back();
@@ -70,7 +70,7 @@ describe('the pages before the login', () => {
 
   it('are out of reach from a session that began after a step of the login', async () => {
     await RouterTestingHarness.create('/app/login');
-    await navigation.navigateTo('app.auth.change');
+    await navigation.navigateTo(stateNamed('app.auth.change'));
     await navigation.enter('app.auth.login');
     TestBed.inject(RootContext).loggedIn.set(true);
     await navigation.enter('logged.home');

@@ -2,13 +2,13 @@ import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/cor
 import { CanActivateFn, Router } from '@angular/router';
 import { RootContext } from '../root-context';
 import { Navigation } from './navigation';
-import { StateDefinition } from './states';
+import { StateData, StateName } from './states';
 
 /**
  * Decides whether the customer may enter a screen, of which it gets the state's name. It may ask first: it then
  * lifts the lock on taps with `Navigation.release()`. `inject` works in it until its first `await`.
  */
-export type Gate = (state: string) => boolean | Promise<boolean>;
+export type Gate = (state: StateName) => boolean | Promise<boolean>;
 
 /**
  * The way into every screen of the session, whether by a tap, a link or the browser's buttons. Who has not logged
@@ -16,12 +16,13 @@ export type Gate = (state: string) => boolean | Promise<boolean>;
  */
 export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateFn {
   return async ({ data }) => {
+    const { name } = data as StateData;
     const injector = inject(EnvironmentInjector);
     const navigation = inject(Navigation);
     const router = inject(Router);
     const { loggedIn } = inject(RootContext);
 
-    const ask = async (gate: Gate) => runInInjectionContext(injector, () => gate(data['name']));
+    const ask = async (gate: Gate) => runInInjectionContext(injector, () => gate(name));
 
     let isOpen = true;
     for (const load of gates) {
@@ -44,7 +45,7 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
  * them, as it reads the bank's settings first, and when somebody goes back to a step of a login that is over.
  */
 export const outOfSession: CanActivateFn = ({ data }) => {
-  const { name, state } = data as { readonly name: string; readonly state: StateDefinition };
+  const { name, state } = data as StateData;
   const router = inject(Router);
   const isLogin = name === 'app.auth.login';
   if (inject(RootContext).loggedIn()) {

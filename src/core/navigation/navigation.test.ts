@@ -5,11 +5,14 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { RootContext } from '../root-context';
 import { Navigation, stateParams } from './navigation';
 import { FreshScreens, stateRoutes } from './state-routes';
-import { STATES, StateDefinition, States } from './states';
+import { STATES, StateDefinition, States, stateNamed } from './states';
+
+const ORDER = stateNamed('logged.order');
+const SLOW = stateNamed('logged.slow');
 
 @Component({ template: '{{ given }}' })
 class Order {
-  protected readonly given = JSON.stringify(stateParams('logged.order' as never));
+  protected readonly given = JSON.stringify(stateParams(ORDER));
 }
 
 @Component({ template: 'Other' })
@@ -47,7 +50,7 @@ describe('Navigation', () => {
     });
     navigation = TestBed.inject(Navigation);
     screen = await RouterTestingHarness.create();
-    await navigation.navigateTo('logged.other');
+    await navigation.navigateTo(stateNamed('logged.other'));
     vi.runAllTimers();
   });
 
@@ -62,15 +65,15 @@ describe('Navigation', () => {
     ['logged.unknown', false],
     ['logged.broken', false],
   ])('to %s gives %s, and the next tap counts again', async (name, isShown) => {
-    expect(await navigation.navigateTo(name)).toBe(isShown);
+    expect(await navigation.navigateTo(stateNamed(name))).toBe(isShown);
     expect(navigation.esisteGiaUnaNavigazioneInCorso()).toBe(false);
     vi.advanceTimersByTime(350);
     expect(isBlocked()).toBe(false);
   });
 
   it('drops the second of two taps, and takes none until the new screen has rested', async () => {
-    const slow = navigation.navigateTo('logged.slow');
-    expect([await navigation.navigateTo('logged.order'), isBlocked()]).toEqual([false, true]);
+    const slow = navigation.navigateTo(SLOW);
+    expect([await navigation.navigateTo(ORDER), isBlocked()]).toEqual([false, true]);
     arrive();
     expect(await slow).toBe(true);
     vi.advanceTimersByTime(349);
@@ -80,9 +83,9 @@ describe('Navigation', () => {
   });
 
   it('holds the lock on for a navigation that takes the place of another', async () => {
-    const dropped = navigation.navigateTo('logged.order');
+    const dropped = navigation.navigateTo(ORDER);
     TestBed.inject(RootContext).accessTokenExpired.set(true);
-    const slow = navigation.navigateTo('logged.slow');
+    const slow = navigation.navigateTo(SLOW);
     expect(await dropped).toBe(false);
     vi.advanceTimersByTime(350);
     expect([navigation.esisteGiaUnaNavigazioneInCorso(), isBlocked()]).toEqual([true, true]);
@@ -91,10 +94,10 @@ describe('Navigation', () => {
   });
 
   it('gives a screen its parameters, those for once only once', async () => {
-    await navigation.navigateTo('logged.order', { tab: 1, repeat: 'an order' });
+    await navigation.navigateTo(ORDER, { tab: 1, repeat: 'an order' });
     expect(text()).toBe('{"tab":1,"repeat":"an order"}');
-    expect(navigation.takeParams('logged.order' as never)).toEqual({ tab: 1 });
-    await navigation.openAnew('logged.order', { tab: 2 });
+    expect(navigation.takeParams(ORDER)).toEqual({ tab: 1 });
+    await navigation.openAnew(ORDER, { tab: 2 });
     expect(text()).toBe('{"tab":2}');
   });
 });

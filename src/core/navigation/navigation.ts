@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import {
+  ActivatedRoute,
   NavigationCancel,
   NavigationCancellationCode,
   NavigationEnd,
@@ -9,7 +10,7 @@ import {
   Router,
 } from '@angular/router';
 import { RootContext } from '../root-context';
-import { MORE_STATES, STATES, StateDefinition, StateName, StateParams } from './states';
+import { MORE_STATES, STATES, StateData, StateName, StateParams } from './states';
 import { logError } from '../utility/log-error';
 
 /** Taps stay blocked this long after a screen has changed, so that a double tap does not reach the next one. */
@@ -32,8 +33,6 @@ const REPLACED: (NavigationCancellationCode | undefined)[] = [
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
 
-type ParamsOf<Name extends string> = Name extends StateName ? StateParams[Name] : object;
-
 interface Handover {
   readonly params: object;
 }
@@ -46,7 +45,7 @@ interface Handover {
 export class Navigation {
   private readonly router = inject(Router);
   private readonly rootContext = inject(RootContext);
-  private readonly states: Readonly<Record<string, StateDefinition | undefined>> = inject(STATES);
+  private readonly states = inject(STATES);
   private readonly moreStates = inject(MORE_STATES);
 
   /** A navigation is under way: another one is dropped. */
@@ -87,7 +86,7 @@ export class Navigation {
    * Opens a screen. Resolves with true once it shows; with false when it is on screen already, when another
    * navigation is under way, when no such state exists, or when the screen could not be opened.
    */
-  async navigateTo<Name extends string>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
+  async navigateTo<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
     const expired = this.rootContext.accessTokenExpired();
     if (!expired && (this.esisteGiaUnaNavigazioneInCorso() || this.currentState() === name)) {
       return false;
@@ -96,7 +95,7 @@ export class Navigation {
   }
 
   /** Opens a screen with these parameters; the one on show starts again with them. */
-  async openAnew<Name extends string>(name: Name, params?: ParamsOf<Name>): Promise<boolean> {
+  async openAnew<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
     return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params ?? {});
   }
 
@@ -104,7 +103,7 @@ export class Navigation {
    * The first screen of a session, or the one after it: goes ahead of whatever is under way, and forgets every
    * parameter given until now.
    */
-  enter(name: string): Promise<boolean> {
+  enter(name: StateName): Promise<boolean> {
     this.forget();
     return this.open(name, {});
   }
@@ -114,7 +113,7 @@ export class Navigation {
     await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
   }
 
-  has(name: string): boolean {
+  has(name: StateName): boolean {
     return name in this.states;
   }
 
@@ -145,7 +144,7 @@ export class Navigation {
     this.handedOver.clear();
   }
 
-  private async open(name: string, params: object): Promise<boolean> {
+  private async open(name: StateName, params: object): Promise<boolean> {
     if (!this.has(name)) {
       // Without them there is no such screen.
       await this.allStates();
@@ -173,8 +172,13 @@ export class Navigation {
 
   private stateAt(address: string): StateName | undefined {
     const url = address.split('?')[0]?.replace(/^\//, '');
-    return Object.keys(this.states).find((name) => this.states[name]?.url === url) as StateName | undefined;
+    return (Object.keys(this.states) as StateName[]).find((name) => this.states[name]?.url === url);
   }
+}
+
+/** Name of the state whose screen is being created, for a screen that several states share. */
+export function stateName<Name extends StateName = StateName>(): Name {
+  return (inject(ActivatedRoute).snapshot.data as StateData).name as Name;
 }
 
 /** Parameters of the state whose screen is being created. */

@@ -1,15 +1,15 @@
 import { ActivatedRouteSnapshot, BaseRouteReuseStrategy, CanActivateFn, Route } from '@angular/router';
-import { States, StateDefinition } from './states';
+import { StateData, StateDefinition, StateName, States } from './states';
 
 /** Routes of all states below an address, each screen loaded when it is first entered. */
 export function stateRoutes(states: States, below: string, guards: CanActivateFn[] = []): Route[] {
-  return (Object.entries(states) as [string, StateDefinition][])
+  return (Object.entries(states) as [StateName, StateDefinition][])
     .filter(([, state]) => state.url.startsWith(`${below}/`))
     .map(([name, state]) => ({
       path: state.url.slice(below.length + 1),
       loadComponent: state.load,
       canActivate: guards,
-      data: { name, state },
+      data: { name, state } satisfies StateData,
     }));
 }
 

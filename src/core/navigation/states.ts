@@ -14,6 +14,12 @@ export interface StateParams {}
 
 export type StateName = keyof StateParams;
 
+/**
+ * For a name that no feature declares: a table names a screen that is still to come, or the server gives the name.
+ * `Navigation.has` tells whether there is such a screen.
+ */
+export const stateNamed = (name: string) => name as StateName;
+
 /** A state without parameters. */
 export type NoParams = Record<never, never>;
 
@@ -28,6 +34,12 @@ export interface StateDefinition {
   readonly screenRotation?: boolean;
   /** A step of the login: only the app itself opens it, and never during a session. */
   readonly ofLogin?: boolean;
+}
+
+/** What the route of a state knows. */
+export interface StateData {
+  readonly name: StateName;
+  readonly state: StateDefinition;
 }
 
 export type States = Readonly<Partial<Record<StateName, StateDefinition>>>;

@@ -1,4 +1,5 @@
 import { InjectionToken, Injector, Signal, Type } from '@angular/core';
+import type { StateName } from '@/core/navigation/states';
 import { ParameterMap } from '@/core/session/parameters';
 
 /** A card of the home. Its content is made anew each time it opens. */
@@ -11,7 +12,7 @@ export interface HomeSection {
   /** How many new things are in it: its header shows the number. */
   readonly news?: (injector: Injector) => Signal<number>;
   /** The section shows once the app has one of these screens. */
-  readonly screens?: readonly string[];
+  readonly screens?: readonly StateName[];
 }
 
 export type HomeSections = Readonly<Record<string, HomeSection>>;

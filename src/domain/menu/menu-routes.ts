@@ -1,5 +1,7 @@
+import { StateName, stateNamed } from '@/core/navigation/states';
+
 /** Screen behind each entry of the server's menu; entries with an action of their own are the shell's. */
-export const MENU_ROUTES: Readonly<Record<string, string>> = {
+export const MENU_ROUTES: Readonly<Record<string, StateName>> = {
   'menu.saldo_e_movimenti': 'logged.saldomovimenti',
   'menu.elenco_pagamenti': 'logged.elencopagamenti',
   'menu.bonifico_ordinario': 'logged.transfer.sepa',
@@ -46,7 +48,7 @@ export const MENU_ROUTES: Readonly<Record<string, string>> = {
   'menu.riba': 'logged.riba',
   'menu.assegni.assegni_italia': 'logged.assegni.italia',
   'menu.assegni.assegni_estero': 'logged.assegni.estero',
-  'menu.e_billing': 'logged.cbill',
+  'menu.e_billing': stateNamed('logged.cbill'),
   'menu.cartaricaricabilemovimenti': 'logged.cartavelmo.movimenti',
   'menu.elenco_movimenti_cartasi': 'logged.cartecredito.movimenti',
   'menu.cartaricaricabiledispo': 'logged.cartavelmo.ricarica.elenco',
@@ -81,7 +83,7 @@ export const MENU_ROUTES: Readonly<Record<string, string>> = {
   'menu.gestioni_patrimoniali': 'logged.patrimonio.dettaglio',
   'menu.carte_amex': 'logged.carteamex',
   'menu.situazione.movimenti': 'logged.situazione.movimenti',
-  'menu.situazione': 'logged.situazione',
+  'menu.situazione': stateNamed('logged.situazione'),
   'menu.time_deposit': 'logged.timedeposit.elenco',
   'menu.timedepositacquisto': 'logged.timedeposit',
   'menu.time_deposit_cat': 'logged.timedepositcat.elenco',
@@ -97,7 +99,7 @@ export const MENU_ROUTES: Readonly<Record<string, string>> = {
 };
 
 /** The same for the menu before login, where these win. */
-export const MENU_ROUTES_PRELOGIN: Readonly<Record<string, string>> = {
+export const MENU_ROUTES_PRELOGIN: Readonly<Record<string, StateName>> = {
   'menu.news_e_social': 'app.auth.feeds',
   'menu.trovaci': 'app.auth.trovaci',
   'menu.impostazioni': 'app.auth.impostazioni',

@@ -2,6 +2,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '@/device/link-opener';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { TourService } from '../tour/tour-service';
 import { TOUR_SETTINGS } from '../tour/tour-settings';
 import { RootContext } from '@/core/root-context';
@@ -31,7 +32,7 @@ export class MenuRouting {
   private readonly tour = inject(TourService);
 
   /** State of an entry's screen, when the app has that screen. */
-  screenOf(id: string): string | undefined {
+  screenOf(id: string): StateName | undefined {
     const state = (!this.rootContext.loggedIn() && MENU_ROUTES_PRELOGIN[id]) || MENU_ROUTES[id];
     return state && this.navigation.has(state) ? state : undefined;
   }
@@ -61,7 +62,7 @@ export class MenuRouting {
   }
 
   /** The login leads on to a screen of the session, by default to the home. */
-  async goToLogin(redirect = ''): Promise<void> {
+  async goToLogin(redirect: StateName | '' = ''): Promise<void> {
     this.rootContext.redirectState.set(redirect);
     await this.navigation.navigateTo('app.auth.login', { fromPrelogin: true });
   }

@@ -10,6 +10,7 @@ import {
   trashOutline,
 } from 'ionicons/icons';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
@@ -33,7 +34,7 @@ export interface DetailParameters {
 
 /** The screen on which the customer wants to pay the contact. */
 export interface ContactPayment {
-  readonly state: string;
+  readonly state: StateName;
   readonly params: object;
 }
 

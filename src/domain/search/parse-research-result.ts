@@ -1,5 +1,6 @@
 import { Day, toDay } from '@/core/formats/dates';
 import { parseAmount } from '@/core/formats/money';
+import type { StateName } from '@/core/navigation/states';
 import { FUNCTION_TABLE, SearchForm, mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
 
 /** What the bank's search engine found in a sentence. */
@@ -32,7 +33,7 @@ export interface SearchRequest {
   /** Missing for an operation that the search does not prepare. */
   readonly codiceFunzione?: string;
   readonly payload?: object;
-  readonly stateToGo?: string;
+  readonly stateToGo?: StateName;
 }
 
 export function parseResearchResult(body?: SearchResponse | null): SearchRequest {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import type { StateName } from '@/core/navigation/states';
 import { GlobalServices } from '@/core/session/global-services';
 import { mappingCodiceFunzioneRouting } from './function-table';
 
@@ -8,7 +9,7 @@ export class EnabledFunctions {
   private readonly flatMenu = inject(GlobalServices).flatMenu;
 
   /** State of the function's screen, or null. The list of standing orders opens every order of that kind. */
-  checkAbilitazione(code: string): string | null {
+  checkAbilitazione(code: string): StateName | null {
     const state = mappingCodiceFunzioneRouting(code);
     const isListed =
       state === 'logged.bonificiperiodici.nuovo' && 'logged.bonificiperiodici.elenco' in this.flatMenu();
@@ -16,7 +17,7 @@ export class EnabledFunctions {
   }
 
   /** The same without the rule for standing orders. */
-  checkAbilitazioneLimiti(code: string): string | null {
+  checkAbilitazioneLimiti(code: string): StateName | null {
     const state = mappingCodiceFunzioneRouting(code);
     return state && state in this.flatMenu() ? state : null;
   }

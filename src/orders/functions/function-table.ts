@@ -1,3 +1,5 @@
+import type { StateName } from '@/core/navigation/states';
+
 /** What may be done with an order once it is sent, besides repeating and revoking it. */
 export type OrderAction = 'stampa' | 'quietanza' | 'calendario' | 'rubrica';
 
@@ -16,12 +18,12 @@ interface MenuFunction {
 
 interface ScreenFunction extends MenuFunction {
   /** The screen that the code opens. */
-  readonly state: string | undefined;
+  readonly state: StateName | undefined;
   /**
    * Whether that screen, or which ones, open only after the customer has accepted the bank's messages for the code. No
    * two codes name the same one.
    */
-  readonly acceptance: boolean | readonly string[];
+  readonly acceptance: boolean | readonly StateName[];
   /** None if the search does not prepare the screen. */
   readonly search: SearchForm | undefined;
 }
@@ -333,7 +335,7 @@ export const FUNCTION_TABLE: Readonly<Record<string, Partial<OrderFunction>>> = 
 };
 
 /** The function code whose messages a customer must accept before the screen opens. */
-export function codeToAccept(screen: string): string | undefined {
+export function codeToAccept(screen: StateName): string | undefined {
   return Object.keys(FUNCTION_TABLE).find((code) => {
     const { state, acceptance } = FUNCTION_TABLE[code] ?? {};
     return acceptance === true ? state === screen : acceptance && acceptance.includes(screen);
@@ -344,7 +346,7 @@ export function codeToAccept(screen: string): string | undefined {
 export function mappingCodiceFunzioneRouting(
   code: string,
   order?: { tipologia?: unknown },
-): string | undefined {
+): StateName | undefined {
   const printed = /^BOLLETTINOPOSTALE(SSB)?$/.test(code) && order?.tipologia === 'PREMARCATO';
   return printed ? 'logged.bollettinipostali.premarcato' : FUNCTION_TABLE[code]?.state;
 }

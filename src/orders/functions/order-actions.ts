@@ -25,7 +25,7 @@ export interface RevokeRequest<O> {
  * Resolves with true once it is done; it is then not offered again for the same order. The name of a state says, too,
  * that the customer wants to go on there.
  */
-export type OrderTask<O> = (order: O, code: string, injector: Injector) => Promise<boolean | string>;
+export type OrderTask<O> = (order: O, code: string, injector: Injector) => Promise<boolean | StateName>;
 
 interface Tasks<O> {
   readonly stampa?: DocumentRequest<O>;

@@ -6,6 +6,7 @@ import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { onlyList } from '@/core/http/only-list';
+import type { StateName } from '@/core/navigation/states';
 import { getDeepKeyValue } from '@/core/utility/lists';
 import { savedOrder } from './saved-order';
 
@@ -27,7 +28,7 @@ export interface OneClickShortcut extends OneClickOperation {
   /** What tells it from others of its kind. */
   readonly subtitle: string;
   /** The screen that makes such an order. */
-  readonly state: string;
+  readonly state: StateName;
 }
 
 @Injectable({ providedIn: 'root' })

@@ -95,7 +95,7 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly functionName: string | ((parameters: P) => string);
   readonly client: OrderClient<P, O>;
   /** Contains `orderControls()` and the order's own fields. */
-  readonly form: FormGroup;
+  readonly form: FormGroup & { readonly controls: OrderControls };
   readonly brief: (order: O) => OrderBrief;
   readonly headline?: (order: O) => OrderHeadline;
   /** Replaces the server's usual check, or asks the customer something before it. */

@@ -84,7 +84,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.sent = this.road.sent;
     this.shown = this.road.shown;
     this.shortcuts = new OrderDrafts(kind);
-    this.controls = kind.form.controls as unknown as OrderControls;
+    this.controls = kind.form.controls;
     this.form = new FormState(kind.form, kind.cost);
     this.controls.contoDiAddebito.valueChanges.subscribe((account) => this.accountChosen(account));
     void this.start();

@@ -179,11 +179,13 @@ describe('the actions after an order', () => {
   });
 
   it('leads from the calendar action to the calendar', async () => {
-    await show('BONIFICOSEPA', {}, { actions: { calendario: async () => 'logged.calendario' } });
+    await show('BONIFICOSEPA', {}, { actions: { calendario: async () => 'logged.calendario.appuntamenti' } });
     const leaving = vi.fn();
     bar.componentInstance.leaving.subscribe(leaving);
     await tap('ADD_TO_CALENDAR');
-    await vi.waitFor(() => expect(navigation.navigateTo).toHaveBeenCalledWith('logged.calendario'));
+    await vi.waitFor(() =>
+      expect(navigation.navigateTo).toHaveBeenCalledWith('logged.calendario.appuntamenti'),
+    );
     expect(leaving).toHaveBeenCalledOnce();
     expect(offered()).toContain('(ADD_TO_CALENDAR_SAVED)');
   });

@@ -114,7 +114,7 @@ export class PulsantiAzione {
     const { nuovo } = this.offered() ?? {};
     const routed = this.isEnabled() && mappingCodiceFunzioneRouting(this.operazione(), this.object());
     const state = typeof nuovo === 'string' ? nuovo : routed;
-    return state && this.navigation.has(state) ? state : '';
+    return state && this.navigation.has(state) ? state : undefined;
   });
 
   /** Undefined until all of them are known: they must not move when the last one arrives. */
@@ -207,6 +207,6 @@ export class PulsantiAzione {
 
   private async open(params: object): Promise<void> {
     this.leaving.emit();
-    await this.navigation.openAnew(this.target(), params);
+    await this.navigation.openAnew(this.target()!, params);
   }
 }

@@ -26,8 +26,8 @@ it('RestErrorModal opens once, keeps its settings and leads on when closed', asy
 
   expect(await shown()).toBeUndefined();
   expect(navigateTo).toHaveBeenLastCalledWith('logged.home');
-  expect(await shown({ customErrorDescription: 'token', returnTo: 'logged.trading' })).toBe('token');
-  expect(navigateTo).toHaveBeenLastCalledWith('logged.trading');
+  expect(await shown({ customErrorDescription: 'token', returnTo: 'logged.trading-stocks' })).toBe('token');
+  expect(navigateTo).toHaveBeenLastCalledWith('logged.trading-stocks');
   expect(await shown(undefined, null)).toBe('token');
   expect(navigateTo).toHaveBeenCalledTimes(2);
   const hideCallback = vi.fn();

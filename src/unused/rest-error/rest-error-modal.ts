@@ -1,12 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { ModalService } from '@/kit/overlays/modal-service';
 
 export interface RestErrorSettings {
   /** A text or its key, shown in place of the usual description. */
   readonly customErrorDescription?: string;
   /** Where closing leads instead of to the home page. */
-  readonly returnTo?: string;
+  readonly returnTo?: StateName;
   /** Called on closing, in place of any navigation. */
   readonly hideCallback?: () => void;
 }

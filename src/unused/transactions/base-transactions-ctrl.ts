@@ -62,7 +62,7 @@ export class BaseTransactionsCtrl {
 
   private readonly target = computed(() => {
     const state = this.ripeti() && mappingCodiceFunzioneRouting(this.operazione(), this.object());
-    return state && this.navigation.has(state) ? state : '';
+    return state && this.navigation.has(state) ? state : undefined;
   });
 
   protected readonly tiles = computed((): readonly IconTile[] => {
@@ -167,6 +167,6 @@ export class BaseTransactionsCtrl {
       'GENERIC.CANCEL',
     );
     const repeat = { ...this.object(), codiceFunzione: this.operazione() };
-    if (isWanted) await this.navigation.openAnew(this.target(), { repeat });
+    if (isWanted) await this.navigation.openAnew(this.target()!, { repeat });
   }
 }

@@ -8,7 +8,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { Context } from '@/core/http/context';
 import { Navigation } from '@/core/navigation/navigation';
 import { stateRoutes } from '@/core/navigation/state-routes';
-import { STATES, States } from '@/core/navigation/states';
+import { STATES, States, stateNamed } from '@/core/navigation/states';
 import { RootContext } from '@/core/root-context';
 import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
@@ -31,7 +31,7 @@ class Login {}
 
 const states = {
   'logged.home': { url: 'logged/home', load: async () => Home },
-  'logged.bonifico': { url: 'logged/bonifico', load: async () => Home },
+  'logged.transfer.sepa': { url: 'logged/transfer/sepa', load: async () => Home },
   'logged.unreachable': { url: 'logged/unreachable', load: () => Promise.reject(new Error('no connection')) },
   'app.auth.login': { url: 'app/auth/login', load: async () => Login },
   'app.auth.prelogin': { url: 'app/auth/prelogin', load: async () => Login },
@@ -152,7 +152,7 @@ describe('a session', () => {
   });
 
   it('does not begin when its first screen cannot be had', async () => {
-    rootContext.redirectState.set('logged.unreachable');
+    rootContext.redirectState.set(stateNamed('logged.unreachable'));
     expect(await start()).toBe(false);
     expect([rootContext.loggedIn(), global.profiloUtente()]).toEqual([false, null]);
     await shows('Accedi');
@@ -161,7 +161,7 @@ describe('a session', () => {
 
   it('ends even while another screen is being opened', async () => {
     await start();
-    void TestBed.inject(Navigation).navigateTo('logged.bonifico');
+    void TestBed.inject(Navigation).navigateTo('logged.transfer.sepa');
     emit('auth:user-logged-out');
     await shows('Accedi');
     await answer('/gw-rest-ng/logout', { status: 500 });
@@ -175,9 +175,9 @@ describe('a session', () => {
   });
 
   it('ends on the pre-login page where the bank has one, and begins where that page leads', async () => {
-    rootContext.redirectState.set('logged.bonifico');
+    rootContext.redirectState.set('logged.transfer.sepa');
     await start();
-    expect(TestBed.inject(Navigation).currentState()).toBe('logged.bonifico');
+    expect(TestBed.inject(Navigation).currentState()).toBe('logged.transfer.sepa');
     TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MOSTRAPRELOGIN': true });
     emit('auth:user-logged-out');
     await shows('Accedi');

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
+import { ScreenTab, ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 
 /** What stands around each screen of the calendar. */
 @Component({
@@ -20,7 +20,7 @@ import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
   styles: ':host { display: contents; }',
 })
 export class CalendarPage {
-  protected readonly tabs = [
+  protected readonly tabs: readonly Omit<ScreenTab, 'tab'>[] = [
     { id: 'logged.calendario.appuntamenti', label: 'calendario.menu.appuntamenti' },
     { id: 'logged.calendario.notifiche', label: 'calendario.menu.notifiche' },
   ];

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { LanguageService } from '@/core/texts/language-service';
 import { logError } from '@/core/utility/log-error';
 import { SHEET } from '@/kit/elements/sheet/sheet';
@@ -42,7 +43,7 @@ export class OrderNoting {
   }
 
   /** Says what has been done. Resolves with the calendar's state when the customer wants to see it, else with true. */
-  async tell(message: string): Promise<true | string> {
+  async tell(message: string): Promise<true | StateName> {
     const modal = () => import('./calendario-modal').then((m) => m.CalendarioModal);
     const parameters = { message, hasCalendar: this.navigation.has(CALENDAR) };
     return (await this.modals.show<true>(modal, parameters, SHEET)) ? CALENDAR : true;

@@ -1,3 +1,4 @@
+import type { StateName } from '@/core/navigation/states';
 import { HomeSection, HomeSections } from '@/domain/feature/home-section';
 import { HomeNews } from './home-news';
 import { HomeSettings, homeSettings } from './home-settings';
@@ -38,7 +39,7 @@ export const ownSections: HomeSections = {
 export function shownSections(
   sections: HomeSections,
   { elementi }: Pick<HomeSettings, 'elementi'>,
-  has: (screen: string) => boolean,
+  has: (screen: StateName) => boolean,
 ): readonly HomeSection[] {
   return elementi.flatMap((id) => {
     const section = sections[id];

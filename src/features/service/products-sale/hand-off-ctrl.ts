@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { LinkOpener } from '@/device/link-opener';
 import { BaseApi } from '@/core/http/base-api';
 import { Endpoint } from '@/core/http/endpoint';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
-import { stateParams } from '@/core/navigation/navigation';
+import { stateName, stateParams } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { BridgePage } from '@/kit/elements/bridge-page/bridge-page';
 import { Reading } from '@/kit/list/reading';
 
@@ -23,7 +23,7 @@ interface HandOff {
 const SALE = { texts: 'productsSale.bridgePage', path: '/venditaprodotti/token' };
 
 /** By state. */
-const HAND_OFFS: Readonly<Record<string, HandOff>> = {
+const HAND_OFFS: Readonly<Partial<Record<StateName, HandOff>>> = {
   'logged.web-collaboration': { texts: 'webCollaboration.bridgePage', path: '/webcollaboration/token' },
   'logged.products-sale-list': { ...SALE, body: { step: 'ELENCO' } },
   'logged.products-sale-list-rinnovodocumenti': {
@@ -51,7 +51,7 @@ export class HandOffCtrl {
   private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly product = stateParams('logged.new-card-atm').parametriVenditaProdotto;
-  private readonly handOff = HAND_OFFS[inject(ActivatedRoute).snapshot.data['name'] as string]!;
+  private readonly handOff = HAND_OFFS[stateName()]!;
 
   protected readonly texts = this.handOff.texts;
   protected readonly opened = new Reading(async () => {

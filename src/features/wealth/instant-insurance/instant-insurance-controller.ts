@@ -1,15 +1,11 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { Navigation } from '@/core/navigation/navigation';
-import type { StateName } from '@/core/navigation/states';
+import { Navigation, stateName } from '@/core/navigation/navigation';
 import { BridgePage } from '@/kit/elements/bridge-page/bridge-page';
 import { PartnerPages } from '@/domain/instant-insurance/partner-pages';
 import type { Premium } from '@/domain/instant-insurance/premium';
 import { Reading } from '@/kit/list/reading';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { readPaymentInfo } from './read-payment-info';
-
-const PURCHASE: StateName = 'logged.instant_insurance_sottoscrivi_polizza';
 
 /** Opens the partner's pages, where the customer finds his policies or buys one, and leads on to its payment. */
 @Component({
@@ -24,7 +20,7 @@ export class InstantInsuranceController {
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly partner = inject(PartnerPages);
-  private readonly isPurchase = inject(ActivatedRoute).snapshot.data['name'] === PURCHASE;
+  private readonly isPurchase = stateName() === 'logged.instant_insurance_sottoscrivi_polizza';
 
   /** Text key. */
   protected readonly failure = signal('');

@@ -1,5 +1,5 @@
-import { inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { stateName } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import type { ParameterMap } from '@/core/session/parameters';
 
 /** The customer buys and keeps time deposits of two products, on the same screens. The bank names each its own way. */
@@ -71,8 +71,8 @@ export type DepositProduct = (typeof PRODUCTS)[number];
 
 /** That of the screen which is being created. */
 export function currentProduct(): DepositProduct {
-  const { name = '' } = inject(ActivatedRoute).snapshot.data as { readonly name?: string };
-  return name.startsWith(CAT.states.acquisto) ? CAT : STANDARD;
+  const ofCat: readonly StateName[] = Object.values(CAT.states);
+  return ofCat.includes(stateName()) ? CAT : STANDARD;
 }
 
 export type DepositSwitches = Readonly<Record<SwitchName, boolean>>;

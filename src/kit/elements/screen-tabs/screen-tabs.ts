@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Navigation } from '@/core/navigation/navigation';
+import type { StateName } from '@/core/navigation/states';
 import { GlobalServices, MenuTab } from '@/core/session/global-services';
 import { CoreSegment } from '../../fields/segment/core-segment';
 
@@ -7,8 +8,7 @@ export interface ScreenTab {
   readonly tab: MenuTab;
   /** Text key. */
   readonly label: string;
-  /** Name of the state. */
-  readonly id: string;
+  readonly id: StateName;
 }
 
 /** Screens side by side, where the customer's menu has them as tabs of one entry. */
@@ -22,7 +22,7 @@ export interface ScreenTab {
         scrolls
         [label]="label()"
         [segments]="shown()"
-        [chosen]="navigation.currentState() ?? ''"
+        [chosen]="navigation.currentState()!"
         (chosenChange)="navigation.navigateTo($event)"
       />
     }

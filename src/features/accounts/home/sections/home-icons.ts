@@ -8,11 +8,12 @@ import {
 } from 'ionicons/icons';
 import { BaseApi } from '@/core/http/base-api';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import type { StateName } from '@/core/navigation/states';
 import { WexaServices } from '@/domain/offers/wexa-services';
 
 /** A way to a screen that customers use often. */
 export interface HomeIcon {
-  readonly state: string;
+  readonly state: StateName;
   readonly icon: string;
   /** Text key. */
   readonly label: string;

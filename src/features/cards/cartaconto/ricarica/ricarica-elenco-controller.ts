@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline, cardOutline } from 'ionicons/icons';
-import { Navigation } from '@/core/navigation/navigation';
+import { Navigation, stateName } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { CardRender } from '@/domain/accounts/card-render';
 import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
@@ -32,8 +31,7 @@ export class RicaricaElencoController {
   private readonly reads = inject(LegacyReads);
   private readonly mask = cardMask();
 
-  protected readonly kind: TopUpListKind =
-    TOP_UP_LISTS[inject(ActivatedRoute).snapshot.data['name'] as TopUpListState];
+  protected readonly kind: TopUpListKind = TOP_UP_LISTS[stateName<TopUpListState>()];
   protected readonly topUp: TopUpKind = TOP_UPS[this.kind.nuova];
   protected readonly render = inject(CardRender).smartSelectorRender;
   protected readonly icon = addOutline;

@@ -1,10 +1,9 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
 import { KstcurrencyPipe } from '@/core/formats/kstcurrency';
-import { stateParams } from '@/core/navigation/navigation';
+import { stateName, stateParams } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { wayHome } from '@/domain/inquiry/way-home';
 import { SHEET } from '@/kit/elements/sheet/sheet';
@@ -48,7 +47,7 @@ export class RicaricaNuovaController {
   private readonly life = inject(DestroyRef);
   private readonly modals = inject(ModalService);
   private readonly services = inject(RicaricaServices);
-  private readonly state = inject(ActivatedRoute).snapshot.data['name'] as TopUpState;
+  private readonly state = stateName<TopUpState>();
   private readonly given = stateParams(this.state);
   protected readonly kind: TopUpKind = TOP_UPS[this.state];
   /** The other services mask their numbers themselves. */

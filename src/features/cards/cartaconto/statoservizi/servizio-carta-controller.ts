@@ -1,9 +1,8 @@
 import { Component, afterNextRender, computed, effect, inject } from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { Navigation, stateName, stateParams } from '@/core/navigation/navigation';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { CoreCheckbox } from '@/kit/fields/checkbox/core-checkbox';
@@ -34,7 +33,7 @@ const isNumber = ({ type, name }: StepItem) => type === 'TEL' && !!name;
 export class ServizioCartaController {
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
-  private readonly state = inject(ActivatedRoute).snapshot.data['name'] as SwitchState;
+  private readonly state = stateName<SwitchState>();
   protected readonly kind: ServiceSwitch = SWITCHES[this.state];
   protected readonly idCarta = stateParams(this.state).idCarta;
   private readonly path = `/cartacontostatoservizi/carte/${this.idCarta}`;

@@ -1,5 +1,4 @@
-import { inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { stateName } from '@/core/navigation/navigation';
 
 /** Shares, indices and exchange rates, as the addresses of the trading services name them. */
 export type InstrumentKind = 'titoli' | 'indici' | 'cambi';
@@ -56,6 +55,6 @@ export const ALL_KINDS = Object.keys(KINDS) as readonly InstrumentKind[];
 
 /** The kind whose list is being created. */
 export function kindOfList(): InstrumentKind {
-  const state: unknown = inject(ActivatedRoute).snapshot.data['name'];
+  const state = stateName();
   return ALL_KINDS.find((kind) => KINDS[kind].list === state)!;
 }
