@@ -9,14 +9,14 @@ export interface LoginFlow {
   readonly BASE_URL_OAG?: string;
 }
 
-/** One server environment. The login overwrites the first three addresses with those of its flow. */
+/** One server environment. From a login on, the addresses of its flow stand in for the first three. */
 export interface EndpointConfig {
   /** Root of the gateway, without a final slash. */
-  default_base_url: string;
+  readonly default_base_url: string;
   /** Put before every request path that starts with "/api/". */
-  url: string;
+  readonly url: string;
   /** Base of the translation service. */
-  translationUrl: string;
+  readonly translationUrl: string;
   /** Base of the legacy web services. */
   readonly tradingUrl: string;
   /** Base of the authentication hub, with a final slash. */

@@ -90,7 +90,7 @@ export class SideMenu {
   protected readonly hasToken = signal(false);
 
   constructor() {
-    const hasOwnToken = this.global.schemaAutenticazione() !== 'S55';
+    const hasOwnToken = !this.global.schemaS55();
     // In a session it is for the customer whose token it is.
     (this.rootContext.loggedIn()
       ? inject(TokenSoftware).find()

@@ -6,6 +6,7 @@ import { LinkOpener } from '@/device/link-opener';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
+import { SMART_OTP } from '@/core/session/credential-codes';
 import { isSecureAddress } from '@/core/utility/is-secure-address';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -83,7 +84,7 @@ export class AppLinkingController {
     const key = `applinking.errore.${code}`;
     if (code && this.translate.instant(key) !== key) return key;
     const { tipoToken, action } = this.request;
-    if (tipoToken === 'SCOTP_SW') return `applinking.smartOtp.transaction_${code ? 'fail' : 'done'}`;
+    if (tipoToken === SMART_OTP) return `applinking.smartOtp.transaction_${code ? 'fail' : 'done'}`;
     return `applinking.terzePartiRSA.${action === 'login' ? 'Login' : 'Dispo'}_${code ? 'KO' : 'OK'}`;
   });
 
@@ -125,7 +126,7 @@ export class AppLinkingController {
   /** The token that is asked for, and what it is to approve. */
   private async find(): Promise<[Authenticator, string]> {
     const { tipoToken, action, tokenSerialNumber, payload = '' } = this.request;
-    if (tipoToken === 'SCOTP_SW') {
+    if (tipoToken === SMART_OTP) {
       const account = await this.smartOtp.accountOnDevice();
       if (!account) throw MISSING;
       return [this.smartOtpApproval.for(account, { isLinked: true }), atob(payload)];

@@ -3,6 +3,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { RootContext } from '@/core/root-context';
+import { SMART_OTP } from '@/core/session/credential-codes';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
 import { LinkedToken } from './linked-token';
@@ -41,14 +42,14 @@ export class AppLinking {
       await this.followEarlierForm(request);
     } else if (request.tipoToken === 'RSA') {
       await this.open('app.applinking.rsa', request);
-    } else if (request.tipoToken === 'SCOTP_SW') {
+    } else if (request.tipoToken === SMART_OTP) {
       await this.open('app.applinking.smartotp', request);
     }
   }
 
   /** Without addresses to return to: the provider's page waits for a code that the user types there. */
   private async followEarlierForm(request: AppLinkingRequest): Promise<void> {
-    if (request.tipoToken === 'SCOTP_SW') {
+    if (request.tipoToken === SMART_OTP) {
       await this.open('app.applinking.smartotp.generateotp', request);
       return;
     }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NativeHttp } from '@/device/native-http';
 import { Platform } from '@/device/platform';
 import { APP_CONSTS } from '@/core/app-consts';
+import { Endpoint } from '@/core/http/endpoint';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { PinnedPrelogin } from './pinned-prelogin';
 
@@ -25,7 +26,7 @@ describe('the settings over a pinned connection', () => {
     const ENV = {
       SSLPinning,
       START_ENDPOINT: 'P',
-      ENDPOINTS: { P: { url: 'https://bank.example/hb3-api' } },
+      ENDPOINTS: { P: { url: 'https://other.example', ROPC: { url: 'https://bank.example/hb3-api' } } },
     };
     TestBed.configureTestingModule({
       providers: [
@@ -35,6 +36,8 @@ describe('the settings over a pinned connection', () => {
         { provide: Platform, useValue: { exit } },
       ],
     });
+    // Somebody has logged in since the app started.
+    TestBed.inject(Endpoint).useFlow('ROPC');
     expect(await TestBed.inject(PinnedPrelogin).read(QUERY)).toEqual(result);
     expect(notify.showAlertErrore).toHaveBeenCalledTimes(told);
     expect(exit).toHaveBeenCalledTimes(SSLPinning === 'pinned' ? told : 0);

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NativeHttp } from '@/device/native-http';
 import { Platform } from '@/device/platform';
 import { APP_CONSTS } from '@/core/app-consts';
+import { Endpoint } from '@/core/http/endpoint';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { PreloginQuery } from '@/core/session/global-services';
@@ -10,6 +11,7 @@ import { ParameterMap } from '@/core/session/parameters';
 /** Makes sure that the app speaks to the bank: reads the settings over a connection held to its certificates. */
 @Injectable({ providedIn: 'root' })
 export class PinnedPrelogin {
+  private readonly endpoint = inject(Endpoint);
   private readonly env = inject(APP_CONSTS).ENV;
   private readonly http = inject(NativeHttp);
   private readonly notify = inject(NotifyService);
@@ -38,7 +40,7 @@ export class PinnedPrelogin {
 
   private async ask(query: PreloginQuery): Promise<ParameterMap> {
     const parameters = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, `${value}`]));
-    const { url } = this.env.ENDPOINTS[this.env.START_ENDPOINT]!;
+    const { url } = this.endpoint.getStartEndpoint();
     const { status, data } = await this.http.send({
       url: `${url}${KDM_CONSTS.API_BASE_URL}/public/prelogin?${parameters}`,
       method: 'GET',

@@ -1,5 +1,6 @@
 import { Injectable, Injector, Provider, inject } from '@angular/core';
 import { LinkedToken } from '../applinking/linked-token';
+import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { ApprovalForm, DEVICE_FORMS } from '@/orders/approval/approval-step';
 import type { InformazioniAutenticazione } from '@/orders/approval/authorisation';
 import { RsaStep } from './approval/rsa-step';
@@ -30,7 +31,7 @@ class LinkedRsaToken implements LinkedToken {
 }
 
 const forms: readonly ApprovalForm[] = [
-  { code: 'OTP_SIGNATURE_PAYLOAD', form: RsaStep, fits: ({ produttore }) => produttore !== 'SCOTP_SW' },
+  { code: SIGNATURE, form: RsaStep, fits: ({ produttore }) => produttore !== SMART_OTP },
   ...['OTP', 'OTP_PIN'].map((code) => ({
     code,
     form: RsaStep,

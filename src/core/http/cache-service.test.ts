@@ -14,11 +14,15 @@ describe('CacheService', () => {
   });
 
   /** How often the server is asked when each read is made twice, with a step in between. */
-  async function asked(key: string, between: () => void = () => undefined): Promise<number> {
+  async function asked(
+    key: string,
+    between: () => void = () => undefined,
+    kind: 'getCached' | 'getParameters' = 'getCached',
+  ): Promise<number> {
     request.mockClear();
-    await cache.getCached(key, request);
+    await cache[kind](key, request);
     between();
-    await cache.getCached(key, request);
+    await cache[kind](key, request);
     return request.mock.calls.length;
   }
 
@@ -56,37 +60,32 @@ describe('CacheService', () => {
   });
 
   it.each([
-    ['RubricaServices_getParametri', 1],
-    ['TransferSepaServices_getParametriBir_{"a":1}', 1],
-    ['SaldoMovimentiServices_getMovimentiParametri', 1],
-    ['SaldoMovimentiServices_getMovimentiParametriCartaConto', 2],
-    ['TransferSepaServices_getBozze', 2],
-  ])('after an order, has asked for %s %i times', async (key, times) => {
-    request.mockResolvedValue([]);
-    expect(await asked(key, () => cache.resetCacheDispositive())).toBe(times);
-  });
+    ['getParameters', 1, 2],
+    ['getCached', 2, 1],
+  ] as const)(
+    '%s asks %i times around an order, and %i times around midnight in Italy',
+    async (kind, ...times) => {
+      vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
+      try {
+        request.mockResolvedValue([]);
+        const order = () => cache.resetCacheDispositive();
+        const midnight = () => vi.setSystemTime(Date.parse('2026-06-30T22:01:00Z'));
+        expect([await asked('S_one', order, kind), await asked('S_other', midnight, kind)]).toEqual(times);
+      } finally {
+        vi.useRealTimers();
+      }
+    },
+  );
 
-  it.each([
-    ['RubricaServices_getParametri', 2],
-    ['SaldoMovimentiServices_getMovimentiParametriCartaConto', 2],
-    ['GlobalServices_getPostlogin', 2],
-    ['RubricaServices_getContatti', 1],
-  ])('past midnight in Italy, has asked for %s %i times', async (key, times) => {
-    vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
-    try {
-      TestBed.resetTestingModule();
-      cache = TestBed.inject(CacheService);
-      request.mockResolvedValue([]);
-      expect(await asked(key, () => vi.setSystemTime(Date.parse('2026-06-30T22:01:00Z')))).toBe(times);
-    } finally {
-      vi.useRealTimers();
-    }
-  });
-
-  it('drops the reads whose key holds a fragment', async () => {
+  it('drops the reads whose key holds a fragment, and all at the end of a session', async () => {
     request.mockResolvedValue([]);
-    const drop = () => cache.resetCacheByKey('_getBozze');
-    expect([await asked('A_getBozze_1', drop), await asked('A_getInviati', drop)]).toEqual([2, 1]);
+    const drop = () => cache.resetCacheByKey('A_');
+    expect([
+      await asked('A_getBozze', drop),
+      await asked('A_getParametri', drop, 'getParameters'),
+      await asked('B_getBozze', drop),
+      await asked('B_getParametri', () => cache.resetCache(), 'getParameters'),
+    ]).toEqual([2, 2, 1, 2]);
   });
 
   it.each<[string, (cache: CacheService) => void]>([

@@ -2,38 +2,49 @@ import { Injectable } from '@angular/core';
 import { today } from '../formats/dates';
 import { ReadCache } from './read-cache';
 
-/** These parameters contain dates, such as the last day of a list: they are out of date after midnight. */
-const NAMES_DAYS = /Parametri|GlobalServices_getPostlogin/;
-
 /** Reads kept for the session, each under its service's and method's name: "RubricaServices_getContatti". */
 @Injectable({ providedIn: 'root' })
 export class CacheService {
-  private readonly cache = new ReadCache();
+  /** What an order may change: balances, movements, lists. */
+  private readonly reads = new ReadCache();
+  private readonly parameters = new ReadCache();
 
-  /** Answers from the cache, or sends the request. Failures are not kept, and parameters only until midnight. */
+  /**
+   * Answers from the cache, or sends the request. Failures are not kept, and answers until the next order. What is out
+   * of date after midnight, too, has the day for its `id`.
+   */
   getCached<T>(
     key: string,
     request: () => Promise<T>,
     params?: object,
     id?: string | number,
   ): Promise<Readonly<T>> {
-    const parts = [key, id, params && JSON.stringify(params), NAMES_DAYS.test(key) ? today() : undefined];
-    return this.cache.read(parts.filter((part) => part !== undefined).join('_'), request);
+    return this.reads.read(join(key, id, params && JSON.stringify(params)), request);
+  }
+
+  /** The same for parameters: they outlast an order, but contain dates, such as the last day of a list. */
+  getParameters<T>(key: string, request: () => Promise<T>, id?: string | number): Promise<Readonly<T>> {
+    return this.parameters.read(join(key, id, today()), request);
   }
 
   /** At the end of a session. */
   resetCache(): void {
-    this.cache.drop();
+    this.reads.drop();
+    this.parameters.drop();
   }
 
   /** After an authorised order: balances, movements and lists are read again, parameters stay. */
   resetCacheDispositive(): void {
-    // The last "_" is for getMovimentiParametri alone, without getMovimentiParametriCartaConto.
-    this.cache.drop((key) => !/_getParametri|SaldoMovimentiServices_getMovimentiParametri_/.test(key));
+    this.reads.drop();
   }
 
   /** Drops every read whose key contains the fragment. */
   resetCacheByKey(fragment: string): void {
-    this.cache.drop((key) => key.includes(fragment));
+    for (const cache of [this.reads, this.parameters]) {
+      cache.drop((key) => key.includes(fragment));
+    }
   }
 }
+
+const join = (...parts: readonly (string | number | undefined)[]) =>
+  parts.filter((part) => part !== undefined).join('_');

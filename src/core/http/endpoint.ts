@@ -6,20 +6,33 @@ import { addressesOf } from './is-own-origin';
 @Injectable({ providedIn: 'root' })
 export class Endpoint {
   private readonly env = inject(APP_CONSTS).ENV;
+  /** The build's environments, each with the addresses of its last login: they hold for the run of the app. */
+  private readonly endpoints: Record<string, EndpointConfig> = { ...this.env.ENDPOINTS };
   private id = this.env.START_ENDPOINT;
 
   getCurrentEndpointId(): string {
     return this.id;
   }
 
-  /** The entry itself: the login writes the addresses of its flow into it, for every later reader. */
   getCurrentEndpoint(): EndpointConfig {
-    return this.env.ENDPOINTS[this.id]!;
+    return this.endpoints[this.id]!;
+  }
+
+  /** The build's own environment, whichever is in use. */
+  getStartEndpoint(): EndpointConfig {
+    return this.endpoints[this.env.START_ENDPOINT]!;
+  }
+
+  /** For a login: from here on all requests to the current environment go to the hosts of its flow. */
+  useFlow(flow: 'OAMMS' | 'ROPC'): EndpointConfig {
+    const endpoint = this.getCurrentEndpoint();
+    const { default_base_url, url, translationUrl } = endpoint[flow];
+    return (this.endpoints[this.id] = { ...endpoint, default_base_url, url, translationUrl });
   }
 
   /** False when there is no such environment; the current one then stays. */
   selectCurrentEndpoint(id: string): boolean {
-    const endpoint = this.env.ENDPOINTS[id];
+    const endpoint = this.endpoints[id];
     if (!endpoint) {
       console.error(`Endpoint with index ${id} doesn't exist or is null!`);
       return false;

@@ -56,7 +56,7 @@ describe('the session', () => {
     expect(global.credenziali()).toEqual({});
   });
 
-  it('reads the post-login parameters once for each bank and brand', async () => {
+  it('reads the post-login parameters once for each bank, brand and day', async () => {
     const ask = async (answer?: object) => {
       const map = global.getPostlogin();
       await Promise.resolve();
@@ -67,6 +67,8 @@ describe('the session', () => {
     expect(await ask()).toEqual({ brand: 'default' });
     TestBed.inject(IstitutoService).setBrandDinamico('giovani');
     expect(await ask({ brand: 'giovani' })).toEqual({ brand: 'giovani' });
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 3600 * 1000 });
+    expect(await ask({ brand: 'tomorrow' }).finally(() => vi.useRealTimers())).toEqual({ brand: 'tomorrow' });
     server.verify();
   });
 

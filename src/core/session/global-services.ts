@@ -1,9 +1,11 @@
 import { Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
+import { today } from '../formats/dates';
 import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { KDM_CONSTS } from '../http/kdm-consts';
 import { IstitutoService } from '../texts/istituto-service';
 import { BankParameters, preloginSettings } from './bank-parameters';
+import { RSA_SCHEME, SMART_OTP_SCHEME } from './credential-codes';
 import { ParameterMap } from './parameters';
 import { SHARED_SETTINGS } from './prelogin-settings';
 import { MenuItem, ProfiloUtente } from './types';
@@ -66,9 +68,9 @@ export class GlobalServices {
   /** Code of the customer's second factor. */
   readonly schemaAutenticazione = this.session('');
   /** The customer approves with the RSA software token. */
-  readonly schemaS44 = computed(() => this.schemaAutenticazione() === 'S44');
+  readonly schemaS44 = computed(() => this.schemaAutenticazione() === RSA_SCHEME);
   /** The customer approves with the smart OTP. */
-  readonly schemaS55 = computed(() => this.schemaAutenticazione() === 'S55');
+  readonly schemaS55 = computed(() => this.schemaAutenticazione() === SMART_OTP_SCHEME);
   /** Of the customer's RSA software token, if he has one. */
   readonly tokenSerialNumber = this.session('');
   /** What the customer wants to keep behind his face or finger: he is offered so when he types it next. */
@@ -104,6 +106,7 @@ export class GlobalServices {
     return this.api.doGet(`${KDM_CONSTS.API_BASE_URL}/public/prelogin`, { ...query });
   }
 
+  /** They contain dates, and are read again after midnight. */
   getPostlogin(): Promise<ParameterMap> {
     const query = { abi: this.istituto.getAbi(), codiceProdotto: this.istituto.getBrand(), canale: 'mobile' };
     const address = `${KDM_CONSTS.API_BASE_URL}/applicazione/postlogin`;
@@ -111,6 +114,7 @@ export class GlobalServices {
       'GlobalServices_getPostlogin',
       async () => (await this.api.doGet<ParameterMap | null>(address, query)) ?? {},
       query,
+      today(),
     );
   }
 

@@ -45,7 +45,7 @@ export class Profile {
 
   /** What the bank allows him. Read once a session. */
   getParametri(): Promise<{ readonly parametri: ParameterMap }> {
-    return this.cache.getCached('Profile_getParametri', () =>
+    return this.cache.getParameters('Profile_getParametri', () =>
       this.api.doGet<{ parametri: ParameterMap }>(`${USER}/profili/parametri`),
     );
   }

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { today } from '@/core/formats/dates';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
@@ -26,20 +27,19 @@ export class SaldoMovimentiServices {
   private readonly cache = inject(CacheService);
 
   getMovimentiParametri(): Promise<MovimentiParametri> {
-    return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametri', () =>
+    return this.cache.getParameters('SaldoMovimentiServices_getMovimentiParametri', () =>
       withField(this.api.doGet<MovimentiParametri>(`${MOVIMENTI}/parametri`), 'rapporti'),
     );
   }
 
-  /** The card accounts in place of the accounts. */
+  /** The card accounts in place of the accounts. Unlike theirs, these parameters are read again after an order. */
   getMovimentiParametriCartaConto(): Promise<MovimentiParametri> {
-    return this.cache.getCached('SaldoMovimentiServices_getMovimentiParametriCartaConto', () =>
-      withField(
-        this.api.doGet<MovimentiParametri>(
-          `${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`,
-        ),
-        'rapporti',
-      ),
+    const address = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`;
+    return this.cache.getCached(
+      'SaldoMovimentiServices_getMovimentiParametriCartaConto',
+      () => withField(this.api.doGet<MovimentiParametri>(address), 'rapporti'),
+      undefined,
+      today(),
     );
   }
 

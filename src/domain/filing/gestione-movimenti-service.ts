@@ -59,7 +59,7 @@ export class GestioneMovimentiService {
 
   getParameters(): Promise<ParametriGestioneMovimenti> {
     return this.cache
-      .getCached('GestioneMovimentiService_getParametri', () =>
+      .getParameters('GestioneMovimentiService_getParametri', () =>
         withField(this.api.doGet<ParametriGestioneMovimenti>(`${USER}/movimenti/parametri`), 'rapporti'),
       )
       .catch(rejectBody);

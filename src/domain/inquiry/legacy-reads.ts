@@ -30,6 +30,12 @@ export class LegacyReads {
     return (await this.keep(name, read, path, query))[type]!;
   }
 
+  /** A record of parameters, which no order changes. */
+  async parameters<T>(name: string | null, path: string, type: string): Promise<T> {
+    const read = () => this.record<T>(null, path, type);
+    return name ? this.cache.getParameters(name, read, path) : read();
+  }
+
   document(path: string, query?: Query): Promise<ArrayBuffer> {
     return this.rest.readDocument(this.address(path), query);
   }

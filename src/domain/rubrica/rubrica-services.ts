@@ -37,7 +37,7 @@ export class RubricaServices {
   private readonly rest = inject(BaseApi);
 
   getParametri(): Promise<ParametriRubrica> {
-    return this.cache.getCached('RubricaServices_getParametri', () =>
+    return this.cache.getParameters('RubricaServices_getParametri', () =>
       this.rest.doGet<ParametriRubrica>(`${CONTATTI}/parametri`).catch(rejectBody),
     );
   }

@@ -182,7 +182,7 @@ describe('the HTTP chain', () => {
       true,
       false,
     ]);
-    endpoint.getCurrentEndpoint().url = 'https://mobile.dev.example/hb3-api';
+    endpoint.useFlow('ROPC');
     void api.doGet('/api/x');
     server.expectOne(({ url }) => url === 'https://mobile.dev.example/hb3-api/api/x');
   });

@@ -5,12 +5,13 @@ import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { Endpoint } from '@/core/http/endpoint';
+import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
 import { ERRORE_CONNESSIONE, isOutcomeUnknown } from '@/core/session/ok-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { CallRequest, Operation } from '../approval/operation';
 import { InformazioniAutenticazione } from '../approval/authorisation';
-import { LegacyAuth, SIGNATURE, codeOf, toInfo, toLegacyCredential, tokenOf } from './legacy-auth';
+import { LegacyAuth, codeOf, toInfo, toLegacyCredential, tokenOf } from './legacy-auth';
 
 interface Answer {
   readonly 'kastrel.hb.ws.auth.auth'?: LegacyAuth;
@@ -20,8 +21,6 @@ interface Answer {
 const BY_CALL = { 'kastrel.hb.ws.auth.credenzialeNumeroVerde': { captchaAnswer: '' } };
 /** The smart OTP of this phone has told the bank by itself. */
 const BY_TOKEN = { 'kastrel.hb.ws.auth.credenzialeOtp': {} };
-/** Its maker, as the newer services name it. */
-const SMART_OTP = 'SCOTP_SW';
 
 /** A call has brought no answer yet. */
 const waiting = (informazioniAutenticazioneDispositiva?: InformazioniAutenticazione) => ({

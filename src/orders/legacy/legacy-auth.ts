@@ -1,3 +1,4 @@
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { CredenzialeDispositiva, InformazioniAutenticazione } from '../approval/authorisation';
 
 type Text = string | number | null;
@@ -44,9 +45,6 @@ export interface LegacyAuth extends TokenStep {
     readonly esitoDisponibile?: string | null;
   } | null;
 }
-
-/** A token signs the data of the operation. */
-export const SIGNATURE = 'OTP_SIGNATURE_PAYLOAD';
 
 const CODES: Readonly<Record<string, string>> = {
   Otp: 'OTP',

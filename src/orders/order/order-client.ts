@@ -32,7 +32,7 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
   }
 
   getParametri(): Promise<P> {
-    return this.cache.getCached(`${this.name}_getParametri`, () =>
+    return this.cache.getParameters(`${this.name}_getParametri`, () =>
       withField(this.rest.doGet<P>(`${this.path}/parametri`), 'rapporti').catch(rejectBody),
     );
   }

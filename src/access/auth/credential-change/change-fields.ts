@@ -1,13 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { ChangeForm, ValueTexts } from './change-form';
 
 /** Codes of the credentials that are the PIN of a token: it has digits only. */
-const TOKEN_PINS = ['OTP_PIN', 'OTP_SIGNATURE_PAYLOAD'];
+const TOKEN_PINS = ['OTP_PIN', SIGNATURE];
 
 /** The old value, the new one twice; or the secret questions. */
 // Not OnPush: which questions are chosen is no signal.

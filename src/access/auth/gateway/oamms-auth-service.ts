@@ -37,17 +37,16 @@ export class OammsAuthService {
     const { modoFlussoLogin: usual, rsaPush } = this.global.prelogin();
     // Only the identity server knows the customers of a bank taken over.
     const modoFlussoLogin = credentials.migrazione ? 'DORVENT' : usual;
-    const endpoint = this.endpoint.getCurrentEndpoint();
     const isPasswordGrant = modoFlussoLogin === 'ROPC';
-    const { default_base_url, url, translationUrl } = isPasswordGrant ? endpoint.ROPC : endpoint.OAMMS;
-    Object.assign(endpoint, { default_base_url, url, translationUrl });
+    const endpoint = this.endpoint.useFlow(isPasswordGrant ? 'ROPC' : 'OAMMS');
     this.tokens.modoFlussoLogin = modoFlussoLogin;
     try {
       if (isPasswordGrant) {
         this.hold(await this.passwordGrant.login(endpoint, credentials), signal);
         return;
       }
-      const info = `${default_base_url}/gw-rest-ng/${rsaPush && !credentials.migrazione ? 'getInfoPSD2' : 'getInfo'}`;
+      const question = rsaPush && !credentials.migrazione ? 'getInfoPSD2' : 'getInfo';
+      const info = `${endpoint.default_base_url}/gw-rest-ng/${question}`;
       const identity = await this.identityServer.login(endpoint, info, config, credentials);
       signal.throwIfAborted();
       this.tokens.identity = identity;
@@ -77,7 +76,7 @@ export class OammsAuthService {
   /** Drops the tokens at once, then tells the server. */
   async logout(): Promise<void> {
     const { authorization, lastTokenResponse, identity } = this.tokens;
-    const endpoint = { ...this.endpoint.getCurrentEndpoint() };
+    const endpoint = this.endpoint.getCurrentEndpoint();
     this.tokens.resetAuthentication();
     if (!authorization) {
       return;

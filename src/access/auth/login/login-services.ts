@@ -5,6 +5,7 @@ import { APP_CONSTS } from '@/core/app-consts';
 import { BaseApi } from '@/core/http/base-api';
 import { Context } from '@/core/http/context';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { CredentialServices } from '@/core/session/credential-services';
 import { Credenziali, GlobalServices } from '@/core/session/global-services';
 import { Profile } from '@/core/session/profile';
@@ -204,7 +205,7 @@ export class LoginServices {
     const gateway = await this.getGatewayInfo(info);
     const codice = gateway?.loginSteps?.[1];
     if (gateway?.loginType === 'FULL' && codice) {
-      const isApproved = codice === 'OTP_SIGNATURE_PAYLOAD' && schemeOf(info).isSmartOtp;
+      const isApproved = codice === SIGNATURE && schemeOf(info).isSmartOtp;
       const isPossible =
         isTyped || isApproved || TYPED.includes(codice) || codice.startsWith('NUMERO_VERDE_');
       return isPossible ? { type: 'GESTIONE_STEP2', data: { codice, info, gateway } } : NO_DEVICE;

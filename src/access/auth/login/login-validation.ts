@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { GatewayAnswer, LoginGateway } from '../gateway/login-gateway';
 import { CredenzialeDispositiva } from '@/orders/approval/authorisation';
@@ -37,7 +38,7 @@ export class LoginValidation {
         pin,
         newPin: otpNuovoPin,
         // The code that another phone has made of a picture.
-        ...(codice === 'OTP_SIGNATURE_PAYLOAD' ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
+        ...(codice === SIGNATURE ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
       });
     }
     return this.gateway.validate(check, {

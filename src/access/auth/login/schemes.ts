@@ -1,3 +1,4 @@
+import { RSA_SCHEME, SMART_OTP_SCHEME } from '@/core/session/credential-codes';
 import { InfoAutenticazioneLogin } from './login-outcome';
 
 /** What the login does with a customer's second factor. */
@@ -14,14 +15,12 @@ const CALL: Scheme = { check: 'SC' };
 const SCHEMES: Readonly<Record<string, Scheme>> = {
   S21: CALL,
   S37: CALL,
-  /** RSA software token. */
-  S44: { check: 'PSD2', isRsa: true },
+  [RSA_SCHEME]: { check: 'PSD2', isRsa: true },
   /** A one-time password from a token of the customer's own. */
   S46: { check: 'PSD2' },
   S47: CALL,
   S48: CALL,
-  /** Smart OTP. */
-  S55: { check: 'PSD2', isSmartOtp: true },
+  [SMART_OTP_SCHEME]: { check: 'PSD2', isSmartOtp: true },
 };
 
 /** Any other code is that of a credential which the gateway names itself. */

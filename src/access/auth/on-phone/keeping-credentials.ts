@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { FingerprintService } from '@/core/authenticators/fingerprint-service';
 import { preloginSettings } from '@/core/session/bank-parameters';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
 import { CredentialOffer } from '@/orders/authenticator/credential-offer';
 import { LoginAttempt } from '../login/login-attempt';
@@ -27,7 +28,7 @@ export class KeepingCredentials {
     }
     // He has said so when he installed his token. That of the smart OTP may stand for payments, too.
     const isForAll = this.global.schemaS55() && this.settings().salvaFingerCompleto;
-    const dispo = { code: 'OTP_SIGNATURE_PAYLOAD', value: pin };
+    const dispo = { code: SIGNATURE, value: pin };
     await this.fingerprint.scrivi(isForAll ? { ...secrets, dispo } : secrets);
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { preloginSettings } from '@/core/session/bank-parameters';
+import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
 import { GatewayAnswer } from '../gateway/login-gateway';
 import { loginRefusal } from '../gateway/login-refusal';
@@ -39,7 +40,7 @@ export class SecondStep {
 
   /** Resolves with true once the customer is in, with false when he gives up. */
   async pass(step: SecondoPasso): Promise<boolean> {
-    const bySmartOtp = step.codice === 'OTP_SIGNATURE_PAYLOAD';
+    const bySmartOtp = step.codice === SIGNATURE;
     const texts: ApprovalTexts = {
       title: bySmartOtp ? 'token-insertpin.title' : 'auth.login.secondoPasso',
       confirm: step.codice.startsWith('NUMERO_VERDE_') ? 'secureCall.chiama' : 'auth.buttons.proceed',
@@ -72,7 +73,7 @@ export class SecondStep {
   private tokenOperation(first: SecondoPasso): Operation<never> {
     let step = first;
     let isUsed = false;
-    const isSmartOtp = step.codice === 'OTP_SIGNATURE_PAYLOAD';
+    const isSmartOtp = step.codice === SIGNATURE;
     return {
       functionName: 'LOGIN',
       mayLapse: true,
@@ -84,7 +85,7 @@ export class SecondStep {
           step = { ...step, gateway: gateway ?? undefined };
         }
         isUsed ||= !!call || isSmartOtp;
-        const produttore = isSmartOtp ? 'SCOTP_SW' : undefined;
+        const produttore = isSmartOtp ? SMART_OTP : undefined;
         return { ...this.describe(step), produttore, qrCodeSecureCall: step.gateway?.qrCode };
       },
       send: (credential) => this.judge(this.validation.validate(step, credential)),

@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RSA_ON_DEVICE } from '@/core/authenticators/token-software';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { RSA_SCHEME, SIGNATURE, SMART_OTP, SMART_OTP_SCHEME } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
 import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
 import { StorageService } from '@/core/storage/storage-service';
@@ -27,7 +28,7 @@ import { AutosbloccoServices, BlockedUser, ModalitaSblocco } from './autosblocco
 const BY_QUESTIONS = 'SBLOCCO_DOMANDE';
 const LOST = 'autosblocco.connessionePersa';
 /** Authentication schemes, by the maker of the token. */
-const SCHEMES: Readonly<Record<string, string>> = { RSA: 'S44', SCOTP_SW: 'S55' };
+const SCHEMES: Readonly<Record<string, string>> = { RSA: RSA_SCHEME, [SMART_OTP]: SMART_OTP_SCHEME };
 
 /** Who is blocked proves who he is, by his secret questions or by what the bank knows of him, and gets in again. */
 @Component({
@@ -128,7 +129,7 @@ export class AutosbloccoController {
     if (info?.codiceCredenziale === 'PIN_UTENTE' && !eseguiInit) {
       return this.services.infoAutenticazione(user, { eseguiInit: true });
     }
-    if (info?.codiceCredenziale === 'OTP_SIGNATURE_PAYLOAD') await this.prepareToken(user, info.produttore);
+    if (info?.codiceCredenziale === SIGNATURE) await this.prepareToken(user, info.produttore);
     return info;
   }
 

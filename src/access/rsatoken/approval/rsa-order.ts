@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { SoftToken } from '@/device/rsa-token';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { CredenzialeDispositiva, InformazioniAutenticazione } from '@/orders/approval/authorisation';
 import { Operation } from '@/orders/approval/operation';
 import { OtpSoftwareTokenService, isSameSerial } from '../otp-software-token-service';
@@ -13,7 +14,7 @@ export interface TokenHere {
 }
 
 export const isSigned = ({ codiceCredenziale }: InformazioniAutenticazione) =>
-  codiceCredenziale === 'OTP_SIGNATURE_PAYLOAD';
+  codiceCredenziale === SIGNATURE;
 
 /** What is signed: the token takes each byte of it as a character. */
 const dataOf = ({ datiDaFirmare, otpSignaturePayload }: InformazioniAutenticazione) =>

@@ -53,7 +53,8 @@ export class AssegniServices {
   private readonly rest = inject(BaseApi);
 
   getParameters(): Promise<ParametriAssegni> {
-    return this.read('getParametri', 'parametri', 'parametri');
+    const read = () => withField(this.rest.doGet<ParametriAssegni>(`${PATH}/parametri`), 'parametri');
+    return this.cache.getParameters('AssegniServices_getParametri', read).catch(rejectBody);
   }
 
   getAssegniItalia({ id }: Rapporto): Promise<AssegniItalia> {

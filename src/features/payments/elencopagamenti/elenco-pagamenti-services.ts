@@ -15,7 +15,7 @@ export class ElencoPagamentiServices {
   private readonly rest = inject(BaseApi);
 
   getParametri(): Promise<PaymentParameters> {
-    return this.cache.getCached('ElencoPagamentiServices_getParametri', () =>
+    return this.cache.getParameters('ElencoPagamentiServices_getParametri', () =>
       withField(this.rest.doGet<PaymentParameters>(`${PATH}/parametri`), 'rapporti'),
     );
   }

@@ -19,13 +19,12 @@ export class MandatiSDDServices extends OrderClient<OrderParameters, Mandate> {
   override getParametri(
     funzione: 'MANDATISDDDISPO' | 'MANDATISDDINFO' = 'MANDATISDDDISPO',
   ): Promise<OrderParameters> {
-    return this.cache.getCached(
+    return this.cache.getParameters(
       'MandatiSDDServices_getParametri',
       () =>
         withField(this.rest.doGet<OrderParameters>(`${this.path}/parametri`, { funzione }), 'rapporti').catch(
           rejectBody,
         ),
-      undefined,
       funzione,
     );
   }

@@ -14,7 +14,7 @@ export class TransferSepaServices extends OrderClient<ParametriSepa, Bonifico> {
 
   /** Those of a kind of transfer that has its own. */
   protected parametersAt<P extends ParametriSepa>(path: string, key: string): Promise<P> {
-    return this.cache.getCached(key, () =>
+    return this.cache.getParameters(key, () =>
       withField(this.rest.doGet<P>(KDM_CONSTS.ABI_USER_URL_PREFIX + path), 'rapporti').catch(rejectBody),
     );
   }

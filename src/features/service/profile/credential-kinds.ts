@@ -1,7 +1,7 @@
 import { SecretQuestions, ValueTexts } from '@/access/auth/credential-change/change-form';
 import { CredentialPolicy } from '@/core/formats/credential-pattern';
+import { SIGNATURE } from '@/core/session/credential-codes';
 
-export const SMART_OTP = 'OTP_SIGNATURE_PAYLOAD';
 export const SECRET_QUESTIONS = 'DOMANDE_SEGRETE';
 
 interface CredentialKind {
@@ -49,7 +49,7 @@ export const CREDENTIAL_KINDS: Readonly<Partial<Record<string, CredentialKind>>>
   PIN_UTENTE: { texts: pinTexts(PIN), old: '', done: `${DONE}.pinCambiato` },
   OTP_PIN: { texts: pinTexts(PIN), old: '.{4,}', done: `${DONE}.pinCambiato` },
   [SECRET_QUESTIONS]: { done: `${DONE}.domandeCambiate` },
-  [SMART_OTP]: {
+  [SIGNATURE]: {
     texts: pinTexts(TOKEN),
     old: '[0-9]{5}',
     policy: { regoleComposizione: 'digit:5:1', lunghezzaMinima: 5, lunghezzaMassima: 5 },

@@ -3,11 +3,11 @@ import { ChangeForm } from '@/access/auth/credential-change/change-form';
 import { NOTHING_TYPED, changeRefusal } from '@/access/auth/credential-change/change-refusal';
 import { OtpEnrollmentServices } from '@/access/auth/enrolment/otp-enrollment-services';
 import { SmartOTPServices, SmartOtpRefusal } from '@/core/authenticators/smart-otp-services';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { CredentialServices } from '@/core/session/credential-services';
 import { GlobalServices } from '@/core/session/global-services';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
 import { CallRequest, Operation } from '@/orders/approval/operation';
-import { SMART_OTP } from './credential-kinds';
 
 const shared = { functionName: 'CREDENZIALI', whenUnknown: 'profilo.credenziali.esitoIncerto' };
 
@@ -26,7 +26,7 @@ export class CredentialOrder {
 
   operation(change: ChangeForm): Operation<never> {
     const { code } = change.kind;
-    return code === SMART_OTP && this.global.schemaS55() ? this.onPhone(change) : this.atBank(code, change);
+    return code === SIGNATURE && this.global.schemaS55() ? this.onPhone(change) : this.atBank(code, change);
   }
 
   private atBank(code: string, change: ChangeForm): Operation<never> {

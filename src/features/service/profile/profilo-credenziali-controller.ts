@@ -14,6 +14,7 @@ import { ChangeForm } from '@/access/auth/credential-change/change-form';
 import { FingerprintService } from '@/core/authenticators/fingerprint-service';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { CredentialPolicy } from '@/core/formats/credential-pattern';
+import { SIGNATURE } from '@/core/session/credential-codes';
 import { CredentialServices } from '@/core/session/credential-services';
 import { Profile } from '@/core/session/profile';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
@@ -24,7 +25,7 @@ import { ReadingState } from '@/kit/list/reading-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { OperationApproval } from '@/orders/approval/operation-approval';
-import { CREDENTIAL_KINDS, SECRET_QUESTIONS, SMART_OTP, secretQuestions } from './credential-kinds';
+import { CREDENTIAL_KINDS, SECRET_QUESTIONS, secretQuestions } from './credential-kinds';
 import { CredentialOrder } from './credential-order';
 import { KeptPins } from './kept-pins';
 import { ProfilePage } from './profile-page';
@@ -68,9 +69,9 @@ export class ProfiloCredenzialiController {
       this.credentials.getElencoCredenziali<ElencoCredenziali>(),
     ]);
     const codes = (credenzialiModificabili ?? []).filter((code) => code in CREDENTIAL_KINDS);
-    const isHere = !codes.includes(SMART_OTP) || (await this.holdsSmartOtp());
+    const isHere = !codes.includes(SIGNATURE) || (await this.holdsSmartOtp());
     return {
-      codes: codes.filter((code) => code !== SMART_OTP || isHere),
+      codes: codes.filter((code) => code !== SIGNATURE || isHere),
       questions: secretQuestions(domandeSegrete ?? [], parametri['SECRET_ANSWER_MIN_QUESTIONS']),
     };
   });
@@ -125,7 +126,7 @@ export class ProfiloCredenzialiController {
     const { done } = CREDENTIAL_KINDS[code]!;
     const { nuovaCredenziale } = form.value;
     if (!this.life.destroyed) void this.start();
-    if (code === SMART_OTP) {
+    if (code === SIGNATURE) {
       const isKept = await this.pins.replace(nuovaCredenziale);
       await this.notify.showAlert(
         isKept ? 'changePin.title' : 'changePin.titleWithError',

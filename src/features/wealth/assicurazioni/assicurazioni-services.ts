@@ -31,7 +31,7 @@ export class AssicurazioniServices {
   private readonly rest = inject(BaseApi);
 
   getParametri(): Promise<OrderParameters> {
-    return this.cache.getCached('AssicurazioniServices_getParametri', () =>
+    return this.cache.getParameters('AssicurazioniServices_getParametri', () =>
       withField(this.rest.doGet<OrderParameters>(`${PATH}/parametri`), 'rapporti'),
     );
   }

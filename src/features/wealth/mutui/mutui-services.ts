@@ -24,7 +24,9 @@ export class MutuiServices {
   private readonly rest = inject(BaseApi);
 
   getParametri(): Promise<OrderParameters> {
-    return this.read('getParametri', 'parametri', undefined, 'rapporti');
+    return this.cache.getParameters('MutuiServices_getParametri', () =>
+      withField(this.rest.doGet<OrderParameters>(`${PATH}/parametri`), 'rapporti'),
+    );
   }
 
   /** Those of an account's loans; always asked anew. */

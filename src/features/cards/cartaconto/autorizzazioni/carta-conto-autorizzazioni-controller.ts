@@ -123,7 +123,7 @@ export class CartaContoAutorizzazioniController {
   }
 
   private getParametri(): Promise<RicercaParametri> {
-    return this.reads.record<RicercaParametri>(
+    return this.reads.parameters<RicercaParametri>(
       'CartaContoAutorizzazioniServices_getParametri',
       `${PATH}/ricercaParametri`,
       `${TYPE}RicercaParametri`,

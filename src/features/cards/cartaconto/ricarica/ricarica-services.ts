@@ -42,7 +42,7 @@ export class RicaricaServices {
   private async getLimits({ path, parameters }: TopUpKind): Promise<Omit<TopUpOffer, 'accounts'>> {
     if (!parameters) return { cards: await this.getCarte() };
     const { type, key = null, maximum } = parameters;
-    const said = await this.reads.record<TopUpParameters>(key, `${path}/parametri`, type);
+    const said = await this.reads.parameters<TopUpParameters>(key, `${path}/parametri`, type);
     return {
       cards: toBooleanSafe(said.selezionaCarte) ? serverResultToArray<string>(said.carte) : undefined,
       maximum: said.importoMax == null ? undefined : maximum(Number(said.importoMax)),
