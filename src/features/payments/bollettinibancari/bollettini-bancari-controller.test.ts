@@ -1,5 +1,5 @@
 import { addDays, toServerDate, today } from '@/core/formats/dates';
-import { openOrder } from '@/orders/order/order-testing';
+import { openScreen } from '@/orders/order/screen-testing';
 import { BankBulletin } from './bank-bulletin';
 import { BollettiniBancariController } from './bollettini-bancari-controller';
 
@@ -18,9 +18,9 @@ it.each([
   ['a due date, which may have passed', undefined, past],
   ['a day of payment, which has not', 'BOLLETTINOBANCARIOSP', toServerDate(today())],
 ])('a bank bulletin is paid again as it was, with %s', async (_, type, date) => {
-  const { page, read, write } = await openOrder(BollettiniBancariController, {
+  const { page, read, write } = await openScreen(BollettiniBancariController, {
     parameters: { parametri: { 'DEFAULT.TIPOBB': type, [`${type ?? 'BOLLETTINOBANCARIO'}.NUMBOZZE`]: 4 } },
-    prefill: { repeat: { ...bulletin, dataScadenza: past, id: 4 } as BankBulletin },
+    given: { repeat: { ...bulletin, dataScadenza: past, id: 4 } as BankBulletin },
   });
   expect(read).toHaveBeenCalledWith(
     expect.stringMatching(/\/freccia\/bozze$/),
@@ -41,8 +41,8 @@ it.each([
 
 it('tells nobody of the order before once another creditor is paid', async () => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
-  const { page } = await openOrder(BollettiniBancariController, {
-    prefill: { repeat: { ...bulletin, condivisione } as BankBulletin },
+  const { page } = await openScreen(BollettiniBancariController, {
+    given: { repeat: { ...bulletin, condivisione } as BankBulletin },
   });
   const form = page.component['form'];
   await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));

@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import { addDays, toServerDate, today } from '@/core/formats/dates';
-import { openOrder } from '@/orders/order/order-testing';
+import { openScreen } from '@/orders/order/screen-testing';
 import { PostalBulletin } from './postal-bulletin';
 import { BiancoController, PremarcatoController } from './postal-controllers';
 
@@ -36,7 +36,7 @@ describe.each<[string, Type<BiancoController | PremarcatoController>, PostalBull
 ])('a %s bulletin', (_, screen, bulletin) => {
   it('is paid again as it was, and is a draft once it is saved', async () => {
     const repeat = { ...blank, ...printed, ...bulletin, id: 4, dataPagamento: later };
-    const { page, write } = await openOrder(screen, { parameters, prefill: { repeat } });
+    const { page, write } = await openScreen(screen, { parameters, given: { repeat } });
     const { order } = page.component as unknown as { order: BiancoController['order'] };
     const dated = { ...bulletin, dataInserimento: later, dataPagamento: later, condivisione: [] };
     const sent = () => JSON.parse(JSON.stringify(write.mock.lastCall));
@@ -58,14 +58,14 @@ describe.each<[string, Type<BiancoController | PremarcatoController>, PostalBull
 
 it('begins in vain without the list of provinces', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
-  const { page } = await openOrder(BiancoController, {});
+  const { page } = await openScreen(BiancoController, {});
   await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('non eseguita'));
 });
 
 it('leaves who has not waited for the parameters on the form', async () => {
   let answer: (parameters: object) => void = () => undefined;
   const slow = new Promise((resolve) => (answer = resolve));
-  const { page } = await openOrder(PremarcatoController, { reads: { '/parametri': () => slow } });
+  const { page } = await openScreen(PremarcatoController, { reads: { '/parametri': () => slow } });
   await page.click('code-step ion-button[fill=outline]');
   const rapporto = { id: 1, numeroConto: '1', intestazione: 'Livia' };
   answer({ rapporti: [{ rapporto }], parametri: {}, ...parameters });
@@ -74,9 +74,9 @@ it('leaves who has not waited for the parameters on the form', async () => {
 
 it('tells nobody of the order before once somebody else is paid', async () => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
-  const { page } = await openOrder(BiancoController, {
+  const { page } = await openScreen(BiancoController, {
     parameters,
-    prefill: { repeat: { ...blank, condivisione } },
+    given: { repeat: { ...blank, condivisione } },
   });
   const { form } = page.component as unknown as { form: BiancoController['form'] };
   await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));

@@ -1,4 +1,4 @@
-import { openOrder } from '@/orders/order/order-testing';
+import { openScreen } from '@/orders/order/screen-testing';
 import { CBillRicercaCtrl } from './cbill-ricerca-ctrl';
 
 it.each([
@@ -6,7 +6,7 @@ it.each([
   ['DA_PAGARE', '4711'],
 ])('reads the invoices again after the approval: one that is %s by then', async (stato, chosen) => {
   let state = 'DA_PAGARE';
-  const { page } = await openOrder(CBillRicercaCtrl, {
+  const { page } = await openScreen(CBillRicercaCtrl, {
     reads: {
       '/codicefiscale/1': () => ['USER'],
       '/fattura': () => [{ numeroFattura: '4711', stato: state, importo: '12,50' }],

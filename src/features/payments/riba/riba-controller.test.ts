@@ -1,4 +1,4 @@
-import { openOrder } from '@/orders/order/order-testing';
+import { openScreen } from '@/orders/order/screen-testing';
 import { RibaController } from './riba-controller';
 
 const receipt = (creditore: string, importo: number) => ({ creditore, importo, ignoto: creditore });
@@ -8,7 +8,7 @@ const second = () => [receipt('Molinella', 320)];
 type List = () => unknown;
 
 async function open(lists: readonly [List, List], parameters: object = {}) {
-  const { page, read, write } = await openOrder(RibaController, {
+  const { page, read, write } = await openScreen(RibaController, {
     parameters,
     reads: {
       '/profili': () => ({ datiUtente: { datiPersonali: { codiceFiscale: 'USER' } } }),

@@ -1,4 +1,4 @@
-import { openOrder } from '@/orders/order/order-testing';
+import { openScreen } from '@/orders/order/screen-testing';
 import { JiffyPagamentoCtrl } from './jiffy-pagamento-ctrl';
 
 it('made again, a payment leaves the same account for the same number; of a longer reason the beginning stays', async () => {
@@ -11,7 +11,7 @@ it('made again, a payment leaves the same account for the same number; of a long
     causale: 'c'.repeat(40),
     numeroTelefonoDestinatario: '3331234567',
   };
-  const { page, write } = await openOrder(JiffyPagamentoCtrl, { parameters: { rapporti } });
+  const { page, write } = await openScreen(JiffyPagamentoCtrl, { parameters: { rapporti } });
   const [order, payee] = [page.component['order'], page.component['payee']];
   await payee.take({ alias: 'Ada', telefono: [{ numero: '+39 347 7654321' }] });
   await order.use({ title: '', order: before }, false);

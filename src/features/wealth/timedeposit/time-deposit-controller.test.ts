@@ -1,4 +1,4 @@
-import { openOrder } from '@/orders/order/order-testing';
+import { openScreen } from '@/orders/order/screen-testing';
 import { TimeDepositController } from './time-deposit-controller';
 
 const draft = {
@@ -14,7 +14,7 @@ async function open(offered: readonly string[]) {
   const listini = new Promise((resolve) => {
     tell = () => resolve(offered.map((codiceListino) => ({ codiceListino, tipoOperazione: 'M' })));
   });
-  const { page, write } = await openOrder(TimeDepositController, {
+  const { page, write } = await openScreen(TimeDepositController, {
     parameters: { rapportiAcquisto: [1, 2].map((id) => ({ rapporto: { id, numeroConto: `${id}` } })) },
     reads: { '/listini': () => listini, '/bozze': () => [draft] },
   });

@@ -1,11 +1,5 @@
-import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
-import { BaseApi } from '@/core/http/base-api';
-import { Endpoint } from '@/core/http/endpoint';
-import { Navigation } from '@/core/navigation/navigation';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
-import { LegacyAuthServices } from '@/orders/legacy/legacy-auth-services';
+import { openScreen } from '@/orders/order/screen-testing';
 import { RicaricaNuovaController } from './ricarica-nuova-controller';
 import type { TopUpState } from './top-up-kinds';
 
@@ -23,15 +17,6 @@ const NORVEL = `${HB}norvel2ricarica.norvelRicarica`;
 const CARTACONTO = `${HB}cartacontoricarica.cartaContoRicarica`;
 const VELMO = `${HB}ricaricacarta.richiestaRicaricaCarta`;
 const PARAMETRI = { carte: PAN, selezionaCarte: 'true', importoMax: '250.99', panMaxLength: 16 };
-const ANSWERS: Readonly<Record<string, unknown>> = {
-  rapporti: [account(3, 'IT3'), account(7, 'IT7')],
-  parametri: { [`${NORVEL}Parametri`]: PARAMETRI, [`${CARTACONTO}Parametri`]: PARAMETRI },
-  carte: { [`${HB}carte.carta`]: { numeroCarta: PAN } },
-};
-
-const post = vi.fn(async (address: string, _body?: unknown): Promise<unknown> =>
-  /richieste$/.test(address) ? 0 : {},
-);
 
 interface Inside {
   readonly offer: RicaricaNuovaController['offer'];
@@ -39,31 +24,25 @@ interface Inside {
   readonly request: RicaricaNuovaController['request'];
 }
 
-/** `request` is how the service completes what it was sent. */
-async function open(name: TopUpState, request: object = {}, given: object = {}): Promise<Inside> {
-  post.mockClear();
-  const doGet = async (address: string) =>
-    ANSWERS[address.split('/').at(-1)!] ?? {
-      [`${NORVEL}Richiesta`]: request,
-      [`${CARTACONTO}Richiesta`]: request,
-      [VELMO]: request,
-    };
-  TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: ActivatedRoute, useValue: { snapshot: { data: { name } } } },
-      { provide: BaseApi, useValue: { doGet, doPost: post } },
-      { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ tradingUrl: '' }) } },
-      { provide: Navigation, useValue: { takeParams: () => given } },
-      {
-        provide: LegacyAuthServices,
-        useValue: { operation: () => ({ ask: async () => ({}), send: async () => ({ stato: 'OK' }) }) },
-      },
-    ],
-  }).overrideComponent(RicaricaNuovaController, { set: { template: '', imports: [] } });
-  const screen = TestBed.createComponent(RicaricaNuovaController).componentInstance as unknown as Inside;
-  await vi.waitFor(() => expect(screen.offer.value()).toBeTruthy());
-  return screen;
+/** `completed` is what the service makes of a request. */
+async function open(state: TopUpState, completed: object = {}, given: object = {}) {
+  const { page, write } = await openScreen(RicaricaNuovaController, {
+    state,
+    given,
+    parameters: { [`${NORVEL}Parametri`]: PARAMETRI, [`${CARTACONTO}Parametri`]: PARAMETRI },
+    reads: {
+      '/rapporti': () => [account(3, 'IT3'), account(7, 'IT7')],
+      '/carte': () => ({ [`${HB}carte.carta`]: { numeroCarta: PAN } }),
+      '/richieste/9': () => ({
+        [`${NORVEL}Richiesta`]: completed,
+        [`${CARTACONTO}Richiesta`]: completed,
+        [VELMO]: completed,
+      }),
+    },
+  });
+  const { offer, form, request } = page.component as unknown as Inside;
+  await vi.waitFor(() => expect(offer.value()).toBeTruthy());
+  return { offer, form, request, write };
 }
 
 const row =
@@ -119,7 +98,7 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
     {},
   ],
 ])('%s asks for a top-up and shows it', async (state, path, type, completed, rows, confirmation) => {
-  const { offer, form, request } = await open(state, completed);
+  const { offer, form, request, write } = await open(state, completed);
   const [last, first] = offer.value()!.accounts;
   expect(form.value.conto).toBe(last);
   form.setValue({ conto: first!, pan: PAN, importo: 12.5 });
@@ -127,10 +106,11 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
   expect(request.rows()).toEqual(rows);
   expect(request.amount()).toBe(12.5);
   await request.approval.approve({ type: 'nothing needed' });
-  expect(post.mock.calls).toEqual([
-    [`${path}/rapporti/3/richieste`, { [type]: { pan: PAN, importo: 12.5 } }],
-    [`${path}/rapporti/3/richieste/0/initAutorizzazione`, undefined],
-    [`${path}/rapporti/3/richieste/0/autorizzazione`, confirmation],
+  const requests = `/older${path}/rapporti/3/richieste`;
+  expect(write.mock.calls).toEqual([
+    [requests, { [type]: { pan: PAN, importo: 12.5 } }],
+    [`${requests}/9/initAutorizzazione`, undefined],
+    [`${requests}/9/autorizzazione`, confirmation],
   ]);
 });
 

@@ -1,5 +1,5 @@
 import { Type } from '@angular/core';
-import { provideRouter } from '@angular/router';
+import { ActivatedRoute, provideRouter } from '@angular/router';
 import { browserDevice } from '@/device/browser/browser-device';
 import { APP_CONSTS } from '@/core/app-consts';
 import { BaseApi } from '@/core/http/base-api';
@@ -11,33 +11,46 @@ import { Profile } from '@/core/session/profile';
 import { TextSource } from '@/core/texts/text-source';
 import { show } from '@/kit/fields/field/field-testing';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { OrderPrefill } from './order';
 
 const account = (id: number) => ({ rapporto: { id, numeroConto: `${id}`, intestazione: 'Livia' } });
+const ENV = { START_ENDPOINT: 'TEST', ENDPOINTS: { TEST: { tradingUrl: '/older' } } };
 
-interface Answers {
-  /** Of the order, besides the accounts 1 and 2. */
+interface Opening {
+  /** Of a screen that several states share. */
+  readonly state?: string;
+  /** What the screen before hands over. */
+  readonly given?: object;
+  /** Of an order, besides the accounts 1 and 2. */
   readonly parameters?: object;
-  readonly prefill?: OrderPrefill;
   /** By the end of an address. */
   readonly reads?: Readonly<Record<string, (query: unknown) => unknown>>;
 }
 
-/** The screen of an order in front of a server that checks and keeps whatever is sent, under the number 9. */
-export async function openOrder<T>(screen: Type<T>, { parameters, prefill = {}, reads = {} }: Answers) {
-  const write = vi.fn(async (_address: string, body: object) => ({ ...body, id: 9 }) as object);
+/**
+ * A screen in front of a server that checks and keeps whatever is sent, under the number 9. The addresses of the older
+ * services begin with "/older".
+ */
+export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
+  const { state, given = {}, parameters, reads = {} } = opening;
+  const write = vi.fn(
+    // An older service says the number alone.
+    async (address: string, body?: object): Promise<unknown> =>
+      /^\/older.*ichieste$/.test(address) ? 9 : { ...body, id: 9 },
+  );
   const read = vi.fn(async (address: string, query?: unknown) => {
     const own = Object.keys(reads).find((end) => address.endsWith(end));
     if (own) return reads[own]!(query);
     if (address.endsWith('/parametri')) {
       return { rapporti: [account(1), account(2)], parametri: {}, ...parameters };
     }
+    if (address === '/older/auth') return { 'kastrel.hb.ws.auth.auth': {} };
     return /\/(bozze|inviati)$/.test(address) ? [] : {};
   });
   const page = await show(screen, [
     provideRouter([]),
     browserDevice,
-    { provide: APP_CONSTS, useValue: { ENV: {} } },
+    { provide: ActivatedRoute, useValue: { snapshot: { data: { name: state } } } },
+    { provide: APP_CONSTS, useValue: { ENV } },
     { provide: STATES, useValue: {} },
     { provide: TextSource, useValue: { load: async () => undefined, loadParts: async () => undefined } },
     { provide: NotifyService, useValue: { showAlertBozzaSalvata: async () => undefined } },
@@ -55,7 +68,12 @@ export async function openOrder<T>(screen: Type<T>, { parameters, prefill = {}, 
     { provide: Profile, useValue: { getProfiloUtente: async () => read('/profili') } },
     {
       provide: Navigation,
-      useValue: { takeParams: () => prefill, currentState: () => '', has: () => false },
+      useValue: {
+        takeParams: () => given,
+        currentState: () => state,
+        has: () => false,
+        navigateTo: async () => true,
+      },
     },
   ]);
   return { page, read, write };
