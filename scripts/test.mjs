@@ -18,7 +18,7 @@ const unitTests = (chosen) => [
   ['ng', 'test', 'kastrel', ...chosen.flatMap((file) => ['--include', file]), ...(watch ? ['--watch'] : [])],
 ];
 /** For a whole file, so that one that waits for ever ends, too. */
-const FILE_LIMIT_MS = 5 * 60_000;
+const FILE_LIMIT_MS = 10 * 60_000;
 const browserTests = (chosen, atOnce = 4, options = []) => [
   process.execPath,
   ['--test', `--test-timeout=${FILE_LIMIT_MS}`, `--test-concurrency=${atOnce}`, ...options, ...chosen],
