@@ -9,7 +9,7 @@ import { preloginSettings } from '@/core/session/bank-parameters';
 import { Credenziali, GlobalServices } from '@/core/session/global-services';
 import { logError } from '@/core/utility/log-error';
 import { UNREACHABLE } from './gateway/login-refusal';
-import { isWrongCredential } from '@/orders/authenticator/is-wrong-credential';
+import { isWrongCredential } from '@/core/session/is-wrong-credential';
 import { credentialsDue } from './login/credentials-due';
 import { OammsAuthService } from './gateway/oamms-auth-service';
 import { explainFailure } from './login/explain-failure';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { HubToken, PendingOperationServices } from '@/core/session/pending-operation-services';
-import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { isInDoubt } from '@/core/session/carried-out';
 import { logError } from '@/core/utility/log-error';
 import type { Authenticator } from '@/orders/authenticator/authenticator';
 import type { PendingRequest } from '@/orders/authenticator/pending-request';
@@ -13,7 +13,7 @@ const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' 
 
 /** For `catch`: what went wrong, as a text key. Who does not know whether his yes has arrived looks before he repeats it. */
 const say = (reason: string) => (failure: unknown) => {
-  throw `${TEXTS}.${failure === ERRORE_CONNESSIONE ? 'esitoIncerto' : reason}`;
+  throw `${TEXTS}.${isInDoubt(failure) ? 'esitoIncerto' : reason}`;
 };
 
 /** How the software token approves what waits at the bank: a login with its passcode, an order with a signature. */

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { SmartOtp, SmartOtpOperations } from '@/device/smart-otp';
 import { APP_CONSTS } from '../app-consts';
 import { Endpoint } from '../http/endpoint';
+import { MayBeDone } from '../session/carried-out';
 import { GlobalServices } from '../session/global-services';
 import { StorageService } from '../storage/storage-service';
 import { IstitutoService } from '../texts/istituto-service';
@@ -106,10 +107,15 @@ export class SmartOTPServices {
     await this.done('closeOperation', account, isConfirmed, otp);
   }
 
-  /** Gives the authenticator the new PIN that the bank has sent in `payload`; `pin` is the present one. */
+  /**
+   * Gives the authenticator the new PIN that the bank has sent in `payload`; `pin` is the present one. Whatever goes
+   * wrong in the end, the new one may hold already.
+   */
   async changePin(account: string, pin: string, payload: string): Promise<void> {
     await this.call('getOtp', account, pin, payload);
-    await this.done('confirmChangePin', account);
+    await this.done('confirmChangePin', account).catch(() => {
+      throw new MayBeDone();
+    });
   }
 
   async registerDeviceToken(account: string, registrationId: string): Promise<void> {

@@ -103,6 +103,16 @@ describe('CacheService', () => {
     expect(await cache.getCached('S_getSaldo', request)).toEqual(['after']);
   });
 
+  it('asks for what an order may change at each look, once one is in doubt, until the session ends', async () => {
+    request.mockResolvedValue([]);
+    cache.doubt();
+    expect([await asked('S_getInviati'), await asked('S_getParametri', undefined, 'getParameters')]).toEqual([
+      2, 1,
+    ]);
+    cache.resetCache();
+    expect(await asked('S_getInviati')).toBe(1);
+  });
+
   it('lets no reader change what the others get', async () => {
     request.mockResolvedValue({ conti: [{ saldo: 1 }] });
     const { conti } = (await cache.getCached('S_get', request)) as { conti: { saldo: number }[] };

@@ -1,6 +1,9 @@
 /** Replaces the error code when a server fails in the middle of an order: it may have been carried out. */
 export const MAY_BE_DONE = 'OVERRIDE_ERROR_CODE_500';
 
+/** What the older services wrap what speaks against a call in, whatever its status. */
+export const LEGACY_ERROR = 'kastrel.hb.ws.hbWsError';
+
 /** What a refused call answers. The legacy back end and the login gateway have forms of their own. */
 export interface ServerError {
   /** The text of "errore." and this code tells the user what is wrong. */
@@ -8,7 +11,7 @@ export interface ServerError {
   readonly descrizioneErrore?: string;
   /** Number that the bank's support finds an unmapped error by. */
   readonly idRigaErroreNonMappato?: string | number;
-  readonly 'kastrel.hb.ws.hbWsError'?: {
+  readonly [LEGACY_ERROR]?: {
     readonly code?: string | number;
     readonly msg?: string;
     readonly anomalia?: { readonly code?: string | number; readonly msg?: string };

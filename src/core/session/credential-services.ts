@@ -3,6 +3,7 @@ import { BaseApi, Query } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { rejectBody } from '../http/failure';
 import { KDM_CONSTS } from '../http/kdm-consts';
+import { whenDone } from './carried-out';
 import { GlobalServices } from './global-services';
 import { okState } from './ok-state';
 
@@ -38,7 +39,7 @@ export class CredentialServices {
   }
 
   changePassword<T extends Answer>(change: object, credenziale: string): Promise<T> {
-    return okState(this.api.doPost<T>(path(`${USER}/profili`, credenziale, 'cambioCredenziale'), change));
+    return whenDone(this.api.doPost<T>(path(`${USER}/profili`, credenziale, 'cambioCredenziale'), change));
   }
 
   /** How the block of the user is approved. */
@@ -47,7 +48,7 @@ export class CredentialServices {
   }
 
   bloccoUtenza<T extends Answer>(credenziale: object): Promise<T> {
-    return okState(this.api.doPost<T>(`${USER}/profili/bloccoUtenza`, credenziale));
+    return whenDone(this.api.doPost<T>(`${USER}/profili/bloccoUtenza`, credenziale));
   }
 
   /** How a credential that must be set before the login is approved. */

@@ -3,7 +3,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 /** Tells the caller that nobody knows whether the server has done it, and not that the server refuses. */
 export const ERRORE_CONNESSIONE = 'ERRORE_CONNESSIONE';
 
-/** No answer, that of a gateway on the way, or a failure without a word of the service itself. */
+/**
+ * The login's rule: no answer, that of a gateway on the way, or a failure without a word of the service itself. For
+ * orders, and whatever else the customer approves, see `carried-out.ts`.
+ */
 export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean {
   return (
     status < 300 ||
@@ -13,8 +16,8 @@ export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean 
 }
 
 /**
- * For answers that say in `stato` whether the operation is done: only "OK" resolves. Anything else rejects with the
- * answer, a failed call with its body; what cannot be known, with `ERRORE_CONNESSIONE`.
+ * For answers that say in `stato` whether a step of the login is done: only "OK" resolves. Anything else rejects with
+ * the answer, a failed call with its body; what cannot be known, with `ERRORE_CONNESSIONE`.
  */
 export async function okState<T extends { readonly stato?: string }>(call: Promise<T>): Promise<T> {
   const answer: T | null = await call.catch((failure: HttpErrorResponse) => {

@@ -5,7 +5,7 @@ import { BaseApi } from '../http/base-api';
 import { Endpoint } from '../http/endpoint';
 import { rejectBody } from '../http/failure';
 import { IstitutoService } from '../texts/istituto-service';
-import { ERRORE_CONNESSIONE, isOutcomeUnknown } from './ok-state';
+import { whyNotDone } from './carried-out';
 
 /** What waits for the customer's approval; nothing when neither is there. */
 export interface PendingOperation {
@@ -37,12 +37,12 @@ export class PendingOperationServices {
     return this.api.doGet<PendingOperation>(this.address(token), this.query(token)).catch(rejectBody);
   }
 
-  /** Rejects with `ERRORE_CONNESSIONE` when nobody knows whether the hub has taken it. */
+  /** Rejects with a doubt (`isInDoubt`) when nobody knows whether the hub has taken it. */
   confermaPendingOperation(token: HubToken, conferma: Conferma): Promise<unknown> {
     return this.api
       .doPost(this.address(token), conferma, this.query(token))
       .catch((failure: HttpErrorResponse) => {
-        throw isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
+        throw whyNotDone(failure);
       });
   }
 

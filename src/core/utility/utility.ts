@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import type { TranslateService } from '@ngx-translate/core';
 import type { AppInformation } from '@/device/app-information';
-import type { ServerError } from '../http/server-error';
+import { LEGACY_ERROR, ServerError } from '../http/server-error';
 
 /** True for all but a text with something in it: numbers and records are no texts. */
 export function isEmptyStr(value: unknown): boolean {
@@ -103,7 +103,7 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
     return /^\s*(<|\{|\[[{"]|$)/.test(failure) ? text(GENERIC) : failure;
   }
   const body = (failure ?? {}) as ServerError;
-  const legacy = body['kastrel.hb.ws.hbWsError'];
+  const legacy = body[LEGACY_ERROR];
   if (!legacy) {
     return body.codiceErrore
       ? translate(translateService, `errore.${body.codiceErrore}`, text(REFUSED))
@@ -116,6 +116,11 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
   }
   const key = ['HBWS_ERRORS', code, anomalia?.code].filter(Boolean).join('.');
   return translate(translateService, key, message || text(REFUSED));
+}
+
+/** Whether a message of `buildErrorMessage` is no more than that something went wrong. */
+export function saysNothing(message: string, translateService: TranslateService): boolean {
+  return [GENERIC, REFUSED].some((key) => message === translateService.instant(key));
 }
 
 /** The login service says in words why it refuses. */

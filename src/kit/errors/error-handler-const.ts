@@ -37,26 +37,3 @@ export const NEVER_SHOWN = [
   'attivita_utente/token/',
   'resource/rest/public/trading/news/ultime',
 ];
-
-/** Orders that may have gone through although the server failed while they were authorised. */
-export const FUNCTIONS_TO_CHECK = [
-  'BOLLETTINOBANCARIO',
-  'BOLLETTINOPOSTALE',
-  'PAGACI',
-  'BONIFICOFISCALE',
-  'BONIFICOESTERO',
-  'BONIFICOGIRO',
-  'BONIFICOSEPA',
-  'BONIFICORIPETITIVO',
-  'EBILLING',
-  'F24ACCISE',
-  'F24IDENTIFICATIVI',
-  'F24SEMPLIFICATO',
-  'F24STANDARD',
-  'P2PPAGAMENTOJIFFY',
-  'PAGMAV',
-  'PAGRAV',
-  'PAYPAL',
-  'CARTARICARICABILEDISPO',
-  'RICARICACELLULARE',
-];

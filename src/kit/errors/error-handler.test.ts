@@ -16,6 +16,7 @@ describe('ErrorHandler', () => {
   const text = 'text of errore.NO\nERRORPOPUP.IDRIGAERRORENONMAPPATO: 12';
   const unavailable = 'gestioneErroriRest.descrizioneErrore.descrizione';
   const later = text.replace('NO', 'OVERRIDE_ERROR_CODE_500');
+  const laterFor = (reason: string) => `text of errore.OVERRIDE_ERROR_CODE_500\n${reason}`;
 
   beforeEach(() => {
     showAlertErrore.mockClear();
@@ -54,10 +55,10 @@ describe('ErrorHandler', () => {
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 502, '<html></html>', undefined],
     ['POST', `${user}/autenticazione/dispo/ANAGRAFICHE_MODIFICA/autorizza/7`, 500, {}, undefined],
     // The server failed in the middle of an order.
-    ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 500, body, later],
+    ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 500, body, laterFor(text)],
     ['POST', `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`, 400, body, text],
     ['POST', `${user}/ricaricacellulare/inviati`, 500, body, later],
-    ['POST', `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`, 500, body, text],
+    ['POST', `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`, 500, body, laterFor(text)],
     ['POST', `${user}/autenticazione/dispo/PAGMAVSP/autorizza/7`, 500, { idRigaErroreNonMappato: 12 }, later],
     ['POST', `${user}/autenticazione/dispo/PRELIEVOCARDLESS/autorizza/7`, 500, body, undefined],
     ['GET', legacy, 500, body, 'text of errore.NO'],
@@ -93,9 +94,8 @@ describe('ErrorHandler', () => {
     });
     TestBed.inject(ErrorHandler).showHttpError(failure, new HttpRequest<unknown>(method, url, null));
     expect(showAlertErrore.mock.calls.map(([, message]) => message)).toEqual(shown ? [shown] : []);
-    if (shown?.includes('OVERRIDE')) {
-      expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
-    }
+    // A screen that builds its own message says the same.
+    if (url.endsWith('/inviati')) expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
   });
 
   it('says of no order that it is refused, once an answer to it was lost: it may be done', () => {

@@ -5,25 +5,21 @@ import { NotifyService } from '../overlays/notify-service';
 import { buildErrorMessage } from '@/core/utility/utility';
 import { Context } from '@/core/http/context';
 import { RootContext } from '@/core/root-context';
+import { explainDoubt, isInDoubt, whyNotDone } from '@/core/session/carried-out';
 import { isOutcomeUnknown } from '@/core/session/ok-state';
-import { ERROR_HANDLER_CONST, FUNCTIONS_TO_CHECK, NEVER_SHOWN } from './error-handler-const';
+import { ERROR_HANDLER_CONST, NEVER_SHOWN } from './error-handler-const';
 import { MAY_BE_DONE, ServerError } from '@/core/http/server-error';
 
 /** What no service has put into words. */
 const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
+const REFUSED = 'generic.operazioneRifiutata';
 
-/**
- * The older services are asked under "auth", and carry out a request, whatever they call it, by its "autorizza" or
- * "autorizzazione".
- */
-const isAuthorisation = (url: string) =>
-  /\/(autorizza\/|operazioneAutenticata|resource\/rest\/auth\b)|richieste\/[^/]+\/autorizza(zione)?$/i.test(
-    url,
-  );
+/** The older services carry out a request, whatever they call it, by its "autorizza" or "autorizzazione". */
+const carriesOut = (url: string) =>
+  /\/(autorizza\/|operazioneAutenticata)|richieste\/[^/]+\/autorizza(zione)?$/i.test(url);
 
-/** An order that may have gone through although the server failed. */
-const mayBeDone = (url: string) =>
-  url.includes('/inviati') || FUNCTIONS_TO_CHECK.some((code) => url.includes(`${code}/autorizza/`));
+/** Before that they are asked under "auth". */
+const isAuthorisation = (url: string) => carriesOut(url) || /\/resource\/rest\/auth\b/.test(url);
 
 /** Decides which failures the user hears of in a popup; screens deal with the others themselves. */
 @Injectable({ providedIn: 'root' })
@@ -45,9 +41,7 @@ export class ErrorHandler {
     const { status, error } = failure;
     const isLegacy = url.includes('hbws/seam/resource/rest');
     const { codiceErrore, stato } = (error ?? {}) as ServerError & { readonly stato?: string };
-    const saysNothing = url.includes('/autorizza/') && !codiceErrore && !stato;
-    const isUnknown = isAuthorisation(url) && isOutcomeUnknown(failure);
-    const mayBeSent = status === 500 && method === 'POST' && (mayBeDone(url) || (saysNothing && !isUnknown));
+    const mayBeSent = status === 500 && method === 'POST' && url.includes('/inviati');
     if (
       NEVER_SHOWN.some((part) => url.includes(part)) ||
       // So the older services say that there is no answer yet.
@@ -62,7 +56,7 @@ export class ErrorHandler {
       // He has just said no himself; whatever waits for his word tells him that it has heard.
       codiceErrore === 'A_TRANSAZIONE_RIFIUTATA' ||
       // Whoever has something approved learns from the step of the approval that nobody knows.
-      (isUnknown && !(mayBeSent && typeof error === 'object' && error))
+      (isAuthorisation(url) && isOutcomeUnknown(failure))
     ) {
       return;
     }
@@ -71,12 +65,16 @@ export class ErrorHandler {
       // The caller, who may show the error as well, says the same.
       body.codiceErrore = MAY_BE_DONE;
     }
-    const message = buildErrorMessage(body, this.translate);
+    const refusal = carriesOut(url) ? whyNotDone(failure) : body;
+    const message = isInDoubt(refusal)
+      ? explainDoubt(refusal, this.translate, this.root.whenUnknown())
+      : buildErrorMessage(body, this.translate);
     if (this.told.has(message)) {
       // Calls that were sent and failed together.
       return;
     }
-    const lines = [message === this.translate.instant('GENERIC.ERROR') ? UNAVAILABLE : message];
+    const isWordless = message === this.translate.instant('GENERIC.ERROR');
+    const lines = [isWordless ? (carriesOut(url) ? REFUSED : UNAVAILABLE) : message];
     if (!isLegacy && body.idRigaErroreNonMappato) {
       lines.push(
         `${this.translate.instant('ERRORPOPUP.IDRIGAERRORENONMAPPATO')}: ${body.idRigaErroreNonMappato}`,

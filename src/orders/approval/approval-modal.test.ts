@@ -9,9 +9,17 @@ import type { ApprovalParameters } from './approval-view';
 const texts = { title: 'Revoca', done: 'Revocata' };
 
 it.each([
-  ['done', { stato: 'OK' }, ['Revocata', 'Revoca']],
-  ['refused', undefined, ['TRANSACTION.FAIL', 'generic.operazioneRifiutata']],
-])('tells who leaves meanwhile that it is %s', async (_, esito, told) => {
+  ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca']],
+  ['refused', undefined, {}, ['TRANSACTION.FAIL', 'generic.operazioneRifiutata']],
+  // Carried out by its confirmation alone.
+  [
+    'done',
+    { stato: 'OK' },
+    { mayLapse: true, confirm: async () => ({ stato: 'OK' }) },
+    ['Revocata', 'Revoca'],
+  ],
+  ['not even sent', undefined, { mayLapse: true, confirm: vi.fn() }, undefined],
+])('tells who leaves meanwhile that it is %s', async (_, esito, kind, told) => {
   const showAlert = vi.fn(async () => undefined);
   /** The customer approves, and leaves before there is an answer. */
   const show = async (_view: unknown, { approval }: ApprovalParameters) =>
@@ -26,6 +34,7 @@ it.each([
   TestBed.inject(RootContext).loggedIn.set(true);
   const outcome = await TestBed.inject(ApprovalModal).approve(
     {
+      ...kind,
       functionName: 'REVOCA',
       ask: async () => ({}),
       send: async () => {
@@ -36,6 +45,6 @@ it.each([
     },
     texts,
   );
-  expect(outcome).toBe(esito);
-  expect(showAlert).toHaveBeenCalledWith(...told);
+  expect(outcome).toEqual(esito);
+  expect(showAlert.mock.calls).toEqual(told ? [told] : []);
 });

@@ -1,11 +1,10 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
 import { BaseApi, Query } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
+import { whenDone } from '@/core/session/carried-out';
 import { GlobalServices } from '@/core/session/global-services';
-import { ERRORE_CONNESSIONE, okState } from '@/core/session/ok-state';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { CredenzialeDispositiva, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 import { Operation } from './operation';
@@ -61,17 +60,7 @@ export class AuthServices {
   }
 
   private async send<O>(address: string, body: object): Promise<EsitoAutorizzazione<O>> {
-    const call = this.rest.doPost<EsitoAutorizzazione<O>>(address, body);
-    // Unless the server has refused it, it may be done: the movements that tell of it are read again.
-    const esito = await okState(
-      call.catch((failure: HttpErrorResponse) => {
-        if (failure.status >= 500) this.cache.resetCacheDispositive();
-        throw failure;
-      }),
-    ).catch((refusal: unknown) => {
-      if (refusal === ERRORE_CONNESSIONE) this.cache.resetCacheDispositive();
-      throw refusal;
-    });
+    const esito = await whenDone(this.rest.doPost<EsitoAutorizzazione<O>>(address, body));
     this.cache.resetCacheDispositive();
     return esito;
   }

@@ -1,15 +1,11 @@
 import { TranslateService } from '@ngx-translate/core';
-import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { explainDoubt, isInDoubt } from '@/core/session/carried-out';
 import { buildErrorMessage } from '@/core/utility/utility';
 import { EsitoAutorizzazione } from './authorisation';
 
 /** Why an operation was not approved, as a text or its key. */
-export function explainRefusal(
-  failure: unknown,
-  translate: TranslateService,
-  whenUnknown = 'generic.connessionePersaInAutorizzazione',
-): string {
-  if (failure === ERRORE_CONNESSIONE) return whenUnknown;
+export function explainRefusal(failure: unknown, translate: TranslateService, whenUnknown?: string): string {
+  if (isInDoubt(failure)) return explainDoubt(failure, translate, whenUnknown);
   const refusal = failure as EsitoAutorizzazione<never> | string | null;
   const isWrong = typeof refusal === 'object' && refusal?.stato === 'CREDENZIALE_ERRATA';
   if (isWrong && !refusal.codiceErrore) {

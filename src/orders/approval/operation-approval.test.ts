@@ -115,7 +115,7 @@ describe('the approval of an operation', () => {
     ['a refusal without a word', { stato: 'KO' }, 200, 'generic.operazioneRifiutata'],
     ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'Troppo'],
     ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'Troppo'],
-    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'Guasto', 'done?'],
+    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'Guarda\nGuasto', 'done?'],
     ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione', 'done?'],
   ])('is open to another try after %s', async (_, answer, status, text, outcome) => {
     const { sent, request } = send();

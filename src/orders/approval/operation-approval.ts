@@ -1,9 +1,9 @@
 import { computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { MAY_BE_DONE } from '@/core/http/server-error';
+import { CacheService } from '@/core/http/cache-service';
 import { RootContext } from '@/core/root-context';
-import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { MayBeDone, Verdict, adviceAfter, answerOf, isInDoubt, isWaiting } from '@/core/session/carried-out';
 import { SendingMark } from '@/core/session/sending-mark';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
@@ -18,6 +18,7 @@ import { Operation } from './operation';
  *     protected readonly approval = new OperationApproval<Bonifico>({ done: ({ disposizione }) => … });
  */
 export class OperationApproval<O> {
+  private readonly cache = inject(CacheService);
   private readonly loading = inject(LoadingService);
   private readonly mark = inject(SendingMark);
   private readonly notify = inject(NotifyService);
@@ -36,11 +37,13 @@ export class OperationApproval<O> {
   /** What the customer reads. After a lost answer, a refusal may mean that the operation was carried out before. */
   readonly message = computed(() => {
     const [refusal, doubt] = [this.refusal(), this.doubt()];
-    return refusal && doubt && doubt !== refusal
-      ? `${this.translate.instant(refusal)}\n${this.translate.instant(doubt)}`
-      : refusal;
+    if (!refusal || !doubt) return refusal;
+    const [reason, advice]: string[] = [this.translate.instant(refusal), this.translate.instant(doubt)];
+    return reason!.includes(advice!) ? reason! : `${reason}\n${advice}`;
   });
   readonly sending = signal(false);
+  /** The last try has come as far as the confirmation, which carries it out. */
+  isConfirmed = false;
   /** What the server answered when it was done. */
   readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
   private latest?: Promise<boolean>;
@@ -90,7 +93,7 @@ export class OperationApproval<O> {
     try {
       esito = await this.send(operation, approval);
     } catch (refusal) {
-      this.refuse(refusal);
+      this.refuse(refusal, operation);
       this.owner.refused?.(operation);
       return false;
     }
@@ -106,23 +109,25 @@ export class OperationApproval<O> {
     approval: Approval<O>,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     this.refusal.set('');
+    this.isConfirmed = false;
     this.sending.set(true);
-    this.root.authorising.set(true);
     this.root.answerLost.set(!!this.doubt());
-    // Before the login, only the login itself is approved: it leaves nothing in doubt.
-    if (this.root.loggedIn()) this.mark.set();
-    try {
-      const credential = approval.type === 'credential' ? approval.credential : {};
+    this.root.whenUnknown.set(operation.whenUnknown);
+    const credential = approval.type === 'credential' ? approval.credential : {};
+    const send = async () => {
       const esito =
         approval.type === 'elsewhere'
           ? await approval.wait()
           : await this.loading.during(() => operation.send(credential, 'credential'));
       return esito && (await this.confirm(operation, esito));
+    };
+    try {
+      // Before the login, only the login itself is approved: it leaves nothing in doubt.
+      return await (this.root.loggedIn() ? this.mark.during(send) : send());
     } finally {
       this.sending.set(false);
-      this.root.authorising.set(false);
       this.root.answerLost.set(false);
-      this.mark.remove();
+      this.root.whenUnknown.set(undefined);
     }
   }
 
@@ -132,24 +137,28 @@ export class OperationApproval<O> {
     accepted: EsitoAutorizzazione<O>,
   ): Promise<EsitoAutorizzazione<O>> {
     if (!confirm) return accepted;
+    this.isConfirmed = true;
     try {
       return await this.loading.during(confirm);
     } catch (refusal) {
-      const info = refusal !== ERRORE_CONNESSIONE && (await ask().catch(() => undefined));
+      const info = Object.keys(answerOf(refusal)).length && (await ask().catch(() => undefined));
       if (info) this.info.set(info);
       throw refusal;
     }
   }
 
   /** The next try takes whatever credential the server wants now. */
-  private refuse(refusal: unknown): void {
-    const why = explainRefusal(refusal, this.translate, this.operation()?.whenUnknown);
-    const { codiceErrore, informazioniAutenticazioneDispositiva: next } = (refusal ??
-      {}) as EsitoAutorizzazione<O>;
-    if (refusal === ERRORE_CONNESSIONE || codiceErrore === MAY_BE_DONE) this.doubt.set(why);
+  private refuse(refused: unknown, { mayLapse, whenUnknown }: Operation<O>): void {
+    // An order that was sent, and of which the server only says that there is no answer yet, may be done later.
+    const refusal = isWaiting(refused) && !mayLapse ? new MayBeDone(refused as Verdict) : refused;
+    if (isInDoubt(refusal)) {
+      this.doubt.set(adviceAfter(refusal, whenUnknown));
+      this.cache.doubt();
+    }
+    const { informazioniAutenticazioneDispositiva: next } = answerOf(refusal) as EsitoAutorizzazione<O>;
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
     }
-    this.refusal.set(why);
+    this.refusal.set(explainRefusal(refusal, this.translate, whenUnknown));
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
+import { isWaiting } from '@/core/session/carried-out';
 import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
 import { closeModals } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -38,9 +39,8 @@ export class ApprovalElsewhere {
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     const yes = poll(() => operation.send({}, by), {
       isOpen: (refusal) => {
-        const esito = (refusal ?? {}) as EsitoAutorizzazione<O>;
-        if (esito.stato !== 'ATTENDERE') return false;
-        waiting?.(esito);
+        if (!isWaiting(refusal)) return false;
+        waiting?.(refusal as EsitoAutorizzazione<O>);
         return true;
       },
       pause,

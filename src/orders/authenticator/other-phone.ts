@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
+import { REFUSED_ELSEWHERE, isInDoubt } from '@/core/session/carried-out';
 import { LanguageService } from '@/core/texts/language-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -10,9 +10,6 @@ import { EsitoAutorizzazione } from '../approval/authorisation';
 import { explainRefusal } from '../approval/explain-refusal';
 import { Operation } from '../approval/operation';
 import { ApprovalElsewhere } from './approval-elsewhere';
-
-/** The customer has said no on the other phone. */
-export const REFUSED_ELSEWHERE = 'A_TRANSAZIONE_RIFIUTATA';
 
 export interface OtherPhoneParameters {
   /** Base64 of a PNG picture: the other phone makes a code of it. */
@@ -55,7 +52,7 @@ export class OtherPhone {
         await sent;
       } catch (refusal) {
         // Where nobody knows what has become of it, there is no second try.
-        if (refusal !== ERRORE_CONNESSIONE) return explainRefusal(refusal, this.translate);
+        if (!isInDoubt(refusal)) return explainRefusal(refusal, this.translate);
       }
       settle(sent);
       return '';

@@ -2,7 +2,7 @@ import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Sensor } from '@/device/biometrics';
 import { FingerprintService, SecretUse } from '@/core/authenticators/fingerprint-service';
-import { isWrongCredential } from './is-wrong-credential';
+import { isWrongCredential } from '@/core/session/is-wrong-credential';
 import { SecretUnlock } from './secret-unlock';
 
 /** The PIN that approves: typed, or unlocked by the customer's face or finger. `<pin-entry>` shows it. */

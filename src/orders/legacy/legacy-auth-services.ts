@@ -168,15 +168,3 @@ export function rejectUnlessLost(failure: HttpErrorResponse): never {
 function rejectAsNotDone(reason: unknown): never {
   throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
 }
-
-/** Some services confirm with a plain text instead of JSON. An HTML page comes from a gateway, and confirms nothing. */
-function isPlainWord({ status, error }: HttpErrorResponse): boolean {
-  const { text } = (error ?? {}) as { readonly text?: unknown };
-  return status >= 200 && status < 300 && typeof text === 'string' && !/^\s*</.test(text);
-}
-
-/** For `Operation.confirm`: `call` has the service carry out what was approved. */
-export async function carriedOut(call: Promise<unknown>): Promise<{ readonly stato: 'OK' }> {
-  await call.catch((failure: HttpErrorResponse) => isPlainWord(failure) || rejectUnlessLost(failure));
-  return { stato: 'OK' };
-}

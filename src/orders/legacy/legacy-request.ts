@@ -5,11 +5,12 @@ import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { Endpoint } from '@/core/http/endpoint';
 import { rejectBody } from '@/core/http/failure';
+import { carriedOut } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
 import { OrderRoad } from '../order/order-road';
 import type { RequestScreen } from '../order/request-screen';
-import { LegacyAuthServices, carriedOut } from './legacy-auth-services';
+import { LegacyAuthServices } from './legacy-auth-services';
 
 /** What is particular to one kind of request. */
 export interface RequestKind<R> extends RequestScreen {
@@ -150,12 +151,11 @@ export class LegacyRequest<R> {
     return { id, address, request: { ...(request as R), ...more } };
   }
 
-  /** Even after a failure the lists are read again: the request may have been carried out, and only its answer lost. */
   private async confirm({ id, address, request }: Made<R>) {
     const { confirm = 'autorizzazione', confirmation = () => ({}) } = this.kind;
-    return carriedOut(this.rest.doPost(`${address}/${confirm}`, confirmation(request, id))).finally(() =>
-      this.cache.resetCacheDispositive(),
-    );
+    const esito = await carriedOut(this.rest.doPost(`${address}/${confirm}`, confirmation(request, id)));
+    this.cache.resetCacheDispositive();
+    return esito;
   }
 
   private post(address: string, body?: object): Promise<unknown> {

@@ -74,6 +74,17 @@ it('tells who has left that it may be done, and leaves its mark on the device un
   expect(wentOut).not.toHaveBeenCalled();
 });
 
+it('leaves the mark of one that still waits when the next one is done', async () => {
+  const mark = TestBed.inject(SendingMark);
+  let end!: () => void;
+  const first = mark.during(() => new Promise<void>((resolve) => (end = resolve)));
+  await mark.during(async () => undefined);
+  expect([mark.isSending(), await mark.take()]).toEqual([true, true]);
+  end();
+  await first;
+  expect([mark.isSending(), await mark.take()]).toEqual([false, false]);
+});
+
 it('passes on what has gone out, also when the customer has left', async () => {
   const { screen, road } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });

@@ -1,3 +1,4 @@
+import { isInDoubt, isWaiting } from '@/core/session/carried-out';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
 
 type Refusal = EsitoAutorizzazione<never> | string | null;
@@ -20,7 +21,7 @@ export const NOTHING_TYPED = {
 
 /** Whether the server has decided. Otherwise its answer was lost, or the approval is still pending. */
 export const isJudged = (refusal: Refusal): refusal is EsitoAutorizzazione<never> | null =>
-  typeof refusal === 'object' && refusal?.stato !== 'ATTENDERE';
+  typeof refusal === 'object' && !isInDoubt(refusal) && !isWaiting(refusal);
 
 /** Completes the refusal of a change with the approval that the server wants for the next try. */
 export async function changeRefusal(

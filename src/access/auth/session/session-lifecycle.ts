@@ -4,6 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { Context } from '@/core/http/context';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext, onRootEvent } from '@/core/root-context';
+import { SendingMark } from '@/core/session/sending-mark';
 import { GlobalServices } from '@/core/session/global-services';
 import { isDemoMode } from '@/core/utility/utility';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
@@ -23,6 +24,7 @@ export class SessionLifecycle {
   private readonly context = inject(Context);
   private readonly global = inject(GlobalServices);
   private readonly navigation = inject(Navigation);
+  private readonly mark = inject(SendingMark);
   private readonly rootContext = inject(RootContext);
 
   constructor() {
@@ -61,7 +63,7 @@ export class SessionLifecycle {
   private async end(): Promise<void> {
     this.rootContext.provengoDaLogout.set(true);
     // What is authorised before the login is the login itself.
-    if (this.rootContext.authorising() && this.rootContext.loggedIn()) {
+    if (this.mark.isSending() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);
     }
     this.forget();

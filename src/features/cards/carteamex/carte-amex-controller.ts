@@ -15,7 +15,8 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '@/device/link-opener';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
-import { isOutcomeUnknown } from '@/core/session/ok-state';
+import { isInDoubt, whyNotDone } from '@/core/session/carried-out';
+import { SendingMark } from '@/core/session/sending-mark';
 import type { Rapporto } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
@@ -60,6 +61,7 @@ export class CarteAmexController {
   private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
+  private readonly mark = inject(SendingMark);
   private readonly navigation = inject(Navigation);
   private readonly services = inject(CarteAmexServices);
   private readonly translate = inject(TranslateService);
@@ -143,10 +145,9 @@ export class CarteAmexController {
   private async apply(): Promise<boolean | null> {
     const input = toInput(this.values(), this.switches(), this.fields());
     try {
-      const page = await this.services.procedi(
-        this.account.value!.id,
-        input,
-        this.parametri.value()!.valoriCampi,
+      const { valoriCampi } = this.parametri.value()!;
+      const page = await this.mark.during(() =>
+        this.services.procedi(this.account.value!.id, input, valoriCampi),
       );
       if (page) {
         this.links
@@ -155,7 +156,7 @@ export class CarteAmexController {
       }
       return !!page;
     } catch (failure) {
-      return failure instanceof HttpErrorResponse && isOutcomeUnknown(failure) ? null : false;
+      return failure instanceof HttpErrorResponse && isInDoubt(whyNotDone(failure)) ? null : false;
     }
   }
 

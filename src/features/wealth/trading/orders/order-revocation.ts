@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { BaseApi } from '@/core/http/base-api';
+import { carriedOut } from '@/core/session/carried-out';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
-import { LegacyAuthServices, carriedOut } from '@/orders/legacy/legacy-auth-services';
+import { LegacyAuthServices } from '@/orders/legacy/legacy-auth-services';
 import { TradingClient } from '../client/trading-client';
 import type { Order } from './order';
 
