@@ -241,8 +241,11 @@ test('the link of a payment page gets a code to type there', async () => {
   await page.evaluate((address) => globalThis.kastrelDevice.openLink(address), link);
   await reads(page, ACTIVE.waiting);
   const pin = field(page, 'PIN del token software');
+  // What is too long is refused, not cut to a PIN that he has not typed.
   await pin.pressSequentially(`${PIN}1`);
-  assert.equal(await pin.inputValue(), PIN);
+  await button(page, 'Genera OTP').click();
+  await reads(page, /Formato non corretto|Il PIN ha 5 cifre/);
+  await pin.fill(PIN);
   await button(page, 'Genera OTP').click();
   await reads(page, '654321');
   await button(page, 'Copia il codice').waitFor();

@@ -1,4 +1,5 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
+import { CustomerValues } from './customer-values';
 import { Parameter, ParameterMap, Settings, readParameters } from './parameters';
 
 type Table = Readonly<Record<string, Parameter<unknown>>>;
@@ -21,5 +22,5 @@ export function preloginSettings<T extends Table>(table: T): Signal<Settings<T>>
 /** Settings of the session; the defaults until the parameters have been read. */
 export function postloginSettings<T extends Table>(table: T): Signal<Settings<T>> {
   const { postlogin } = inject(BankParameters);
-  return computed(() => readParameters(table, postlogin()));
+  return inject(CustomerValues).computed(() => readParameters(table, postlogin()));
 }

@@ -6,6 +6,7 @@ import { KDM_CONSTS } from '../http/kdm-consts';
 import { IstitutoService } from '../texts/istituto-service';
 import { BankParameters, preloginSettings } from './bank-parameters';
 import { RSA_SCHEME, SMART_OTP_SCHEME } from './credential-codes';
+import { CustomerValues } from './customer-values';
 import { ParameterMap } from './parameters';
 import { SHARED_SETTINGS } from './prelogin-settings';
 import { MenuItem, ProfiloUtente } from './types';
@@ -56,6 +57,7 @@ export class GlobalServices {
   private readonly cache = inject(CacheService);
   private readonly istituto = inject(IstitutoService);
   private readonly bank = inject(BankParameters);
+  private readonly values = inject(CustomerValues);
 
   /** For the run of the app, whoever is logged in. */
   readonly prelogin = preloginSettings(SHARED_SETTINGS);
@@ -83,7 +85,7 @@ export class GlobalServices {
   readonly flatMenu = this.session<Readonly<Record<string, string>>>({});
 
   /** The picture that the customer has chosen, as a data address. */
-  readonly imageProfile = computed(
+  readonly imageProfile = this.values.computed(
     () => this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine || null,
   );
 
@@ -91,6 +93,7 @@ export class GlobalServices {
   reset(): void {
     this.clear.forEach((clear) => clear());
     this.bank.postlogin.set({});
+    this.values.forget();
   }
 
   /** Prepares the customer's data on the server. */

@@ -47,6 +47,8 @@ export class Payee {
   private readonly known: KnownPayee;
   /** The number of the contact that `known` is about. */
   private contact: string | number | null = null;
+  /** An IBAN and its BIC, as an order has brought them. */
+  private brought: { readonly iban: string | null; readonly bic: string | null } = { iban: null, bic: null };
 
   constructor(
     readonly controls: PayeeForm,
@@ -57,6 +59,7 @@ export class Payee {
       this.hasIban.set(!!iban);
       const chosen = this.ibanList().find((one) => one.iban === iban);
       if (chosen) bic.setValue(chosen.bic ?? '');
+      else this.keepBicWith(iban);
       // The bank may spare the password for a contact: his number never goes with another account.
       const isHis = this.known.isAt(iban);
       if (isHis !== undefined) idContattoBeneficiario.setValue(isHis ? this.contact : null);
@@ -77,6 +80,7 @@ export class Payee {
   /** An order has filled the form. */
   filled(): void {
     this.ibanList.set([]);
+    this.brought = { iban: this.controls.ibanBeneficiario.value, bic: this.controls.bic.value };
     this.contact = this.controls.idContattoBeneficiario.value;
     this.known.filled();
   }
@@ -116,6 +120,14 @@ export class Payee {
 
   async openIbanCalculator(): Promise<void> {
     this.setIban(await this.calculator.openIbanCalculator());
+  }
+
+  /** The bank of an account that is replaced goes with it, and comes back with it. */
+  private keepBicWith(iban: string | null): void {
+    const { bic } = this.controls;
+    const known = [this.brought, ...this.ibanList()];
+    if (bic.value && known.some((one) => one.bic === bic.value && one.iban !== iban)) bic.setValue('');
+    else if (!bic.value && iban && iban === this.brought.iban) bic.setValue(this.brought.bic);
   }
 
   private setIban(iban: string | undefined): void {

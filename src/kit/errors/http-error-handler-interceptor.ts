@@ -19,14 +19,18 @@ export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) =>
         }
       },
       error: (failure: HttpErrorResponse) => {
-        // Long numbers are codes of users, accounts and tokens.
-        const address = request.url.replace(/\?.*/, '').replace(/\d{5,}/g, '…');
-        console.error('HTTP error', failure.status, request.method, address);
+        console.error('HTTP error', failure.status, request.method, withoutCodes(request.url));
         tell(async () => injector.get(ErrorHandler).showHttpError(failure, request));
       },
     }),
   );
 };
+
+/** Long numbers are codes of users, accounts and tokens; longer parts with a digit in them, those of a session. */
+function withoutCodes(url: string): string {
+  const { origin, pathname } = new URL(url, location.href);
+  return origin + pathname.replace(/(?=[^/]*\d)[^/]{16,}/g, '…').replace(/\d{5,}/g, '…');
+}
 
 /** A popup that cannot be shown changes nothing for the caller. */
 function tell(show: () => Promise<void>): void {

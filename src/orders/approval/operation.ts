@@ -14,6 +14,12 @@ export interface CallRequest {
   readonly eseguiInit: true;
 }
 
+export interface Payment {
+  readonly amount?: number | null;
+  /** IBANs that the customer reads. */
+  readonly ibans: readonly string[];
+}
+
 /**
  * Anything that the customer has to approve: an order, a revocation, a contact, a limit, a consent. A screen hands it
  * to an `OperationApproval` on its own page, or to `ApprovalModal`.
@@ -48,6 +54,8 @@ export interface Operation<O = unknown> {
    * his movements.
    */
   readonly whenUnknown?: string;
+  /** The money that it moves: a token on this phone is held against it before it says yes. */
+  readonly payment?: Payment;
   /** What is approved. */
   readonly rows?: readonly DetailRow[];
   /** Shown in place of `rows` once the operation is done, from the server's answer. */

@@ -1,6 +1,8 @@
 import { TranslateService } from '@ngx-translate/core';
+import { parseAmount } from '@/core/formats/money';
 import { translate } from '@/core/utility/utility';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { Payment } from '../approval/operation';
 
 /** What waits for the customer's word on this phone: a login or an order that was begun somewhere. */
 export interface PendingRequest {
@@ -11,6 +13,22 @@ export interface PendingRequest {
   readonly rows: readonly DetailRow[];
   /** As the authenticator gave it: it wants it back with the answer. */
   readonly message: string;
+}
+
+/**
+ * Whether the request moves the money that the customer has on the screen. An amount or IBAN that cannot be read, or a
+ * request that names neither, is another one.
+ */
+export function isSamePayment({ message }: PendingRequest, payment: Payment | undefined): boolean {
+  const { [`${FIELD}importo`]: amount, [`${FIELD}iban`]: iban } = parse(message) as Record<string, unknown>;
+  const isKnown = (value: unknown) => value != null && `${value}`.trim() !== '';
+  const plain = (text: unknown) => `${text}`.replace(/\s/g, '').toUpperCase();
+  return (
+    !!payment &&
+    (isKnown(amount) || isKnown(iban)) &&
+    (!isKnown(amount) || parseAmount(`${amount}`) === payment.amount) &&
+    (!isKnown(iban) || payment.ibans.some((shown) => plain(shown) === plain(iban)))
+  );
 }
 
 const FIELD = 'PNjson.';

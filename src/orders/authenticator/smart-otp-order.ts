@@ -1,10 +1,14 @@
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { LoadingService } from '@/core/async/loading-service';
 import { isWaiting } from '@/core/session/carried-out';
+import { DetailRow } from '@/kit/elements/rows/detail-rows';
+import { NotifyService } from '@/kit/overlays/notify-service';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
 import { poll } from '../approval/poll';
+import { PendingRequest, isSamePayment } from './pending-request';
 import { PinApproval } from './pin-approval';
 import { PinSource } from './pin-source';
 import { SmartOtpApproval } from './smart-otp-approval';
@@ -17,8 +21,10 @@ const MAX_QUESTIONS = 13;
 export class SmartOtpOrder {
   private readonly approval = inject(SmartOtpApproval);
   private readonly loading = inject(LoadingService);
+  private readonly notify = inject(NotifyService);
   private readonly pinApproval = inject(PinApproval);
   private readonly smartOtp = inject(SmartOTPServices);
+  private readonly translate = inject(TranslateService);
 
   /** Resolves with nothing when the customer does not give his PIN, or takes his yes back. */
   approve<O>(operation: Operation<O>, pins: PinSource): Promise<EsitoAutorizzazione<O> | undefined> {
@@ -40,17 +46,34 @@ export class SmartOtpOrder {
     await this.loading.during(() => this.answer(operation, pin, false));
   }
 
-  /** The bank hands the operation to the token, which then has it answered. */
+  /** The bank hands the operation to the token, which then has it answered. False when the customer takes his yes back. */
   private async answer(operation: Operation, pin: string, isYes: boolean): Promise<boolean> {
     await operation.ask({ eseguiInit: true });
     const token = this.approval.for(this.smartOtp.accountOf(), { isJudged: true });
     const request = await token.fetch();
+    const isLogin = operation.functionName === 'LOGIN';
+    // The older services hand over their orders as a plain text, which a login may be, too.
+    const isText = isLogin || !!operation.confirm;
+    const isWordless = isText && !isLogin && !request.text;
     // Another request of the customer's has come in between: it is not this one that he answers here.
-    // The older services hand over their orders as a plain text, too.
-    const isText = operation.functionName === 'LOGIN' || !!operation.confirm;
-    if (request.isOrder === isText) {
+    if (request.isOrder === isText || (isYes && isWordless)) {
       throw 'pluginSmartOtp.message.NO_PENDING_OPERATIONS';
     }
-    return token.answer(request, pin, isYes);
+    const isKnown = !isYes || isLogin || isSamePayment(request, operation.payment);
+    return (isKnown || (await this.isMeant(request))) && token.answer(request, pin, isYes);
+  }
+
+  /** Whatever waits at the token may have been begun by somebody else: the customer reads it before he says yes. */
+  private isMeant({ text, rows }: PendingRequest): Promise<boolean> {
+    const line = ({ label, value }: DetailRow) => `${this.translate.instant(label)}: ${value}`;
+    const key = 'smartOtp.conferma';
+    return this.loading.pause(
+      this.notify.ask(
+        `${key}.titolo`,
+        [this.translate.instant(`${key}.descrizione`), '', text || rows.map(line).join('\n')].join('\n'),
+        `${key}.si`,
+        `${key}.no`,
+      ),
+    );
   }
 }

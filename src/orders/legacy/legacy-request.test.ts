@@ -108,6 +108,12 @@ it('has one made as the screen opens, again after a failure, and then goes on wi
   await request.validateRequest();
   expect(sent().filter((address) => `${address}`.endsWith('initAutorizzazione'))).toHaveLength(2);
   expect(read).toHaveBeenCalledOnce();
+  // It has lapsed.
+  await request.back();
+  post.mockRejectedValueOnce(lost);
+  await request.validateRequest();
+  await request.validateRequest();
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 it('shows the summary at once where there is nothing to fill in, and leads elsewhere from there', async () => {

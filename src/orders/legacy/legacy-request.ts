@@ -69,6 +69,8 @@ export class LegacyRequest<R> {
   private readonly loading = inject(LoadingService);
   private readonly rest = inject(BaseApi);
   private readonly road: OrderRoad<Made<R>, never>;
+  /** The request that the screen has opened with has lapsed, was taken back, or may be carried out. */
+  private isSpent = false;
 
   /** The request that the screen has opened with. */
   readonly opened = new Reading(() => this.open());
@@ -94,13 +96,14 @@ export class LegacyRequest<R> {
 
   /** Makes the request, unless it is there, and has it prepared; only then the summary shows. */
   validateRequest(): Promise<void> {
-    return this.prepare(async () => this.opened.value() ?? (await this.make()));
+    return this.prepare(async () => (this.isSpent ? undefined : this.opened.value()) ?? (await this.make()));
   }
 
   async back(): Promise<void> {
     const { cancel, mustCancel, leave = () => this.road.back() } = this.kind;
     const shown = this.road.checked();
     if (cancel && shown) {
+      this.isSpent = true;
       const isCancelled = await this.loading.succeeds(this.post(`${shown.address}/${cancel}`));
       if (mustCancel && !isCancelled) return;
     }
@@ -120,7 +123,9 @@ export class LegacyRequest<R> {
     const { conditions, functionName, whenUnknown } = this.kind;
     return this.road.check(async () => {
       const order = await find();
+      this.isSpent = true;
       await this.post(`${order.address}/initAutorizzazione`);
+      this.isSpent = false;
       conditions?.reset();
       return {
         order,
@@ -152,6 +157,7 @@ export class LegacyRequest<R> {
   }
 
   private async confirm({ id, address, request }: Made<R>) {
+    this.isSpent = true;
     const { confirm = 'autorizzazione', confirmation = () => ({}) } = this.kind;
     const esito = await carriedOut(this.rest.doPost(`${address}/${confirm}`, confirmation(request, id)));
     this.cache.resetCacheDispositive();

@@ -39,8 +39,10 @@ export class DirectRequest {
 
   validateRequest(): Promise<void> {
     return this.road.check(async () => {
+      // As they are at the tap: he may type on while the server answers.
+      const rows = this.kind.rows();
       const operation = await this.kind.operation();
-      return operation && { order: this.kind.rows(), operation };
+      return operation && { order: rows, operation };
     });
   }
 

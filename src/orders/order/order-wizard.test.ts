@@ -201,12 +201,13 @@ describe('An order', () => {
     ['a page', '/payments/controllo', '<html></html>'],
     ['an order without an id', '/payments/controllo', { importo: 5 }],
     ['no credential', '/dispo/PAYMENT', null],
+    ['a number alone', '/payments/controllo', { id: 9 }],
   ])('cannot be approved when a check answers %s, which is said', async (_, address, body) => {
     const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
     const screen = await open();
     screen.form.patchValue({ to: 'Ada', importo: 5 });
     const checked = screen.order.validateRequest();
-    if (address.includes('dispo')) await answer('/payments/controllo', { id: 9 });
+    if (address.includes('dispo')) await answer('/payments/controllo', { id: 9, to: 'Ada', importo: 5 });
     await answer(address, body);
     await checked;
     expect(showAlertErrore).toHaveBeenCalledOnce();

@@ -7,8 +7,10 @@ import { SaldoServices } from '@/core/session/saldo-services';
 import { Saldo } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
+import { omitNullValue } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthServices } from '../approval/auth-services';
+import { Payment } from '../approval/operation';
 import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
@@ -59,9 +61,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   });
   readonly headline = computed((): (OrderHeadline & { readonly payee?: string }) | undefined => {
     const order = this.shown();
-    if (!order) return undefined;
-    const { title, amount, currency } = this.kind.brief(order);
-    return this.kind.headline?.(order) ?? { amount, currency, payee: title };
+    return order && this.headlineOf(order);
   });
 
   /** The saved operation that has filled the form, and whom it pays. */
@@ -77,7 +77,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       form: kind.form,
       label: (order) => kind.brief(order).title,
       wentOut: kind.wentOut,
-      outcome: ({ disposizione }, checked) => drawableOutcome(kind, disposizione ?? checked, checked),
+      outcome: ({ disposizione }, checked) =>
+        drawableOutcome(kind, { ...checked, ...omitNullValue(disposizione ?? {}) }, checked),
     });
     this.approval = this.road.approval;
     this.checked = this.road.checked;
@@ -137,14 +138,19 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { client, check = (order: O) => client.validate(order), operation } = this.kind;
     this.form.renewDay();
     await this.road.check(async () => {
-      const order: O | null = await check(this.shortcuts.withLink(this.order()));
-      if (typeof order !== 'object' || order?.id == null) {
+      const typed = this.order();
+      const order: O | null = await check(this.shortcuts.withLink(typed));
+      if (typeof order !== 'object' || order?.id == null || !this.tells(order, typed)) {
         void this.notify.showAlertErrore(undefined, 'generic.operazioneRifiutata');
         return undefined;
       }
       return {
         order,
-        operation: { ...this.auth.ordine<O>(this.functionName(), order.id), ...operation?.(order) },
+        operation: {
+          ...this.auth.ordine<O>(this.functionName(), order.id),
+          payment: this.paymentOf(order),
+          ...operation?.(order),
+        },
       };
     });
   }
@@ -215,6 +221,25 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       idOneClickCollegata: oneClick?.payee === this.payeeOf(order) ? oneClick.id : undefined,
       ...order,
     };
+  }
+
+  /** Nobody approves what he cannot read: amount and payee of the form are in the bank's answer, too. */
+  private tells(order: O, typed: O): boolean {
+    const { amount, payee, title } = this.kind.brief(order);
+    const asked = this.kind.brief(typed);
+    return (asked.amount == null || amount != null) && (!(asked.payee || asked.title) || !!(payee || title));
+  }
+
+  private headlineOf(order: O): OrderHeadline & { readonly payee?: string } {
+    const { title, amount, currency } = this.kind.brief(order);
+    return this.kind.headline?.(order) ?? { amount, currency, payee: title };
+  }
+
+  /** As the summary shows it. */
+  private paymentOf(order: O): Payment {
+    const rows = this.kind.rows(order).flat();
+    const ibans = rows.filter(({ format }) => format === 'iban').map(({ value }) => `${value}`);
+    return { amount: this.headlineOf(order).amount, ibans: [...ibans, this.kind.brief(order).payee ?? ''] };
   }
 
   private accountOf(wanted: number): Conto | undefined {

@@ -1,4 +1,5 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { domestic } from '@/domain/rubrica/contatto';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { SelectOption } from '@/kit/fields/select/core-select';
 import type { Reading } from '@/kit/list/reading';
@@ -103,5 +104,6 @@ export function contactText(
   { needsContacts }: CodeFields,
   usesOwn: boolean,
 ): string {
-  return (needsContacts ? (!usesOwn && current) || own : current) || '';
+  const text = (needsContacts ? (!usesOwn && current) || own : current) || '';
+  return text.includes('@') ? text : domestic(text);
 }

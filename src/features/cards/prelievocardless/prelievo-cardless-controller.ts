@@ -201,6 +201,7 @@ export class PrelievoCardlessController {
   /** The bank has the approval: should the machine not learn of it now, it does when the screen begins again. */
   private async payOut(withdrawal: CardlessWithdrawal): Promise<CardlessWithdrawal | undefined> {
     this.entries.isApproved.set(true);
+    this.entries.isAtMachine = true;
     const isTold = await this.loading.succeeds(
       this.services.aggiornadispositiva(withdrawal.id, WITHDRAWAL.toPayOut, this.qrCode),
     );
@@ -213,7 +214,9 @@ export class PrelievoCardlessController {
   private async scanAgain(): Promise<void> {
     this.road.back();
     await this.approval.tell('');
-    if (this.approval.doubt()) await this.lookAgain();
+    if (!this.approval.doubt()) return;
+    this.entries.isAtMachine = true;
+    await this.lookAgain();
   }
 
   /** Who has left meanwhile may stand in front of the machine: he comes back to see how far it is. */

@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { Navigation } from '@/core/navigation/navigation';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { SelectOption } from '@/kit/fields/select/core-select';
 import {
@@ -38,12 +39,15 @@ const TEXTS = 'prelievocardless';
 /** Finds out where the customer stands: at the start, or in the middle of a withdrawal. */
 @Injectable()
 export class WithdrawalEntry {
+  private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly screen = inject(DestroyRef);
   private readonly services = inject(PrelievoCardlessServices);
   private suggested?: SuggestedValues;
   /** The machine may pay out at any moment. */
   readonly isApproved = signal(false);
+  /** The customer stands at the machine: he has approved the withdrawal on this screen, or says so. */
+  isAtMachine = false;
 
   async find(looks = 3): Promise<Entry> {
     this.suggested ??= await this.services.valorisuggeriti();
@@ -57,6 +61,12 @@ export class WithdrawalEntry {
         await this.services.aggiornadispositiva(pending.id, WITHDRAWAL.cancelled);
         return this.find();
       case WITHDRAWAL.authorised:
+        this.isAtMachine ||= await this.asksWhetherHere();
+        if (!this.isAtMachine) {
+          // The machine is told nothing.
+          await this.navigation.navigateTo('logged.home');
+          return this.free('', []);
+        }
         try {
           await this.services.aggiornadispositiva(pending.id, WITHDRAWAL.toPayOut);
         } catch (refusal) {
@@ -79,6 +89,11 @@ export class WithdrawalEntry {
     const accounts = (rapportiEstesi ?? []).filter(({ statoRapporto }) => statoRapporto === 0);
     if (!accounts.length) throw new Refusal(NO_ACCOUNT);
     return this.free(codiceContrattoSelfService ?? '', accounts.map(buildRapporto));
+  }
+
+  private asksWhetherHere(): Promise<boolean> {
+    const key = `${TEXTS}.seiAllAtm`;
+    return this.notify.ask(`${key}.titolo`, `${key}.descrizione`, `${key}.si`, `${key}.no`);
   }
 
   private goesOn(): Promise<boolean> {

@@ -19,7 +19,7 @@ afterEach(() => void vi.useRealTimers());
 it.each<[string, Bonifico, Bonifico]>([
   ['a new order, to the card that the bank names', {}, topUp],
   [
-    'an order again, to the card that it went to',
+    'an order again, to the card that has replaced the one it went to',
     {
       contoAddebito: 2,
       importo: 50,
@@ -32,8 +32,6 @@ it.each<[string, Bonifico, Bonifico]>([
       contoAddebito: 2,
       contoAddebitoIban: 'IT2',
       importo: 50,
-      nomeBeneficiario: 'Livia 9',
-      ibanBeneficiario: 'IT9',
       causale: 'Top-up',
     },
   ],

@@ -70,7 +70,8 @@ export class RicaricaRicaCtrl {
     readParameters(SETTINGS, this.order.parameters()?.parametri ?? {}),
   );
 
-  private payee: Pick<Bonifico, 'nomeBeneficiario' | 'ibanBeneficiario'> = {};
+  /** The customer's cards: a former order may have topped up one that has been replaced since. */
+  private payees: readonly Pick<Bonifico, 'nomeBeneficiario' | 'ibanBeneficiario'>[] = [];
 
   constructor() {
     const { kind, form, reasons } = this.entry;
@@ -92,9 +93,10 @@ export class RicaricaRicaCtrl {
       }),
       started: (parameters) => {
         const { motivazioniPagamento = [], rapportiBeneficiario = [] } = parameters;
-        const card = rapportiBeneficiario[0]?.rapporto;
-        if (!card?.iban) throw new Error('No card account to top up');
-        this.payee = { nomeBeneficiario: card.intestazione, ibanBeneficiario: card.iban };
+        this.payees = rapportiBeneficiario.flatMap(({ rapporto: card }) =>
+          card?.iban ? [{ nomeBeneficiario: card.intestazione, ibanBeneficiario: card.iban }] : [],
+        );
+        if (!this.payees.length) throw new Error('No card account to top up');
         const named = motivazioniPagamento.filter(isTopUp);
         kind.started({ ...parameters, motivazioniPagamento: named.length ? named : [TOP_UP] });
       },
@@ -110,7 +112,8 @@ export class RicaricaRicaCtrl {
   }
 
   private fill(order: Bonifico): void {
-    this.entry.kind.fromOrder(order.ibanBeneficiario ? order : { ...order, ...this.payee });
+    const isHis = this.payees.some(({ ibanBeneficiario }) => ibanBeneficiario === order.ibanBeneficiario);
+    this.entry.kind.fromOrder(isHis ? order : { ...order, ...this.payees[0] });
     this.entry.reasons.choose();
   }
 }

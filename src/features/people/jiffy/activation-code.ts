@@ -40,11 +40,13 @@ export class ActivationCode {
   private readonly notify = inject(NotifyService);
 
   private readonly now = signal(Date.now());
-  /** In milliseconds; NaN when the bank does not say it. */
-  private readonly expiry = computed(() =>
+  /** In milliseconds; NaN when nobody knows it. */
+  private readonly expiry = computed(() => {
     // Not every phone reads an offset without its colon.
-    Date.parse((this.given().dataScadenzaToken ?? '').replace(/([+-]\d\d)(\d\d)$/, '$1:$2')),
-  );
+    const time = Date.parse((this.given().dataScadenzaToken ?? '').replace(/([+-]\d\d)(\d\d)$/, '$1:$2'));
+    // A code that has just come is valid: by a clock that says otherwise nothing can be told.
+    return time > Date.now() ? time : NaN;
+  });
   /** Of a code that has just come. */
   private readonly lifetime = computed(() => this.secondsUntil(this.expiry(), Date.now()));
   /** By the clock: who comes back from elsewhere sees how long it still is. */

@@ -47,8 +47,10 @@ export class CoreInput<Item extends object> implements Validator {
   readonly upper = input(false, { transform: booleanAttribute });
   /** A day that is typed, such as a date of birth. */
   readonly editabile = input(false, { transform: booleanAttribute });
-  /** Longer text is cut as it is typed, unless it is an IBAN or an amount; a longer amount is refused. */
+  /** Free text that is longer is cut as it is typed. Of an amount, a number or a code the rest would be another one. */
   readonly maxlengthValidation = input<number | string | null>();
+  /** Fields in capitals, with dots or for numbers take codes anyway. */
+  readonly code = input(false, { transform: booleanAttribute });
 
   /** Sign after the value; the euro's after an amount by default. */
   readonly unit = input<string>();
@@ -66,6 +68,10 @@ export class CoreInput<Item extends object> implements Validator {
   protected readonly field = inject<FieldControl<InputValue>>(FieldControl);
   protected readonly kind = computed(() => inputKind(this.type(), this.numberType(), this.editabile()));
   protected readonly secret = computed(() => this.masked() || this.type() === 'password');
+  /** Refused when it is too long, never cut. */
+  protected readonly whole = computed(
+    () => !!this.kind().uncut || this.code() || this.upper() || this.secret(),
+  );
   protected readonly revealed = signal(false);
   protected readonly nativeType = computed(() =>
     this.secret() && !this.revealed() ? 'password' : NATIVE.includes(this.type()) ? this.type() : 'text',
@@ -107,14 +113,11 @@ export class CoreInput<Item extends object> implements Validator {
   }
 
   validate(control: AbstractControl): ValidationErrors | null {
-    const { check, uncut } = this.kind();
     const { value } = control;
-    const digits =
-      uncut && typeof value === 'number' ? value.toLocaleString('en', { useGrouping: false }) : '';
-    return (
-      check?.(control) ??
-      (digits.length > Number(this.maxlengthValidation() ?? Infinity) ? { maxlength: true } : null)
-    );
+    const text =
+      typeof value === 'number' ? value.toLocaleString('en', { useGrouping: false }) : `${value ?? ''}`;
+    const isTooLong = this.whole() && text.length > Number(this.maxlengthValidation() || Infinity);
+    return this.kind().check?.(control) ?? (isTooLong ? { maxlength: true } : null);
   }
 
   /** Counted as characters, blanks would cut the end off a number that is copied in groups. */

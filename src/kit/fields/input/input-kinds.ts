@@ -15,7 +15,7 @@ export type InputValue = string | number | null;
 export interface InputKind {
   readonly inputMode?: 'decimal' | 'numeric';
   readonly unit?: string;
-  /** Never shortened: what is left would be another amount, and separators take no room. */
+  /** Never shortened: what is left would be another amount or number, and separators take no room. */
   readonly uncut?: boolean;
   /** People write it in groups: the blanks between them are no part of it. */
   readonly grouped?: boolean;
@@ -37,8 +37,8 @@ const asTyped: InputKind = { read: (typed) => typed, write: (value) => `${value 
 const text: InputKind = { ...asTyped, read: (typed) => typed.trim() };
 
 const TEXTS: Partial<Record<InputType, InputKind>> = {
-  number: { ...text, grouped: true, inputMode: 'numeric' },
-  tel: { ...text, grouped: true },
+  number: { ...text, uncut: true, grouped: true, inputMode: 'numeric' },
+  tel: { ...text, uncut: true, grouped: true },
   password: asTyped,
   search: asTyped,
   email: { ...text, check: Validators.email },
@@ -62,6 +62,7 @@ function number(
 ): InputKind {
   return {
     inputMode: 'decimal',
+    uncut: true,
     read: (typed, language) => (typed.trim() ? read(typed.trim(), language) : null),
     write: (value, language) =>
       Number.isNaN(value) ? '' : `${value ?? ''}`.replace('.', decimalSign(language)),
@@ -74,11 +75,7 @@ const plain = (pattern: RegExp) => (typed: string) =>
   pattern.test(typed) ? Number(typed.replace(',', '.')) : NaN;
 const decimal = plain(/^\d+([.,]\d*)?$/);
 
-const importo = number(
-  (typed) => parseAmount(typed) ?? NaN,
-  { onlyNumber: true },
-  { unit: '€', uncut: true },
-);
+const importo = number((typed) => parseAmount(typed) ?? NaN, { onlyNumber: true }, { unit: '€' });
 
 /** Refused while it is unclear whether "1.250" is a thousand and more. */
 const clear = (readings: NonNullable<InputKind['readings']>) =>
