@@ -7,6 +7,7 @@ import {
   button,
   choice,
   choose,
+  field,
   fill,
   goTo,
   holds,
@@ -165,6 +166,19 @@ test('an appointment leads to its order, filled in, on a day that can be paid', 
     .filter({ hasText: '2' })
     .waitFor();
   assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
+test('an appointment for the car tax leads to its payment, which the menu has among the bills', async () => {
+  const page = await openCalendar();
+  await button(page, 'Crea nuovo appuntamento').click();
+  await fill(page, { 'Titolo evento': 'Automobile' });
+  await choose(page, 'Associa operazione', 'Bollo ACI');
+  await button(page, 'Salva').click();
+  await modalsClosed(page);
+  await list(page).getByText('Automobile').click();
+  await button(detail(page), 'Bollo ACI').click();
+  await field(page, 'Numero targa / Telaio').waitFor();
   await page.close();
 });
 

@@ -98,6 +98,7 @@ test('a share is followed in a new watchlist, which is renamed, emptied and dele
   await goTo(page, 'watchlist');
   const watchlist = (name) => page.getByRole('listitem').filter({ hasText: name });
   await button(watchlist('Acqua'), 'Rinomina').click();
+  assert.ok(await button(sheet, 'Salva').isDisabled(), 'it has that name already');
   await save('Acqua e luce');
   await modalsClosed(page);
   await row(page, 'I più scambiati').click();

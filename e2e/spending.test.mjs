@@ -217,6 +217,8 @@ test('the movements of two accounts, narrowed on the phone, one of them filed el
   await button(page, 'Crea nuova regola').click();
   const rule = page.locator('nuova-regola');
   await rule.getByRole('combobox').click();
+  await button(page, 'Utenze').waitFor();
+  assert.equal(await button(page, 'Alimentari').count(), 0, 'it has nothing below it');
   await button(page, 'Utenze').click();
   await rule.getByRole('textbox').fill('Acque');
   await button(rule, 'Crea regola').click();

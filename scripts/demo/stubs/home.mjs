@@ -108,6 +108,7 @@ export default {
     frequent('RICARICACELLULARE', 'ricarica_cellulare'),
     frequent('F24SEMPLIFICATO', 'f24_semplificato'),
     frequent('EBILLING', 'e_billing_diretto'),
+    frequent('CARTACONTORICARICA', 'ricaricacartaconto'),
   ],
   'operazioni-oneclick': [
     oneClick(21, { to: 'Scuola di Musica Armonici', amount: 120, reason: 'Corso di pianoforte di Ada' }),

@@ -57,8 +57,8 @@ export default {
       { label: 'Assistenza dall’estero', number: `+39 ${HELP_LINE}` },
     ]),
     'PRELOGIN.BLOCCO_CARTE': json([
-      { image: '', label: 'Carte di debito', number: HELP_LINE },
-      { image: '', label: 'Carte di credito', number: HELP_LINE },
+      { image: 'debito.svg', label: 'Carte di debito', number: HELP_LINE },
+      { image: 'credito.svg', label: 'Carte di credito', number: HELP_LINE },
     ]),
     'PRELOGIN.CONTATTI_UTILI.FUNZIONI': 'NUMERI_UTILI_STANDARD,FAQ,MAIL_DIRETTO,RICERCA_ATM',
     'PRELOGIN.CONTATTI_UTILI.FAQ': json([

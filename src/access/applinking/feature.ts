@@ -18,6 +18,6 @@ export const appLinkingFeature: Feature = {
   states: {
     'app.applinking.rsa': { url: 'app/applinking/rsa', ...screen },
     'app.applinking.smartotp': { url: 'app/applinking/smartotp', ...screen },
-    'app.applinking.smartotp.generateotp': { url: 'app/applinking/smartotp/generateotp', ...screen },
+    'app.applinking.smartotp.generateotp': { url: 'app/applinking/smartotp/smartotp', ...screen },
   },
 };

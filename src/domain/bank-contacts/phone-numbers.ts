@@ -14,6 +14,8 @@ export interface PhoneNumber {
   /** What the number is for. */
   readonly note?: string;
   readonly icon?: string;
+  /** In place of the icon: its path in the bank's folder. */
+  readonly picture?: string;
 }
 
 /** Numbers of the bank; a tap dials. */
@@ -32,10 +34,11 @@ export class PhoneNumbers {
   private readonly links = inject(LinkOpener);
   private readonly translate = inject(TranslateService);
 
-  protected readonly entry = ({ label, note, number, icon }: PhoneNumber): ListEntry => ({
+  protected readonly entry = ({ label, note, number, icon, picture }: PhoneNumber): ListEntry => ({
     title: this.text(label),
     kind: [note, number].flatMap((text) => (text ? this.text(text) : [])).join(' · '),
     icon: icon ?? callOutline,
+    picture,
   });
 
   protected readonly dial = ({ number }: PhoneNumber): void => {

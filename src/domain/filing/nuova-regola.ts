@@ -63,9 +63,10 @@ export class NuovaRegola {
     keyword: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
   protected readonly categories = new Reading(() => this.pfm.getAllCategoriesData());
+  /** A rule files under a subcategory: nothing is to be chosen where there is none. */
   protected readonly options = computed(() => {
     const categories = this.categories.value();
-    return categories && categoryOptions(categories.data);
+    return categories && categoryOptions(categories.data.filter((one) => one.subcategories?.length));
   });
 
   constructor() {

@@ -42,3 +42,33 @@ it.each<[string, (card: Card, answer?: { readonly saldo: Saldo }) => Saldo | nul
   expect(list.items()).toEqual(['a']);
   expect(getSaldo).not.toHaveBeenCalled();
 });
+
+it.each([
+  [true, '2026-03-01'],
+  [false, '2026-01-01'],
+])('a period that the customer has set stays with another account: %s', async (keepsPeriod, expected) => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: SaldoServices, useValue: { getSaldo: async () => saldo(1) } },
+    ],
+  });
+  const read = vi.fn(async () => []);
+  const list = TestBed.runInInjectionContext(
+    () =>
+      new AccountList({
+        texts: '',
+        parametri: async () => ({ rapporti: [{ rapporto: { id: 1 } }, { rapporto: { id: 2 } }] }),
+        usualPeriod: () => ({ dataIniziale: '2026-01-01' }),
+        keepsPeriod,
+        read,
+        items: (items) => items,
+      }),
+  );
+  await vi.waitFor(() => expect(list.accounts()).toHaveLength(2));
+  const [one, other] = list.accounts()!;
+  await list.choose(one!);
+  list.criteria.period.patchValue({ dataIniziale: '2026-03-01' });
+  await list.choose(other!);
+  expect(read).toHaveBeenLastCalledWith(other, expect.objectContaining({ dataIniziale: expected }));
+});

@@ -23,6 +23,8 @@ export interface AccountListKind<Parameters, Account, Own extends FormGroup, Ans
   readonly parametri: () => Promise<Parameters & ListParameters<Account>>;
   /** What each account begins with, and how far it reaches; a list without it has no period. */
   readonly usualPeriod?: (parametri: Parameters, account: Account) => Partial<ListPeriod> & PeriodLimits;
+  /** Another account keeps the period that the customer has set. */
+  readonly keepsPeriod?: boolean;
   /** Runs when an account is chosen, before its list is read: the place for what else the filter begins with. */
   readonly chosen?: (account: Account) => void;
   readonly read: (account: Account, criteria: CriteriaOf<Own>) => Promise<Answer>;
@@ -126,8 +128,9 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
   }
 
   async choose(account: Account): Promise<void> {
+    const isFirst = !this.account();
     this.account.set(account);
-    this.criteria.begin(this.usual(), this.day);
+    if (isFirst || !this.kind.keepsPeriod) this.criteria.begin(this.usual(), this.day);
     this.kind.chosen?.(account);
     if (!this.kind.saldo) void this.balance.begin(account);
     await this.load();

@@ -29,6 +29,8 @@ export interface ListEntry {
   readonly state?: { readonly text: string; readonly tone: StateTone } | null;
   /** Data of 'ionicons/icons' or the address of a drawing. An empty text keeps its place free. */
   readonly icon?: string;
+  /** In place of the icon: the path of a picture in the bank's folder. */
+  readonly picture?: string;
   /** A mark in the colour that the item has in a chart. */
   readonly colour?: string;
   /** The title names a person or a firm, whose initials stand in place of an icon. */

@@ -11,6 +11,8 @@ import { OperationApproval } from './operation-approval';
 export interface ApprovalTexts {
   /** What is approved. */
   readonly title: string;
+  /** The same in a sentence. */
+  readonly subtitle?: string;
   /** What it means for the customer. */
   readonly note?: string;
   /** On the button, in place of "Autorizza". */

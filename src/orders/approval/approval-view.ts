@@ -38,6 +38,9 @@ export interface ApprovalParameters extends ApprovalTexts {
           <detail-rows [rows]="outcomeRows()" />
         } @else {
           <h1>{{ modal.parameters.title | translate }}</h1>
+          @if (modal.parameters.subtitle; as subtitle) {
+            <h2>{{ subtitle | translate }}</h2>
+          }
           @if (modal.parameters.note; as note) {
             <p>{{ note | translate }}</p>
           }
@@ -65,6 +68,16 @@ export interface ApprovalParameters extends ApprovalTexts {
 
     h1 {
       white-space: pre-line;
+    }
+
+    h2 {
+      margin: 0;
+      font-size: var(--kst-text);
+      font-weight: var(--kst-weight-strong);
+    }
+
+    h2 + p {
+      margin-top: 4px;
     }
   `,
 })

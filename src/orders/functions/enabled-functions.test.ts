@@ -10,6 +10,7 @@ describe('EnabledFunctions', () => {
     ['BONIFICOSEPA', 'logged.transfer.sepa', 'logged.transfer.sepa', 'logged.transfer.sepa'],
     ['BONIFICOSEPA', 'logged.transfer.giroconto', null, null],
     ['BONIFICORIPETITIVO_REVOCA', `${STANDING}.elenco`, `${STANDING}.nuovo`, null],
+    ['CARTAVELMORICARICA', 'logged.cartavelmo.ricarica.elenco', 'logged.cartavelmo.ricarica.nuova', null],
     ['BOLLETTINOPOSTALE', 'logged.bollettinipostali.premarcato', null, null],
     ['EBILLING', 'logged.cbill', null, null],
     ['PAYPAL', 'logged.home', null, null],

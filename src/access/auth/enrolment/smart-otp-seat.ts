@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { LanguageService } from '@/core/texts/language-service';
@@ -6,7 +7,7 @@ import { logError } from '@/core/utility/log-error';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginOutcome } from '../login/login-outcome';
-import { TokenMove } from './token-move';
+import { TokenMove, inFull } from './token-move';
 import { TokenSoftwareEnrollmentServices } from './token-software-enrollment-services';
 import { LOGIN_SETTINGS } from '../login-settings';
 
@@ -23,6 +24,7 @@ export class SmartOtpSeat {
   private readonly notify = inject(NotifyService);
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly smartOtp = inject(SmartOTPServices);
+  private readonly translate = inject(TranslateService);
 
   /** Resolves with nothing when the login can go on, with its end when the customer has left it. */
   async settle(isToInstall: boolean): Promise<LoginOutcome | void> {
@@ -60,7 +62,7 @@ export class SmartOtpSeat {
     }
     await this.notify.showAlertErrore(
       `${TEXTS}.disinstallazione-licenza.title`,
-      `${TEXTS}.disinstallazione-licenza.descrizione1`,
+      inFull(this.translate, `${TEXTS}.disinstallazione-licenza`),
       `${TEXTS}.disinstallazione-licenza.btnProcedi`,
     );
     return 'go on';

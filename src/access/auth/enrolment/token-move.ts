@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { LoginAttempt } from '../login/login-attempt';
@@ -6,12 +7,17 @@ import { LOGIN_SETTINGS } from '../login-settings';
 
 const TEXTS = 'tokenSoftwareEnrll';
 
+/** The bank says in two halves what there is, and what the customer can do. */
+export const inFull = (translate: TranslateService, texts: string): string =>
+  [1, 2].map((half) => translate.instant(`${texts}.descrizione${half}`)).join('\n');
+
 /** A customer's token is on another phone. He may have it here instead, where the bank allows it. */
 @Injectable({ providedIn: 'root' })
 export class TokenMove {
   private readonly attempt = inject(LoginAttempt);
   private readonly notify = inject(NotifyService);
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
+  private readonly translate = inject(TranslateService);
 
   /** With "go on" the other phone approves. `isForced`: nobody gets in here without his token. */
   async offer(isForced: boolean): Promise<'go on' | 'move' | 'leave'> {
@@ -26,7 +32,7 @@ export class TokenMove {
     }
     const choice = await this.notify.choose(
       `${TEXTS}.migrazione-licenza.title`,
-      `${TEXTS}.migrazione-licenza.descrizione1`,
+      inFull(this.translate, `${TEXTS}.migrazione-licenza`),
       {
         move: `${TEXTS}.migrazione-licenza.btnOk`,
         keep: `${TEXTS}.migrazione-licenza.btnKO`,

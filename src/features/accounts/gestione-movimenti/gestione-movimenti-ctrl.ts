@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addOutline } from 'ionicons/icons';
-import { addDays, toDay, today } from '@/core/formats/dates';
+import { addDays, formatDate, toDay, today } from '@/core/formats/dates';
 import { CacheService } from '@/core/http/cache-service';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { movementEntry } from '@/domain/accounts/movement-entry';
@@ -66,6 +66,7 @@ export class GestioneMovimentiCtrl {
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly services = inject(GestioneMovimentiService);
+  private readonly translate = inject(TranslateService);
   private readonly given = stateParams('logged.situazione.movimenti').rapportoDaWidget;
 
   protected readonly icon = addOutline;
@@ -90,10 +91,20 @@ export class GestioneMovimentiCtrl {
   );
 
   private readonly movementEntry = movementEntry();
-  protected readonly entry = (movement: MovimentoGestito): ListEntry => ({
-    ...this.movementEntry(movement, this.accountOf(movement)?.divisa),
-    kind: movement.comparto && compartoLabel(movement.comparto),
-  });
+  /** It stands under the day on which it was booked. */
+  protected readonly entry = (movement: MovimentoGestito): ListEntry => {
+    const { comparto, dataValuta } = movement;
+    const valuta = formatDate(dataValuta, this.translate.currentLang(), 'dd MMM');
+    return {
+      ...this.movementEntry(movement, this.accountOf(movement)?.divisa),
+      kind: [
+        valuta && this.translate.instant(`${TEXTS}.valuta`, { valuta }),
+        comparto && this.translate.instant(compartoLabel(comparto)),
+      ]
+        .filter(Boolean)
+        .join(' · '),
+    };
+  };
   protected readonly key = ({ nativeId }: MovimentoGestito) => nativeId;
 
   constructor() {

@@ -7,6 +7,13 @@ import { json } from '@/core/session/parameters';
 import { PhoneNumbers } from '@/domain/bank-contacts/phone-numbers';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 
+interface BlockNumber {
+  /** File with a picture of the card. */
+  readonly image?: string;
+  readonly label: string;
+  readonly number: string;
+}
+
 /** Whom to call about a card that is lost or stolen, by the kind of card. */
 @Component({
   selector: 'blocco-carte-controller',
@@ -24,10 +31,15 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 })
 export class BloccoCarteController {
   private readonly settings = preloginSettings({
-    bloccoCarte: json<readonly { label: string; number: string }[]>('PRELOGIN.BLOCCO_CARTE', []),
+    bloccoCarte: json<readonly BlockNumber[]>('PRELOGIN.BLOCCO_CARTE', []),
   });
 
   protected readonly cards = computed(() =>
-    this.settings().bloccoCarte.map(({ label, number }) => ({ label, number, icon: cardOutline })),
+    this.settings().bloccoCarte.map(({ image, label, number }) => ({
+      label,
+      number,
+      icon: cardOutline,
+      picture: image && `images/carte/${image}`,
+    })),
   );
 }

@@ -1,4 +1,3 @@
-import { GlobalServices } from '@/core/session/global-services';
 import { DetailView } from '@/domain/movement-detail/detail-views';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
 
@@ -15,11 +14,7 @@ interface CardTopUp {
 const row = rowsBelow('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
 
 export const cardTopUpView: DetailView<CardTopUp> = {
-  // The menu leads to the list alone.
-  bar: (_, injector) =>
-    'logged.cartaconto.ricarica.elenco' in injector.get(GlobalServices).flatMenu()
-      ? { nuovo: 'logged.cartaconto.ricarica.nuova', ripeti: true }
-      : {},
+  bar: () => ({ ripeti: true }),
   rows: (order) => [
     row('rapportoAddebito', order.rapporto, 'iban'),
     row('dataRicarica', order.dataRicarica, 'day'),

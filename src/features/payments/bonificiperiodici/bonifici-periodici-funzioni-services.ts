@@ -99,7 +99,12 @@ export class BonificiPeriodiciFunzioniServices {
             { label: `${dialogue}.dataFine.label`, value: dates['dataFine'], format: 'day' },
           ],
         },
-        { title: `${own}.title`, note: `${own}.description`, confirm: `${own}.button` },
+        {
+          title: `${own}.title`,
+          subtitle: `${own}.subtitle`,
+          note: `${own}.description`,
+          confirm: `${own}.button`,
+        },
         { view: ActionDays, inputs: { days: picked, texts: dialogue }, form },
       )
       .catch(() => undefined); // The popup of the failed call has said that there is no credential.

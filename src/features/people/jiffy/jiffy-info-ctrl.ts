@@ -74,7 +74,9 @@ export class JiffyInfoCtrl {
   protected readonly membership = new Reading(async () => {
     const membership = await this.services.getJiffyData(true);
     const { descrizione, cellulare, email } = membership.holder;
-    if (!descrizione || !cellulare || !email) void this.leave('jiffy.notificaErrore.descrizione');
+    if (!descrizione || !cellulare || !email) {
+      void this.leave('jiffy.notificaErrore.descrizione', 'jiffy.notificaErrore.titolo');
+    }
     this.form.controls.conto.setValue(membership.main);
     return { ...membership, rows: holderRows(membership.holder) };
   });

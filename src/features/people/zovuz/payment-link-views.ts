@@ -8,10 +8,15 @@ const row = rowsBelow(KEY);
 const dayOr = (label: string, day: string | null | undefined, text: string) =>
   day ? row(label, day, 'day') : row(label, `${KEY}.${text}`, 'key');
 
+/** With a minus, as among the movements, when it goes out. */
+const signed = ({ importo, segno, totale }: PaymentLink) =>
+  importo && (segno === 'D' || Number(totale) < 0 ? -importo : importo);
+
 export const paymentLinkView: DetailView<PaymentLink> = {
   unfiled: true,
   bar: ({ reinoltra }) => ({ nuovo: false, oneClick: false, inviaLink: reinoltra }),
   rows: (order) => [
+    row('tipologiaPagamento', order.descrizione),
     row('beneficiario', order.beneficiario),
     { label: order.beneficiario ? '' : `${KEY}.beneficiario`, value: order.contattoBeneficiario },
     row('causale', order.causale),
@@ -21,7 +26,7 @@ export const paymentLinkView: DetailView<PaymentLink> = {
     dayOr('dataValutaAccredito', order.dataAccredito, 'giornoSuccessivoAddebito'),
     dayOr('tempiEsecuzione', order.tempiEsecuzione, 'entroGiornoLavorativo'),
     row('commissioni', `${KEY}.commissioniText`, 'key'),
-    row('importo', order.importo, 'amount'),
+    row('importo', signed(order), 'amount'),
     row('ibanBeneficiario', order.ibanBeneficiario, 'iban'),
     row('stato', order.statoBonifico && `zovuz.stati.${order.statoBonifico}`, 'key'),
     row('contoAddebito', order.ibanAddebito, 'iban'),

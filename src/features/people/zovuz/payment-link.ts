@@ -24,7 +24,12 @@ export interface PaymentLink extends Order {
   readonly statoBonifico?: string | null;
   /** The link may be sent again. */
   readonly reinoltra?: boolean | null;
+  /** What the bank calls the payment. */
   readonly descrizione?: string | null;
+  /** "D" when the money goes out, "A" when it comes in. */
+  readonly segno?: string | null;
+  /** With its sign, for an answer without `segno`. */
+  readonly totale?: number | null;
   readonly dataValuta?: string | null;
   readonly dataAddebito?: string | null;
   readonly dataAccredito?: string | null;

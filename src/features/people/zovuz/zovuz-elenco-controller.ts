@@ -64,6 +64,7 @@ export class ZovuzElencoController {
       return parameters;
     },
     usualPeriod: ({ parametri }) => givenPeriod(parametri, 'ZOVUZ'),
+    keepsPeriod: true,
     read: ({ id }, { dataIniziale, dataFinale, importoDa, importoA, stato }) =>
       this.services.getPagamenti({
         codiceRapporto: id,
@@ -94,6 +95,8 @@ export class ZovuzElencoController {
         title: beneficiario || contattoBeneficiario || '',
         named: !!beneficiario,
         icon: beneficiario ? undefined : linkOutline,
+        // A long address goes on in the next line.
+        kind: beneficiario && contattoBeneficiario?.replace('@', '@\u200b'),
         day: link.dataInvio,
         amount: importo,
         currency: divisa,

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '@/core/app-consts';
 import { Endpoint } from '@/core/http/endpoint';
+import { BankParameters } from '@/core/session/bank-parameters';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { AtmSource } from './atm-source';
 
@@ -50,6 +51,12 @@ describe('the search for cash machines', () => {
     const found = source.search({ text: '', around: AROUND, option: source.option });
     expect(await asked()).toBe('latitude=45&longitude=9&radius=10');
     expect((await found).places.map(({ title }) => title)).toEqual(['Uno']);
+  });
+
+  it("hands the bank's own setting back as it came", async () => {
+    TestBed.inject(BankParameters).prelogin.set({ ATM_MIRDOT_ABILITA: 'N' });
+    void source.search({ text: '', around: AROUND, option: source.option });
+    expect(await asked()).toBe('latitude=45&longitude=9&radius=10&mirdot=N');
   });
 
   it('has no limit and no centre where there is none', async () => {

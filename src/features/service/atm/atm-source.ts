@@ -1,14 +1,22 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { businessOutline, cashOutline } from 'ionicons/icons';
+import {
+  businessOutline,
+  cardOutline,
+  cashOutline,
+  desktopOutline,
+  globeOutline,
+  storefrontOutline,
+  walletOutline,
+} from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { Coordinates } from '@/device/position';
 import { APP_CONSTS } from '@/core/app-consts';
 import { BaseApi } from '@/core/http/base-api';
 import { Endpoint } from '@/core/http/endpoint';
 import { preloginSettings } from '@/core/session/bank-parameters';
-import { bool, json } from '@/core/session/parameters';
+import { Parameter, json } from '@/core/session/parameters';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { SelectOption } from '@/kit/fields/select/core-select';
 import { FoundPlaces, Place, PlaceSearch, PlaceSource, coordinates } from './place-source';
@@ -24,14 +32,30 @@ interface Atm {
   };
 }
 
+/** It goes back to the server as it came. */
+const atmMirdotAbilitato: Parameter<string | undefined> = {
+  key: 'ATM_MIRDOT_ABILITA',
+  standard: undefined,
+  read: (value) => `${value}` || undefined,
+};
+
 const ATM = {
-  /** Unset, the search leaves it to the server. */
-  atmMirdotAbilitato: { ...bool('ATM_MIRDOT_ABILITA'), standard: undefined as boolean | undefined },
+  atmMirdotAbilitato,
   parametriAtmStandard: json<{
     readonly RAGGIO_KM: { readonly raggi: readonly (number | 'NONE')[]; readonly raggio_default: string };
   }>('PRELOGIN.RICERCA_ATM.STANDARD.PARAMETRI', {
     RAGGIO_KM: { raggi: [10, 25, 50, 100, 200, 'NONE'], raggio_default: '10' },
   }),
+};
+
+/** By the server's kinds of places; a branch with a cash machine differs from one without. */
+const ICONS: Readonly<Record<string, string>> = {
+  MIRDOT: cardOutline,
+  EVOLUTO: walletOutline,
+  FILIALE_CON_ATM: businessOutline,
+  SOLO_FILIALE: storefrontOutline,
+  'ATMWeb e SelfService': desktopOutline,
+  'ATM Web': globeOutline,
 };
 
 /** In kilometres, for a search without a limit. */
@@ -102,7 +126,7 @@ function toPlace({ 'kastrel.hb.ws.ricercaatm.atm': atm }: Atm): Place | undefine
       at,
       title: atm.title ?? '',
       lines: [atm.description, atm.nomeIstituto].flatMap((line) => line || []),
-      icon: atm.type?.includes('FILIALE') ? businessOutline : cashOutline,
+      icon: ICONS[atm.type ?? ''] ?? cashOutline,
     }
   );
 }

@@ -41,7 +41,11 @@ export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGr
       .map((account) => ({
         account,
         rows: rowsOf(account),
-        shared: isCurrent(account) ? account : { ...account, iban: undefined, bic: undefined },
+        shared: {
+          ...account,
+          numeroConto: account.codiceRapportoFormatoBanca || account.numeroConto,
+          ...(!isCurrent(account) && { iban: undefined, bic: undefined }),
+        },
       })),
   }));
 }

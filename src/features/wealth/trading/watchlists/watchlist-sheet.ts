@@ -48,6 +48,10 @@ export class WatchlistSheet {
   private readonly typed = toSignal(this.form.controls.name.valueChanges);
   /** A phone's keyboard leaves a blank behind the word that it proposes. */
   private readonly name = computed(() => (this.typed() ?? this.parameters.name).trim());
+  /** A list that has a name wants another one. */
+  protected readonly isSame = computed(
+    () => !!this.parameters.name && this.name() === this.parameters.name.trim(),
+  );
   private readonly tapped = signal<Watchlist | undefined>(undefined);
   /** Of two lists with one name the one that was tapped. */
   protected readonly chosen = computed(() => {
