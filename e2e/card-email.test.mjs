@@ -204,7 +204,13 @@ describe('the smart OTP', () => {
     );
     await change(page);
     await page.locator('smart-otp-form input').fill(PIN);
-    await button(page, 'Autorizza').click();
+    await button(page, 'Autorizza', true).click();
+    // The older services do not say what the token holds: he reads it first.
+    await reads(page, /Il tuo token sta per autorizzare:\s*Modifica e-mail/);
+    await button(page, 'No', true).click();
+    assert.equal(bodies.length, 0);
+    await button(page, 'Autorizza', true).click();
+    await button(page, 'Sì, autorizza').click();
     await reads(page, 'Operazione effettuata');
     assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: {} }]);
     assert.equal(count('/0/autorizzazione'), 1);

@@ -114,9 +114,24 @@ test('after an approval without an answer the bank says how far the withdrawal i
   // Who leaves meanwhile is told, too, and led back.
   await button(page, 'Autorizza').click();
   await goTo(page, 'home');
-  await reads(page, 'La connessione si è interrotta');
+  await reads(page, 'Non sappiamo se il prelievo è partito');
   await button(page, 'Ok').click();
   await reads(page, 'Operazione in erogazione');
+});
+
+test('a machine that waits to pay out is told so only by who stands at it', async () => {
+  const page = await openWithdrawal({ '/verificaprelievi': stage(3), '/checkstato': stage(4) });
+  const told = [];
+  page.on('request', (request) => request.url().includes('/aggiornadispositiva') && told.push(request));
+  await reads(page, 'Sei davanti allo sportello?');
+  await button(page, 'No', true).click();
+  await page.waitForURL(/logged\/home/);
+  assert.equal(told.length, 0);
+  await goTo(page, 'prelievocardless');
+  await button(page, 'Sì, sono qui').click();
+  await button(page, 'Procedi').click();
+  await reads(page, 'Operazione in erogazione');
+  assert.equal(told.length, 1);
 });
 
 test('who has approved stays at the machine, although the connection breaks as it is told to pay', async () => {

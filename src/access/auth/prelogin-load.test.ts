@@ -16,6 +16,7 @@ describe('before a login', () => {
   const ROPC = { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' };
   const getPrelogin = vi.fn();
   const overlayRilascio = vi.fn();
+  const stored = new Map<string, unknown>();
   let load: PreloginLoad;
   const mode = () => TestBed.inject(BankParameters).prelogin()['PRELOGIN.MODO_FLUSSO_LOGIN'];
 
@@ -32,7 +33,13 @@ describe('before a login', () => {
         { provide: NoteRilascioService, useValue: { overlayRilascio } },
         { provide: NativeHttp, useValue: { available: false } },
         { provide: Platform, useValue: { isPhone: true } },
-        { provide: StorageService, useValue: { setItem: async () => undefined } },
+        {
+          provide: StorageService,
+          useValue: {
+            setItem: async (key: string, value: unknown) => void stored.set(key, value),
+            getItem: async (key: string) => stored.get(key) ?? null,
+          },
+        },
         { provide: TourService, useValue: { firstTour: async () => undefined } },
       ],
     });
@@ -46,6 +53,15 @@ describe('before a login', () => {
     expect([await load.ready(), mode()]).toEqual([true, 'ROPC']);
     await load.ready();
     expect(getPrelogin.mock.calls.map(([query]) => query.codiceProdotto)).toEqual(['giovani', 'giovani']);
+  });
+
+  it('who has no connection still knows whom to call about a stolen card', async () => {
+    const numbers = { 'PRELOGIN.BLOCCO_CARTE': '[{"label":"Debit","number":"800"}]' };
+    getPrelogin.mockResolvedValueOnce({ ...ROPC, ...numbers });
+    await load.start();
+    getPrelogin.mockRejectedValueOnce('no connection');
+    await load.start();
+    expect(TestBed.inject(BankParameters).prelogin()).toEqual(numbers);
   });
 
   it.each(['at the start', 'with the second answer'])(

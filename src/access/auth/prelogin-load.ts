@@ -18,6 +18,9 @@ import { TourService } from '@/domain/tour/tour-service';
 /** Whether the bank's pre-login page comes before the login, as the settings said last. */
 export const MOSTRA_PRELOGIN = 'mostra-prelogin';
 
+/** Whom to call when a card is stolen: kept on the device, for who has no connection then. */
+const CARD_BLOCK = 'PRELOGIN.BLOCCO_CARTE';
+
 /** Reads what the bank sets before anyone logs in, and does what follows from it at the start. */
 @Injectable({ providedIn: 'root' })
 export class PreloginLoad {
@@ -91,7 +94,8 @@ export class PreloginLoad {
     const settings = applyPrelogin(map ?? {});
     // Before anybody is asked for his face or finger.
     if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
-    this.parameters.prelogin.set(map ?? {});
+    this.parameters.prelogin.set(map ?? (await this.lastKnown()));
+    if (map) void this.storage.setItem(CARD_BLOCK, map[CARD_BLOCK] ?? '').catch(() => undefined);
     void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
     if (!this.isAnswered()) {
       this.isAnswered.set(!!map);
@@ -100,6 +104,11 @@ export class PreloginLoad {
       await this.compareVersions();
     }
     return true;
+  }
+
+  private async lastKnown(): Promise<ParameterMap> {
+    const numbers = await this.storage.getItem(CARD_BLOCK);
+    return numbers ? { [CARD_BLOCK]: numbers } : {};
   }
 
   /** For phones only: a browser always loads the newest version. */
