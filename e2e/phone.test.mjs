@@ -243,8 +243,9 @@ test('the link of a payment page gets a code to type there', async () => {
   const pin = field(page, 'PIN del token software');
   // What is too long is refused, not cut to a PIN that he has not typed.
   await pin.pressSequentially(`${PIN}1`);
-  await button(page, 'Genera OTP').click();
-  await reads(page, /Formato non corretto|Il PIN ha 5 cifre/);
+  await pin.blur();
+  await reads(page, 'Formato non corretto');
+  assert.ok(await button(page, 'Genera OTP').isDisabled());
   await pin.fill(PIN);
   await button(page, 'Genera OTP').click();
   await reads(page, '654321');
