@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { button, choose, field, goTo, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
+import { button, choose, field, goTo, holds, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -247,5 +247,62 @@ test('prices that come late are not drawn, and a closed market still shows its p
   await reads(page, 'Grafico non disponibile');
   await button(page, '1 mese').click();
   await isDrawn(page, '18/12');
+  await page.close();
+});
+
+test('prices that differ by less than a cent do so on the screen, and go into an order', async () => {
+  let isUp = false;
+  const page = await openLogin(
+    app,
+    'ROPC',
+    {
+      '/mercati/A/funzioni': {
+        body: record('funzioni', { enabledFunctions: 'kastrel.mobile.bank.trading.book' }),
+      },
+      '/titoli/A/quotazioni': {
+        body: record('quotazioniTitoli', {
+          quotazioni: {
+            codice: '1',
+            mercato: 'A',
+            desc: 'Penny',
+            codiceIsin: 'IT1',
+            ultimoPrezzo: '0.28685',
+          },
+        }),
+      },
+      '/titoli/A/book': {
+        body: record('book', { denari: ['0.2867', '0.2'], lettere: '0.2869', volumeDenari: ['5', '6'] }),
+      },
+      '/trading2/titoli GET': { body: record('mercato', { codice: 'A', desc: 'Market' }) },
+      '/trading2/rapporti GET': {
+        body: {
+          'kastrel.hb.ws.rapporti.rapporto': { idRapporto: 7, codiceTitoli: '1-7', intestazione: 'LIVIA' },
+        },
+      },
+      '/ordineParametri': { body: record('ordineParametri', { mercato: 'A', parametriAvanzati: {} }) },
+    },
+    (page) =>
+      page.route('**/applicazione/postlogin**', (route) =>
+        isUp
+          ? route.fulfill({ headers: { 'access-control-allow-origin': '*' }, json: { OTHER: '1' } })
+          : route.abort('connectionrefused'),
+      ),
+  );
+  await logIn(page);
+  await page.waitForURL(/#\/logged\/home/);
+  await goTo(page, 'stocks');
+  await row(page, 'Penny')
+    .filter({ hasText: /0,286[89]/ })
+    .waitFor();
+  assert.equal(await page.locator('ion-alert').count(), 0);
+  isUp = true;
+  await goTo(page, 'home');
+  await goTo(page, 'stocks');
+  await row(page, 'Penny').filter({ hasText: /0,29/ }).click();
+  for (const price of ['0,2867', '0,20', '0,2869']) {
+    await button(page.locator('book-tab'), price, true).waitFor();
+  }
+  await button(page, 'Compra').click();
+  await holds(page, { 'Prezzo limite': '0,2869' });
   await page.close();
 });

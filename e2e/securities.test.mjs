@@ -68,6 +68,11 @@ test('a share is bought from the order book, and the order taken back', async ()
   await boxes.first().check();
   await authorise(page);
   await reads(page, 'Operazione effettuata');
+  await button(page, 'Torna alla lista').click();
+  await row(page, /^\s*Kastrel/).waitFor();
+  await page.goBack();
+  await reads(page, 'Saldo titolo');
+  await holds(page, { Quantità: '', 'Prezzo limite': '' });
 
   await goTo(page, 'orders');
   const sent = order(page, '11.379,30');
@@ -87,12 +92,13 @@ test('a share is bought from the order book, and the order taken back', async ()
   await page.close();
 });
 
-test('an order ends on the day that its validity wants', async () => {
+test('an order ends on the day that its validity wants, and is found in its dossier', async () => {
   const page = await openDemo(app);
   await goTo(page, 'stocks');
   await row(page, 'Acque Tresina').click();
   await (await action(page, 'Vendi')).click();
   await reads(page, 'Nuovo ordine: vendita');
+  await choose(page, 'Dossier', 'SORDELLI');
   await field(page, 'Quantità').fill('150');
   await choose(page, 'Prezzo', 'al meglio');
   await page.getByRole('switch', { name: 'Parametri Avanzati' }).check();
@@ -101,8 +107,15 @@ test('an order ends on the day that its validity wants', async () => {
   await pickDay(page, /\b30 dicembre/);
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
+  await reads(page, 'Controvalore presunto');
   await reads(page, '30 dic 2026');
   await reads(page, 'al meglio');
+  for (const box of await page.getByRole('checkbox').all()) await box.check();
+  await authorise(page);
+  await reads(page, 'Operazione effettuata');
+  await goTo(page, 'orders');
+  await order(page, 'Acque Tresina').waitFor();
+  assert.match(await page.locator('smart-selector').innerText(), /SORDELLI/);
   assert.deepEqual(page.problems, []);
   await page.close();
 });

@@ -167,5 +167,16 @@ test('the second product asks its own services; a refused simulation is told in 
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
   assert.ok(await button(page, 'Estingui').isDisabled());
+
+  const asked = page.waitForRequest(/timedepositcat\/lista/);
+  await goTo(page, 'timedepositcat/elenco');
+  const { searchParams } = new URL((await asked).url());
+  const days = ['DecorrenzaDa', 'DecorrenzaA', 'ScadenzaDa', 'ScadenzaA'];
+  assert.deepEqual(
+    days.map((name) => searchParams.get(`data${name}`)),
+    ['2016-12-22', '2036-12-22', '2016-12-22', '2036-12-22'],
+  );
+  await button(page, 'Filtra la lista').click();
+  assert.doesNotMatch(await page.locator('filter-sheet').innerText(), /\d/, 'the filter is open');
   await page.close();
 });

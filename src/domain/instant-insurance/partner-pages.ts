@@ -3,9 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { LinkOpener } from '@/device/link-opener';
 import { WebWindow } from '@/device/web-window';
 import { RootContext, onSessionEnd } from '@/core/root-context';
-import { BankParameters, postloginSettings } from '@/core/session/bank-parameters';
+import { postloginSettings } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { text } from '@/core/session/parameters';
+import { parametersReady } from '@/core/session/parameters-ready';
 import { isSecureAddress } from '@/core/utility/is-secure-address';
 import { openLink } from '@/core/utility/open-link';
 import { PaidPremium, partnerAddress } from './partner-address';
@@ -32,7 +33,6 @@ interface Visit {
 /** The pages of the insurance partner, in a window over the app. Their addresses carry a key: none is ever logged. */
 @Injectable({ providedIn: 'root' })
 export class PartnerPages {
-  private readonly bank = inject(BankParameters);
   private readonly global = inject(GlobalServices);
   private readonly links = inject(LinkOpener);
   private readonly root = inject(RootContext);
@@ -40,16 +40,11 @@ export class PartnerPages {
   private readonly window = inject(WebWindow);
 
   readonly settings = postloginSettings(PARTNER);
+  /** Resolves once the addresses of the pages are known; rejects when they cannot be read. */
+  readonly ready = parametersReady();
 
   constructor() {
     onSessionEnd(() => void this.window.close());
-  }
-
-  /** Resolves once the addresses of the pages are known; rejects when they cannot be read. */
-  async ready(): Promise<void> {
-    if (Object.keys(this.bank.postlogin()).length) return;
-    const parameters = await this.global.getPostlogin();
-    if (this.root.loggedIn()) this.bank.postlogin.set(parameters);
   }
 
   /** Rejects when the bank has given no safe address. */

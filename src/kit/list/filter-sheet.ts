@@ -27,7 +27,7 @@ export interface FilterParameters {
       <div class="fields">
         @if (criteria.kind.hasPeriod) {
           <period-fields
-            [label]="texts + '.periodo'"
+            [label]="criteria.kind.periodLabel ?? texts + '.periodo'"
             [start]="criteria.period.controls.dataIniziale"
             [end]="criteria.period.controls.dataFinale"
             [limits]="parameters.limits"

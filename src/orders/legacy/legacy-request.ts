@@ -44,6 +44,8 @@ export interface RequestKind<R> extends RequestScreen {
   readonly confirmation?: (request: R, id: string | number) => object | undefined;
   /** The amount of money that is moved: it shows above the rows. */
   readonly amount?: (request: R) => number | string | null | undefined;
+  /** Text key, where that is no plain amount. */
+  readonly amountLabel?: string;
   readonly rows: (request: R) => readonly DetailRow[];
   /** The rows only need the form: the service may send nothing back. */
   readonly showsForm?: boolean;

@@ -28,7 +28,7 @@ import { LegacyRequest, RequestKind } from './legacy-request';
 
 /** A `LegacyRequest`, or a `DirectRequest` to the newer services. */
 export interface ShownRequest {
-  readonly kind: RequestScreen & Pick<RequestKind<never>, 'atOpening' | 'conditions'>;
+  readonly kind: RequestScreen & Pick<RequestKind<never>, 'amountLabel' | 'atOpening' | 'conditions'>;
   readonly opened?: LegacyRequest<unknown>['opened'];
   /** The amount of money that is moved, if any. */
   readonly amount?: Signal<number | undefined>;
@@ -91,7 +91,11 @@ export interface ShownRequest {
         <ng-template kstStep="summary">
           <h1>{{ 'generic.riepilogoOperazione' | translate }}</h1>
           @if (amount() !== undefined) {
-            <summary-heading [amount]="amount()" [text]="request().kind.label" />
+            <summary-heading
+              [label]="request().kind.amountLabel ?? 'bonifico.importo.label'"
+              [amount]="amount()"
+              [text]="request().kind.label"
+            />
           }
           <detail-rows [rows]="request().rows()" />
           <ng-container [ngTemplateOutlet]="conditions() ?? null" />
@@ -102,7 +106,11 @@ export interface ShownRequest {
           />
         </ng-template>
         <ng-template kstStep="success">
-          <outcome-heading [amount]="amount()" [subtitle]="request().kind.done ?? request().kind.label" />
+          <outcome-heading
+            [label]="request().kind.amountLabel"
+            [amount]="amount()"
+            [subtitle]="request().kind.done ?? request().kind.label"
+          />
           <ng-container [ngTemplateOutlet]="buttons() ?? null" />
           <detail-rows [rows]="request().rows()" />
         </ng-template>

@@ -9,7 +9,7 @@ import { ReadingState } from '@/kit/list/reading-state';
 import { rate } from './deposit';
 import { tassoPer } from './price-list';
 import type { PriceListChoice } from './price-list-choice';
-import { PurchaseTexts, listinoRows, termText } from './purchase-rows';
+import { PurchaseTexts, listinoRows, termText, tierRows } from './purchase-rows';
 
 /** The choice of a price list, and what it gives for the amount. */
 @Component({
@@ -25,14 +25,23 @@ import { PurchaseTexts, listinoRows, termText } from './purchase-rows';
         [formControl]="choice().control"
       />
       @if (choice().listino()) {
-        <collapse-container class="plain" [label]="offer()"
-          ><detail-rows [rows]="rows()"
-        /></collapse-container>
+        <collapse-container class="plain" [label]="offer()">
+          <detail-rows [rows]="rows()" />
+          <detail-rows [rows]="tiers()" />
+        </collapse-container>
       }
     } @else {
       <reading-state [reading]="choice().offered" (retry)="choice().load()">
         <waiting-fields [count]="1" />
       </reading-state>
+    }
+  `,
+  styles: `
+    /* Unlike in a card, they stand on the page itself. */
+    collapse-container detail-rows {
+      margin-bottom: 12px;
+      padding: 6px var(--kst-gap);
+      border: 1px solid var(--kst-line);
     }
   `,
 })
@@ -52,4 +61,5 @@ export class PriceListField {
     return [tasso && `${label} ${tasso}\u00a0%`, term].filter(Boolean).join(' · ');
   });
   protected readonly rows = computed(() => listinoRows(this.texts(), this.choice().listino()!));
+  protected readonly tiers = computed(() => tierRows(this.texts(), this.choice().listino()!));
 }

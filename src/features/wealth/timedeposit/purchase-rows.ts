@@ -40,18 +40,18 @@ export function limitsText({ product, translate }: PurchaseTexts, listino: Listi
     .join(' · ');
 }
 
-function tierRows({ product: { texts }, translate }: PurchaseTexts, listino: Listino): readonly DetailRow[] {
-  const row = rowsBelow(`${texts}.lbl`);
-  const upTo = (importo: number) =>
-    translate.instant(`${texts}.lbl.finoImporto`, { value: kstcurrency(importo, translate.currentLang()) });
-  return [
-    row('tasso', null, 'text', { heading: true }),
-    ...tassiFinoA(listino).map(({ importo, tasso }) => ({
-      label: importo ? upTo(importo) : `${texts}.illimitato`,
-      value: rate(tasso),
-      format: 'percent' as const,
-    })),
-  ];
+/** Two columns: up to which amount a rate holds, and the rate. */
+export function tierRows(
+  { product: { texts }, translate }: PurchaseTexts,
+  listino: Listino,
+): readonly DetailRow[] {
+  const tiers = tassiFinoA(listino).map(({ importo, tasso }) => ({
+    label: importo ? kstcurrency(importo, translate.currentLang()) : `${texts}.illimitato`,
+    value: rate(tasso),
+    format: 'percent' as const,
+  }));
+  const heads = { label: `${texts}.lbl.finoImporto`, value: `${texts}.lbl.tasso`, format: 'key' as const };
+  return tiers.length ? [heads, ...tiers] : [];
 }
 
 const earlyRate = ({ product: { texts } }: PurchaseTexts, { penale }: Listino) =>
@@ -66,7 +66,6 @@ export function listinoRows(texts: PurchaseTexts, listino: Listino): readonly De
     row('decorrenza', listino.dataDecorrenza, 'day', { dash: true }),
     row('importoFissoCommissione', listino.commissione?.importo, 'amount', { dash: true }),
     { ...earlyRate(texts, listino), dash: true, hidden: !isTold },
-    ...tierRows(texts, listino),
   ];
 }
 

@@ -14,6 +14,9 @@ import { MainAmount } from '../main-amount/main-amount';
     <div class="sign" [class.failed]="failed()"><core-icon [icon]="icon()" /></div>
     <h1>{{ title() | translate }}</h1>
     @if (hasAmount()) {
+      @if (label(); as text) {
+        <small>{{ text | translate }}</small>
+      }
       <main-amount [amount]="amount()" [currency]="currency()" />
     }
     @if (subtitle(); as text) {
@@ -26,6 +29,8 @@ export class OutcomeHeading {
   /** Text keys; ready texts pass unchanged. */
   readonly title = input('TRANSACTION.DONE');
   readonly subtitle = input('');
+  /** Above an amount that is no plain one. */
+  readonly label = input<string>();
   readonly amount = input<number | null>();
   /** The euro by default. */
   readonly currency = input<string | null>();

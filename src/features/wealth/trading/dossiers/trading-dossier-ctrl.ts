@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { tradnumber } from '@/core/formats/tradnumber';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
-import { postloginSettings } from '@/core/session/bank-parameters';
 import { AccountRender } from '@/domain/accounts/account-render';
 import { inquiry } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
@@ -12,7 +11,7 @@ import { AccountRows } from '@/kit/elements/rows/account-rows';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { TRADING_SETTINGS } from '../client/trading-settings';
+import { tradingSettings } from '../client/trading-settings';
 import type { Position } from '../markets/position';
 import type { Figure } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
@@ -50,7 +49,7 @@ export class TradingDossierCtrl {
   private readonly language = inject(TranslateService).currentLang;
   private readonly navigation = inject(Navigation);
   private readonly services = inject(TradingService);
-  private readonly settings = postloginSettings(TRADING_SETTINGS);
+  private readonly settings = tradingSettings();
   private readonly shares = inject(TradingStockService);
 
   private readonly asked = stateParams('logged.trading-dossier').idRapporto;

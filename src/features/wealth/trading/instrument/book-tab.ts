@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatNumber } from '@/core/formats/number-format';
-import { postloginSettings } from '@/core/session/bank-parameters';
+import { tradnumber } from '@/core/formats/tradnumber';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
-import { TRADING_SETTINGS } from '../client/trading-settings';
-import { loadFor } from '../markets/load-for';
+import { tradingSettings } from '../client/trading-settings';
 import type { Instrument } from '../markets/quote';
 import { ShareOrder } from '../markets/share-order';
-import { Book, Level, TradingStockService } from '../markets/trading-stock-service';
+import type { Book, Level } from '../markets/trading-stock-service';
+import { ShareBook } from './share-book';
 
 interface Column {
   readonly side: keyof Book;
@@ -39,16 +38,13 @@ export class BookTab {
   readonly onlyBest = input(false);
 
   private readonly language = inject(TranslateService).currentLang;
-  private readonly services = inject(TradingStockService);
-  private readonly settings = postloginSettings(TRADING_SETTINGS);
+  private readonly settings = tradingSettings();
   private readonly order = inject(ShareOrder);
 
   protected readonly columns = computed(() =>
     this.onlyBest() ? COLUMNS.filter(({ field }) => field !== 'orders') : COLUMNS,
   );
-  protected readonly book = new Reading((share: Instrument) =>
-    this.onlyBest() ? this.services.getStockMiniBook(share) : this.services.getStockBook(share),
-  );
+  protected readonly book = inject(ShareBook).reading;
   /** One side may reach deeper than the other. */
   protected readonly lines = computed(() => {
     const { bids = [], asks = [] } = this.book.value() ?? {};
@@ -58,13 +54,16 @@ export class BookTab {
     }));
   });
 
-  constructor() {
-    loadFor(this.book, this.instrument);
+  protected readAgain(): void {
+    void this.book.begin({ share: this.instrument(), onlyBest: this.onlyBest() });
   }
 
   protected text(level: Level | undefined, field: keyof Level): string {
-    const decimals = field === 'price' ? this.settings().numeroDecimali : undefined;
-    return formatNumber(level?.[field], this.language(), decimals);
+    const [figure, language] = [level?.[field], this.language()];
+    if (field !== 'price') return formatNumber(figure, language);
+    const { numeroDecimali } = this.settings();
+    // Prices that differ by less than a cent would look alike.
+    return numeroDecimali ? formatNumber(figure, language, numeroDecimali) : tradnumber(figure, language);
   }
 
   /** A bid opens an order to buy at the same price, an ask one to sell. */

@@ -1,6 +1,7 @@
 import { Language, formatNumber } from '@/core/formats/number-format';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { signed, signedPercent } from '@/kit/list/change-state';
+import { BEST_PRICES } from '../markets/best-prices';
 import type { InstrumentKind } from '../markets/instrument-kind';
 
 type Format = 'text' | 'whole' | 'dateTime' | 'day' | 'number' | 'signed' | 'percent';
@@ -84,12 +85,14 @@ export const INSTRUMENT_CARDS: Readonly<Partial<Record<InstrumentKind, Card>>> =
 };
 
 const DECIMALS = 4;
+/** Text keys of the fields whose own say something else. */
+const LABELS: Readonly<Record<string, string>> = BEST_PRICES;
 
 /** The rows of a card, its title first. */
 export function cardRows({ title, fields }: Card, record: object, language: Language): readonly DetailRow[] {
   const figures = record as Readonly<Record<string, string | null | undefined>>;
   const rows = Object.entries(fields).map(([name, format]): DetailRow => {
-    const [label, value] = [`trading.${name}`, figures[name]];
+    const [label, value] = [LABELS[name] ?? `trading.${name}`, figures[name]];
     switch (format) {
       case 'number':
         return { label, value: formatNumber(value, language, DECIMALS) };

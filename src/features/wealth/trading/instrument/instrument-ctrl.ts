@@ -23,6 +23,7 @@ import { QUOTE_CARDS, cardRows } from './card-rows';
 import { InstrumentCard } from './instrument-card';
 import { InstrumentTabs } from './instrument-tabs';
 import { PriceChart } from './price-chart';
+import { ShareBook } from './share-book';
 
 /** One share, index or exchange rate: what it costs, how it went, and what else its market tells of it. */
 @Component({
@@ -42,10 +43,12 @@ import { PriceChart } from './price-chart';
     ScreenHeader,
     TranslatePipe,
   ],
+  providers: [ShareBook],
   templateUrl: 'templates/instrument.html',
   styleUrl: 'templates/instrument.css',
 })
 export class InstrumentCtrl {
+  private readonly book = inject(ShareBook);
   private readonly language = inject(TranslateService).currentLang;
   private readonly order = inject(ShareOrder);
   private readonly papers = inject(SharePapers);
@@ -80,7 +83,7 @@ export class InstrumentCtrl {
     const instrument = this.instrument()!;
     return [
       ...(instrument.kind === 'titoli'
-        ? this.order.buttons(instrument, () => this.quote.value()?.miglioreLettera)
+        ? this.order.buttons(instrument, () => this.book.bestAsk() ?? this.quote.value()?.miglioreLettera)
         : []),
       { label: 'trading.watchlist.segui', icon: eyeOutline, run: () => this.watchlists.add(instrument) },
       { label: 'trading.aggiorna', icon: refreshOutline, run: () => this.instrument.set({ ...instrument }) },
@@ -91,6 +94,13 @@ export class InstrumentCtrl {
   constructor() {
     this.start();
     loadFor(this.quote, () => (this.hasQuote() ? this.instrument() : undefined));
+    loadFor(this.book.reading, () => {
+      const [share, functions] = [this.instrument(), this.functions.value()];
+      const onlyBest = !functions?.has('book');
+      return share?.kind === 'titoli' && (!onlyBest || functions?.has('miniBook'))
+        ? { share, onlyBest }
+        : undefined;
+    });
   }
 
   protected start(): void {

@@ -2,10 +2,9 @@ import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Language } from '@/core/formats/number-format';
 import { tradnumberwithoutcurrency } from '@/core/formats/tradnumber';
-import { postloginSettings } from '@/core/session/bank-parameters';
 import { changeState } from '@/kit/list/change-state';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { TRADING_SETTINGS } from '../client/trading-settings';
+import { tradingSettings } from '../client/trading-settings';
 import type { InstrumentKind } from './instrument-kind';
 import type { Quote } from './quote';
 import { ShareOrder } from './share-order';
@@ -14,14 +13,14 @@ import { ShareOrder } from './share-order';
 export function quoteEntry(kind: InstrumentKind): (quote: Quote) => ListEntry {
   const translate = inject(TranslateService);
   const order = inject(ShareOrder);
-  const settings = postloginSettings(TRADING_SETTINGS);
+  const settings = tradingSettings();
   const price = (figure: Quote['fixing'], language: Language, decimals?: number) =>
     tradnumberwithoutcurrency(figure, language, decimals);
 
   const own: Readonly<Record<InstrumentKind, (quote: Quote, language: Language) => Partial<ListEntry>>> = {
     titoli: (quote, language) => ({
       kind: quote.codiceIsin,
-      value: price(quote.ultimoPrezzo, language, settings().numeroDecimali),
+      value: price(quote.ultimoPrezzo, language, settings().massimoDecimali),
       buttons: order.buttons(quote),
     }),
     indici: ({ ultimoPrezzo }, language) => ({ value: price(ultimoPrezzo, language) }),

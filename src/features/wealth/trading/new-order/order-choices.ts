@@ -1,3 +1,4 @@
+import { Day, ServerDate, toDay, toServerDate, today } from '@/core/formats/dates';
 import { serverResultToArray } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import type { AdvancedParameters, Code, Codes, OrderParameters, TradedOn } from '../orders/order-parameters';
@@ -43,3 +44,9 @@ export const advancedChoices = (parameters: AdvancedParameters, execution?: Code
 /** A validity of this kind ends on a day that the customer sets. */
 export const endsOnDay = ({ validitaDataScadenza }: AdvancedParameters, validity: Code): boolean =>
   !!validity && [validitaDataScadenza ?? []].flat().includes(validity);
+
+/** The last day that the bank has proposed on `day`. What had not passed then follows midnight. */
+export function proposedEnd({ validitaDataScadenzaDefault: end }: AdvancedParameters, day: Day): ServerDate {
+  const last = toDay(end);
+  return last && last >= day && last < today() ? toServerDate(today()) : end;
+}

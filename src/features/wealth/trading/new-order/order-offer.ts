@@ -1,6 +1,6 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { toDay } from '@/core/formats/dates';
+import { Day, toDay, today } from '@/core/formats/dates';
 import { formatNumber } from '@/core/formats/number-format';
 import { translate } from '@/core/utility/utility';
 import { withoutBranch } from '@/domain/accounts/account-render';
@@ -9,9 +9,11 @@ import type { Dossier } from '@/domain/inquiry/dossier';
 import { wayHome } from '@/domain/inquiry/way-home';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import { Reading } from '@/kit/list/reading';
+import { NotifyService } from '@/kit/overlays/notify-service';
 import { TradingService } from '../markets/trading-service';
+import type { AdvancedParameters, OrderParameters } from '../orders/order-parameters';
 import { TradingOrdersService, Wanted } from '../orders/trading-orders-service';
-import { Choice, advancedChoices, endsOnDay, marketChoice, marketsOf } from './order-choices';
+import { Choice, advancedChoices, endsOnDay, marketChoice, marketsOf, proposedEnd } from './order-choices';
 import { OrderForm, codeOf } from './order-form';
 
 /** What all other choices depend on. */
@@ -19,6 +21,15 @@ interface Chosen {
   readonly accountId: Wanted['accountId'];
   readonly market?: string;
   readonly execution?: string;
+}
+
+/** What the bank has answered to that. */
+interface Offered {
+  readonly chosen: Chosen;
+  readonly day: Day;
+  readonly share: OrderParameters;
+  readonly advanced: AdvancedParameters;
+  readonly choices: Readonly<Record<FollowingField, Choice>>;
 }
 
 /** Where the names of the codes stand. */
@@ -39,6 +50,7 @@ const FIELDS = Object.keys(TEXTS) as readonly FollowingField[];
  */
 export class OrderOffer {
   private readonly accounts = inject(TradingService);
+  private readonly notify = inject(NotifyService);
   private readonly orders = inject(TradingOrdersService);
   private readonly translate = inject(TranslateService);
   private readonly leave = wayHome();
@@ -58,12 +70,15 @@ export class OrderOffer {
     this.follow();
     return accounts;
   });
-  readonly parameters = new Reading(async (chosen: Chosen) => {
-    const order = { ...this.share, accountId: chosen.accountId };
-    const share = await this.orders.getOrderParameters(order);
-    const mercato = marketChoice(share, chosen.market);
-    const advanced = await this.orders.getOrderAdvanceParameters(order, mercato.chosen, chosen.execution);
-    return { chosen, share, advanced, choices: { mercato, ...advancedChoices(advanced, chosen.execution) } };
+  readonly parameters = new Reading(async (chosen: Chosen): Promise<Offered> => {
+    try {
+      return await this.read(chosen);
+    } catch (failure) {
+      const former = this.parameters.value();
+      if (!former) throw failure;
+      if (this.chosen() === chosen) this.goBackTo(former, failure);
+      return former;
+    }
   });
   /** The parameters are those of what is chosen now. */
   readonly isCurrent = computed(() => {
@@ -89,7 +104,7 @@ export class OrderOffer {
     form.addValidators(() => (this.isCurrent() ? null : { waiting: true }));
     effect(() => {
       const parameters = this.parameters.value();
-      if (parameters) untracked(() => this.fill(parameters.choices));
+      if (parameters) untracked(() => this.fill(parameters));
     });
   }
 
@@ -103,8 +118,19 @@ export class OrderOffer {
       execution: codeOf(esecuzione),
     };
     this.chosen.set(chosen);
+    // What he changes from now on stays.
+    this.form.markAsPristine();
     this.form.updateValueAndValidity();
     void this.parameters.load(chosen);
+  }
+
+  /** Tells what goes out with an order now: a last day that the customer has not chosen follows midnight. */
+  renewDay(): AdvancedParameters {
+    const { advanced, day } = this.parameters.value()!;
+    const end = proposedEnd(advanced, day);
+    const { scadenza } = this.form.controls;
+    if (scadenza.pristine) scadenza.setValue(toDay(end) ?? today());
+    return { ...advanced, validitaDataScadenzaDefault: end };
   }
 
   endsOnDay(validity: SelectOption | null | undefined): boolean {
@@ -124,14 +150,43 @@ export class OrderOffer {
       .join(' · ');
   }
 
-  private fill(choices: Readonly<Record<FollowingField, Choice>>): void {
+  private async read(chosen: Chosen): Promise<Offered> {
+    const order = { ...this.share, accountId: chosen.accountId };
+    const share = await this.orders.getOrderParameters(order);
+    const mercato = marketChoice(share, chosen.market);
+    const advanced = await this.orders.getOrderAdvanceParameters(order, mercato.chosen, chosen.execution);
+    const choices = { mercato, ...advancedChoices(advanced, chosen.execution) };
+    return { chosen, day: today(), share, advanced, choices };
+  }
+
+  /** The bank refuses a choice: the one before holds again, and all else in the form stays. */
+  private goBackTo({ chosen, choices }: Offered, failure: unknown): void {
+    const { rapporto, mercato, esecuzione } = this.form.controls;
+    this.chosen.set(chosen);
+    rapporto.setValue(
+      this.dossiers.value()?.find(({ idRapporto }) => idRapporto === chosen.accountId) ?? null,
+    );
+    mercato.setValue(this.chosenOption('mercato', choices));
+    esecuzione.setValue(this.chosenOption('esecuzione', choices));
+    // The popup of the failed call has said why; an answer that makes no sense has had none.
+    if (failure instanceof TypeError) void this.notify.showAlertErrore();
+  }
+
+  /** What the customer has changed since he asked stays, where it is offered. */
+  private fill({ choices }: Offered): void {
     const { controls } = this.form;
     for (const field of FIELDS) {
-      const { chosen } = choices[field];
-      controls[field].setValue(chosen === null ? null : this.optionOf(field, chosen));
+      const { dirty, value } = controls[field];
+      const isKept = dirty && choices[field].codes.includes(codeOf(value) ?? '');
+      if (!isKept) controls[field].setValue(this.chosenOption(field, choices));
     }
-    controls.tipoPrezzo.setValue('prezzoLimitato');
-    controls.scadenza.setValue(toDay(this.parameters.value()?.advanced.validitaDataScadenzaDefault));
+    if (controls.tipoPrezzo.pristine) controls.tipoPrezzo.setValue('prezzoLimitato');
+    this.renewDay();
+  }
+
+  private chosenOption(field: FollowingField, choices: Offered['choices']): SelectOption | null {
+    const { chosen } = choices[field];
+    return chosen === null ? null : this.optionOf(field, chosen);
   }
 
   private optionOf(field: FollowingField, code: string): SelectOption {

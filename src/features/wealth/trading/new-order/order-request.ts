@@ -1,4 +1,5 @@
 import type { ServerDate } from '@/core/formats/dates';
+import type { Dossier } from '@/domain/inquiry/dossier';
 import type { Figure } from '../markets/quote';
 import type { BoxFlags } from './boxes';
 import type { CostTables } from './cost-rows';
@@ -29,6 +30,7 @@ export interface OrderRequest extends BoxFlags {
 
   // Known from the form: the bank does not send it back.
   readonly dossier?: string;
+  readonly idRapporto?: Dossier['idRapporto'];
   readonly descTitolo?: OrderParameters['descTitolo'];
   readonly divisa?: OrderParameters['divisa'];
   readonly mercatoUsuale?: OrderParameters['mercato'];

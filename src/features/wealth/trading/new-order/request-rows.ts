@@ -21,7 +21,6 @@ export function requestRows(
     row('data', request.data, 'day'),
     row('tipologia', ofCode('tipoNuovoOrdine', request.segno)),
     row('quantita.label', request.quantita, 'number'),
-    row('controvalorePresunto', request.controvalorePresunto, 'amount'),
     row('comboPrezzo', ofCode('tipoOrdine', isLimited ? 'prezzoLimitato' : 'alMeglio')),
     row('prezzoLimite', isLimited ? price(request) : ''),
     row('parametriAvanzati', undefined, undefined, { heading: true }),

@@ -2,7 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatNumber } from '@/core/formats/number-format';
 import { tradnumber } from '@/core/formats/tradnumber';
+import { GlobalServices } from '@/core/session/global-services';
+import { BEST_PRICES } from '../markets/best-prices';
 import type { OrderParameters } from '../orders/order-parameters';
+
+const PRICES = { ultimoPrezzo: 'trading.ultimoPrezzo', ...BEST_PRICES };
+const PRICE_NAMES = Object.keys(PRICES) as readonly (keyof typeof PRICES)[];
 
 /** The share that is ordered: how many the customer has, and what it costs now. */
 @Component({
@@ -53,12 +58,16 @@ export class ShareFigures {
   readonly share = input.required<OrderParameters>();
 
   private readonly language = inject(TranslateService).currentLang;
+  private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly figures = computed(() => {
     const { saldoTitolo, divisa, quotazioni } = this.share();
     return [
-      { label: 'trading.saldoTitolo', text: formatNumber(saldoTitolo, this.language()) },
-      ...(['ultimoPrezzo', 'miglioreDenaro', 'miglioreLettera'] as const).map((name) => ({
-        label: `trading.${name}`,
+      {
+        label: 'trading.saldoTitolo',
+        text: this.mostraSaldo() ? formatNumber(saldoTitolo, this.language()) : '******',
+      },
+      ...PRICE_NAMES.map((name) => ({
+        label: PRICES[name],
         text: tradnumber(quotazioni?.[name], this.language(), divisa),
       })),
     ];

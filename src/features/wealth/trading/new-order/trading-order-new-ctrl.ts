@@ -5,6 +5,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { listOutline } from 'ionicons/icons';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { postloginSettings } from '@/core/session/bank-parameters';
+import { GlobalServices } from '@/core/session/global-services';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -16,6 +17,7 @@ import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { NAMESPACE, asRecord } from '../client/trading-client';
 import { ORDER_SETTINGS } from '../client/trading-settings';
+import { LatestDossier } from '../orders/latest-dossier';
 import { orderTexts } from '../orders/order-texts';
 import { boxesForm, confirmationOf } from './boxes';
 import { OrderBoxes } from './order-boxes';
@@ -45,6 +47,7 @@ import { ShareFigures } from './share-figures';
   templateUrl: 'templates/order-new.html',
 })
 export class TradingOrderNewCtrl {
+  private readonly latest = inject(LatestDossier);
   private readonly location = inject(Location);
   private readonly navigation = inject(Navigation);
   private readonly settings = postloginSettings(ORDER_SETTINGS);
@@ -56,9 +59,12 @@ export class TradingOrderNewCtrl {
     isin: this.asked.isin ?? '',
     type: this.asked.type ?? 'A',
   };
+  /** Who steps back from an order that is sent would give it once more. */
+  private readonly filled = this.navigation.isStepBack ? {} : this.asked;
   protected readonly form = orderForm(
-    this.asked.price,
-    this.asked.quantity,
+    this.filled.price,
+    // A sale begins with all that he has, which hidden balances hide.
+    inject(GlobalServices).mostraSaldo() ? this.filled.quantity : undefined,
     () => this.settings().numeroDecimali,
   );
   protected readonly value = toSignal(this.form.valueChanges, { initialValue: this.form.value });
@@ -82,12 +88,16 @@ export class TradingOrderNewCtrl {
     form: this.form,
     needs: this.offer.dossiers,
     goBack: () => this.location.back(),
-    toRequest: () =>
-      toOrderRequest(this.share, this.form.getRawValue(), this.offer.parameters.value()!.advanced),
+    toRequest: () => {
+      const advanced = this.offer.renewDay();
+      return toOrderRequest(this.share, this.form.getRawValue(), advanced);
+    },
     besides: () => {
       const { descTitolo, divisa, mercato } = this.offer.parameters.value()!.share;
+      const { label: dossier, idRapporto } = this.form.getRawValue().rapporto!;
       return {
-        dossier: this.form.getRawValue().rapporto!.label,
+        dossier,
+        idRapporto,
         descTitolo,
         divisa,
         mercatoUsuale: mercato,
@@ -95,8 +105,13 @@ export class TradingOrderNewCtrl {
       };
     },
     conditions: this.boxes,
-    confirmation: () => asRecord('ordineRichiestaAutorizza', confirmationOf(this.boxes)),
+    confirmation: ({ idRapporto }) => {
+      this.latest.idRapporto = idRapporto;
+      return asRecord('ordineRichiestaAutorizza', confirmationOf(this.boxes));
+    },
     whenUnknown: 'trading.esitoIncerto',
+    amount: ({ controvalorePresunto }) => controvalorePresunto || null,
+    amountLabel: 'trading.controvalorePresunto',
     rows: (request) => requestRows(request, this.texts),
   });
 

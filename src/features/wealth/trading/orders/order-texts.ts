@@ -1,17 +1,16 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { tradnumber } from '@/core/formats/tradnumber';
-import { postloginSettings } from '@/core/session/bank-parameters';
 import { toBooleanSafe, translate } from '@/core/utility/utility';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { TRADING_SETTINGS } from '../client/trading-settings';
+import { tradingSettings } from '../client/trading-settings';
 import type { Figure } from '../markets/quote';
 import { Order, toneOf } from './order';
 
 /** How orders are put into words. Made while the component is created. */
 export function orderTexts() {
   const service = inject(TranslateService);
-  const settings = postloginSettings(TRADING_SETTINGS);
+  const settings = tradingSettings();
   /** The bank may have codes of its own, which then stand for themselves. */
   const ofCode = (texts: string, code: string | null | undefined) => {
     service.currentLang();

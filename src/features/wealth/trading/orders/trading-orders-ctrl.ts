@@ -7,6 +7,7 @@ import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { TradingService } from '../markets/trading-service';
+import { LatestDossier } from './latest-dossier';
 import type { Order } from './order';
 import { OrderDetail } from './order-detail';
 import { OrderRevocation } from './order-revocation';
@@ -38,6 +39,7 @@ const DAYS = 90;
 })
 export class TradingOrdersCtrl {
   private readonly accounts = inject(TradingService);
+  private readonly latest = inject(LatestDossier);
   private readonly orders = inject(TradingOrdersService);
   private readonly renderTrading = inject(AccountRender).smartSelectorRenderTrading;
   private readonly revocation = inject(OrderRevocation);
@@ -52,6 +54,7 @@ export class TradingOrdersCtrl {
     texts: 'trading.listaOrdini',
     none: 'trading.dossierLista.nessuno',
     subjects: () => this.accounts.getAccounts(),
+    isAskedFor: ({ idRapporto }) => idRapporto === this.latest.idRapporto,
     period: async () => ({ dataIniziale: addDays(today(), -DAYS), dataFinale: today() }),
     read: ({ idRapporto }, { dataIniziale, dataFinale }) =>
       this.orders.getOrders(idRapporto, dataIniziale, dataFinale),

@@ -5,7 +5,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatNumber } from '@/core/formats/number-format';
 import { tradnumberwithoutcurrency } from '@/core/formats/tradnumber';
 import { stateParams } from '@/core/navigation/navigation';
-import { postloginSettings } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { serverResultToArray } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
@@ -15,10 +14,9 @@ import { AccountRows } from '@/kit/elements/rows/account-rows';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { SmartSelector } from '@/kit/elements/smart-selector/smart-selector';
-import { signTone } from '@/kit/list/change-state';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { TRADING_SETTINGS } from '../client/trading-settings';
+import { tradingSettings } from '../client/trading-settings';
 import type { Figure } from '../markets/quote';
 import type { ClassInDossier, Security } from './portfolio';
 
@@ -62,7 +60,7 @@ const YIELD_DECIMALS = 4;
 export class TradingMyStocksPortfolioDetailCtrl {
   private readonly accounts = inject(GlobalServices).profiloUtente()?.rapporti ?? [];
   private readonly renderTrading = inject(AccountRender).smartSelectorRenderTrading;
-  private readonly settings = postloginSettings(TRADING_SETTINGS);
+  private readonly settings = tradingSettings();
   private readonly translate = inject(TranslateService);
   protected readonly location = inject(Location);
 
@@ -93,13 +91,13 @@ export class TradingMyStocksPortfolioDetailCtrl {
       title: intestazione,
       amount: controvalore,
       secret: true,
-      state: text ? { text, tone: signTone(percentuale) } : null,
+      state: text ? { text, tone: 'off' } : null,
     };
   };
 
   protected rows(security: Security): readonly DetailRow[] {
     const language = this.translate.currentLang();
-    const price = (figure: Figure, decimals = this.settings().numeroDecimali) =>
+    const price = (figure: Figure, decimals = this.settings().massimoDecimali) =>
       tradnumberwithoutcurrency(figure, language, decimals);
     const secret = { secret: true };
     return [
