@@ -209,6 +209,7 @@ describe('the smart OTP', () => {
     await reads(page, /Il tuo token sta per autorizzare:\s*Modifica e-mail/);
     await button(page, 'No', true).click();
     assert.equal(bodies.length, 0);
+    await page.locator('smart-otp-form input').fill(PIN);
     await button(page, 'Autorizza', true).click();
     await button(page, 'Sì, autorizza').click();
     await reads(page, 'Operazione effettuata');

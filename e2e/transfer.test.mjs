@@ -171,8 +171,10 @@ test('who cannot know whether the order went out is told so once, and where to l
     DOWN,
   ];
   const { page, sent } = await openSummary(unknown);
-  const message = page.getByText(/controlla tra i movimenti/);
   for (const [index, answer] of unknown.entries()) {
+    const message = page.getByText(
+      answer.status ? "Si prega di verificare l'avvenuto pagamento più tardi" : /controlla tra i movimenti/,
+    );
     const answered = page.waitForEvent(answer === DOWN ? 'requestfailed' : 'requestfinished', (request) =>
       request.url().includes('/autorizza/'),
     );
