@@ -18,8 +18,9 @@ const withPartner = (page) =>
     globalThis.partner = { opened: [], closed: 0 };
     globalThis.kastrelDevice = {
       webWindow: {
-        open(address, loaded) {
+        open(address, loaded, closed) {
           partner.opened.push(address);
+          if (partner.fails) return closed();
           partner.lead = (more) => loaded(address + more);
           loaded(address);
         },
@@ -109,9 +110,14 @@ test('a policy is bought and paid, and the partner hears of it', async () => {
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await reads(page, 'IT96 J077 6202 1000 0000 0731 090');
+  // The partner's page does not load: it has heard of nothing.
+  await page.evaluate(() => (globalThis.partner.fails = true));
   await button(page, 'Autorizza').click();
+  await opened(page, 2);
+  await page.evaluate(() => (globalThis.partner.fails = false));
+  await button(page, 'Riprova').click();
   await reads(page, 'Operazione effettuata');
-  const { searchParams } = await opened(page, 2);
+  const { searchParams } = await opened(page, 3);
   assert.equal(searchParams.get('code'), 'A&B');
   assert.ok(decoded(searchParams.get('paymentExecuted')).transactionCode);
   await lead(page, '&azione=chiudi');

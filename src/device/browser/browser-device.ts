@@ -200,9 +200,9 @@ export const browserDevice: Provider[] = [
   {
     provide: WebWindow,
     useValue: {
-      open: async (address, _, loaded) => {
+      open: async (address, _, loaded, closed) => {
         const { webWindow } = script();
-        webWindow?.open(address, loaded);
+        webWindow?.open(address, loaded, closed);
         return webWindow ? 'open' : 'not there';
       },
       close: async () => script().webWindow?.close(),

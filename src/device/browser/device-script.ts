@@ -44,7 +44,7 @@ export interface DeviceScript {
   };
   /** The window for pages of the web; `loaded` tells the app that one has loaded. */
   webWindow?: {
-    open(address: string, loaded: (address: string) => void): void;
+    open(address: string, loaded: (address: string) => void, closed?: () => void): void;
     close(): void;
   };
   /** What happens to a link for another app. */

@@ -3,17 +3,18 @@ import type { WebWindow } from '../web-window';
 
 const plugin = () => import('@capacitor/inappbrowser');
 
-let listener: PluginListenerHandle | undefined;
+let listeners: readonly PluginListenerHandle[] = [];
 
 /** No error of the plug-in is passed on or logged: it names the address, which may carry a key. */
 export const webWindow: WebWindow = {
-  open: async (url, closeButtonText, loaded) => {
+  open: async (url, closeButtonText, loaded, closed) => {
     try {
       const { DefaultWebViewOptions, InAppBrowser } = await plugin();
-      await listener?.remove();
-      listener = await InAppBrowser.addListener('browserPageNavigationCompleted', ({ url: page }) =>
-        loaded(page ?? ''),
-      );
+      await Promise.all(listeners.map((listener) => listener.remove()));
+      listeners = await Promise.all([
+        InAppBrowser.addListener('browserClosed', () => closed?.()),
+        InAppBrowser.addListener('browserPageNavigationCompleted', ({ url: page }) => loaded(page ?? '')),
+      ]);
       const options = { ...DefaultWebViewOptions, showURL: false, closeButtonText };
       await InAppBrowser.openInWebView({ url, options });
       return 'open';

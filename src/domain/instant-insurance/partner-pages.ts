@@ -28,6 +28,9 @@ interface Visit {
   readonly paid?: PaidPremium;
   /** Called with the address of the partner's request for a payment, once the window is closing. */
   readonly pay?: (address: string) => unknown;
+  /** A page has loaded, or the window is gone. */
+  readonly loaded?: () => void;
+  readonly closed?: () => void;
 }
 
 /** The pages of the insurance partner, in a window over the app. Their addresses carry a key: none is ever logged. */
@@ -48,7 +51,10 @@ export class PartnerPages {
   }
 
   /** Rejects when the bank has given no safe address. */
-  async open(page: 'lista' | 'acquisto', { paid, pay }: Visit = {}): Promise<'open' | 'not there'> {
+  async open(
+    page: 'lista' | 'acquisto',
+    { paid, pay, loaded, closed }: Visit = {},
+  ): Promise<'open' | 'not there'> {
     const { [page]: base, secretKey, closeAction, actionToIntercept } = this.settings();
     if (!isSecureAddress(base)) throw new Error('The partner has no safe address');
     const email = this.global.profiloUtente()?.datiUtente.datiPersonali.email;
@@ -57,6 +63,7 @@ export class PartnerPages {
       partnerAddress(base, secretKey, email, paid),
       this.translate.instant('generic.campo.chiudi'),
       (address) => {
+        loaded?.();
         if (isOver || !this.root.loggedIn()) return;
         const holds = (signal: string) => !!signal && address.includes(signal);
         const isPayment = !!pay && holds(actionToIntercept);
@@ -65,6 +72,7 @@ export class PartnerPages {
         if (address.includes('.pdf')) void openLink(this.links, address);
         if (isPayment) pay(address);
       },
+      closed,
     );
   }
 }

@@ -77,10 +77,11 @@ export class InstantInsurancePaymentController {
   /** The policy only begins once the partner knows of the payment. After the session its page must not open. */
   private async tellPartner(paid: PaidPremium): Promise<void> {
     if (!this.root.loggedIn()) return;
-    const opened = await this.partner.open('acquisto', { paid }).catch(() => 'not there');
+    const isTold = await this.hasLoaded(paid);
     const texts = 'bonifico.premio.nonComunicato';
     if (
-      opened !== 'open' &&
+      !isTold &&
+      this.root.loggedIn() &&
       (await this.notify.ask(
         `${texts}.titolo`,
         `${texts}.descrizione`,
@@ -90,5 +91,15 @@ export class InstantInsurancePaymentController {
     ) {
       await this.tellPartner(paid);
     }
+  }
+
+  /** Without a page of its own the partner has heard of nothing. */
+  private hasLoaded(paid: PaidPremium): Promise<boolean> {
+    return new Promise((resolve) => {
+      const failed = () => resolve(false);
+      this.partner
+        .open('acquisto', { paid, loaded: () => resolve(true), closed: failed })
+        .then((opened) => opened === 'open' || failed(), failed);
+    });
   }
 }
