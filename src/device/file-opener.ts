@@ -5,4 +5,6 @@ export abstract class FileOpener {
    * be written or nothing opens it.
    */
   abstract open(name: string, content: Blob): Promise<void>;
+  /** Removes what was opened from the phone, as far as the app has put it there. */
+  abstract forget(): Promise<void>;
 }

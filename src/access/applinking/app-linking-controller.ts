@@ -8,6 +8,7 @@ import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { SMART_OTP } from '@/core/session/credential-codes';
 import { isSecureAddress } from '@/core/utility/is-secure-address';
+import { readUrl } from '@/core/utility/read-url';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ButtonRest } from '@/kit/overlays/button-rest';
@@ -107,8 +108,7 @@ export class AppLinkingController {
     const isTyped = !confirm_URI || !after;
     try {
       const address = decodeURIComponent(confirm_URI ?? '');
-      const isUsable =
-        isSecureAddress(address) && URL.canParse(after ?? '') && URL.canParse(afterFailure ?? '');
+      const isUsable = isSecureAddress(address) && readUrl(after) && readUrl(afterFailure);
       if (!isTyped && !isUsable) throw UNUSABLE;
       const [token, code] = await this.find();
       if (this.life.signal.aborted) return;

@@ -1,11 +1,12 @@
 import type { InAppBrowser } from '@/device/in-app-browser';
 import type { LinkOpener } from '@/device/link-opener';
+import { readUrl } from './read-url';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:'];
 
 /** An address that the server gave, when it is one of the web, a telephone or a mailbox; undefined otherwise. */
 export function outsideAddress(address: string | null | undefined): string | undefined {
-  const url = address && URL.canParse(address) ? new URL(address) : undefined;
+  const url = readUrl(address);
   return url && SCHEMES.includes(url.protocol) ? url.href : undefined;
 }
 

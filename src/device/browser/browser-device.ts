@@ -80,6 +80,7 @@ const fileOpener: FileOpener = {
     link.click();
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   },
+  forget: nothing,
 };
 
 const position: Position = {

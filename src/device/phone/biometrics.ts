@@ -18,6 +18,14 @@ const FAILURES: Readonly<Record<string, UnlockedText>> = {
   21: 'gone',
 };
 
+/** What Android tells in words alone. */
+const WORDS: Readonly<Record<string, UnlockedText>> = {
+  // Once: after that there is nothing any more.
+  'enrollment changed': 'gone',
+  // After a single finger that it does not know, with the code of a locked sensor.
+  'Too many failed attempts': 'cancelled',
+};
+
 export const biometrics: Biometrics = {
   sensor: async () => {
     try {
@@ -40,8 +48,8 @@ export const biometrics: Biometrics = {
       return { text: value };
     } catch (error) {
       const { code, message } = error as { code?: unknown; message?: unknown };
-      // Android tells of a changed finger in words alone, once: after that there is nothing any more.
-      return `${message}`.includes('enrollment changed') ? 'gone' : (FAILURES[`${code}`] ?? 'failed');
+      const told = Object.keys(WORDS).find((words) => `${message}`.includes(words));
+      return told ? WORDS[told]! : (FAILURES[`${code}`] ?? 'failed');
     }
   },
   keep: (key, value, { reason, cancel }) =>

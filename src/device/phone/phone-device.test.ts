@@ -50,7 +50,7 @@ describe('phone adapters', () => {
     TestBed.configureTestingModule({ providers: await provideDevice() });
   });
 
-  it('opens a document from the private folder of the app', async () => {
+  it('opens a document from the cache of the app', async () => {
     const content = new Blob(['%PDF-à'], { type: 'application/pdf' });
     await TestBed.inject(FileOpener).open('../estratto 01/2026.pdf', content);
     expect(callPlugin.mock.calls).toEqual([
@@ -59,7 +59,7 @@ describe('phone adapters', () => {
         'writeFile',
         {
           path: 'documents/..-estratto 01-2026.pdf',
-          directory: 'DATA',
+          directory: 'CACHE',
           data: 'JVBERi3DoA==',
           recursive: true,
         },

@@ -32,6 +32,7 @@ import { WebWindow } from '../web-window';
 import { barcodeScanner } from './barcode-scanner';
 import { biometrics } from './biometrics';
 import { camera } from './camera';
+import { fileOpener } from './file-opener';
 import { integrityCheck } from './integrity-check';
 import { nativeHttp } from './native-http';
 import { phoneContacts } from './phone-contacts';
@@ -81,32 +82,6 @@ const appInformation: AppInformation = {
     }
   },
 };
-
-/** Documents stay in the app's private folder; only the program that opens one may read it. */
-const fileOpener: FileOpener = {
-  open: async (name, content) => {
-    const [{ Directory, Filesystem }, { FileOpener: Opener }] = await Promise.all([
-      import('@capacitor/filesystem'),
-      import('@capacitor-community/file-opener'),
-    ]);
-    const { uri } = await Filesystem.writeFile({
-      path: `documents/${name.replace(/[/\\]/g, '-')}`,
-      directory: Directory.Data,
-      data: await encodeBase64(content),
-      recursive: true,
-    });
-    await Opener.open({ filePath: uri, contentType: content.type });
-  },
-};
-
-function encodeBase64(content: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve((reader.result as string).replace(/^.*,/, ''));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(content);
-  });
-}
 
 const launchApp = async (url: string): Promise<AppAnswer> => {
   const { AppLauncher } = await import('@capacitor/app-launcher');

@@ -5,8 +5,10 @@ import type { PushNotifications } from '../push-notifications';
 /**
  * The Android project names the icon in its manifest (`com.google.firebase.messaging.default_notification_icon`), and
  * the colour beside it. The plug-in knows no VoIP pushes: an iPhone shows the usual ones.
+ *
+ * No promise gives a plug-in by itself: who awaits it would call its `then`, and wait for ever.
  */
-const load = async () => (await import('@capacitor/push-notifications')).PushNotifications;
+const load = () => import('@capacitor/push-notifications');
 
 let listeners: readonly PluginListenerHandle[] = [];
 
@@ -15,26 +17,31 @@ const STATES = { granted: 'granted', denied: 'denied' } as const;
 export const pushNotifications: PushNotifications = {
   permission: async () => {
     try {
-      const { receive } = await (await load()).checkPermissions();
+      const { PushNotifications: Plugin } = await load();
+      const { receive } = await Plugin.checkPermissions();
       return STATES[receive as keyof typeof STATES] ?? 'open';
     } catch {
       return 'not there';
     }
   },
   start: async ({ registered, received }, channels) => {
-    const plugin = await load();
+    const { PushNotifications: Plugin } = await load();
     await Promise.all(listeners.map((listener) => listener.remove()));
     listeners = await Promise.all([
-      plugin.addListener('registration', ({ value }) => registered(value)),
-      plugin.addListener('pushNotificationReceived', received),
+      Plugin.addListener('registration', ({ value }) => {
+        registered(value);
+        // An iPhone refuses this until it is registered.
+        Plugin.removeAllDeliveredNotifications().catch((error: unknown) => console.warn(error));
+      }),
+      Plugin.addListener('pushNotificationReceived', received),
       // The one that has started the app waits for the listener.
-      plugin.addListener('pushNotificationActionPerformed', received),
+      Plugin.addListener('pushNotificationActionPerformed', received),
     ]);
-    if ((await plugin.requestPermissions()).receive !== 'granted') return;
+    if ((await Plugin.requestPermissions()).receive !== 'granted') return;
     // An iPhone knows no channels, and refuses them.
     const known = Capacitor.getPlatform() === 'android' ? channels : [];
     for (const { id, description, importance, vibration } of known) {
-      await plugin.createChannel({
+      await Plugin.createChannel({
         id,
         name: description,
         description,
@@ -42,8 +49,10 @@ export const pushNotifications: PushNotifications = {
         vibration,
       });
     }
-    await plugin.removeAllDeliveredNotifications();
-    await plugin.register();
+    await Plugin.register();
   },
-  stop: async () => (await load()).unregister(),
+  stop: async () => {
+    const { PushNotifications: Plugin } = await load();
+    await Plugin.unregister();
+  },
 };

@@ -1,9 +1,11 @@
 import { EnvironmentProviders, Injector, Type, inject, provideAppInitializer } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
 import { DeepLinks } from '@/device/deep-links';
+import { FileOpener } from '@/device/file-opener';
 import { IntegrityCheck } from '@/device/integrity-check';
 import { Platform } from '@/device/platform';
 import { Navigation } from '@/core/navigation/navigation';
+import { onSessionEnd } from '@/core/root-context';
 import { SplashscreenService } from '@/kit/overlays/splashscreen-service';
 
 /** Reactions to the phone, from the start of the app on. Their code is loaded when it is first needed. */
@@ -14,6 +16,12 @@ export function providePlatform(): EnvironmentProviders {
     inject(SplashscreenService).start();
     // Created now, it sees the first screen open. The back button needs to know which screen is on show.
     inject(Navigation);
+
+    // The system may have ended the app before the customer logged out.
+    const documents = inject(FileOpener);
+    const forget = () => void documents.forget();
+    forget();
+    onSessionEnd(forget);
 
     document.addEventListener('ionBackButton', (event) =>
       // Open menus, modals and popups register with a higher priority.

@@ -2,6 +2,7 @@ import { ValidatorFn, Validators } from '@angular/forms';
 import { toDay } from '@/core/formats/dates';
 import { parseAmount } from '@/core/formats/money';
 import { Language, formatNumber } from '@/core/formats/number-format';
+import { readUrl } from '@/core/utility/read-url';
 import { inFours } from '../iban/in-fours';
 import { amountReadings, numberReadings } from './amount-readings';
 
@@ -42,7 +43,7 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   password: asTyped,
   search: asTyped,
   email: { ...text, check: Validators.email },
-  url: { ...text, check: ({ value }) => (!value || URL.canParse(value) ? null : { url: true }) },
+  url: { ...text, check: ({ value }) => (!value || readUrl(value) ? null : { url: true }) },
   iban: {
     uncut: true,
     spaced: true,
