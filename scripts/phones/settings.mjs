@@ -1,8 +1,10 @@
 #!/usr/bin/env node
-// Brings name, version, link scheme and certificates into the projects of both phones; with --check it says what is
-// not as it should be, the plug-ins and all that they need included.
+// Brings name, version, link scheme, certificates and the lowest systems into the projects of both phones; with --check
+// it says what is not as it should be, the plug-ins and all that they need included.
 import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { JSDOM } from 'jsdom';
+// Angular says nowhere else which systems it supports.
+import { getSupportedBrowsers } from '../../node_modules/@angular/build/src/utils/supported-browsers.js';
 import { config, origins } from '../bank-settings.mjs';
 import { root } from '../packages.mjs';
 
@@ -13,14 +15,22 @@ const isPinned = !['none', 'warning', undefined].includes(config.SSLPinning);
 const pins = isPinned ? config.chiaviCertificati : [];
 const hosts = isPinned ? origins(config.ENDPOINTS).map((origin) => new URL(origin).hostname) : [];
 
+const supported = getSupportedBrowsers(root, console).map((name) => name.split(' '));
+const lowest = (browser) =>
+  Math.min(...supported.flatMap(([name, version]) => (name === browser ? [parseFloat(version)] : [])));
+
 const RES = 'android/app/src/main/res';
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 const PLIST = 'ios/App/App/Info.plist';
+const PRIVACY = 'ios/App/App/PrivacyInfo.xcprivacy';
+const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
+const PACKING = 'capacitor.config.ts';
 
 /** By file: what is found there, and what is to stand in its place. */
 const SETTINGS = {
+  [PACKING]: [[/(minWebViewVersion: )\d+/g, `${lowest('chrome')}`]],
+  // Its namespace stays: that is where MainActivity is.
   'android/app/build.gradle': [
-    [/(namespace = ").*(?=")/g, config.PACKAGE_NAME],
     [/(applicationId ").*(?=")/g, config.PACKAGE_NAME],
     [/(versionCode )\d+/g, build],
     [/(versionName ").*(?=")/g, version],
@@ -39,8 +49,9 @@ const SETTINGS = {
     [/(<key>CFBundleURLSchemes<\/key>\s*<array>\s*<string>)[^<]*/g, config.urlScheme],
     [/(<key>NSPinnedDomains<\/key>\s*<dict>).*?(?=<\/dict>\s*<\/dict>\s*<key>UI)/gs, iosPins()],
   ],
-  'ios/App/App.xcodeproj/project.pbxproj': [
+  [PROJECT]: [
     [/(CURRENT_PROJECT_VERSION = )[^;]*/g, build],
+    [/(IPHONEOS_DEPLOYMENT_TARGET = )[^;]*/g, lowest('ios_saf').toFixed(1)],
     [/(MARKETING_VERSION = )[^;]*/g, version],
     [/(PRODUCT_BUNDLE_IDENTIFIER = )[^;]*/g, config.PACKAGE_NAME],
   ],
@@ -62,7 +73,7 @@ function iosPins() {
   return hosts.map((host) => `\n\t\t\t<key>${host}</key>${entry}`).join('') + '\n\t\t';
 }
 
-/** What the project of a phone must say for a plug-in to work. */
+/** What the projects must say for a plug-in: Android's permissions; an iPhone's reasons, to the customer and the store. */
 const NEEDS = {
   '@capacitor-community/contacts': [['READ_CONTACTS', 'WRITE_CONTACTS'], ['NSContactsUsageDescription']],
   '@capacitor/barcode-scanner': [[], ['NSCameraUsageDescription']],
@@ -70,9 +81,10 @@ const NEEDS = {
     [],
     ['NSCameraUsageDescription', 'NSPhotoLibraryAddUsageDescription', 'NSPhotoLibraryUsageDescription'],
   ],
+  '@capacitor/filesystem': [[], [], ['NSPrivacyAccessedAPICategoryFileTimestamp']],
   '@capacitor/geolocation': [
     ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'],
-    ['NSLocationWhenInUseUsageDescription'],
+    ['NSLocationAlwaysAndWhenInUseUsageDescription', 'NSLocationWhenInUseUsageDescription'],
   ],
   '@capacitor/push-notifications': [['POST_NOTIFICATIONS'], []],
   '@capgo/capacitor-native-biometric': [['USE_BIOMETRIC'], ['NSFaceIDUsageDescription']],
@@ -116,7 +128,7 @@ for (const [file, name] of Object.entries(named)) {
 const manifest = read(MANIFEST);
 const reasons = ['it', 'en', 'de'].map((language) => `ios/App/App/${language}.lproj/InfoPlist.strings`);
 for (const plugin of plugins) {
-  const [permissions, descriptions] = NEEDS[plugin] ?? [[], []];
+  const [permissions, descriptions, uses = []] = NEEDS[plugin] ?? [[], []];
   for (const permission of permissions) {
     must(
       manifest.includes(`android.permission.${permission}"`),
@@ -128,7 +140,23 @@ for (const plugin of plugins) {
       must(read(file).includes(description), `${file} lacks ${description} for ${plugin}.`);
     }
   }
+  for (const use of uses) {
+    must(read(PRIVACY).includes(use), `${PRIVACY} lacks ${use} for ${plugin}.`);
+  }
 }
+
+const project = read(PROJECT);
+const packed = readdirSync(`${root}/ios/App/App`).filter((name) => /\.(swift|xcprivacy)$/.test(name));
+for (const name of packed) {
+  must(new RegExp(`/\\* ${name} in \\w+ \\*/,`).test(project), `${PROJECT} does not pack ${name}.`);
+}
+const defined = new Set([...project.matchAll(/^\t\t(\w{24}) .*= \{/gm)].map(([, id]) => id));
+for (const [id] of project.matchAll(/\b[0-9A-F]{24}\b/g)) {
+  must(defined.has(id), `${PROJECT} names ${id}, which is not there.`);
+}
+
+const errorPage = /errorPath: '(.*?)'/.exec(read(PACKING))?.[1];
+must(existsSync(`${root}/src/${errorPage}`), `${PACKING} names ${errorPage}, which is not there.`);
 
 const pictures = [...manifest.matchAll(/"@(drawable|mipmap|xml)\/(\w+)"/g)];
 for (const [, kind, name] of pictures) {
@@ -150,7 +178,8 @@ const documents = ['android/app/src/main', 'ios/App/App'].flatMap((folder) =>
   readdirSync(`${root}/${folder}`, { recursive: true })
     // The packed app lies there, too.
     .filter(
-      (name) => /\.(xml|plist|entitlements|storyboard)$/.test(name) && !/\b(assets|public)\//.test(name),
+      (name) =>
+        /\.(xml|plist|entitlements|storyboard|xcprivacy)$/.test(name) && !/\b(assets|public)\//.test(name),
     )
     .map((name) => `${folder}/${name}`),
 );
