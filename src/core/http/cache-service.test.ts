@@ -109,7 +109,7 @@ describe('CacheService', () => {
     expect([await asked('S_getInviati'), await asked('S_getParametri', undefined, 'getParameters')]).toEqual([
       2, 1,
     ]);
-    cache.resetCache();
+    cache.endSession();
     expect(await asked('S_getInviati')).toBe(1);
   });
 

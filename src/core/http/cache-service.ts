@@ -32,10 +32,14 @@ export class CacheService {
     return this.parameters.read(join(key, id, today()), request);
   }
 
-  /** At the end of a session. */
   resetCache(): void {
     this.reads.drop();
     this.parameters.drop();
+  }
+
+  /** For the next customer. */
+  endSession(): void {
+    this.resetCache();
     this.isInDoubt = false;
   }
 

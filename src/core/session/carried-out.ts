@@ -57,11 +57,8 @@ export async function carriedOut(call: Promise<unknown>): Promise<{ readonly sta
   if (typeof answer === 'string') {
     // An HTML page comes from a gateway, and confirms nothing.
     if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;
-  } else if (isNo(answer) || answer?.[LEGACY_ERROR]) {
+  } else if (isNo(answer) || answer?.[LEGACY_ERROR] || (answer?.stato ?? 'OK') !== 'OK') {
     throw answer;
-  } else if (isWaiting(answer)) {
-    // It cannot be asked about again.
-    throw new MayBeDone();
   }
   return { stato: 'OK' };
 }

@@ -47,8 +47,8 @@ export class Payee {
   private readonly known: KnownPayee;
   /** The number of the contact that `known` is about. */
   private contact: string | number | null = null;
-  /** An IBAN and its BIC, as an order has brought them. */
-  private brought: { readonly iban: string | null; readonly bic: string | null } = { iban: null, bic: null };
+  /** Of the IBAN that the BIC was given for. */
+  private bank = '';
 
   constructor(
     readonly controls: PayeeForm,
@@ -59,11 +59,12 @@ export class Payee {
       this.hasIban.set(!!iban);
       const chosen = this.ibanList().find((one) => one.iban === iban);
       if (chosen) bic.setValue(chosen.bic ?? '');
-      else this.keepBicWith(iban);
+      else this.keepBicOf(iban);
       // The bank may spare the password for a contact: his number never goes with another account.
       const isHis = this.known.isAt(iban);
       if (isHis !== undefined) idContattoBeneficiario.setValue(isHis ? this.contact : null);
     });
+    bic.valueChanges.subscribe((code) => (this.bank = code ? bankOf(ibanBeneficiario.value) : ''));
     const { nomeBeneficiario: name, condivisione } = controls;
     condivisione.valueChanges.subscribe((people) =>
       this.told.set(this.recipients.filter((one) => people.includes(one))),
@@ -80,7 +81,6 @@ export class Payee {
   /** An order has filled the form. */
   filled(): void {
     this.ibanList.set([]);
-    this.brought = { iban: this.controls.ibanBeneficiario.value, bic: this.controls.bic.value };
     this.contact = this.controls.idContattoBeneficiario.value;
     this.known.filled();
   }
@@ -122,15 +122,16 @@ export class Payee {
     this.setIban(await this.calculator.openIbanCalculator());
   }
 
-  /** The bank of an account that is replaced goes with it, and comes back with it. */
-  private keepBicWith(iban: string | null): void {
-    const { bic } = this.controls;
-    const known = [this.brought, ...this.ibanList()];
-    if (bic.value && known.some((one) => one.bic === bic.value && one.iban !== iban)) bic.setValue('');
-    else if (!bic.value && iban && iban === this.brought.iban) bic.setValue(this.brought.bic);
+  /** An account at another bank has another BIC; a digit that is mended changes no bank. */
+  private keepBicOf(iban: string | null): void {
+    if (this.bank && bankOf(iban) !== this.bank) this.controls.bic.setValue('');
   }
 
   private setIban(iban: string | undefined): void {
     if (iban) this.controls.ibanBeneficiario.setValue(iban);
   }
 }
+
+/** Country and bank of an IBAN; nothing while it is too short to name them. */
+const bankOf = (iban: string | null): string =>
+  /^[a-z]{2}\d{2}.{6}/i.test(iban ?? '') ? iban!.slice(0, 2) + iban!.slice(4, 10) : '';

@@ -35,6 +35,7 @@ describe('the approval of an operation', () => {
     translate.use('it');
     const auth = TestBed.inject(AuthServices);
     server = TestBed.inject(HttpTestingController);
+    TestBed.inject(RootContext).loggedIn.set(true);
     await approval.start({
       functionName: 'BONIFICOSEPA',
       id: 'a/1',

@@ -141,7 +141,9 @@ export class OperationApproval<O> {
     try {
       return await this.loading.during(confirm);
     } catch (refusal) {
-      const info = Object.keys(answerOf(refusal)).length && (await ask().catch(() => undefined));
+      const info =
+        (!isInDoubt(refusal) || Object.keys(answerOf(refusal)).length) &&
+        (await ask().catch(() => undefined));
       if (info) this.info.set(info);
       throw refusal;
     }
@@ -149,11 +151,13 @@ export class OperationApproval<O> {
 
   /** The next try takes whatever credential the server wants now. */
   private refuse(refused: unknown, { mayLapse, whenUnknown }: Operation<O>): void {
-    // An order that was sent, and of which the server only says that there is no answer yet, may be done later.
-    const refusal = isWaiting(refused) && !mayLapse ? new MayBeDone(refused as Verdict) : refused;
+    // An order that was sent, and of which the server only says that there is no answer yet, may be done later. Before
+    // the login nothing is sent but the login itself.
+    const isSent = this.root.loggedIn() && (!mayLapse || this.isConfirmed);
+    const refusal = isWaiting(refused) && isSent ? new MayBeDone(refused as Verdict) : refused;
     if (isInDoubt(refusal)) {
       this.doubt.set(adviceAfter(refusal, whenUnknown));
-      this.cache.doubt();
+      if (this.root.loggedIn()) this.cache.doubt();
     }
     const { informazioniAutenticazioneDispositiva: next } = answerOf(refusal) as EsitoAutorizzazione<O>;
     if (next) {

@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { Endpoint } from '@/core/http/endpoint';
+import { RootContext } from '@/core/root-context';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { LegacyAuthServices } from './legacy-auth-services';
 import { LegacyRequest, RequestKind } from './legacy-request';
@@ -54,6 +55,7 @@ function open(kind: Kind = {}): LegacyRequest<{ readonly fee?: number }> {
       { provide: NotifyService, useValue: { showAlertErrore } },
     ],
   });
+  TestBed.inject(RootContext).loggedIn.set(true);
   return TestBed.createComponent(Screen).componentInstance.request;
 }
 

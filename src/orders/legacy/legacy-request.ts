@@ -127,7 +127,7 @@ export class LegacyRequest<R> {
       const order = await find();
       this.isSpent = true;
       await this.post(`${order.address}/initAutorizzazione`);
-      this.isSpent = false;
+      this.isSpent = order !== this.opened.value();
       conditions?.reset();
       return {
         order,
@@ -143,7 +143,7 @@ export class LegacyRequest<R> {
   }
 
   private async make(): Promise<Made<R>> {
-    const { path, requests = 'richieste', type, toRequest, besides, showsForm } = this.kind;
+    const { path, requests = 'richieste', type, toRequest, besides, showsForm, form, amount } = this.kind;
     const family = `${this.endpoint.getCurrentEndpoint().tradingUrl}${path()}/${requests}`;
     const [body, more] = [toRequest(), besides?.()];
     const id = await this.post(family, body && { [type]: body });
@@ -155,7 +155,12 @@ export class LegacyRequest<R> {
     const answer = await this.rest.doGet<Readonly<Record<string, R>> | null>(address).catch(rejectBody);
     const request = answer?.[type];
     if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
-    return { id, address, request: { ...(request as R), ...more } };
+    const made = { id, address, request: { ...(request as R), ...more } };
+    // Nobody approves an amount that he cannot read.
+    if (form.get('importo')?.value != null && amount && amount(made.request) == null) {
+      throw new TypeError('The answer names no amount');
+    }
+    return made;
   }
 
   private async confirm({ id, address, request }: Made<R>) {

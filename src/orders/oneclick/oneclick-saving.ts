@@ -22,7 +22,7 @@ export class OneclickSaving {
     try {
       const { id } = await this.loading.during(this.services.aggiungiOperazioneOneclick(order, code));
       if (id == null) throw new TypeError('The answer has no number to approve');
-      const operation = this.auth.ordine('ONECLICK', id);
+      const operation = { ...this.auth.ordine('ONECLICK', id), whenUnknown: 'generic.esitoNonNoto' };
       return !!(await this.approvals.approve(operation, { title: `${TEXTS}.titolo`, note: `${TEXTS}.nota` }));
     } catch (failure) {
       // A failed call for a credential has opened a popup; one of the service, or an answer without sense, has not.

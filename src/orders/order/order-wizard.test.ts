@@ -89,6 +89,7 @@ beforeEach(() => {
   vi.spyOn(TestBed.inject(Navigation), 'takeParams').mockImplementation(() => prefill() as never);
   vi.spyOn(TestBed.inject(NotifyService), 'showAlertBozzaSalvata').mockResolvedValue();
   http = TestBed.inject(HttpTestingController);
+  TestBed.inject(RootContext).loggedIn.set(true);
   wizard = TestBed.inject(WizardService);
 });
 

@@ -225,9 +225,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   /** Nobody approves what he cannot read: amount and payee of the form are in the bank's answer, too. */
   private tells(order: O, typed: O): boolean {
-    const { amount, payee, title } = this.kind.brief(order);
     const asked = this.kind.brief(typed);
-    return (asked.amount == null || amount != null) && (!(asked.payee || asked.title) || !!(payee || title));
+    const told = this.kind.brief(order);
+    const names = ['amount', 'payee', 'title'] as const;
+    return names.every((name) => (asked[name] ?? '') === '' || (told[name] ?? '') !== '');
   }
 
   private headlineOf(order: O): OrderHeadline & { readonly payee?: string } {

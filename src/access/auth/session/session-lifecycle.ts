@@ -80,7 +80,7 @@ export class SessionLifecycle {
     this.attempt.leave();
     this.rootContext.loggedIn.set(false);
     this.context.resetContext();
-    this.cache.resetCache();
+    this.cache.endSession();
     this.api.resetCache();
   }
 }

@@ -187,7 +187,9 @@ export class PrelievoCardlessController {
         void this.teller.tell(refusal);
         return undefined;
       }
-      return { order, operation: { ...this.auth.ordine<never>(FUNCTION, order.id), whenUnknown: LOST } };
+      const payment = { amount: this.form.getRawValue().importo, ibans: [] };
+      const operation = { ...this.auth.ordine<never>(FUNCTION, order.id), payment, whenUnknown: LOST };
+      return { order, operation };
     });
   }
 

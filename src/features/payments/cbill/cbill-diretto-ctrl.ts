@@ -64,7 +64,7 @@ abstract class CBillScreen {
       drafts: 'EBILLING.NUMBOZZE',
     }),
     brief: (order) => ({
-      title: order.numeroFattura ?? '',
+      title: order.numeroFattura ?? order.numeroBolletta ?? '',
       amount: order.importo,
       date: order.dataInserimento,
       account: order.contoAddebito,

@@ -51,6 +51,7 @@ export class NuovoMandatoSDDController {
     functionName: 'MANDATISDDDISPO',
     client: this.services,
     form: this.form,
+    operation: () => ({ whenUnknown: 'generic.esitoNonNoto' }),
     texts: 'mandatisdd',
     draftNeeds: ['contoDiAddebito', 'nomeBeneficiario', 'numMandato'],
     shortcuts: () => ({

@@ -53,6 +53,7 @@ export function partyRows(heading: string, texts: string, party: Parte | null | 
             [texts]="texts() + '.' + field.text"
             [formControlName]="field.name"
             [maxlengthValidation]="field.length"
+            [code]="field.name === 'cap'"
             [patternValidation]="field.name === 'cap' ? '[0-9]{5}' : ''"
           />
         }
