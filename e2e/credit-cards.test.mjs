@@ -58,7 +58,7 @@ test('the movements show once their holder agrees, and are found where he files 
   const open = () => page.evaluate(() => (location.hash = '#/logged/cartecredito/movimenti'));
   const rows = page.locator('carte-credito-movimenti-controller list-row');
   await open();
-  await button(page, 'Nego il consenso').click();
+  await page.getByRole('radio', { name: 'Nego il consenso' }).check();
   const outside = page.context().waitForEvent('page');
   await button(page, 'ACCEDI AL SITO CARTASI').click();
   await (await outside).close();
@@ -66,7 +66,7 @@ test('the movements show once their holder agrees, and are found where he files 
   await page.locator('home-ctrl').waitFor();
 
   await open();
-  await button(page, 'Do il consenso').click();
+  await page.getByRole('radio', { name: 'Do il consenso' }).check();
   await button(page, 'CONFERMA').click();
   await rows.first().waitFor();
   await goTo(page, 'home');

@@ -78,6 +78,7 @@ test('a postal bulletin is read by the camera, paid, and paid again', async () =
 test('a bank bulletin among the drafts is paid', async () => {
   const { page, before, held } = await open('Bollettino bancario');
   await button(page, 'Bozze/Ultimi').click();
+  await button(page, 'Bozze', true).click();
   await button(page, /K417A.*180,00/s).click();
   await button(page, 'Procedi').click();
   await reads(page, 'Scuola di Musica Armonici');

@@ -32,9 +32,9 @@ async function hasCodeInMenu(page) {
   const group = button(menu, 'Pagamenti tra persone');
   await group.waitFor();
   // A group stays open as it was left.
-  if (!(await button(menu, 'Profilo Jiffy').count())) await group.click();
-  await button(menu, 'Profilo Jiffy').waitFor();
-  const count = await button(menu, 'Attiva l’app Jiffy').count();
+  if (!(await button(menu, 'Profilo BANCOMAT Pay').count())) await group.click();
+  await button(menu, 'Profilo BANCOMAT Pay').waitFor();
+  const count = await button(menu, 'Attiva l’app BANCOMAT Pay').count();
   await page.keyboard.press('Escape');
   await menu.waitFor({ state: 'detached' });
   return count > 0;
@@ -122,6 +122,7 @@ test('a contact is paid from a draft, and the payment is found by his number and
   await button(book, 'Omar Lazzaretto').first().click();
   await modalsClosed(page);
   await holds(page, { Beneficiario: '3004428647' });
+  await reads(page.locator('payee-contact'), 'Omar Lazzaretto');
   await field(page, 'Importo').fill('17,35');
   await button(page, 'Salva').click();
   await button(page, 'OK').click();

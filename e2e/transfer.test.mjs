@@ -359,6 +359,7 @@ test('whatever fails in the form is said, and the form stays as it is', async ()
     }
     if (index === 3) break;
     await button(page, 'Bozze/Ultimi').click();
+    await button(page, 'Bozze', true).click();
     await button(page, 'Elimina Ada').click();
     await button(popup, 'Elimina').click();
     await isTold(`Elimina ${index}`);

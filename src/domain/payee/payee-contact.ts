@@ -21,6 +21,7 @@ import { ReachablePayee } from './reachable-payee';
       [dropItemList]="payee().contacts()"
       [patternValidation]="allowed.pattern"
       [messages]="{ pattern: allowed.message, email: allowed.message }"
+      [hint]="book() ? payee().name() : ''"
       [iconRight]="book() ? icon : ''"
       (iconRightClick)="payee().openAddressBook()"
     />
@@ -31,7 +32,7 @@ export class PayeeContact {
   readonly payee = input.required<ReachablePayee>();
   /** Path of the text keys of the field. */
   readonly texts = input.required<string>();
-  /** This field opens the address book. For forms that have no field for the name, which else does. */
+  /** This field opens the address book and says whose number it holds. For forms without a field for the name. */
   readonly book = input(false, { transform: booleanAttribute });
 
   protected readonly icon = peopleOutline;

@@ -6,7 +6,7 @@ import type { InputType } from '@/kit/fields/input/input-kinds';
 import type { SelectOption, SelectParameters } from '@/kit/fields/select/select-list';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { Condivisione } from '@/orders/order/order';
-import { Contatto, InfoContatto, domestic, getInfoFromContact } from '../rubrica/contatto';
+import { Contatto, InfoContatto, domestic, getInfoFromContact, reachedAt } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { KnownPayee } from './known-payee';
 
@@ -60,6 +60,14 @@ export class ReachablePayee {
 
   /** Those of who is paid, the default one first. */
   readonly contacts = signal<readonly SelectOption[]>([]);
+  /** Whose they are. */
+  readonly name = signal('');
+  /** Whom the address book lists: each with the number or address that is paid, not with an IBAN. */
+  readonly sources = (): ContactSources => ({
+    modo: 'RUBRICA_QVD',
+    ...this.settings.sources?.(),
+    reachedBy: this.settings.rule().type,
+  });
   private readonly known: KnownPayee;
   private readonly condivisione: FormControl<readonly Condivisione[]>;
 
@@ -75,21 +83,21 @@ export class ReachablePayee {
       if (typed && typed !== plain) contact.setValue(plain);
     });
     const { condivisione } = this;
-    this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () =>
-      this.contacts.set([]),
-    );
+    this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () => {
+      this.contacts.set([]);
+      this.name.set('');
+    });
   }
 
   async openAddressBook(): Promise<void> {
-    const contact = await this.rubrica.openAddressBook(this.settings.sources?.());
+    const contact = await this.rubrica.openAddressBook(this.sources());
     if (contact) await this.take(contact);
   }
 
   async take(contatto: Contatto): Promise<void> {
     const { rule, longestName, notifies, question, taken } = this.settings;
     const info = getInfoFromContact(contatto);
-    const { type } = rule();
-    const contacts = [...(type === 'email' ? [] : info.smsList), ...(type === 'tel' ? [] : info.emailList)];
+    const contacts = reachedAt(info, rule().type);
     this.fill(info.nomeBeneficiario.slice(0, longestName).trim(), contacts, () => {
       if (notifies) this.condivisione.setValue(info.condivisione);
       taken?.(info);
@@ -102,6 +110,7 @@ export class ReachablePayee {
   fill(name: string, contacts: readonly string[], more: () => void = () => undefined): void {
     this.known.know(name, contacts, () => {
       this.contacts.set(contacts.map((label) => ({ id: label, label })));
+      this.name.set(contacts.length ? name : '');
       this.controls.name?.setValue(name);
       // Who was paid before never gets the money of who is paid now.
       this.controls.contact.setValue(contacts[0] ?? '');

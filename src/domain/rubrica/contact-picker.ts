@@ -13,6 +13,7 @@ import { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline 
 import { folded } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { inFours } from '@/kit/fields/iban/in-fours';
 import { CoreInput } from '@/kit/fields/input/core-input';
@@ -26,7 +27,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { ModalService } from '@/kit/overlays/modal-service';
 import type { ContactPayment, DetailParameters } from './contact-detail';
 import { ContactReading, Listed } from './contact-reading';
-import { Contatto, domestic, mainIban } from './contatto';
+import { Contatto, domestic, getInfoFromContact, mainIban, reachedAt } from './contatto';
 import { LetterIndex } from './letter-index';
 import { MarkedText } from './marked-text';
 import { MemberCheck } from './member-check';
@@ -71,6 +72,8 @@ export class ContactPicker {
   protected readonly inFours = inFours;
   protected readonly mainIban = mainIban;
   protected readonly initial = initial;
+  protected readonly reachedAt = (contact: Contatto, by: NonNullable<ContactSources['reachedBy']>) =>
+    reachedAt(getInfoFromContact(contact), by)[0];
 
   protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
   /** The text to search in, by contact. Made once: for each letter typed it takes too long with thousands of them. */

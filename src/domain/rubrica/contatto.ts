@@ -93,6 +93,12 @@ export function getInfoFromContact(contatto: Contatto): InfoContatto {
   };
 }
 
+/** His phone numbers ("tel"), his e-mail addresses ("email"), or both. */
+export const reachedAt = ({ smsList, emailList }: InfoContatto, by: 'tel' | 'email' | 'text') => [
+  ...(by === 'email' ? [] : smsList),
+  ...(by === 'tel' ? [] : emailList),
+];
+
 /** Under which the address book lists the contact; nothing when it has no name at all. */
 export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): string {
   return alias || azienda || [cognome, nome].filter(Boolean).join(' ');

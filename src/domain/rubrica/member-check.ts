@@ -5,7 +5,7 @@ import { peopleOutline } from 'ionicons/icons';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import type { Listed } from './contact-reading';
-import { domestic } from './contatto';
+import { membersIn } from './members-in';
 
 /** Asks which of the contacts are members of a circuit for payments by phone number. */
 @Component({
@@ -54,18 +54,11 @@ export class MemberCheck {
     );
     this.asking.set(true);
     try {
-      this.members.set(new Set(textsOf(await this.ask()(people)).map(domestic)));
+      this.members.set(new Set(membersIn(await this.ask()(people), people)));
     } catch {
       // The popup of the failed call has said why.
     } finally {
       this.asking.set(false);
     }
   }
-}
-
-/** All names and values in an answer, whose form is not known: the numbers of the members are among them. */
-function textsOf(answer: unknown): readonly string[] {
-  return typeof answer === 'object' && answer
-    ? Object.entries(answer).flatMap(([name, value]) => [name, ...textsOf(value)])
-    : [`${answer}`];
 }

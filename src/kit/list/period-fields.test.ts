@@ -40,6 +40,7 @@ it.each<[Day | null, Day | null, string]>([
   ['2026-03-01', '2026-04-10', '01 mar - 10 apr'],
   ['2025-12-23', '2026-04-10', '23 dic 2025 - 10 apr 2026'],
   ['2026-03-01', null, '01 mar'],
+  ['2026-03-01', '2026-03-01', '01 mar'],
   [null, '2027-04-10', '10 apr 2027'],
   [null, null, ''],
 ])('a period in one line: %s, %s', (start, end, text) => {

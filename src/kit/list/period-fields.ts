@@ -12,14 +12,14 @@ export interface PeriodLimits {
   readonly longest?: number | null;
 }
 
-/** The period in one line: the year only when it is not the present one, no bound that is not set. */
+/** The period in one line: the year only when it is not the present one, no bound that is not set, one day once. */
 export function periodText(
   start: Day | null | undefined,
   end: Day | null | undefined,
   language: Language,
   today: Day,
 ): string {
-  const days = [start, end].filter((day) => day != null);
+  const days = [...new Set([start, end])].filter((day) => day != null);
   const isThisYear = days.every((day) => day.startsWith(today.slice(0, 4)));
   return days.map((day) => formatDate(day, language, isThisYear ? 'dd MMM' : 'dd MMM yyyy')).join(' - ');
 }

@@ -15,3 +15,16 @@ it('pays today what was filled in before midnight, and on its day what is for la
   state.renewDay();
   expect(form.value.dataEsecuzione).toBe('2027-01-04');
 });
+
+it.each([
+  ['goes on to today while nobody has chosen it', false, '2026-12-24'],
+  ['stays when it was chosen', true, '2026-12-23'],
+])('a due date of before midnight %s', (_, isChosen, due) => {
+  vi.useFakeTimers({ now: new Date('2026-12-23T22:30:00Z') });
+  const form = new FormGroup({ dataScadenza: dayControl() });
+  const state = new FormState(form);
+  if (isChosen) form.markAllAsDirty();
+  vi.setSystemTime(new Date('2026-12-23T23:30:00Z'));
+  state.renewDay();
+  expect(form.value.dataScadenza).toBe(due);
+});

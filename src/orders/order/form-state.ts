@@ -5,11 +5,16 @@ import { today } from '@/core/formats/dates';
 /** The fields that say when an order is carried out. */
 const DAYS = ['dataEsecuzione', 'dataPagamento', 'dataOperazione'];
 
+/** The day by which a bill is to be paid. It may have passed. */
+const DUE = 'dataScadenza';
+
 /** The form of an order: what its page follows, and how it becomes empty again. */
 export class FormState {
   /** What the order costs as it is typed. */
   readonly cost = signal<number | null>(null);
 
+  /** On which the form was last filled. */
+  private day = today();
   private readonly empty: Readonly<Record<string, unknown>>;
 
   constructor(
@@ -27,6 +32,8 @@ export class FormState {
       .map(([name, value]) => [name, DAYS.includes(name) ? today() : value]);
     this.form.patchValue(Object.fromEntries(fields));
     this.form.markAsUntouched();
+    this.form.markAsPristine();
+    this.day = today();
   }
 
   /** A form left open past midnight has yesterday as its day. */
@@ -34,5 +41,9 @@ export class FormState {
     for (const day of DAYS.map((name) => this.form.get(name))) {
       if (day?.enabled && day.value && day.value < today()) day.setValue(today());
     }
+    const due = this.form.get(DUE);
+    // Nobody has chosen it.
+    if (due?.enabled && due.pristine && due.value === this.day) due.setValue(today());
+    this.day = today();
   }
 }

@@ -1,4 +1,5 @@
 import { computed, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
 import { Bubble } from '@/kit/elements/bubble-slider/bubble-slider';
 import { LoadingService } from '@/core/async/loading-service';
@@ -21,6 +22,7 @@ interface ShortcutLists<O> {
 export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
+  private readonly translate = inject(TranslateService);
 
   /**
    * Undefined while the lists are read. One that could not be read is missing rather than empty: a customer who looks
@@ -59,10 +61,10 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
 
   async reload(parameters: P, account: number | undefined, highlightFirst = false): Promise<void> {
     this.found.set(undefined);
+    this.highlightFirst.set(highlightFirst);
     const { sent, drafts } = this.lists();
     if (!sent && !drafts) return;
     await this.read(parameters, account);
-    this.highlightFirst.set(highlightFirst);
   }
 
   /** The form now comes from this draft, or from none. */
@@ -135,11 +137,16 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     const { brief } = this.kind;
     return {
       drafts: bozze?.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
-      latests: inviati?.map((order) => ({
-        subtitle: order.statoDisposizione && `generic.stato.${order.statoDisposizione.toUpperCase()}`,
-        ...brief(order),
-        order,
-      })),
+      latests: inviati?.map((order) => {
+        const shown = brief(order);
+        return { ...shown, order, subtitle: this.withState(order, shown.subtitle) };
+      }),
     };
+  }
+
+  private withState({ statoDisposizione: state }: O, subtitle?: string | null): string {
+    return [state && `generic.stato.${state.toUpperCase()}`, subtitle]
+      .flatMap((text) => (text ? (this.translate.instant(text) as string) : []))
+      .join(' · ');
   }
 }

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LinkOpener } from '@/device/link-opener';
 import { openLink } from '@/core/utility/open-link';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
-import { CoreSegment } from '@/kit/fields/segment/core-segment';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import type { SsoObject } from './carte-credito-movimenti-services';
 
@@ -15,17 +14,20 @@ const BUTTONS = { '': 'annullaConsenso', conferma: 'confermaConsenso', nega: 'ne
 /** Whether the issuer of the credit cards may tell the bank what is paid with them. It closes with the answer. */
 @Component({
   selector: 'consent-question',
-  imports: [CoreSegment, CoreSheet, IonButton, TranslatePipe],
+  imports: [CoreSheet, IonButton, TranslatePipe],
   template: `
     <core-sheet label="cartecredito.consenso.titoloInfoCartaSi">
       <section>
         <p>{{ 'cartecredito.consenso.message_1' | translate }}</p>
         <p>{{ 'cartecredito.consenso.message_2' | translate }}</p>
-        <core-segment
-          label="cartecredito.consenso.titoloInfoCartaSi"
-          [segments]="answers"
-          [(chosen)]="answer"
-        />
+        <div role="radiogroup" [attr.aria-label]="'cartecredito.consenso.titoloInfoCartaSi' | translate">
+          @for (one of answers; track one.id) {
+            <label>
+              <input type="radio" name="consent" (change)="answer.set(one.id)" />
+              {{ one.label | translate }}
+            </label>
+          }
+        </div>
         @if (terms(); as address) {
           <p>
             {{ 'cartecredito.consenso.condition_label' | translate }}
@@ -34,7 +36,11 @@ const BUTTONS = { '': 'annullaConsenso', conferma: 'confermaConsenso', nega: 'ne
         }
       </section>
       <footer>
-        <ion-button expand="block" (click)="modal.closeModal(answer() || undefined)">
+        <ion-button
+          expand="block"
+          [fill]="answer() ? 'solid' : 'outline'"
+          (click)="modal.closeModal(answer() || undefined)"
+        >
           {{ 'cartecredito.consenso.' + buttons[answer()] | translate }}
         </ion-button>
       </footer>
@@ -44,6 +50,19 @@ const BUTTONS = { '': 'annullaConsenso', conferma: 'confermaConsenso', nega: 'ne
     section {
       padding: 0 var(--kst-gap);
       overflow: auto;
+    }
+
+    label {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      min-height: 56px;
+      margin: 0 calc(-1 * var(--kst-gap));
+      padding: 0 var(--kst-gap);
+    }
+
+    label:active {
+      background: var(--kst-touch);
     }
 
     footer {

@@ -9,7 +9,7 @@ const bulletin: BankBulletin = {
   importo: 12.5,
   datiBollettino: {
     codiceIdentificativo: { codiceSia: 'K417A', riferimentoCreditore: '2026000000118204' },
-    iban: 'IT37M0776201600000000060034',
+    iban: 'IT37M0776201600000000060035',
     cinImporto: 'K',
   },
 };
@@ -39,7 +39,7 @@ it.each([
   );
 });
 
-it('tells nobody of the order before once another creditor is paid', async () => {
+it('tells nobody of the order before once another creditor is paid, whose IBAN is checked', async () => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
   const { page } = await openScreen(BollettiniBancariController, {
     given: { repeat: { ...bulletin, condivisione } as BankBulletin },
@@ -48,4 +48,5 @@ it('tells nobody of the order before once another creditor is paid', async () =>
   await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));
   form.patchValue({ codiceSia: 'OTHER', ibanCreditore: 'IT1' });
   expect(form.value.condivisione).toEqual([]);
+  expect(form.controls.ibanCreditore.hasError('ngIban')).toBe(true);
 });

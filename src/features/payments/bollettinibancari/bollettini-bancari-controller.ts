@@ -5,6 +5,7 @@ import { toDay, toServerDate, today } from '@/core/formats/dates';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
+import { ngIban } from '@/kit/fields/checks/ng-iban';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { OrderParameters } from '@/orders/order/order';
 import { OrderAmount, amountControl } from '@/orders/order/order-amount';
@@ -53,7 +54,7 @@ export class BollettiniBancariController {
     dataPagamento: dayControl(),
     codiceSia: text(),
     riferimentoCreditore: text(),
-    ibanCreditore: text(),
+    ibanCreditore: new FormControl('', [Validators.required, ngIban]),
     importo: amountControl(),
     cinImporto: new FormControl(''),
     cinIntermedio: new FormControl(''),

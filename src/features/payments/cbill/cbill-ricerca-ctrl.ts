@@ -1,11 +1,11 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Day, today } from '@/core/formats/dates';
+import { today } from '@/core/formats/dates';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
-import { PeriodFields } from '@/kit/list/period-fields';
+import { ListCriteria } from '@/kit/list/list-criteria';
+import { ListFilter } from '@/kit/list/list-filter';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { KstStep } from '@/kit/wizard/kst-wizard';
@@ -22,8 +22,6 @@ import { CBillServices, FattureQuery } from './cbill-services';
 import { CBILL_TABS } from './cbill-tabs';
 import { InvoiceChoice } from './invoice-choice';
 
-/** Stands for every state. */
-const ANY = '_';
 /** As the server wants them here. */
 const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
 
@@ -36,11 +34,10 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
     CoreSelect,
     DetailRows,
     InvoiceChoice,
-    IonButton,
     KstStep,
+    ListFilter,
     OrderPage,
     OrderPlace,
-    PeriodFields,
     ReactiveFormsModule,
     ReadingState,
     ScreenTabs,
@@ -56,14 +53,6 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
     .biller {
       margin: var(--kst-gap) 0 0;
     }
-
-    .tax-codes {
-      margin-bottom: var(--kst-gap);
-    }
-
-    ion-button {
-      margin-block: 4px var(--kst-gap);
-    }
   `,
 })
 export class CBillRicercaCtrl {
@@ -77,14 +66,14 @@ export class CBillRicercaCtrl {
     fattura: new FormControl<Fattura | null>(null, Validators.required),
   });
   protected readonly states: readonly SelectOption[] = [
-    { id: ANY, label: this.translate.instant('cbill.stati.tutteLeFatture') },
+    { id: '', label: this.translate.instant('cbill.stati.tutteLeFatture') },
     ...STATES.map((id) => ({ id, label: this.translate.instant(BILL_STATES[id]!) })),
   ];
-  protected readonly filter = {
-    start: new FormControl<Day | null>(today()),
-    end: new FormControl<Day | null>(today()),
-    state: new FormControl<SelectOption>(this.states[0]!, { nonNullable: true }),
-  };
+  protected readonly criteria = new ListCriteria({
+    texts: 'cbillricerca.form',
+    fields: new FormGroup({ stato: new FormControl(this.states[0]!, { nonNullable: true }) }),
+    hasPeriod: true,
+  });
 
   protected readonly biller = signal<Biller | null>(null);
   protected readonly taxCodes = new Reading(async (account: number): Promise<readonly SelectOption[]> => {
@@ -120,6 +109,7 @@ export class CBillRicercaCtrl {
   protected readonly tabs = CBILL_TABS;
 
   constructor() {
+    this.criteria.begin({ dataIniziale: today(), dataFinale: today() });
     this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.search());
     // After a lost connection the invoice may be paid: who comes back from the approval sees what is still due.
     effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
@@ -145,7 +135,7 @@ export class CBillRicercaCtrl {
   /** What was found before, and chosen, belongs to another biller, account or tax code. */
   protected async search(): Promise<void> {
     const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
-    const { start, end, state } = this.filter;
+    const { dataIniziale, dataFinale, stato } = this.criteria.take();
     fattura.reset();
     const account = contoDiAddebito.value;
     const taxCode = codiceFiscale.value;
@@ -153,9 +143,9 @@ export class CBillRicercaCtrl {
       taxCode && {
         cf: `${taxCode.id}`,
         codiceRapporto: account.id,
-        dataInizio: start.value,
-        dataFine: end.value,
-        stato: state.value.id === ANY ? undefined : `${state.value.id}`,
+        dataInizio: dataIniziale,
+        dataFine: dataFinale,
+        stato: stato.id ? `${stato.id}` : undefined,
       };
     await this.invoices.begin(this.biller() ?? undefined, query || undefined);
   }

@@ -1,7 +1,7 @@
 import { today } from '@/core/formats/dates';
 import { F24 } from './f24';
 import { calculateTotalAmount } from './f24-balance';
-import { f24Form, fromF24, toF24 } from './f24-form';
+import { f24Form, fromF24, takeTaxpayer, toF24 } from './f24-form';
 
 const flags = { ravvedimento: 'N', acconto: 'N', immobiliVariati: 'N', saldo: 'S' } as const;
 const row = {
@@ -83,4 +83,19 @@ it('keeps the later day of a draft, and pays an order that is made again today',
   expect(form.value.dataOperazione).toBe('2999-01-07');
   fromF24(form, later);
   expect(form.value.dataOperazione).toBe(today());
+});
+
+it('keeps who pays for a taxpayer until another one is chosen', () => {
+  const form = f24Form();
+  const guardian = form.controls.contribuente.controls.codiceFiscaleTutore;
+  guardian.setValue('GUARDIAN');
+  const [ada, bruno] = [
+    { cognome: 'Neri', nome: 'Ada' },
+    { cognome: 'Neri', nome: 'Bruno' },
+  ];
+  const left = [ada, ada, bruno].map((contact) => {
+    takeTaxpayer(form, contact);
+    return guardian.value;
+  });
+  expect(left).toEqual(['GUARDIAN', 'GUARDIAN', '']);
 });

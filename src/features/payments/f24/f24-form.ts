@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
+import type { Contatto } from '@/domain/rubrica/contatto';
 import { dayControl, dayToFill } from '@/orders/order/order-day';
 import { Conto, orderControls } from '@/orders/order/order-kind';
 import { F24, F24Row, Sezione } from './f24';
@@ -117,6 +118,31 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
     identificativoOperazione: identificativoOperazione ?? '',
     dataOperazione: dayToFill(order, dataOperazione),
     righe: (righe ?? []).filter(holdsSomething).map(readRow),
+  });
+}
+
+/** From the address book. Who pays for the taxpayer before does not pay for this one. */
+export function takeTaxpayer(form: F24Form, contact: Contatto): void {
+  const { contribuente } = form.controls;
+  const before = contribuente.value;
+  const { cognome, nome, cf: codiceFiscale } = contact;
+  const isAnother = Object.entries({ cognome, nome, codiceFiscale }).some(([name, value]) => {
+    const known = before[name as 'cognome' | 'nome' | 'codiceFiscale'];
+    return known && known !== value;
+  });
+  contribuente.patchValue({
+    cognome: cognome ?? '',
+    nome: nome ?? '',
+    dataNascita: toDay(contact.dataNascita) ?? '',
+    sesso: contact.sesso ?? '',
+    comune: contact.luogoNascita ?? '',
+    provincia: contact.provinciaNascita ?? '',
+    codiceFiscale: codiceFiscale ?? '',
+    ...(isAnother && {
+      annoImpostaSolare: false,
+      codiceFiscaleTutore: '',
+      codiceIdentificativoCFTutore: '',
+    }),
   });
 }
 

@@ -3,8 +3,8 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
-  exitOutline,
   listOutline,
+  personRemoveOutline,
   phonePortraitOutline,
   sendOutline,
   speedometerOutline,
@@ -23,7 +23,7 @@ import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { EnabledFunctions } from '@/orders/functions/enabled-functions';
 import { RequestPage } from '@/orders/legacy/request-page';
-import type { Conto } from '@/orders/order/order-kind';
+import type { PayingAccount } from './jiffy';
 import { JiffyServices } from './jiffy-services';
 import { holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
@@ -36,7 +36,7 @@ const WAYS = [
   { label: 'jiffy.rapporti.label', icon: walletOutline, state: 'logged.jiffy.profilo.rapporti' },
   { label: 'jiffy.massimali.label', icon: speedometerOutline, state: 'logged.jiffy.profilo.massimali' },
   { label: 'jiffy.attivaApp.attiva', icon: phonePortraitOutline, state: 'logged.jiffy.attivazione' },
-  { label: 'jiffy.disattivazione.label', icon: exitOutline, state: 'logged.jiffy.profilo.disattiva' },
+  { label: 'jiffy.disattivazione.label', icon: personRemoveOutline, state: 'logged.jiffy.profilo.disattiva' },
 ] as const;
 type Way = (typeof WAYS)[number];
 
@@ -69,7 +69,7 @@ export class JiffyInfoCtrl {
   private readonly translate = inject(TranslateService);
 
   protected readonly form = new FormGroup({
-    conto: new FormControl<Conto | null>(null, Validators.required),
+    conto: new FormControl<PayingAccount | null>(null, Validators.required),
   });
   protected readonly membership = new Reading(async () => {
     const membership = await this.services.getJiffyData(true);

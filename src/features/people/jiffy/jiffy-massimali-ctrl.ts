@@ -27,11 +27,12 @@ export class JiffyMassimaliCtrl {
 
   protected readonly form = new FormGroup({ soglie: new FormArray<FormControl<number | null>>([]) });
   protected readonly membership = new Reading(async () => {
-    const { main, linked, service, session, holder, parametri } = await this.services.getJiffyData();
+    const { accounts, main, linked, service, session, holder, parametri } =
+      await this.services.getJiffyData();
     const account = {
       idServizio: service?.idServizio ?? null,
       idStrumento: service?.idStrumento ?? null,
-      codiceRapporto: main?.id ?? null,
+      codiceRapporto: accounts.find(({ id }) => id === main?.id)?.id ?? null,
       idSessioneChiamante: session,
     };
     // Unknown when the account that the circuit takes from is not listed: another one has other limits.

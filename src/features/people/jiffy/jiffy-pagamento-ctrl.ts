@@ -108,13 +108,13 @@ export class JiffyPagamentoCtrl {
         commissione: null,
       };
     },
-    fromOrder: ({ importo = null, causale, numeroTelefonoDestinatario: number }) => {
+    fromOrder: ({ importo = null, causale, numeroTelefonoDestinatario: number, nominativoDestinatario }) => {
       this.form.patchValue({ importo, causale: (causale ?? '').slice(0, LONGEST_REASON) });
-      this.payee.fill('', number ? [number] : []);
+      this.payee.fill(nominativoDestinatario ?? '', number ? [number] : []);
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),
     picksFromHeader: true,
-    contactSources: this.payee.settings.sources,
+    contactSources: this.payee.sources,
     rows: (order) => [
       [
         row('datiBeneficiario.cellulare', order.numeroTelefonoDestinatario),

@@ -5,6 +5,7 @@ import { CoreSelect } from '@/kit/fields/select/core-select';
 import { Reading } from '@/kit/list/reading';
 import { RequestPage } from '@/orders/legacy/request-page';
 import type { Conto } from '@/orders/order/order-kind';
+import type { PayingAccount } from './jiffy';
 import { JiffyServices } from './jiffy-services';
 import { accountRows, holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
@@ -23,10 +24,14 @@ export class JiffyRapportiCtrl {
 
   protected readonly form = new FormGroup({
     conti: new FormControl<readonly Conto[]>([], { nonNullable: true, validators: Validators.required }),
-    predefinito: new FormControl<Conto | null>(null, Validators.required),
+    predefinito: new FormControl<PayingAccount | null>(null, Validators.required),
   });
+  /** It pays until the customer chooses one of his list, where it is missing. */
+  private another: PayingAccount | null = null;
   protected readonly membership = new Reading(async () => {
     const membership = await this.services.getJiffyData();
+    const { accounts, main } = membership;
+    this.another = accounts.some(({ id }) => id === main?.id) ? null : main;
     this.form.controls.predefinito.setValue(membership.main);
     this.form.controls.conti.setValue(membership.linked);
     return { ...membership, rows: holderRows(membership.holder) };
@@ -40,7 +45,8 @@ export class JiffyRapportiCtrl {
     needs: this.membership,
     check: () => {
       const { conti, predefinito } = this.form.getRawValue();
-      const services = conti.map(({ id, iban }) => ({ iban, defaultInvio: id === predefinito!.id }));
+      const linked = predefinito!.id === this.another?.id ? [predefinito!, ...conti] : conti;
+      const services = linked.map(({ id, iban }) => ({ iban, defaultInvio: id === predefinito!.id }));
       return this.services.modificaContoAddebito(this.membership.value()!.session, services);
     },
     rows: () => {
@@ -53,8 +59,14 @@ export class JiffyRapportiCtrl {
     const { conti, predefinito } = this.form.controls;
     conti.valueChanges.subscribe((linked) => {
       const known = linked.find(({ id }) => id === predefinito.value?.id);
-      predefinito.setValue(known ?? (linked.length === 1 ? linked[0]! : null));
+      predefinito.setValue(known ?? this.another ?? (linked.length === 1 ? linked[0]! : null));
     });
     void this.membership.begin();
+  }
+
+  /** What the customer can pay from. */
+  protected payers(): readonly PayingAccount[] {
+    const { conti } = this.form.getRawValue();
+    return this.another ? [this.another, ...conti] : conti;
   }
 }

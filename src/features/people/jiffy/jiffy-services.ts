@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { rejectBody } from '@/core/http/failure';
 import { Profile } from '@/core/session/profile';
-import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
+import { accountLabel, estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import type { Person } from '@/kit/elements/screen-header/screen-header';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { OrderParameters } from '@/orders/order/order';
@@ -9,6 +10,7 @@ import { OrderClient } from '@/orders/order/order-client';
 import {
   DaAutorizzare,
   JiffyPayment,
+  PayingAccount,
   ServizioOperativo,
   Soglia,
   StatoUtente,
@@ -36,6 +38,7 @@ const segment = (value: Id) => encodeURIComponent(`${value}`);
 export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   private readonly notify = inject(NotifyService);
   private readonly profile = inject(Profile);
+  private readonly translate = inject(TranslateService);
 
   constructor() {
     super('JiffyServices', '/jiffy');
@@ -62,7 +65,10 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       accounts,
       linked: accounts.filter((account) => services.some(({ iban }) => iban === account.iban)),
       /** What he pays leaves this account. */
-      main: getDefaultAccount(services, accounts),
+      main: getDefaultAccount<PayingAccount>(services, accounts, (iban) => {
+        const alias = this.translate.instant('jiffy.rapporti.altro') as string;
+        return { id: iban, iban, label: accountLabel({ numeroConto: iban, alias }) };
+      }),
       service: services.find(({ defaultInvio }) => defaultInvio) ?? services[0],
     };
   }

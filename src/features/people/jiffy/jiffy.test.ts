@@ -11,15 +11,19 @@ it.each([
   expect(mask(text)).toBe(shown);
 });
 
-it('pays from the account that the circuit takes from, else from the first one', () => {
+it('pays from the account that the circuit takes from, listed or not, else from the first one', () => {
   const accounts = [{ iban: 'A' }, { iban: 'B' }, {}];
+  const another = (iban: string) => ({ iban });
   const service = (iban: string, defaultInvio: boolean) => ({
     iban,
     defaultInvio,
     idServizio: 1,
     idStrumento: 2,
   });
-  expect(getDefaultAccount([service('A', false), service('B', true)], accounts)).toBe(accounts[1]);
-  expect(getDefaultAccount([service('B', false), service('C', true)], accounts)).toBe(accounts[0]);
-  expect(getDefaultAccount([], [])).toBeNull();
+  expect(getDefaultAccount([service('A', false), service('B', true)], accounts, another)).toBe(accounts[1]);
+  expect(getDefaultAccount([service('B', false), service('C', true)], accounts, another)).toEqual({
+    iban: 'C',
+  });
+  expect(getDefaultAccount([service('B', false)], accounts, another)).toBe(accounts[0]);
+  expect(getDefaultAccount([], [], another)).toBeNull();
 });

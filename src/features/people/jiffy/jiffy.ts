@@ -1,4 +1,3 @@
-import type { Rapporto } from '@/core/session/types';
 import type { Conto } from '@/orders/order/order-kind';
 import type { Order } from '@/orders/order/order';
 
@@ -74,13 +73,18 @@ export interface Transazione {
   readonly iban?: string | null;
 }
 
-/** What the customer pays from: the first account until the circuit names another one. */
-export function getDefaultAccount<A extends Pick<Rapporto, 'iban'> = Conto>(
+/** What the customer pays from: one of his accounts, or another one, whose `id` is its IBAN. */
+export type PayingAccount = Pick<Conto, 'label' | 'iban'> & { readonly id: Id };
+
+/** The account that the circuit names, which may be none of those listed; the first one until it names any. */
+export function getDefaultAccount<A extends Pick<PayingAccount, 'iban'>>(
   services: readonly ServizioOperativo[],
   accounts: readonly A[],
+  another: (iban: string) => A,
 ): A | null {
   const ibans = services.filter(({ defaultInvio }) => defaultInvio).map(({ iban }) => iban);
-  return accounts.find(({ iban }) => ibans.includes(iban!)) ?? accounts[0] ?? null;
+  const known = accounts.find(({ iban }) => ibans.includes(iban!));
+  return known ?? (ibans[0] ? another(ibans[0]) : (accounts[0] ?? null));
 }
 
 /** Without its last three digits, if there are more. */

@@ -1,8 +1,7 @@
 import type { DatiPersonali } from '@/core/session/types';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
-import type { Conto } from '@/orders/order/order-kind';
-import { mascheraCelullare, mascheraEmail } from './jiffy';
+import { PayingAccount, mascheraCelullare, mascheraEmail } from './jiffy';
 
 const row = rowsBelow('jiffy');
 
@@ -13,7 +12,10 @@ export const holderRows = ({ descrizione, cellulare, email }: DatiPersonali): re
 ];
 
 /** The account that pays, and all that are linked. */
-export const accountRows = (main: Conto | null, linked: readonly Conto[]): readonly DetailRow[] => [
+export const accountRows = (
+  main: PayingAccount | null,
+  linked: readonly PayingAccount[],
+): readonly DetailRow[] => [
   { label: 'jiffy.rapporti.default', value: main?.label, format: 'account' },
   ...linked.map(({ label }) => row('datiRapporto.rapporto', label, 'account')),
 ];

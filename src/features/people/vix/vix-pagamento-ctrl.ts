@@ -77,7 +77,7 @@ export class VixPagamentoCtrl {
     form: this.form,
     needs: this.offer,
     fromContact: (contact) => this.payee.take(contact),
-    contactSources: this.payee.settings.sources,
+    contactSources: this.payee.sources,
     toRequest: () => {
       const { conto, destinatario, importo, messaggio } = this.form.getRawValue();
       return { cellulareDest: destinatario, importo, messaggio, selectedIdRapporto: conto!.id };

@@ -5,9 +5,9 @@ import { peopleOutline } from 'ionicons/icons';
 import { LoadingService } from '@/core/async/loading-service';
 import { addDays, today } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
-import { toCents } from '@/core/formats/money';
+import { parseAmount, toCents } from '@/core/formats/money';
 import { plainQuotes } from '@/core/formats/text-filters';
-import { bool, number, readParameters, text } from '@/core/session/parameters';
+import { Parameter, bool, number, readParameters, text } from '@/core/session/parameters';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { ReachablePayee } from '@/domain/payee/reachable-payee';
 import type { Contatto } from '@/domain/rubrica/contatto';
@@ -25,14 +25,21 @@ import type { PaymentLink } from './payment-link';
 import { LONGEST_REASON, fromPaymentLink, linkForm, toPaymentLink } from './payment-link-form';
 import { ZovuzServices } from './zovuz-services';
 
+/** Other numbers of the bank are 0 where it has set none. These mean it, and may be written "100,00". */
+const given = (key: string, standard: number): Parameter<number> => ({
+  key,
+  standard,
+  read: (value) => (typeof value === 'number' ? value : (parseAmount(`${value}`) ?? standard)),
+});
+
 const SETTINGS = {
   saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
   largest: number('ZOVUZ.IMPORTO_MASSIMALE', Infinity),
   /** From this amount on a link needs a PIN. */
-  pinFrom: number('ZOVUZ.IMPORTO_MINIMALE_PIN', Infinity),
+  pinFrom: given('ZOVUZ.IMPORTO_MINIMALE_PIN', Infinity),
   instant: bool('ZOVUZ.INSTANT'),
   /** So many days ahead a link may begin to work. */
-  days: number('ZOVUZ.MAX_GIORNI', 180),
+  days: given('ZOVUZ.MAX_GIORNI', 180),
   contacts: text('ZOVUZ.MOBILE.RUBRICA.MODO', 'RUBRICA_QVD'),
 };
 
@@ -89,7 +96,7 @@ export class ZovuzNuovoController {
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),
     picksFromHeader: true,
-    contactSources: this.payee.settings.sources,
+    contactSources: this.payee.sources,
     // Made again, it comes from no draft.
     toOutcome: (order) => ({ ...order, bozza: null }),
     rows: (order) => linkRows(order, this.form.value.contoDiAddebito?.label),

@@ -39,7 +39,9 @@ export interface ContactSources {
   readonly modo: string;
   /** Those of the phone may have no number. */
   readonly senzaNumero?: boolean;
-  /** The customer may ask who of them is a member of a circuit: the answer holds the numbers of those that are. */
+  /** Where they are not paid by IBAN: "tel" for phone numbers, "email" for e-mail addresses, "text" for both. */
+  readonly reachedBy?: 'tel' | 'email' | 'text';
+  /** The customer may ask who of them is a member of a circuit: the answer names them by number. */
   readonly askMembers?: (people: readonly Person[]) => Promise<unknown>;
 }
 

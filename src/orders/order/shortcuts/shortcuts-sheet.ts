@@ -85,7 +85,10 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
       ...(sent ? [{ id: 'latests' as const, label: labels?.latests ?? 'generic.ultimi' }] : []),
     ];
   });
-  protected readonly list = signal(this.lists()[0]?.id ?? 'drafts');
+  /** Who has just saved a draft looks for it, everybody else for what was sent. */
+  protected readonly list = signal(
+    (this.shortcuts.highlightFirst() ? this.lists()[0] : this.lists().at(-1))?.id ?? 'drafts',
+  );
   protected readonly isDraft = computed(() => this.list() === 'drafts');
   protected readonly shown = computed(() => this.shortcuts[this.list()]());
   protected readonly reading = {
