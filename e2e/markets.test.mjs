@@ -303,6 +303,7 @@ test('prices that differ by less than a cent do so on the screen, and go into an
     await button(page.locator('book-tab'), price, true).waitFor();
   }
   await button(page, 'Compra').click();
-  await holds(page, { 'Prezzo limite': '0,2869' });
+  // Which offer to take is the customer's choice.
+  await holds(page, { 'Prezzo limite': '' });
   await page.close();
 });

@@ -61,7 +61,7 @@ export class FingerprintService {
   private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
 
-  /** How often all secrets have been removed. Screens that offer the sensor follow it, to check what is still kept. */
+  /** How many times all secrets have been removed. Screens that offer the sensor follow it, to check what is still kept. */
   readonly removals = signal(0);
 
   isAvailable(): Promise<Sensor | undefined> {

@@ -15,7 +15,7 @@ const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
 const REFUSED = 'generic.operazioneRifiutata';
 
 /** The older services carry out a request, whatever they call it, by its "autorizza" or "autorizzazione". */
-const carriesOut = (url: string) =>
+export const carriesOut = (url: string) =>
   /\/(autorizza\/|operazioneAutenticata)|richieste\/[^/]+\/autorizza(zione)?$/i.test(url);
 
 /** Before that they are asked under "auth". */

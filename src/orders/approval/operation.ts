@@ -54,7 +54,7 @@ export interface Operation<O = unknown> {
    * his movements.
    */
   readonly whenUnknown?: string;
-  /** The money that it moves: a token on this phone is held against it before it says yes. */
+  /** The money it moves. Before a token on this phone approves, its request is compared with this. */
   readonly payment?: Payment;
   /** What is approved. */
   readonly rows?: readonly DetailRow[];

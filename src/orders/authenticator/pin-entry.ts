@@ -18,6 +18,9 @@ export const PIN_DIGITS = 5;
     @if (source().isNew) {
       <pin-init #chosen (matchValidChange)="source().pin.setValue($event ? chosen.inputField()! : '')" />
     } @else if (source().unlocking(); as sensor) {
+      @if (source().hasHint()) {
+        <p>{{ 'fingerprint.messaggioDispotouchSpecificoSO' | translate }}</p>
+      }
       <button type="button" class="link" (click)="source().change(true)">
         {{ (sensor === 'face' ? 'auth.dispo.dispoNoFaceid' : 'auth.dispo.dispoNoFingerprint') | translate }}
       </button>

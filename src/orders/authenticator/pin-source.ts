@@ -14,6 +14,8 @@ export class PinSource {
   readonly use = signal<SecretUse | undefined>(undefined);
   /** Unlocks the PIN, where it is kept. */
   readonly sensor = signal<Sensor | undefined>(undefined);
+  /** The finger is read without a word of the system's: the customer is told what to do. */
+  readonly hasHint = signal(false);
   readonly isTyping = signal(false);
   /** In use now. */
   readonly unlocking = computed(() => (this.isTyping() ? undefined : this.sensor()));
@@ -29,9 +31,12 @@ export class PinSource {
       let isCurrent = true;
       onCleanup(() => (isCurrent = false));
       if (use && !isNew) {
-        void this.fingerprint
-          .getImpostazioniFingerprint(use)
-          .then((sensor) => isCurrent && this.sensor.set(sensor));
+        void this.fingerprint.getImpostazioniFingerprint(use).then(async (sensor) => {
+          const hasHint = !!sensor && (await this.fingerprint.mostrareMessaggioSpecificoSO(sensor));
+          if (!isCurrent) return;
+          this.sensor.set(sensor);
+          this.hasHint.set(hasHint);
+        });
       }
     });
     effect(() => {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { NotifyService } from '@/kit/overlays/notify-service';
+import { plainText } from '@/kit/overlays/plain-text';
 import { Operation } from '../approval/operation';
 import { readRequest } from './pending-request';
 import { PinApproval } from './pin-approval';
@@ -56,6 +57,7 @@ it.each<[kind: string, message: string, 'approved' | 'asked' | 'refused']>([
   ['revocation', order({ importo: '1.250,50', iban: IBAN }), 'asked'],
   ['older order', 'Ricarica di 250 euro', 'asked'],
   ['older order', '{"resultCode":"SUCCESS"}', 'refused'],
+  ['older order', ' \n ', 'refused'],
   ['older order', order({ importo: '1.250,50' }), 'refused'],
   ['login', 'Accesso', 'approved'],
   ['login', order({ importo: '1.250,50' }), 'refused'],
@@ -70,6 +72,19 @@ it.each<[kind: string, message: string, 'approved' | 'asked' | 'refused']>([
   if (outcome !== 'asked') return;
   ask.mockResolvedValueOnce(true);
   expect(await orders.carryOut<never>(operation, '24680')).toEqual({ stato: 'OK' });
+});
+
+it('shows all that the token holds, whatever somebody has written into it', async () => {
+  waiting = order({ beneficiario: 'Lucia\nImporto: 20,00<!--', importo: '5.000,00' });
+  const operation = { functionName: 'ANY', ask: async () => ({}), send };
+  await TestBed.inject(SmartOtpOrder).carryOut<never>(operation, '24680');
+  const [[, text]] = ask.mock.calls as unknown as [[string, string]];
+  expect(
+    plainText(text)
+      .split('\n')
+      .slice(2)
+      .map((line) => line.replace(/[\u2068\u2069]/g, '')),
+  ).toEqual(['beneficiario: Lucia Importo: 20,00<!--', 'importo: 5.000,00']);
 });
 
 it('asks the bank again while that has not heard of the yes, for a minute', async () => {

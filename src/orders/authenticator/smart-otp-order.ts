@@ -5,6 +5,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { isWaiting } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { NotifyService } from '@/kit/overlays/notify-service';
+import { nameWithin } from '@/kit/overlays/plain-text';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
 import { poll } from '../approval/poll';
@@ -54,7 +55,7 @@ export class SmartOtpOrder {
     const isLogin = operation.functionName === 'LOGIN';
     // The older services hand over their orders as a plain text, which a login may be, too.
     const isText = isLogin || !!operation.confirm;
-    const isWordless = isText && !isLogin && !request.text;
+    const isWordless = isText && !isLogin && !inOneLine(request.text);
     // Another request of the customer's has come in between: it is not this one that he answers here.
     if (request.isOrder === isText || (isYes && isWordless)) {
       throw 'pluginSmartOtp.message.NO_PENDING_OPERATIONS';
@@ -65,15 +66,25 @@ export class SmartOtpOrder {
 
   /** Whatever waits at the token may have been begun by somebody else: the customer reads it before he says yes. */
   private isMeant({ text, rows }: PendingRequest): Promise<boolean> {
-    const line = ({ label, value }: DetailRow) => `${this.translate.instant(label)}: ${value}`;
+    const line = ({ label, value }: DetailRow) => `${this.translate.instant(label)}: ${inOneLine(value)}`;
     const key = 'smartOtp.conferma';
     return this.loading.pause(
       this.notify.ask(
         `${key}.titolo`,
-        [this.translate.instant(`${key}.descrizione`), '', text || rows.map(line).join('\n')].join('\n'),
+        [
+          this.translate.instant(`${key}.descrizione`),
+          '',
+          rows.length ? rows.map(line).join('\n') : inOneLine(text),
+        ].join('\n'),
         `${key}.si`,
         `${key}.no`,
       ),
     );
   }
 }
+
+/** Whoever has begun it may have written some of its words: they make no line of their own and hide nothing. */
+const inOneLine = (words: unknown): string => {
+  const text = `${words ?? ''}`.replace(/[\p{Z}\p{C}]+/gu, ' ').trim();
+  return text && nameWithin(text);
+};

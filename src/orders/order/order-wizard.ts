@@ -7,7 +7,6 @@ import { SaldoServices } from '@/core/session/saldo-services';
 import { Saldo } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
-import { omitNullValue } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthServices } from '../approval/auth-services';
 import { Payment } from '../approval/operation';
@@ -78,7 +77,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       label: (order) => kind.brief(order).title,
       wentOut: kind.wentOut,
       outcome: ({ disposizione }, checked) =>
-        drawableOutcome(kind, { ...checked, ...omitNullValue(disposizione ?? {}) }, checked),
+        drawableOutcome(kind, { ...checked, ...told(disposizione) }, checked),
     });
     this.approval = this.road.approval;
     this.checked = this.road.checked;
@@ -233,7 +232,9 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   private headlineOf(order: O): OrderHeadline & { readonly payee?: string } {
     const { title, amount, currency } = this.kind.brief(order);
-    return this.kind.headline?.(order) ?? { amount, currency, payee: title };
+    const headline = this.kind.headline?.(order) ?? { amount, currency, payee: title };
+    // Some services write it as a text.
+    return { ...headline, amount: headline.amount == null ? null : Number(headline.amount) };
   }
 
   /** As the summary shows it. */
@@ -265,3 +266,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     void this.reloadShortcuts();
   }
 }
+
+/** What an answer says, without its empty fields. */
+const told = <O extends object>(answer: O | null | undefined) =>
+  Object.fromEntries(Object.entries(answer ?? {}).filter(([, value]) => (value ?? '') !== '')) as Partial<O>;

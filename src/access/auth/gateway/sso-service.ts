@@ -7,6 +7,7 @@ import { Endpoint } from '@/core/http/endpoint';
 import { PLAIN_HTTP } from '@/core/http/provide-kastrel-http';
 import { Navigation } from '@/core/navigation/navigation';
 import { GlobalServices } from '@/core/session/global-services';
+import { carriesOut } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { agentHeader } from './http-access-token-interceptor';
 import { Tokens } from './tokens';
@@ -43,7 +44,11 @@ export class SsoService {
     return defer(() => this.logOn()).pipe(
       catchError(() => throwError(() => refusal)),
       switchMap(() => this.backend.handle(request)),
-      tap({ error: ({ status }: HttpErrorResponse) => void (status === 401 && this.tell()) }),
+      // Of an order that is refused, its approval speaks.
+      tap({
+        error: ({ status }: HttpErrorResponse) =>
+          void (status === 401 && !carriesOut(request.url) && this.tell()),
+      }),
     );
   }
 

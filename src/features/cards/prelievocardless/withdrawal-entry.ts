@@ -62,6 +62,7 @@ export class WithdrawalEntry {
         return this.find();
       case WITHDRAWAL.authorised:
         this.isAtMachine ||= await this.asksWhetherHere();
+        if (this.screen.destroyed) return this.free('', []);
         if (!this.isAtMachine) {
           // The machine is told nothing.
           await this.navigation.navigateTo('logged.home');

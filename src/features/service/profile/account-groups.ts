@@ -41,11 +41,7 @@ export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGr
       .map((account) => ({
         account,
         rows: rowsOf(account),
-        shared: {
-          ...account,
-          numeroConto: account.codiceRapportoFormatoBanca || account.numeroConto,
-          ...(!isCurrent(account) && { iban: undefined, bic: undefined }),
-        },
+        shared: isCurrent(account) ? account : { ...account, iban: undefined, bic: undefined },
       })),
   }));
 }

@@ -82,9 +82,7 @@ export class InstrumentCtrl {
   protected readonly actions = computed((): readonly IconTile[] => {
     const instrument = this.instrument()!;
     return [
-      ...(instrument.kind === 'titoli'
-        ? this.order.buttons(instrument, () => this.book.bestAsk() ?? this.quote.value()?.miglioreLettera)
-        : []),
+      ...(instrument.kind === 'titoli' ? this.order.buttons(instrument, () => this.book.bestAsk()) : []),
       { label: 'trading.watchlist.segui', icon: eyeOutline, run: () => this.watchlists.add(instrument) },
       { label: 'trading.aggiorna', icon: refreshOutline, run: () => this.instrument.set({ ...instrument }) },
       ...this.papers.of(instrument),

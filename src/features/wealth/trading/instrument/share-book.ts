@@ -9,13 +9,18 @@ export interface BookChoice {
   readonly onlyBest: boolean;
 }
 
-/** What others bid for the share of the page, and ask for it: its tab shows that, and its buttons take their price from it. */
+/** What others bid for the share of the page, and ask for it. */
 @Injectable()
 export class ShareBook {
   private readonly services = inject(TradingStockService);
 
-  readonly reading = new Reading(({ share, onlyBest }: BookChoice) =>
-    onlyBest ? this.services.getStockMiniBook(share) : this.services.getStockBook(share),
-  );
-  readonly bestAsk = computed(() => this.reading.value()?.asks[0]?.price);
+  readonly reading = new Reading(async ({ share, onlyBest }: BookChoice) => ({
+    ...(await (onlyBest ? this.services.getStockMiniBook(share) : this.services.getStockBook(share))),
+    onlyBest,
+  }));
+  /** For who buys or sells without a look at the book: where all offers show, he picks one there. */
+  readonly bestAsk = computed(() => {
+    const book = this.reading.value();
+    return book?.onlyBest ? book.asks[0]?.price : undefined;
+  });
 }

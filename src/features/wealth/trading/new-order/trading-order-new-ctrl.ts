@@ -5,7 +5,6 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { listOutline } from 'ionicons/icons';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { postloginSettings } from '@/core/session/bank-parameters';
-import { GlobalServices } from '@/core/session/global-services';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -63,8 +62,7 @@ export class TradingOrderNewCtrl {
   private readonly filled = this.navigation.isStepBack ? {} : this.asked;
   protected readonly form = orderForm(
     this.filled.price,
-    // A sale begins with all that he has, which hidden balances hide.
-    inject(GlobalServices).mostraSaldo() ? this.filled.quantity : undefined,
+    this.filled.quantity,
     () => this.settings().numeroDecimali,
   );
   protected readonly value = toSignal(this.form.valueChanges, { initialValue: this.form.value });

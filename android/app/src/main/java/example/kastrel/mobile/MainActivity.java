@@ -16,12 +16,11 @@ public class MainActivity extends BridgeActivity {
         if (savedInstanceState != null || isFromHistory) {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) {
+            getApplication().registerActivityLifecycleCallbacks(new HiddenInRecents());
+        }
         super.onCreate(savedInstanceState);
         EdgeToEdge.enable(this);
-        // Balances stay out of the list of recent apps.
-        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) {
-            setRecentsScreenshotEnabled(false);
-        }
     }
 
     // Before Android 13 only a window that allows no pictures stays out of that list. Customers take some of their

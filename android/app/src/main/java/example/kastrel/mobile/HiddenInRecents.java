@@ -1,0 +1,35 @@
+package example.kastrel.mobile;
+
+import android.app.Activity;
+import android.app.Application;
+import android.os.Build;
+import android.os.Bundle;
+import androidx.annotation.RequiresApi;
+
+/** Balances stay out of the list of recent apps: behind the question for a finger, and behind pages in the app's browser, too. */
+@RequiresApi(Build.VERSION_CODES.TIRAMISU)
+class HiddenInRecents implements Application.ActivityLifecycleCallbacks {
+
+    @Override
+    public void onActivityCreated(Activity activity, Bundle savedInstanceState) {
+        activity.setRecentsScreenshotEnabled(false);
+    }
+
+    @Override
+    public void onActivityStarted(Activity activity) {}
+
+    @Override
+    public void onActivityResumed(Activity activity) {}
+
+    @Override
+    public void onActivityPaused(Activity activity) {}
+
+    @Override
+    public void onActivityStopped(Activity activity) {}
+
+    @Override
+    public void onActivitySaveInstanceState(Activity activity, Bundle outState) {}
+
+    @Override
+    public void onActivityDestroyed(Activity activity) {}
+}
