@@ -27,7 +27,7 @@ test('a card found by search is topped up, within the limit, and again from the 
   const list = page.locator('select-list');
   await list.getByRole('searchbox', { name: 'Inserisci il numero carta' }).fill('4405');
   assert.equal(await list.locator('li button').count(), 1);
-  await list.getByText('0773104400044405').click();
+  await list.getByText('0773 1044 0004 4405').click();
   await list.waitFor({ state: 'detached' });
   for (const [amount, refusal] of [
     ['0', 'uguale a zero'],
@@ -45,11 +45,11 @@ test('a card found by search is topped up, within the limit, and again from the 
   await authorise(page);
   await reads(page, '21,10');
   await (await action(page, 'Ripeti')).click();
-  await holds(page, { 'Numero carta': '0773104400044405', Importo: '20,10' });
+  await holds(page, { 'Numero carta': '0773 1044 0004 4405', Importo: '20,10' });
   await reads(page.locator('core-select'), '00029863');
 
   await goTo(page, 'cartaconto/ricarica/elenco');
-  await reads(page.locator('item-list'), '077310******4405');
+  await reads(page.locator('item-list'), '0773 **** **** 4405');
   assert.match((await balance(page)).replace(/\s/g, ''), /^7\.166,35/);
   assert.deepEqual(page.problems, []);
 });
@@ -90,7 +90,7 @@ const account = {
 const auth = { [`${HB}auth.auth`]: { stato: 'Dispositiva', tipoPasso: 'Otp' } };
 
 test('limits that fail are read again, and a wrong code is typed again', async () => {
-  const topUp = { pan: '0773104400022264', importo: '15.00', commissione: '1.00', importoTotale: '16.00' };
+  const topUp = { pan: '0773 1044 0002 2264', importo: '15.00', commissione: '1.00', importoTotale: '16.00' };
   const page = await openLogin(app, 'ROPC', {
     '/ricarica/parametri': [
       { status: 500, body: {} },
@@ -120,7 +120,7 @@ test('limits that fail are read again, and a wrong code is typed again', async (
   await field(page, 'Numero carta').focus();
   // As it stands on the card.
   await page.keyboard.insertText('0773 1044 0002 2264');
-  await holds(page, { 'Numero carta': '0773104400022264' });
+  await holds(page, { 'Numero carta': '0773 1044 0002 2264' });
   await field(page, 'Importo').fill('15');
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');

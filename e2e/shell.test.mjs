@@ -22,7 +22,7 @@ test('a customer walks through the menu, changes the language and leaves nothing
 
   await tap('Apri il menu');
   // The groups are open as the customer left them.
-  await button(page, 'Movimenti Carta Conto').waitFor();
+  await page.locator('side-menu [aria-current]', { hasText: 'Movimenti Carta Conto' }).waitFor();
   await tap('Impostazioni');
   await tap('Lingua');
   await tap('Inglese');

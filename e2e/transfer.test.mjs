@@ -249,6 +249,38 @@ test('where no credential is asked, a second tap on "Procedi" pays nothing', asy
   await page.close();
 });
 
+test('what is checked or sent shows in its button, all else stays as it is, and the outcome leads home', async () => {
+  const { page } = await openForm({
+    '/dispo/BONIFICOSEPA GET': { body: {} },
+    '/autorizza/': { body: { stato: 'OK', disposizione: order } },
+  });
+  await fill(page, typed);
+  for (const name of ['Procedi', 'Autorizza']) {
+    let answer;
+    const held = new Promise((resolve) => (answer = resolve));
+    const hold = (route) => held.then(() => route.fallback());
+    await page.route(/\/sepa\/controllo|\/autorizza\//, hold, { times: 1 });
+    await button(page, name).click();
+    await page.locator('ion-button.busy', { hasText: name }).waitFor();
+    assert.equal(await page.locator('kst-loader').count(), 0);
+    answer();
+  }
+  await button(page, 'Vai alla home').last().click();
+  await page.waitForURL(/#\/logged\/home/);
+  await page.close();
+});
+
+test('the keyboard never hides the field in use behind the buttons', async () => {
+  const { page } = await openForm({});
+  await field(page, 'Causale').focus();
+  await page.setViewportSize({ width: 390, height: 508 });
+  await page.waitForFunction(() => {
+    const { bottom } = document.activeElement.closest('core-field').getBoundingClientRect();
+    return bottom <= document.querySelector('step-footer').getBoundingClientRect().top;
+  });
+  await page.close();
+});
+
 test('a second tap on the way back to the form saves no draft', async () => {
   const { page } = await openSummary({});
   const drafts = [];
@@ -294,6 +326,10 @@ test('who types over a contact pays somebody else, and the contact hears nothing
   await button(page, 'Scegli dalla rubrica').click();
   await button(page, /^Bruno/).click();
   await holds(page, { 'Nome beneficiario': 'Bruno' });
+  // He goes on with what is left.
+  await page.waitForFunction(() =>
+    document.activeElement.closest('core-field')?.innerText.startsWith('Causale'),
+  );
   await fill(page, typed);
   const check = page.waitForRequest(/\/sepa\/controllo/);
   await button(page, 'Procedi').click();

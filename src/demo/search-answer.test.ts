@@ -9,6 +9,10 @@ it.each<[string, string, object]>([
   ],
   ['manda a Petra 20 €', 'BONIFICOSEPA', { prsImporti: ['20 '], prsNomiPropri: ['Petra'] }],
   ['paga il MAV', 'PAGMAV', {}],
+  ['paga la bolletta', 'EBILLING', {}],
+  ['paga 40 € a Petra per la bolletta', 'BONIFICOSEPA', { prsCausale: 'la bolletta' }],
+  ['bollo auto', 'PAGACI', {}],
+  ['paga un F24', 'F24SEMPLIFICATO', {}],
   ['mostra i movimenti', 'ESTRATTOCONTOITALIA', {}],
 ])('the demo understands "%s"', (ricerca, opCode, operationAttributes) => {
   const request = new HttpRequest('POST', '/api/47/1/motorericerca/ricerca', { ricerca });

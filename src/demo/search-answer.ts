@@ -5,7 +5,11 @@ import type { RispostaRicerca } from '@/domain/search/global-search-service';
 const OPERATIONS: readonly (readonly [RegExp, string])[] = [
   [/giroconto/i, 'BONIFICOGIRO'],
   [/\bmav\b/i, 'PAGMAV'],
-  [/bonific|transfer|überweis|\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
+  [/bonific|transfer|überweis/i, 'BONIFICOSEPA'],
+  [/\bbollett[ae]\b|\bbills?\b|rechnung/i, 'EBILLING'],
+  [/\bbollo\b|\bcar tax\b|kfz-steuer/i, 'PAGACI'],
+  [/\bf ?24\b/i, 'F24SEMPLIFICATO'],
+  [/\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
   [/moviment|transaction|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],
 ];
 
@@ -15,12 +19,13 @@ const OPERATIONS: readonly (readonly [RegExp, string])[] = [
  */
 export function searchAnswer({ url, body }: HttpRequest<unknown>): RispostaRicerca | undefined {
   const { ricerca = '' } = (body ?? {}) as { readonly ricerca?: string };
-  const opCode = OPERATIONS.find(([words]) => words.test(ricerca))?.[1];
+  // What it is for may be a bill, too.
+  const [order = '', prsCausale] = ricerca.split(/ (?:per|for|für) /i);
+  const opCode = OPERATIONS.find(([words]) => words.test(order))?.[1];
   if (!url.endsWith('/motorericerca/ricerca') || !opCode) {
     return undefined;
   }
   const all = (pattern: RegExp) => ricerca.match(pattern) ?? [];
-  const [order = '', prsCausale] = ricerca.split(/ (?:per|for|für) /i);
   const operationAttributes = {
     prsImporti: all(/\d[\d.,]* ?(?=€|eur)/gi),
     prsDate: all(/\d\d\/\d\d\/\d{4}/g),

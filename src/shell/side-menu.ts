@@ -110,6 +110,13 @@ export class SideMenu {
     return name ? MENU_ICONS[name] : undefined;
   }
 
+  /** A closed group stands for what it holds. */
+  protected isCurrent(item: MenuItem): boolean {
+    return this.isGroup(item)
+      ? !this.menu.openGroups().has(item.id) && item.submenu!.some((one) => this.isCurrent(one))
+      : this.routing.isCurrent(item);
+  }
+
   protected choose(item: MenuItem, row: HTMLElement): void {
     if (this.isGroup(item)) {
       this.toggle(item.id, row);

@@ -4,7 +4,7 @@ import { movementsOf } from '../life/movements.mjs';
 /** As the older services hand records over: each under the name of its type. */
 const wrapped = (type, record) => ({ [`kastrel.hb.ws.${type}`]: record });
 const amount = (value) => value.toFixed(2);
-const masked = (pan) => `${pan.slice(0, 6)}******${pan.slice(-4)}`;
+const masked = (pan) => `${pan.slice(0, 4)} **** **** ${pan.slice(-4)}`;
 
 const legacyAccount = (account) =>
   wrapped('rapporti.rapporto', {

@@ -38,6 +38,16 @@ const LEGACY_LISTS = {
   DEPOSITIRISPARMIO: '@-90d',
 };
 
+/** Sections of the home: what is done often comes before the balance's trend. One that is missing here is hidden. */
+const HOME = [
+  'saldo',
+  'operazioniFrequenti',
+  'andamentoSaldo',
+  'operazioniOneclick',
+  'leMieApplicazioni',
+  'icone',
+];
+
 export default {
   prelogin: {
     'PRELOGIN.LINGUE': json({
@@ -138,6 +148,11 @@ export default {
     'WIDGET.ESTRATTOCONTOITALIA.TIPO_SALDO': 'DISPONIBILE',
     'ELENCOMOVIMENTI.WIDGETSALDO.TIPO_SALDO': 'DISPONIBILE',
     'HOMEPAGE.NRO_APPLICAZIONI.MOBILE': 3,
+    'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE': json({
+      elementi: HOME.map((id, ordine) => ({ id, visibile: true, ordine })),
+    }),
+    // As the other services write card numbers.
+    'POSTLOGIN.CARTAVELMO.RICARICA.MASCHERAOFFPAN': '####********####',
     'TRADING.NUMEROMASSIMODECIMALI': 4,
     'POSTLOGIN.TRADING.VISUALIZZA_RENDPERC': true,
     ...Object.fromEntries(

@@ -7,6 +7,8 @@ const LINGER_MS = 200;
 /** Modals and popups: each one lies a level above those that were created before it. */
 const OVERLAYS = ':is(ion-modal, ion-alert, ion-action-sheet, ion-popover)';
 const GROUND_LEVEL = 20000;
+/** What one of them begins shows in it, so that the customer can go on reading. */
+const STEP_BUTTONS = 'step-footer ion-button';
 /** Above the priority with which an open modal or popup takes the back button. */
 const BACK_PRIORITY = 101;
 
@@ -33,6 +35,8 @@ export class LoadingService {
   private readonly loads = signal<readonly Load[]>([]);
   private readonly paused = signal<readonly Load[]>([]);
   private readonly started: Load[] = [];
+  /** What the customer has pressed last. */
+  private pressed?: Element | null;
 
   /** The highest level that waits; 0 when nothing is under way. */
   readonly level = computed(() => Math.max(0, ...this.loads().map((load) => load.level)));
@@ -52,6 +56,18 @@ export class LoadingService {
     }
     addEventListener('ionBackButton', (event) => this.holdBack(event as BackButtonEvent), options);
     inject(DestroyRef).onDestroy(() => listening.abort());
+  }
+
+  /** The button of a step that has begun what is under way, if it is in sight. A form that is drawn anew has it anew. */
+  button(): HTMLElement | undefined {
+    const [pressed, level] = [this.pressed, this.veil()];
+    if (!pressed || !level) return undefined;
+    return [...document.querySelectorAll<HTMLElement>(STEP_BUTTONS)].find(
+      (button) =>
+        (button === pressed || (!pressed.isConnected && button.textContent === pressed.textContent)) &&
+        button.offsetParent &&
+        levelOf(button.closest<Overlay>(OVERLAYS)) === level,
+    );
   }
 
   /** Shows the overlay until the work has settled, and passes its outcome on. */
@@ -115,6 +131,12 @@ export class LoadingService {
     if (covered && (event.type !== 'keydown' || presses(event as KeyboardEvent))) {
       event.preventDefault();
       event.stopImmediatePropagation();
+    } else if (event.type !== 'keydown') {
+      // A form that is sent by the return key has its button, too.
+      this.pressed =
+        event.type === 'submit'
+          ? target.querySelector('ion-button[type=submit]')
+          : target.closest?.('ion-button');
     }
   }
 

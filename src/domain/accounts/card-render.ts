@@ -47,7 +47,7 @@ export class CardRender {
   }): PickerEntry => {
     const label = this.translate.instant('cartavelmo.movimenti.dataScadenzaCarta');
     return {
-      title: card.numeroCarta,
+      title: inFours(card.numeroCarta),
       subTitle: `${label} ${formatDate(card.scadenzaCarta, this.translate.currentLang())}`,
     };
   };

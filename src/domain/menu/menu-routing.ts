@@ -41,6 +41,13 @@ export class MenuRouting {
     return !!(this.screenOf(id) ?? this.actionOf(id));
   }
 
+  /** The screen on show is that of the entry, or one of its tabs. */
+  isCurrent({ id, tipoSubmenu, submenu = [] }: MenuItem): boolean {
+    const tabs = tipoSubmenu === 'tabMenu' ? submenu : [];
+    const current = this.navigation.currentState();
+    return !!current && [id, ...tabs.map((tab) => tab.id)].some((one) => this.screenOf(one) === current);
+  }
+
   /** Before the login a screen of the session is reached through it, whether or not the bank says so. */
   needsLogin(item: MenuItem): boolean {
     const isOfSession = this.screenOf(targetOf(item))?.startsWith('logged.');

@@ -8,6 +8,7 @@ import { ParameterMap } from '@/core/session/parameters';
 import { LanguageService } from '@/core/texts/language-service';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
+import { focusNextEmpty } from '@/kit/fields/field/focus-next-empty';
 import { ModalService } from '@/kit/overlays/modal-service';
 import type { Contatto } from './contatto';
 
@@ -67,7 +68,10 @@ export class RubricaServices {
 
   /** Resolves with the contact that the customer picks, or with nothing. */
   async openAddressBook(sources?: ContactSources | null): Promise<Contatto | undefined> {
-    return (await this.open<Contatto>({ picking: true, sources: sources ?? OWN })) ?? undefined;
+    const from = document.activeElement;
+    const contact = await this.open<Contatto>({ picking: true, sources: sources ?? OWN });
+    if (contact) void this.modals.closed().then(() => focusNextEmpty(from));
+    return contact ?? undefined;
   }
 
   /** From the header of a screen: one that takes a contact gets it, otherwise the customer looks after his contacts. */

@@ -49,6 +49,7 @@ export interface FilterParameters {
       padding: 0 var(--kst-gap);
       overflow: auto;
       overscroll-behavior: contain;
+      scroll-padding-bottom: 6.5rem;
     }
   `,
 })

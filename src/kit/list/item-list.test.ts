@@ -178,6 +178,12 @@ describe('item-list', () => {
 
     await tap('Home');
     expect(text()).toBe('Home Car Boat');
+
+    await tap('Car');
+    await tap('loan 3');
+    const alone = await open(ItemDetail);
+    expect(alone.text()).toContain('detail of loan 3');
+    expect(alone.page.querySelector('footer')).toBeNull();
   });
 
   it('keeps the open detail with its item when others come before it', async () => {

@@ -20,6 +20,7 @@ import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { formCheck } from '@/kit/fields/field/form-check';
 import { ReadingState } from '@/kit/list/reading-state';
 import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
+import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { OperationApproval } from '../approval/operation-approval';
@@ -53,6 +54,7 @@ export interface ShownRequest {
     KstStep,
     KstWizard,
     NgTemplateOutlet,
+    OutcomeFooter,
     OutcomeHeading,
     ReactiveFormsModule,
     ReadingState,
@@ -113,6 +115,7 @@ export interface ShownRequest {
           />
           <ng-container [ngTemplateOutlet]="buttons() ?? null" />
           <detail-rows [rows]="request().rows()" />
+          <outcome-footer />
         </ng-template>
       </kst-wizard>
     </ion-content>

@@ -13,6 +13,7 @@ import { WidgetSaldo } from '@/kit/elements/widget-saldo/widget-saldo';
 import { formCheck } from '@/kit/fields/field/form-check';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
+import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { WizardErrorStep } from '@/kit/wizard/wizard-error-step';
 import { AuthDispositive } from '../approval/auth-dispositive';
@@ -43,6 +44,7 @@ import type { NoShortcuts } from './shortcuts/shortcuts-sheet';
     KstWizard,
     NgTemplateOutlet,
     OrderShortcuts,
+    OutcomeFooter,
     OutcomeHeading,
     PulsantiAzione,
     ReactiveFormsModule,

@@ -38,7 +38,7 @@ const topUp = (functionCode: string): DemoRequest<TopUp> => ({
   },
   toOrder: ({ idRichiesta, pan, ...request }, { id, iban }, accounts) => {
     const now = new Date().toLocaleString('sv-SE', { timeZone: 'Europe/Rome' }).replace(' ', 'T');
-    const masked = `${pan.slice(0, 6)}******${pan.slice(-4)}`;
+    const masked = `${pan.slice(0, 4)} **** **** ${pan.slice(-4)}`;
     return {
       ...request,
       id: idRichiesta,

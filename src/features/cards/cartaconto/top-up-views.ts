@@ -18,7 +18,7 @@ export const cardTopUpView: DetailView<CardTopUp> = {
   rows: (order) => [
     row('rapportoAddebito', order.rapporto, 'iban'),
     row('dataRicarica', order.dataRicarica, 'day'),
-    row('numeroCarta', order.numeroCarta),
+    row('numeroCarta', order.numeroCarta, 'card'),
     row('importo', order.importoOperazione, 'amount'),
     row('commissioniOperazione', order.importoCommissioni, 'amount'),
     row('totaleDaPagare', order.importoTotale, 'amount'),

@@ -26,7 +26,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
       } @else {
         <outcome-heading failed title="TRANSACTION.UNKNOWN" subtitle="generic.esitoNonNoto" />
       }
-      <ion-button expand="block" (click)="tornaAllaHome()">{{
+      <ion-button expand="block" fill="outline" (click)="tornaAllaHome()">{{
         'carteamex.esito.tornaAllaHomePage' | translate
       }}</ion-button>
     </ion-content>

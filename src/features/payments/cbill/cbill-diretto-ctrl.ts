@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { SHEET } from '@/kit/elements/sheet/sheet';
+import { focusNextEmpty } from '@/kit/fields/field/focus-next-empty';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -102,12 +103,16 @@ abstract class CBillScreen {
   protected readonly searchIcon = searchOutline;
 
   protected async findBiller(): Promise<void> {
+    const from = document.activeElement;
     const biller = await this.modals.show<Biller>(
       () => import('./biller-sheet').then((m) => m.BillerSheet),
       undefined,
       SHEET,
     );
-    if (biller) this.entry.pick(biller);
+    if (!biller) return;
+    this.entry.pick(biller);
+    await this.modals.closed();
+    focusNextEmpty(from);
   }
 
   private listsCarTax(): boolean {

@@ -10,6 +10,7 @@ import { SummaryHeading } from '@/kit/elements/summary-heading/summary-heading';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
+import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { AuthServices } from '@/orders/approval/auth-services';
@@ -31,6 +32,7 @@ import { TimeDepositServices } from './time-deposit-services';
     IonContent,
     KstStep,
     KstWizard,
+    OutcomeFooter,
     OutcomeHeading,
     ReadingState,
     ScreenHeader,

@@ -8,11 +8,21 @@ import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
 
 /**
- * `key` is a text key, `iban` stands in groups of four, `account` is a number and a name. A percentage and a number
+ * `key` is a text key, `iban` and `card` stand in groups of four, `account` is a number and a name. A percentage and a number
  * keep the decimals that they are written with.
  */
 export type RowFormat =
-  'text' | 'key' | 'amount' | 'day' | 'time' | 'dateTime' | 'iban' | 'account' | 'percent' | 'number';
+  | 'text'
+  | 'key'
+  | 'amount'
+  | 'day'
+  | 'time'
+  | 'dateTime'
+  | 'iban'
+  | 'card'
+  | 'account'
+  | 'percent'
+  | 'number';
 
 /** One line of a summary, an outcome or a movement's detail. It is left out while it has no value. */
 export interface DetailRow {
@@ -47,6 +57,7 @@ const FORMATS: Readonly<Record<RowFormat, Format>> = {
     /^\d\d:\d\d/.exec(value)?.[0] ?? formatDate(value, translate.currentLang(), 'HH:mm'),
   dateTime: (value, translate) => formatDate(value, translate.currentLang(), 'dd/MM/yyyy HH:mm'),
   iban: inFours,
+  card: inFours,
   account: (value) => value,
   percent: (value, translate) => value.trim() && `${number(value, translate.currentLang())}\u00a0%`,
   number: (value, translate) => number(value, translate.currentLang()),

@@ -40,6 +40,7 @@ export class AccountName {
   protected readonly parts = computed(() => {
     const [, number = '', name] = NUMBER.exec(this.label()) ?? [];
     const isIban = /^[A-Z]/.test(number);
-    return name ? { name, isIban, number: isIban ? inFours(number) : number } : null;
+    // The number of a card has stars.
+    return name ? { name, isIban, number: /^[A-Z]|\*{4}/.test(number) ? inFours(number) : number } : null;
   });
 }

@@ -36,6 +36,8 @@ const PRESS_MS = 50;
     '[class.invalid]': '!!field.error()',
     '(focusin)': 'hasFocus.set(true)',
     '(focusout)': 'leave()',
+    // The keyboard has come up.
+    '(window:resize)': "hasFocus() && element.scrollIntoView({ block: 'nearest' })",
   },
 })
 export class CoreField {
@@ -50,7 +52,7 @@ export class CoreField {
     return shown.map(([name]) => `${this.id}-${name}`).join(' ') || null;
   });
 
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly life = inject(DestroyRef);
   private readonly translate = inject(TranslateService);
   protected readonly hasFocus = signal(false);

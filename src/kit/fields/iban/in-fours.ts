@@ -1,2 +1,2 @@
-/** An IBAN as people read it: "IT60 X054 2811 …". */
-export const inFours = (iban: string): string => iban.replace(/\s/g, '').replace(/.{4}(?=.)/g, '$& ');
+/** An IBAN or the number of a card as people read it: "IT60 X054 2811 …". */
+export const inFours = (number: string): string => number.replace(/\s/g, '').replace(/.{4}(?=.)/g, '$& ');

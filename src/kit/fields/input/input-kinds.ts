@@ -6,8 +6,11 @@ import { readUrl } from '@/core/utility/read-url';
 import { inFours } from '../iban/in-fours';
 import { amountReadings, numberReadings } from './amount-readings';
 
-/** `iban` takes an IBAN as people write it and gives it as banks do: in capitals, without blanks. */
-export type InputType = 'text' | 'number' | 'tel' | 'password' | 'email' | 'url' | 'search' | 'iban';
+/**
+ * `iban` takes an IBAN as people write it and gives it as banks do: in capitals, without blanks. So does `card` with the
+ * number of a card.
+ */
+export type InputType = 'text' | 'number' | 'tel' | 'password' | 'email' | 'url' | 'search' | 'iban' | 'card';
 /** Of securities `quantitaTrading` is how many, `importoTrading` a price. */
 export type NumberType = 'importo' | 'importoTrading' | 'quantitaTrading' | 'importoCardless' | 'number';
 export type InputValue = string | number | null;
@@ -37,6 +40,14 @@ const asTyped: InputKind = { read: (typed) => typed, write: (value) => `${value 
 /** Without the blank that a phone's keyboard leaves behind the word that it proposes. */
 const text: InputKind = { ...asTyped, read: (typed) => typed.trim() };
 
+const inGroups: InputKind = {
+  uncut: true,
+  spaced: true,
+  mask: inFours,
+  read: (typed) => typed.replace(/\s/g, '').toUpperCase(),
+  write: (value) => inFours(`${value ?? ''}`),
+};
+
 const TEXTS: Partial<Record<InputType, InputKind>> = {
   number: { ...text, uncut: true, grouped: true, inputMode: 'numeric' },
   tel: { ...text, uncut: true, grouped: true },
@@ -44,13 +55,8 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   search: asTyped,
   email: { ...text, check: Validators.email },
   url: { ...text, check: ({ value }) => (!value || readUrl(value) ? null : { url: true }) },
-  iban: {
-    uncut: true,
-    spaced: true,
-    mask: inFours,
-    read: (typed) => typed.replace(/\s/g, '').toUpperCase(),
-    write: (value) => inFours(`${value ?? ''}`),
-  },
+  iban: inGroups,
+  card: { ...inGroups, inputMode: 'numeric' },
 };
 
 const decimalSign = (language: Language) => formatNumber(0.1, language, 1).charAt(1);

@@ -11,6 +11,7 @@ import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { ListedOrder } from '@/domain/movement-detail/listed-order';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
+import { inFours } from '@/kit/fields/iban/in-fours';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, StateTone } from '@/kit/list/list-entry';
 import { TOP_UPS, TopUpKind } from './top-up-kinds';
@@ -54,7 +55,8 @@ export class RicaricaElencoController {
   protected readonly entry = (topUp: ListedTopUp): ListEntry => {
     const state = topUp.stato ?? topUp.esito ?? '';
     return {
-      title: this.numberOf(topUp),
+      // Its groups stay on one line.
+      title: inFours(this.numberOf(topUp)).replaceAll(' ', '\u00a0'),
       day: topUp.dataRicarica ?? topUp.dataAutorizzazione,
       amount: topUp.importoTotale ?? topUp.totaleAddebito,
       currency: topUp.divisa,

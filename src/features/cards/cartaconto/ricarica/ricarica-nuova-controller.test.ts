@@ -64,7 +64,7 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
     { pan: '4099********1234', importo: '12.50', commissione: '1.00', importoTotale: '13.50' },
     [
       norvel('contoDiAddebito', 'IT3', 'iban'),
-      norvel('numeroCartaPAN', '4099********1234', 'text'),
+      norvel('numeroCartaPAN', '4099********1234', 'card'),
       norvel('commissioniOperazione', '1.00'),
       norvel('importoTotale', '13.50'),
     ],
@@ -77,7 +77,7 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
     { rapportoAddebito: '001/3', pan: PAN, importo: 12.5, commissione: 1, importoTotale: 13.5 },
     [
       cartaconto('rapportoAddebito', '001/3', 'text'),
-      cartaconto('numeroCarta', PAN, 'text'),
+      cartaconto('numeroCarta', PAN, 'card'),
       cartaconto('commissioniOperazione', 1),
       cartaconto('totaleDaPagare', 13.5),
     ],
@@ -90,7 +90,7 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
     { pan: PAN, importo: 12.5, commissioneOperazione: 1, commissioneServizio: 0, totaleAddebito: 13.5 },
     [
       velmo('contoDiAddebito', 'IT3', 'iban'),
-      velmo('numeroCartaPAN', '077310******3386', 'text'),
+      velmo('numeroCartaPAN', '077310******3386', 'card'),
       velmo('commissioniOperazione', 1),
       velmo('commissioniServizio', 0),
       velmo('importoTotale', 13.5),

@@ -7,6 +7,7 @@ import { stateName, stateParams } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { wayHome } from '@/domain/inquiry/way-home';
 import { SHEET } from '@/kit/elements/sheet/sheet';
+import { inFours } from '@/kit/fields/iban/in-fours';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import type { SelectParameters } from '@/kit/fields/select/select-list';
@@ -82,7 +83,7 @@ export class RicaricaNuovaController {
 
   protected async ricercaCarta(numbers: readonly string[]): Promise<void> {
     const parameters: SelectParameters = {
-      options: numbers.map((id) => ({ id, label: this.shown(id), words: id })),
+      options: numbers.map((id) => ({ id, label: inFours(this.shown(id)), words: id })),
       chosen: [],
       titleText: `${this.kind.texts}.panBeneficiario`,
       search: `${this.kind.texts}.numeroCarta.placeholder`,

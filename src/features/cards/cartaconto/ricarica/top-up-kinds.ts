@@ -54,7 +54,7 @@ export interface TopUpKind extends Pick<
 const FORMATS: Readonly<Record<string, RowFormat>> = {
   rapporto: 'iban',
   rapportoAddebito: 'text',
-  pan: 'text',
+  pan: 'card',
   dataRicarica: 'day',
   dataAutorizzazione: 'day',
   stato: 'key',

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '@/core/navigation/navigation';
+import { StepFooter } from './step-footer';
+
+/** The end of every outcome: the way home, and before it what a screen has besides. */
+@Component({
+  selector: 'outcome-footer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IonButton, StepFooter, TranslatePipe],
+  host: { style: 'display: contents' },
+  template: `
+    <step-footer>
+      <ion-button fill="outline" (click)="navigation.navigateTo('logged.home')">
+        {{ 'generic.vaiAllaHome' | translate }}
+      </ion-button>
+      <ng-content />
+    </step-footer>
+  `,
+})
+export class OutcomeFooter {
+  protected readonly navigation = inject(Navigation);
+}
