@@ -150,7 +150,9 @@ test('late amounts of the operator before never show, and a failed approval says
         { codiceSia: 'FAST1', denominazione: 'Lepre Mobile' },
       ],
     },
-    '/ricaricacellulare/controllo': { body: { id: 9, taglioRicarica: 10, totaleAddebito: 10 } },
+    '/ricaricacellulare/controllo': {
+      body: { id: 9, numeroCellulare: '3004417613', taglioRicarica: 10, totaleAddebito: 10 },
+    },
     '/dispo/RICARICACELLULARE GET': { body: {} },
     '/dispo/RICARICACELLULARE/autorizza/9 POST': { status: 500, body: {} },
     ...COMMON,
@@ -187,7 +189,7 @@ test('after a search that fails nothing of the biller before can be paid', async
   const invoice = { numeroFattura: 'N-1', stato: 'DA_PAGARE', importo: '12,50' };
   const page = await openLogin(app, 'ROPC', {
     '/cbill/parametri': { body: { rapporti: [{ rapporto: account }], parametri: {} } },
-    '/cbill/controllo': { body: { id: 9, importo: 12.5 } },
+    '/cbill/controllo': { body: { id: 9, numeroFattura: 'N-1', importo: 12.5 } },
     '/dispo/EBILLING GET': { body: {} },
     '/codicefiscale/7': { body: ['AAABBB00A00A000A'] },
     '/biller/GOOD1/fattura': { body: [invoice] },

@@ -429,7 +429,7 @@ describe('who is blocked after wrong passwords', () => {
     await reads(page, 'Utente bloccato');
     await button(page, 'Sblocca il tuo accesso').click();
     await reads(page, CUSTOMER);
-    await field(page, 'Come si chiama il tuo cane?').fill('Bianca & Bruno = due');
+    await field(page, 'Il nome del mio cane').fill('Bianca & Bruno = due');
     await field(page, 'In quale via').fill('Roma');
     for (const code of ['111111', '222222']) {
       await field(page, 'Inserisci OTP').fill(code);

@@ -81,6 +81,7 @@ describe('the settings', () => {
             useValue: {
               leadsOn: (id: string) => id in ROUTES || id === PUSH,
               screenOf: (id: string) => ROUTES[id],
+              labelOf: ({ label }: { label: string }) => label.toUpperCase(),
             },
           },
           { provide: Navigation, useValue: { has: () => false } },

@@ -27,6 +27,23 @@ import { ProviderOutcome } from './provider-outcome';
 const READING_MS = 3000;
 const MISSING = 'generic.tokenNonInstallato';
 const UNUSABLE = 'applinking.richiestaNonValida';
+const SMART_OTP_TEXTS = {
+  title: 'applinking.smartOtp.title',
+  pin: 'applinking.smartOtp.inserisciCodicePin',
+  refuse: 'applinking.smartOtp.btnAnnulla',
+  confirm: 'applinking.smartOtp.btnConferma',
+  otp: 'applinking.generazione-otp.title',
+  copy: 'applinking.generazione-otp.copia',
+  copied: 'applinking.generazione-otp.tokenCopiato',
+  closeOtp: 'applinking.generazione-otp.ok',
+};
+const RSA_TEXTS = {
+  title: 'applinking.credenziali.title',
+  access: 'applinking.credenziali.descrizione',
+  pin: 'applinking.credenziali.inserisciCodicePin',
+  refuse: 'applinking.credenziali.btnRifiuta',
+  confirm: 'applinking.credenziali.btnConferma',
+};
 
 /** A payment provider has opened the app: the customer approves with his token what he has begun there. */
 @Component({
@@ -38,7 +55,7 @@ const UNUSABLE = 'applinking.richiestaNonValida';
     <ion-content class="ion-padding">
       <div class="steps">
         @if (outcome() === undefined) {
-          <h1>{{ 'applinking.credenziali.title' | translate }}</h1>
+          <h1>{{ title | translate }}</h1>
           @if (isApproved()) {
             <p role="status">{{ 'applinking.attesaEsito' | translate }}</p>
           }
@@ -76,6 +93,7 @@ export class AppLinkingController {
   private readonly life = new AbortController();
   private readonly request: AppLinkingRequest = stateParams('app.applinking.rsa');
 
+  protected readonly title = (this.request.tipoToken === SMART_OTP ? SMART_OTP_TEXTS : RSA_TEXTS).title;
   protected readonly isApproved = signal(false);
   protected readonly rest = new ButtonRest();
   /** Empty when all went well. */
@@ -129,14 +147,16 @@ export class AppLinkingController {
     if (tipoToken === SMART_OTP) {
       const account = await this.smartOtp.accountOnDevice();
       if (!account) throw MISSING;
-      return [this.smartOtpApproval.for(account, { isLinked: true }), atob(payload)];
+      const token = this.smartOtpApproval.for(account, { isLinked: true });
+      return [{ ...token, texts: SMART_OTP_TEXTS }, atob(payload)];
     }
     if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo')) throw UNUSABLE;
     // Without its data an order would pass for a login.
     if (action === 'dispo' && !payload) throw UNUSABLE;
     const installed = await this.tokens.getTokenList();
     if (!installed.some(({ serialNumber }) => isSameSerial(serialNumber, tokenSerialNumber))) throw MISSING;
-    return [this.rsa.for(tokenSerialNumber), action === 'login' ? '' : payload];
+    const token = this.rsa.for(tokenSerialNumber);
+    return [{ ...token, texts: RSA_TEXTS }, action === 'login' ? '' : payload];
   }
 
   private async follow(address: string): Promise<void> {

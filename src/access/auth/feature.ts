@@ -32,7 +32,8 @@ export const authFeature: Feature = {
     'app.auth.autosblocco': {
       url: 'app/auth/autosblocco',
       load: () => import('./unlock/autosblocco-controller').then((m) => m.AutosbloccoController),
-      parts: ['kastrel-auth-credentials'],
+      // The questions are those of the profile.
+      parts: ['kastrel-auth-credentials', 'kastrel-profile'],
       ofLogin: true,
     },
     'app.auth.loginZez': {

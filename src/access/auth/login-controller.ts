@@ -96,7 +96,7 @@ export class LoginController {
   }
 
   protected openLinkPrivacy(): void {
-    const address: string = this.translate.instant('auth.login.link-privacy');
+    const address: string = this.translate.instant('auth.login.link-privacy', { asWritten: true });
     // A document is for the system to show.
     const isOutside = this.own().openLinkInBrowser || address.endsWith('.pdf');
     void openLink(isOutside ? this.links : this.browser, address);

@@ -9,6 +9,16 @@ import { OtpSoftwareTokenService, isSameSerial } from './otp-software-token-serv
 const TEXTS = 'vadereDadudPSD2';
 /** The hub gets no answer sooner than this after the token was asked for one. */
 const ANSWER_MS = 1000;
+const WINDOW: Authenticator['texts'] = {
+  title: 'recupera-operazione-s44.richiesta.title',
+  access: 'recupera-operazione-s44.richiesta.descrizione',
+  pin: 'recupera-operazione-s44.richiesta.inserisciCodicePin',
+  refuse: 'recupera-operazione-s44.richiesta.btnRifiuta',
+  confirm: 'recupera-operazione-s44.richiesta.btnConferma',
+  confirmed: 'recupera-operazione-s44.approvazione.title',
+  goOn: 'recupera-operazione-s44.approvazione.descrizione',
+  close: 'recupera-operazione-s44.approvazione.btnOkAccessoConfermato',
+};
 const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' };
 
 /** For `catch`: what went wrong, as a text key. Who does not know whether his yes has arrived looks before he repeats it. */
@@ -25,6 +35,7 @@ export class RsaApproval {
   /** `serial`: of the token whose passcode a login asks for, where that is not the first one. */
   for(serial?: string): Authenticator {
     return {
+      texts: WINDOW,
       refusesWithoutPin: true,
       fetch: (payload) => this.fetch(payload),
       answer: (request, pin, isYes) => this.answer(request, pin, isYes, serial),

@@ -6,6 +6,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { KstdatePipe } from '@/core/formats/dates';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { ModalRef } from '@/kit/overlays/modal-ref';
@@ -39,6 +40,7 @@ const TEXTS = 'rsaToken.initToken.errors';
     KstdatePipe,
     OutcomeHeading,
     ReactiveFormsModule,
+    RichText,
     TranslatePipe,
   ],
   templateUrl: 'templates/token-activation.html',

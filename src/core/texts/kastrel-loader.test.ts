@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService, provideTranslateParser, provideTranslateService } from '@ngx-translate/core';
 import { APP_CONSTS } from '../app-consts';
 import { Endpoint } from '../http/endpoint';
 import { LoadingService } from '../async/loading-service';
@@ -9,6 +9,7 @@ import { StorageService } from '../storage/storage-service';
 import { IstitutoService } from './istituto-service';
 import { KastrelLoader } from './kastrel-loader';
 import { TextParts } from './text-parts';
+import { TextParser } from './text-parser';
 import { NO_TEXTS_NOTICE } from './text-source';
 
 const texts = (ok: string) => ({ GENERIC: { OK: ok } });
@@ -27,7 +28,7 @@ describe('KastrelLoader', () => {
       providers: [
         provideHttpClient(),
         provideHttpClientTesting(),
-        provideTranslateService(),
+        provideTranslateService({ parser: provideTranslateParser(TextParser) }),
         {
           provide: APP_CONSTS,
           useValue: { ENV: { BANK_NAME: 'KASTREL', ABI: '07731', CODICE_ISTITUTO: '47', BRAND: 'default' } },
@@ -129,6 +130,24 @@ describe('KastrelLoader', () => {
     Object.assign(TestBed.inject(TextParts), { of: () => part });
     await loader.loadParts(['kastrel-home'], 'it');
     expect([shown('it'), shown('it', 'GENERIC.NEW')]).toEqual(['Ok', 'Nuovo']);
+  });
+
+  it('takes the bank’s texts one by one, and shows their words alone where no markup is asked for', async () => {
+    const part = { menu: 'Menu', cbill: { preferiti: { vuoto: 'Nessuno' } }, conto: 'Dettagli conto' };
+    Object.assign(TestBed.inject(TextParts), { of: () => part });
+    const info = '<p>Scegli {{quante}}<br>app &amp; carte</p>';
+    await load('it', { menu: { voce: 'Conti' }, cbill: { preferiti: 'Preferiti' }, conto: '', info });
+    const keys = ['menu', 'menu.voce', 'cbill.preferiti', 'cbill.preferiti.vuoto', 'conto'];
+    expect(keys.map((key) => shown('it', key))).toEqual([
+      'Menu',
+      'Conti',
+      'Preferiti',
+      'Nessuno',
+      'Dettagli conto',
+    ]);
+    const text = (values: object) => TestBed.inject(TranslateService).instant('info', values, 'it');
+    expect(text({ quante: '<3' })).toBe('Scegli <3\napp & carte');
+    expect(text({ quante: 3, asWritten: true })).toBe('<p>Scegli 3<br>app &amp; carte</p>');
   });
 
   it('brings the texts of the customer’s product with the next screen, and none of another one stays', async () => {

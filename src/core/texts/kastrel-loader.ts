@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { TranslateService, TranslationObject, mergeDeep } from '@ngx-translate/core';
+import { TranslateService, TranslationObject } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Endpoint } from '../http/endpoint';
 import { LoadingService } from '../async/loading-service';
@@ -12,9 +12,21 @@ import { NO_TEXTS_NOTICE, TextSource } from './text-source';
 const isTexts = (value: unknown): value is TranslationObject => typeof value === 'object' && value !== null;
 
 /**
+ * Puts texts over those that are shown, one by one: under a name where one side has a text the other may have several.
+ * An empty one replaces none.
+ */
+function lay(texts: TranslationObject, shown: TranslationObject, path = ''): void {
+  for (const [name, text] of Object.entries(texts)) {
+    const key = path + name;
+    if (isTexts(text)) lay(text, shown, `${key}.`);
+    else if (text || !(key in shown)) shown[key] = text;
+  }
+}
+
+/**
  * Texts from the bank's translation service. The answer is kept on the device, so that the next start shows
  * texts at once: what the service says now takes their place as soon as it arrives. The app's own texts stand
- * underneath, for the keys that the service does not know.
+ * underneath, for the keys that the service does not know or leaves empty.
  */
 @Injectable({ providedIn: 'root' })
 export class KastrelLoader implements TextSource {
@@ -84,7 +96,10 @@ export class KastrelLoader implements TextSource {
   /** Of the bank's texts before these none stays: they may be another brand's. */
   private show(language: string, texts: TranslationObject): void {
     this.texts.set(language, texts);
-    this.translate.setTranslation(language, mergeDeep(this.own.of(language), texts) as TranslationObject);
+    const shown: TranslationObject = {};
+    lay(this.own.of(language), shown);
+    lay(texts, shown);
+    this.translate.setTranslation(language, shown);
   }
 
   private async ask(language: string): Promise<void> {

@@ -1,9 +1,10 @@
 import { EnvironmentProviders, Provider, inject, provideAppInitializer } from '@angular/core';
-import { TranslateStore, provideTranslateService } from '@ngx-translate/core';
+import { TranslateStore, provideTranslateParser, provideTranslateService } from '@ngx-translate/core';
 import { isDemoMode } from '../utility/utility';
 import { AppInfo } from './app-info';
 import { KastrelLoader } from './kastrel-loader';
 import { LanguageService } from './language-service';
+import { TextParser } from './text-parser';
 import { TextParts } from './text-parts';
 import { TextSource } from './text-source';
 import { TextStore } from './text-store';
@@ -11,7 +12,7 @@ import { TextStore } from './text-store';
 /** The texts of the app. Those of the first screen are asked for at once; it opens when they are there. */
 export function provideTexts(): (Provider | EnvironmentProviders)[] {
   return [
-    provideTranslateService(),
+    provideTranslateService({ parser: provideTranslateParser(TextParser) }),
     { provide: TranslateStore, useClass: TextStore },
     { provide: TextSource, useExisting: isDemoMode() ? TextParts : KastrelLoader },
     provideAppInitializer(() => {

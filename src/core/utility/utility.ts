@@ -78,9 +78,19 @@ export function shadeColor(color: string, percent: number): string {
 }
 
 /** The text of a key, or another one where the key has none. */
-export function translate(translateService: TranslateService, key: string, defaultStr: string): string {
-  const text: unknown = translateService.instant(key);
+export function translate(
+  translateService: TranslateService,
+  key: string,
+  defaultStr: string,
+  values?: Readonly<Record<string, unknown>>,
+): string {
+  const text: unknown = translateService.instant(key, values);
   return typeof text === 'string' && text !== key ? text : defaultStr;
+}
+
+/** The first of these keys that has a text: the bank may be more exact than the app, or name its texts otherwise. */
+export function knownKey(translateService: TranslateService, ...keys: readonly string[]): string {
+  return keys.find((key) => translate(translateService, key, '')) ?? keys.at(-1)!;
 }
 
 const GENERIC = 'GENERIC.ERROR';

@@ -5,7 +5,7 @@ import { LinkOpener } from '@/device/link-opener';
 import { logError } from '@/core/utility/log-error';
 import { ItemList } from '@/kit/list/item-list';
 import { ListEntry } from '@/kit/list/list-entry';
-import { plainText } from '@/kit/overlays/plain-text';
+import { plainText } from '@/core/formats/plain-text';
 
 /** Text keys or ready texts, the number too. */
 export interface PhoneNumber {

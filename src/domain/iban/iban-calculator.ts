@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreInput } from '@/kit/fields/input/core-input';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { LoadingService } from '@/core/async/loading-service';
 import { ModalRef } from '@/kit/overlays/modal-ref';
@@ -14,11 +15,11 @@ const text = () => new FormControl('', { nonNullable: true, validators: Validato
 /** Asks the server for the IBAN of an Italian account, and closes with it. */
 @Component({
   selector: 'iban-calculator',
-  imports: [CoreInput, CoreSheet, IonButton, ReactiveFormsModule, TranslatePipe],
+  imports: [CoreInput, CoreSheet, IonButton, ReactiveFormsModule, RichText, TranslatePipe],
   template: `
     <core-sheet label="bonifico.calcolaIban">
       <form class="ion-padding" [formGroup]="coordinates" (ngSubmit)="calculateIban()">
-        <p>{{ 'bonifico.calcolaIbanSuggerimento' | translate }}</p>
+        <p><rich-text [text]="'bonifico.calcolaIbanSuggerimento' | translate: { asWritten: true }" /></p>
         <core-input label="GENERIC.ABI" formControlName="abi" type="tel" required maxlengthValidation="5" />
         <core-input label="GENERIC.CAB" formControlName="cab" type="tel" required maxlengthValidation="5" />
         <core-input

@@ -16,6 +16,9 @@ const entry = (id: string, more: Partial<MenuItem> = {}): MenuItem => ({
 const TEXTS: Readonly<Record<string, string>> = {
   EXTERNAL_LINK_URL_3: 'https://example.com/',
   EXTERNAL_LINK_URL_4: 'javascript:alert(1)',
+  'MENU.ASSEGNI_ASSEGNI_ITALIA': 'Assegni Italia',
+  'MENU.SITUAZIONE.MOVIMENTI': 'Movimenti',
+  'global.lbl.AccediRichieste': 'Le mie richieste',
 };
 
 describe('the entries of the menu', () => {
@@ -58,6 +61,15 @@ describe('the entries of the menu', () => {
   ])('lead on from %s', async (_, item, screen) => {
     await routing.go(item);
     expect(navigateTo.mock.calls.map(([name]) => name)).toEqual([screen]);
+  });
+
+  it.each([
+    ['menu.assegni.assegni_italia', 'MENU.ASSEGNI_ASSEGNI_ITALIA'],
+    ['menu.situazione.movimenti', 'MENU.SITUAZIONE.MOVIMENTI'],
+    ['global.lbl.AccediRichieste', 'global.lbl.AccediRichieste'],
+    ['Conti e carte', 'CONTI E CARTE'],
+  ])('find the name of %s, the bank’s first', (label, key) => {
+    expect(routing.labelOf({ id: 'x', label })).toBe(key);
   });
 
   it('have screens of their own before the login', async () => {

@@ -10,6 +10,7 @@ import { postloginSettings, preloginSettings } from '@/core/session/bank-paramet
 import { bool } from '@/core/session/parameters';
 import { MenuItem } from '@/core/session/types';
 import { openLink } from '@/core/utility/open-link';
+import { knownKey } from '@/core/utility/utility';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
 import { PortaleVenditaService, portalCode } from './portale-vendita-service';
 
@@ -46,6 +47,13 @@ export class MenuRouting {
     const tabs = tipoSubmenu === 'tabMenu' ? submenu : [];
     const current = this.navigation.currentState();
     return !!current && [id, ...tabs.map((tab) => tab.id)].some((one) => this.screenOf(one) === current);
+  }
+
+  /** Text key of an entry's name. The app has its own texts for all of them right below "MENU". */
+  labelOf({ label }: MenuItem): string {
+    const key = label.toUpperCase();
+    const own = key.replaceAll('.', '_').replace('MENU_', 'MENU.');
+    return knownKey(this.translate, label, key, own, key);
   }
 
   /** Before the login a screen of the session is reached through it, whether or not the bank says so. */
@@ -87,7 +95,7 @@ export class MenuRouting {
     // The bank may bring the address at any time: it is looked up when the entry is tapped.
     const number = /^menu\.external_link_([12]?\d)$/.exec(id)?.[1];
     return number
-      ? () => openLink(this.links, this.translate.instant(`EXTERNAL_LINK_URL_${number}`))
+      ? () => openLink(this.links, this.translate.instant(`EXTERNAL_LINK_URL_${number}`, { asWritten: true }))
       : undefined;
   }
 }

@@ -14,8 +14,8 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 
 const PRODUCTS = 'menu.i_miei_prodotti';
 const LABELS: Readonly<Record<string, string>> = {
-  btn_01: 'GLOBAL.LBL.ACCEDIRICHIESTE',
-  btn_02: 'GLOBAL.LBL.RICHIEDISERVIZI',
+  btn_01: 'global.lbl.AccediRichieste',
+  btn_02: 'global.lbl.RichiediServizi',
 };
 
 const ENTRIES = Object.entries(LABELS).map(([code, label]): MenuItem => ({

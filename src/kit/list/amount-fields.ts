@@ -9,7 +9,7 @@ import { FieldPair } from './field-pair';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreInput, FieldPair, ReactiveFormsModule],
   template: `
-    <field-pair [label]="texts() + '.importo'">
+    <field-pair [label]="label() ?? texts() + '.importo'">
       @for (bound of ['minimo', 'massimo']; track bound) {
         <core-input
           numberType="importo"
@@ -25,6 +25,8 @@ import { FieldPair } from './field-pair';
 export class AmountFields {
   /** Where the texts stand: `importo`, `minimo` and `massimo` are below it. */
   readonly texts = input.required<string>();
+  /** Text key in place of `importo`. */
+  readonly label = input<string>();
   readonly from = input.required<FormControl<number | null>>();
   readonly to = input.required<FormControl<number | null>>();
 }

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { LoadingService } from '@/core/async/loading-service';
 import { buildErrorMessage } from '@/core/utility/utility';
-import { nameWithin, plainText } from './plain-text';
+import { nameWithin, plainText } from '@/core/formats/plain-text';
 import { shieldFromSecondTap } from './tap-shield';
 
 /** What the question about a draft names. */
@@ -87,7 +87,10 @@ export class NotifyService {
   /** What `buildErrorMessage` makes of a failure. "Errore" alone would tell the customer nothing. */
   showFailure(failure: unknown): Promise<void> {
     const message = buildErrorMessage(failure, this.translate);
-    return this.showAlertErrore(undefined, message === this.text('GENERIC.ERROR') ? undefined : message);
+    return this.showAlertErrore(
+      undefined,
+      message === this.translate.instant('GENERIC.ERROR') ? undefined : message,
+    );
   }
 
   /** With a `timer` the popup has no button and closes after so many milliseconds; null takes the usual time. */
@@ -129,7 +132,7 @@ export class NotifyService {
   }
 
   private text(keyOrText: string): string {
-    const text: unknown = keyOrText && this.translate.instant(keyOrText);
+    const text: unknown = keyOrText && this.translate.instant(keyOrText, { asWritten: true });
     return typeof text === 'string' ? text : keyOrText;
   }
 }

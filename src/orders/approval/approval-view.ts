@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } 
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ModalRef } from '@/kit/overlays/modal-ref';
@@ -26,6 +27,7 @@ export interface ApprovalParameters extends ApprovalTexts {
     IonContent,
     NgComponentOutlet,
     OutcomeHeading,
+    RichText,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -37,12 +39,12 @@ export interface ApprovalParameters extends ApprovalTexts {
           <outcome-heading [title]="modal.parameters.done ?? 'TRANSACTION.DONE'" />
           <detail-rows [rows]="outcomeRows()" />
         } @else {
-          <h1>{{ modal.parameters.title | translate }}</h1>
+          <h1><rich-text [text]="modal.parameters.title | translate: { asWritten: true }" /></h1>
           @if (modal.parameters.subtitle; as subtitle) {
             <h2>{{ subtitle | translate }}</h2>
           }
           @if (modal.parameters.note; as note) {
-            <p>{{ note | translate }}</p>
+            <p><rich-text [text]="note | translate: { asWritten: true }" /></p>
           }
           <detail-rows [rows]="approval.operation()?.rows ?? []" />
           @if (modal.parameters.fields; as fields) {
@@ -78,6 +80,10 @@ export interface ApprovalParameters extends ApprovalTexts {
 
     h2 + p {
       margin-top: 4px;
+    }
+
+    h1 rich-text {
+      line-height: inherit;
     }
   `,
 })

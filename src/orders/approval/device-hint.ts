@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { calculatorOutline, keyOutline, phonePortraitOutline } from 'ionicons/icons';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { IconCircle } from '@/kit/list/icon-circle';
 import type { InformazioniAutenticazione } from './authorisation';
 
@@ -19,14 +20,21 @@ export const deviceOf = ({
 @Component({
   selector: 'device-hint',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconCircle, TranslatePipe],
-  template: '<icon-circle [icon]="icon()" /><span>{{ text() | translate }}</span>',
+  imports: [IconCircle, RichText, TranslatePipe],
+  template: `
+    <icon-circle [icon]="icon()" />
+    <rich-text [text]="text() | translate: { asWritten: true }" />
+  `,
   styles: `
     :host {
       display: flex;
       align-items: center;
       gap: 12px;
       margin-bottom: 12px;
+    }
+
+    rich-text ::ng-deep p {
+      margin: 0;
     }
   `,
 })

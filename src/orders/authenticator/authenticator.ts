@@ -1,10 +1,28 @@
 import { PendingRequest } from './pending-request';
 
+/** Text keys of the window where the customer says yes or no. */
+export const REQUEST_TEXTS = {
+  title: 'vadereDadud.richiesta-accesso-operazione.title',
+  access: 'vadereDadud.richiesta-accesso-operazione.accesso',
+  pin: 'auth.dispoSmartOtp.inserisciCodicePin',
+  refuse: 'vadereDadud.richiesta-accesso-operazione.btnRifiuta',
+  confirm: 'vadereDadud.richiesta-accesso-operazione.btnConferma',
+  confirmed: 'vadereDadud.accesso-confermato-operazione.title',
+  goOn: 'vadereDadud.accesso-confermato-operazione.descrizione',
+  close: 'vadereDadud.accesso-confermato-operazione.btnOkAccessoConfermato',
+  otp: 'vadereDadud.approva-operazione.title',
+  copy: 'vadereDadud.copia',
+  copied: 'vadereDadud.codiceCopiato',
+  closeOtp: 'GENERIC.OK',
+};
+
 /**
  * The customer's token on this phone, by which he approves logins and orders. Its methods reject with the text key of
  * the reason.
  */
 export interface Authenticator {
+  /** The bank has other words for the RSA token, and for what a provider asks. */
+  readonly texts?: Partial<typeof REQUEST_TEXTS>;
   /** The customer can refuse a request without typing his PIN. */
   readonly refusesWithoutPin?: boolean;
   /** How many digits its PIN has, if that is always the same. */

@@ -26,6 +26,7 @@ import type { OtherPhoneParameters } from './other-phone';
 })
 export class OtherPhoneView {
   protected readonly modal = inject<ModalRef<void, OtherPhoneParameters>>(ModalRef);
+  protected readonly texts = this.modal.parameters.texts;
   protected readonly qrCode = this.modal.parameters.qrCode;
   protected readonly hasOtp = this.modal.parameters.hasOtp;
   protected readonly visualizzaQrCode = signal(false);

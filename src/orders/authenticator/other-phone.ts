@@ -11,7 +11,17 @@ import { explainRefusal } from '../approval/explain-refusal';
 import { Operation } from '../approval/operation';
 import { ApprovalElsewhere } from './approval-elsewhere';
 
+/** Text keys: that it has been notified, what to do when it has not, and the field for its code. */
+export const OTHER_PHONE_TEXTS = {
+  notified: 'otpDispo.descrizione',
+  notNotified: 'otpDispo.notificaNonRicevuta',
+  typeCode: 'otpDispo.inserisciOtp',
+  code: 'otpDispo.inserisciOtp',
+  confirm: 'otpDispo.btnConferma',
+};
+
 export interface OtherPhoneParameters {
+  readonly texts: typeof OTHER_PHONE_TEXTS;
   /** Base64 of a PNG picture: the other phone makes a code of it. */
   readonly qrCode: string;
   /** The other phone makes codes without a picture, too. */
@@ -38,6 +48,7 @@ export class OtherPhone {
   async approve<O>(
     operation: Operation<O>,
     refused?: () => void,
+    texts = OTHER_PHONE_TEXTS,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
@@ -59,6 +70,7 @@ export class OtherPhone {
     };
     const open = async (answer: Promise<unknown>) => {
       const parameters: OtherPhoneParameters = {
+        texts,
         qrCode: qrCodeSecureCall,
         hasOtp: codiceCredenziale === 'OTP_PIN',
         answer,

@@ -29,7 +29,7 @@ export const PIN_DIGITS = 5;
         type="number"
         masked
         required
-        label="auth.dispoSmartOtp.inserisciCodicePin"
+        [label]="label()"
         patternValidation="[0-9]*"
         [formControl]="source().pin"
         [maxlengthValidation]="digits()"
@@ -54,6 +54,8 @@ export const PIN_DIGITS = 5;
 })
 export class PinEntry {
   readonly source = input.required<PinSource>();
+  /** Text key. */
+  readonly label = input('auth.dispoSmartOtp.inserisciCodicePin');
   /** None: any number of them. */
   readonly digits = input<number | undefined>(PIN_DIGITS);
 

@@ -17,7 +17,7 @@ import { ButtonRest } from '@/kit/overlays/button-rest';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
-import type { Authenticator } from './authenticator';
+import { Authenticator, REQUEST_TEXTS } from './authenticator';
 import { CopyCode } from './copy-code';
 import { PendingRequest } from './pending-request';
 import { PinEntry } from './pin-entry';
@@ -57,6 +57,7 @@ export class RequestView {
   protected readonly modal = inject<ModalRef<boolean, RequestParameters>>(ModalRef);
 
   protected readonly token: Authenticator = this.modal.parameters.token;
+  protected readonly texts = { ...REQUEST_TEXTS, ...this.token.texts };
   protected readonly mode = signal<RequestMode>(this.modal.parameters.mode);
   protected readonly request = new Reading((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { plainText } from '@/kit/overlays/plain-text';
+import { plainText } from '@/core/formats/plain-text';
 import { Operation } from '../approval/operation';
 import { readRequest } from './pending-request';
 import { PinApproval } from './pin-approval';

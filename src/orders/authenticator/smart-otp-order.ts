@@ -5,7 +5,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { isWaiting } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { nameWithin } from '@/kit/overlays/plain-text';
+import { nameWithin } from '@/core/formats/plain-text';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
 import { poll } from '../approval/poll';

@@ -74,10 +74,10 @@ export class Tutorial {
   );
   protected readonly welcome = computed(() => {
     const isWoman = this.customer()?.datiUtente.datiPersonali.naturaGiuridica === 'FFF';
-    return `${this.text(isWoman ? 'testo_f' : 'testo_m')} ${this.text('testoDue')}`;
+    return `${this.text(isWoman ? 'testo_f' : 'testo_m', true)} ${this.text('testoDue', true)}`;
   });
 
-  private text(name: string): string {
-    return this.translate.instant(`${GREETING}.${name}`) as string;
+  private text(name: string, asWritten = false): string {
+    return this.translate.instant(`${GREETING}.${name}`, { asWritten }) as string;
   }
 }

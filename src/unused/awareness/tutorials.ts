@@ -37,17 +37,18 @@ export interface TutorialSlide {
 export function slidesOf(code: TutorialCode, texts: TranslateService): readonly TutorialSlide[] {
   return Array.from({ length: TUTORIALS[code].slides }, (_, index) => {
     const slide = `lista_tutorial_traduzioni.${code}.lista_slide.slide_${`${index + 1}`.padStart(2, '0')}`;
-    const text = (name: string) => translate(texts, `${slide}.${name}`, '');
+    const text = (name: string, asWritten = false) => translate(texts, `${slide}.${name}`, '', { asWritten });
     return {
       heading: [text('elenco.ordine'), text('elenco.titolo')].filter(Boolean).join('. '),
-      text: text('elenco.testo'),
-      picture: text('immagine'),
+      text: text('elenco.testo', true),
+      picture: text('immagine', true),
     };
   });
 }
 
 /** The two texts of a bubble; undefined for what has none. */
 export function bubbleOf(code: TutorialCode, texts: TranslateService): readonly string[] | undefined {
-  const text = (name: string) => translate(texts, `lista_bubble_traduzioni.${code}.${name}`, '');
+  const text = (name: string) =>
+    translate(texts, `lista_bubble_traduzioni.${code}.${name}`, '', { asWritten: true });
   return TUTORIALS[code].bubble ? [text('testo_01'), text('testo_02')].filter(Boolean) : undefined;
 }

@@ -2,10 +2,13 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Sensor } from '@/device/biometrics';
+import { Platform } from '@/device/platform';
 import { LoadingService } from '@/core/async/loading-service';
+import { knownKey } from '@/core/utility/utility';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { FieldMessages } from '@/kit/fields/field/error-texts';
 import { CoreInput } from '@/kit/fields/input/core-input';
@@ -41,6 +44,11 @@ export interface EnrolmentStep {
   readonly resend?: { readonly question: string; readonly label: string; readonly run: () => Promise<void> };
 }
 
+/** Text keys of the step after these. Below `texts` the bank may have words for each state of its switches. */
+export interface LastStep extends Pick<EnrolmentStep, 'title' | 'text' | 'button'> {
+  readonly texts: string;
+}
+
 /** What the customer wants besides. */
 export interface EnrolmentChoices {
   readonly notifiche: boolean;
@@ -52,6 +60,7 @@ export type OfferedChoices = 'all' | 'biometrica' | 'none';
 
 export interface EnrolmentParameters {
   readonly steps: readonly EnrolmentStep[];
+  readonly last: LastStep;
   /** Where his face or finger may stand for the credentials. */
   readonly sensor?: Sensor;
   readonly choices: OfferedChoices;
@@ -69,6 +78,7 @@ export interface EnrolmentParameters {
     IonButton,
     IonContent,
     ReactiveFormsModule,
+    RichText,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -89,9 +99,12 @@ export interface EnrolmentParameters {
 export class EnrolmentView {
   private readonly loading = inject(LoadingService);
   private readonly modal = inject<ModalRef<EnrolmentChoices, EnrolmentParameters>>(ModalRef);
+  private readonly translate = inject(TranslateService);
 
   protected readonly offered = this.modal.parameters.choices;
+  protected readonly last = this.modal.parameters.last;
   protected readonly sensor = this.modal.parameters.sensor;
+  protected readonly bankSensor = inject(Platform).kind === 'android' ? 'figerPrint' : this.sensor;
   private readonly position = signal(0);
   /** None on the last one. */
   protected readonly step = computed(() => this.modal.parameters.steps[this.position()]);
@@ -119,6 +132,16 @@ export class EnrolmentView {
   protected async resend(run: () => Promise<void>): Promise<void> {
     if (await this.attempt(run)) this.form().reset();
     shieldFromSecondTap();
+  }
+
+  /** Text key of a switch: the bank's for its state, or the app's own. */
+  protected words(name: string, isOn = false, own = name): string {
+    const state = isOn ? 'On' : 'Off';
+    return knownKey(
+      this.translate,
+      `${this.last.texts}.${name}.${state}`,
+      `tokenSoftwareEnrll.step4-modal.${own}`,
+    );
   }
 
   private async attempt(work: () => Promise<void>): Promise<boolean> {

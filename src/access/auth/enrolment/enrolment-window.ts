@@ -4,10 +4,17 @@ import { StorageService } from '@/core/storage/storage-service';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { PushNotificationServices } from '../../pushnotification/push-notification-services';
 import { LoginAttempt } from '../login/login-attempt';
-import type { EnrolmentChoices, EnrolmentParameters, EnrolmentStep, OfferedChoices } from './enrolment-view';
+import type {
+  EnrolmentChoices,
+  EnrolmentParameters,
+  EnrolmentStep,
+  LastStep,
+  OfferedChoices,
+} from './enrolment-view';
 
 export interface Enrolment {
   readonly steps: readonly EnrolmentStep[];
+  readonly last: LastStep;
   readonly choices: OfferedChoices;
   readonly isInstalled: () => boolean;
   /** What the customer has chosen for the token on the way. */
@@ -24,13 +31,13 @@ export class EnrolmentWindow {
   private readonly storage = inject(StorageService);
 
   /** False when he has left before the token was installed. */
-  async run({ steps, choices, isInstalled, pin }: Enrolment): Promise<boolean> {
+  async run({ steps, last, choices, isInstalled, pin }: Enrolment): Promise<boolean> {
     await this.fingerprint.rimuoviCompletamenteFingerprint();
     const found = await this.fingerprint.isAvailable();
     const isAdmitted = found && this.fingerprint.isAdmitted('login', ['PASSWORD', 'OTP_PIN'], found);
     // What a customer of a bank taken over logs in with this once is not for keeping.
     const sensor = isAdmitted && !this.attempt.credentials().migrazione ? found : undefined;
-    const parameters: EnrolmentParameters = { steps, sensor, choices };
+    const parameters: EnrolmentParameters = { steps, last, sensor, choices };
     const chosen = await this.modals.show<EnrolmentChoices>(
       () => import('./enrolment-view').then((m) => m.EnrolmentView),
       parameters,

@@ -12,7 +12,7 @@ import { EnrolmentWindow } from './enrolment-window';
 import { OtpEnrollmentServices } from './otp-enrollment-services';
 import { LOGIN_SETTINGS } from '../login-settings';
 
-const TEXTS = 'otpEnrollmentPSD2';
+export const TEXTS = 'otpEnrollmentPSD2';
 
 /** An RSA token comes onto this phone. The password that opens it reaches the customer by e-mail. */
 @Injectable({ providedIn: 'root' })
@@ -42,6 +42,12 @@ export class RsaEnrolment {
     return this.window.run({
       // Where there is nothing to choose, a step of its own says that it is done.
       steps: [...steps(deploy, install), ...(choices === 'none' ? [step(3)] : [])],
+      last: {
+        title: `${TEXTS}.titolo`,
+        text: `${TEXTS}.descrizioneNotifiche`,
+        button: `${TEXTS}.btnProcedi`,
+        texts: TEXTS,
+      },
       choices,
       isInstalled: () => isInstalled,
     });

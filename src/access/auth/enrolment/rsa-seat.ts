@@ -14,7 +14,7 @@ import { TokenWindows } from '../../rsatoken/token-windows';
 import { LoginOutcome } from '../login/login-outcome';
 import { RsaRecord } from '../login/rsa-record';
 import { OtpEnrollmentServices } from './otp-enrollment-services';
-import { RsaEnrolment } from './rsa-enrolment';
+import { RsaEnrolment, TEXTS } from './rsa-enrolment';
 import { TokenMove } from './token-move';
 import { LOGIN_SETTINGS } from '../login-settings';
 
@@ -73,7 +73,7 @@ export class RsaSeat {
     }
     if (!isMovable) return;
     await this.loadTexts();
-    const choice = await this.move.offer(this.settings().rsaForzaMigrazione);
+    const choice = await this.move.offer(this.settings().rsaForzaMigrazione, `${TEXTS}.titolo`);
     if (choice !== 'move') return choice === 'leave' ? LEFT : undefined;
     const former = await this.former.askFor();
     if (former === 'kept') return;

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { preloginSettings } from '@/core/session/bank-parameters';
+import { translate } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { LoginAttempt } from '../login/login-attempt';
 import { LOGIN_SETTINGS } from '../login-settings';
@@ -19,8 +20,11 @@ export class TokenMove {
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly translate = inject(TranslateService);
 
-  /** With "go on" the other phone approves. `isForced`: nobody gets in here without his token. */
-  async offer(isForced: boolean): Promise<'go on' | 'move' | 'leave'> {
+  /**
+   * With "go on" the other phone approves. `isForced`: nobody gets in here without his token. `below`: where the bank
+   * has its own words for this token.
+   */
+  async offer(isForced: boolean, below = TEXTS): Promise<'go on' | 'move' | 'leave'> {
     if (this.attempt.way.hasDeclinedMove) return 'go on';
     if (!this.settings().migrazioneToken) {
       await this.notify.showAlertErrore(
@@ -30,15 +34,11 @@ export class TokenMove {
       );
       return 'leave';
     }
-    const choice = await this.notify.choose(
-      `${TEXTS}.migrazione-licenza.title`,
-      inFull(this.translate, `${TEXTS}.migrazione-licenza`),
-      {
-        move: `${TEXTS}.migrazione-licenza.btnOk`,
-        keep: `${TEXTS}.migrazione-licenza.btnKO`,
-        leave: 'GENERIC.CANCEL',
-      },
-    );
+    const choice = await this.notify.choose(`${TEXTS}.migrazione-licenza.title`, this.explain(below), {
+      move: `${TEXTS}.migrazione-licenza.btnOk`,
+      keep: `${TEXTS}.migrazione-licenza.btnKO`,
+      leave: 'GENERIC.CANCEL',
+    });
     if (choice === 'move') return 'move';
     if (choice === 'keep' && isForced) {
       await this.notify.showAlertErrore(
@@ -49,5 +49,13 @@ export class TokenMove {
     }
     this.attempt.way = { hasDeclinedMove: choice === 'keep' };
     return choice === 'keep' ? 'go on' : 'leave';
+  }
+
+  /** The bank may have more to say than the app. */
+  private explain(below: string): string {
+    const text = (group: string, name: string) =>
+      translate(this.translate, `${group}.migrazione-licenza.${name}`, '', { asWritten: true });
+    const halves = ['descrizione1', 'descrizione2'].map((name) => text(below, name) || text(TEXTS, name));
+    return halves.filter(Boolean).join('<br>');
   }
 }

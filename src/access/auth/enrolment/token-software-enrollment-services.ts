@@ -17,6 +17,12 @@ const EVENTS: Readonly<Record<SeatActivity, string>> = {
   disattivazione: 'DISATTIVAZIONE_LICENZA',
 };
 
+const step = (number: number, button: string) => ({
+  title: `${TEXTS}.step${number}-modal.title`,
+  text: `${TEXTS}.step${number}-modal.descrizione`,
+  button: `${TEXTS}.step${number}-modal.${button}`,
+});
+
 /** The smart OTP comes onto this phone, or leaves it, while its customer logs in. */
 @Injectable({ providedIn: 'root' })
 export class TokenSoftwareEnrollmentServices {
@@ -42,6 +48,7 @@ export class TokenSoftwareEnrollmentServices {
     return this.window
       .run({
         steps: this.steps(async (chosen = pin) => this.askHub('attivazione', (pin = chosen)), activate),
+        last: { ...step(4, 'btnProcedi'), texts: `${TEXTS}.step4-modal` },
         choices: 'all',
         isInstalled: () => isActive,
         pin: () => pin,
@@ -72,11 +79,6 @@ export class TokenSoftwareEnrollmentServices {
     askHub: (pin?: string) => Promise<void>,
     activate: (smsCode: string) => Promise<void>,
   ): readonly EnrolmentStep[] {
-    const step = (number: number, button: string) => ({
-      title: `${TEXTS}.step${number}-modal.title`,
-      text: `${TEXTS}.step${number}-modal.descrizione`,
-      button: `${TEXTS}.step${number}-modal.${button}`,
-    });
     const messages = {
       pattern: 'smartOtp.validation.formatoNonCorretto',
       passwordMatch: 'generic.validation.pinNonCoincide',

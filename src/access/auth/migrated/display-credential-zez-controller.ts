@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '@/core/navigation/navigation';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginZezService } from './login-zez-service';
@@ -11,14 +12,14 @@ import { LoginZezService } from './login-zez-service';
 @Component({
   selector: 'display-credential-zez-controller',
   host: { class: 'ion-page' },
-  imports: [IonButton, IonContent, ScreenHeader, TranslatePipe],
+  imports: [IonButton, IonContent, RichText, ScreenHeader, TranslatePipe],
   template: `
     <screen-header />
     <ion-content class="ion-padding">
       <h1>{{ 'auth.migrazionezez.displayzez.titolo' | translate }}</h1>
-      <p>{{ 'auth.migrazionezez.displayzez.pre' | translate }}</p>
+      <p><rich-text [text]="'auth.migrazionezez.displayzez.pre' | translate: { asWritten: true }" /></p>
       <h2>{{ username }}</h2>
-      <p>{{ 'auth.migrazionezez.displayzez.post' | translate }}</p>
+      <p><rich-text [text]="'auth.migrazionezez.displayzez.post' | translate: { asWritten: true }" /></p>
       <ion-button expand="block" (click)="goToLogin()">
         {{ 'auth.migrazionezez.displayzez.gotologin' | translate }}
       </ion-button>

@@ -9,6 +9,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -31,6 +32,7 @@ const USERNAME_DIGITS = 8;
     IonButton,
     IonContent,
     ReactiveFormsModule,
+    RichText,
     ScreenHeader,
     TranslatePipe,
   ],

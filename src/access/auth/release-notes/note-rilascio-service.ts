@@ -78,7 +78,7 @@ export class NoteRilascioService {
   private async showNotes(version: string): Promise<void> {
     const key = `prelogin.noteRilascio.note.${version}`;
     const hidden = `non-mostrare-note-rilascio-${version}`;
-    const note = this.translate.instant(key);
+    const note = this.translate.instant(key, { asWritten: true });
     if (note === key || (await this.storage.getItem(hidden)) === true) {
       return;
     }

@@ -3,12 +3,13 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DynamicBaseUrl } from '@/kit/elements/dynamic-base-url/dynamic-base-url';
+import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
 /** What is new in a version. Closes with the state of its tick box: true when the user has seen enough of it. */
 @Component({
   selector: 'note-rilascio',
-  imports: [DynamicBaseUrl, IonButton, IonContent, TranslatePipe],
+  imports: [DynamicBaseUrl, IonButton, IonContent, RichText, TranslatePipe],
   templateUrl: 'note-rilascio.html',
   styleUrl: 'note-rilascio.css',
 })

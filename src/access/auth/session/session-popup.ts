@@ -49,6 +49,7 @@ export class SessionPopup {
     const elapsed = Math.floor((this.now() - this.opened) / 1000);
     const residuoSecondi = Math.max(0, (this.content.duration ?? 0) - elapsed);
     return {
+      asWritten: true,
       residuoSecondi,
       residuoSessione: Math.max(0, this.content.sessionEnd - this.now()),
       minutiResiduiSessione: Math.floor(residuoSecondi / 60),

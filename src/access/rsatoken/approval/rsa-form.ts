@@ -19,6 +19,14 @@ import { isFirst, promptSensor } from '@/orders/authenticator/self-start';
 import { RsaOrder, TokenHere, isSigned } from './rsa-order';
 import { ScannedCodeForm } from './scanned-code-form';
 
+const LOGIN_TEXTS = {
+  notified: 'otpEnrollmentPSD2.notifiche.notificaInviata',
+  notNotified: 'otpEnrollmentPSD2.notifiche.notificaNonRicevuta',
+  typeCode: 'otpEnrollmentPSD2.notifiche.accessoConOtp',
+  code: 'otpEnrollmentPSD2.notifiche.inserisciOtpPerAccedere',
+  confirm: 'otpEnrollmentPSD2.notifiche.btnConferma',
+};
+
 /** The RSA token approves: here with its PIN, on the phone that holds it, or with a code that the customer types. */
 @Component({
   selector: 'rsa-form',
@@ -85,7 +93,9 @@ export class RsaForm {
   private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
     const leave = () => this.step.goBack();
     const isLogin = this.isLogin();
-    const esito = await this.otherPhone.approve(operation, isLogin ? undefined : leave);
+    const esito = await (isLogin
+      ? this.otherPhone.approve(operation, undefined, LOGIN_TEXTS)
+      : this.otherPhone.approve(operation, leave));
     if (!esito && isLogin) leave();
     return esito;
   }

@@ -20,7 +20,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
           title="carteamex.TRANSACTION.DONE"
           subtitle="carteamex.richiesta.richiestaCarteAmex"
         />
-        <rich-text [text]="'carteamex.esitoPositivo-HTML' | translate" />
+        <rich-text [text]="'carteamex.esitoPositivo-HTML' | translate: { asWritten: true }" />
       } @else if (esitoPositivo === false) {
         <outcome-heading failed title="TRANSACTION.FAIL" subtitle="carteamex.richiesta.richiestaCarteAmex" />
       } @else {

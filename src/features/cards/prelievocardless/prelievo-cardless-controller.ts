@@ -116,7 +116,7 @@ export class PrelievoCardlessController {
     label: this.translate.instant(label),
   }));
   /** The bank may have more to say on a page of its own. */
-  protected readonly link = inject(TranslateService).instant(LINK).replace(LINK, '');
+  protected readonly link = inject(TranslateService).instant(LINK, { asWritten: true }).replace(LINK, '');
 
   constructor() {
     const { contoDiAddebito } = this.form.controls;

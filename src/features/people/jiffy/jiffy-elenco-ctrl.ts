@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { ParameterMap } from '@/core/session/parameters';
 import { estraiArray } from '@/core/utility/lists';
-import { translate } from '@/core/utility/utility';
+import { knownKey, translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
 import { MOBILE_NUMBER } from '@/domain/payee/reachable-payee';
@@ -131,10 +131,15 @@ export class JiffyElencoCtrl {
       row('datiPagamento.data', payment.dataEsecuzione, 'dateTime'),
       row('datiPagamento.stato', state && this.textOf('stati', state)),
       row('datiPagamento.tipo', kind && this.textOf('tipologie', kind)),
-      row('datiPagamento.importo', payment.importo, 'amount'),
+      { label: this.label('datiPagamento.importo'), value: payment.importo, format: 'amount' },
       row('datiPagamento.causale', payment.causale),
       row('datiPagamento.id', payment.idPagamento),
     ];
+  }
+
+  /** The bank has it as a text, or as several of which one is the label. */
+  protected label(name: string): string {
+    return knownKey(this.translate, `jiffy.${name}.label`, `jiffy.${name}`);
   }
 
   private options(parameter: string, texts: string): readonly SelectOption[] {

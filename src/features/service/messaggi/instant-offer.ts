@@ -2,9 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { StorageService } from '@/core/storage/storage-service';
 import { logError } from '@/core/utility/log-error';
+import { knownKey } from '@/core/utility/utility';
 import type { Question } from './message-question';
 import type { BankMessage } from './messaggi-services';
 
+const TITLE = 'instantInsurance.titolo';
 const ANSWERS = {
   interessa: 'instantInsurance.ok',
   rimanda: 'instantInsurance.ricordamelo',
@@ -23,11 +25,12 @@ export class InstantOffer {
 
   /** Closing it puts the answer off. */
   question({ idMessaggio }: BankMessage): Question {
-    return { ...this.words(idMessaggio, 'instantInsurance.titolo'), answers: ANSWERS, canClose: true };
+    return { ...this.words(idMessaggio, TITLE), answers: ANSWERS, canClose: true };
   }
 
   confirmation({ idMessaggio }: BankMessage): Question {
-    const words = this.words(idMessaggio, 'instantInsurance.titoloConferma');
+    const titolo = knownKey(this.translate, `${TITLE}.conferma`, `${TITLE}Conferma`);
+    const words = this.words(idMessaggio, titolo);
     return { ...words, answers: { chiudi: 'instantInsurance.ok' }, canClose: true };
   }
 
@@ -38,6 +41,12 @@ export class InstantOffer {
   }
 
   private words(idMessaggio: BankMessage['idMessaggio'], titolo: string): Pick<Question, 'message'> {
-    return { message: { idMessaggio, titolo, body: this.translate.instant('instantInsurance.testo') } };
+    return {
+      message: {
+        idMessaggio,
+        titolo,
+        body: this.translate.instant('instantInsurance.testo', { asWritten: true }),
+      },
+    };
   }
 }

@@ -15,7 +15,7 @@ import { GestioneMovimentiService, UserCategorizationRule } from '@/domain/filin
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { nameWithin } from '@/kit/overlays/plain-text';
+import { nameWithin } from '@/core/formats/plain-text';
 
 /** One rule, in the detail of its list: it gets another category there, or goes. */
 @Component({

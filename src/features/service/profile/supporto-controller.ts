@@ -19,7 +19,7 @@ const TEXTS = 'profilo.lbl.cobrowse';
   imports: [IonButton, ProfilePage, RichText, TranslatePipe],
   template: `
     <profile-page>
-      <rich-text [text]="'profilo.lbl.cobrowse.abilitacontatto' | translate" />
+      <rich-text [text]="'profilo.lbl.cobrowse.abilitacontatto' | translate: { asWritten: true }" />
       <p role="status">
         <strong>{{ texts().state | translate }}</strong>
       </p>

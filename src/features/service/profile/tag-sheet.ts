@@ -8,7 +8,7 @@ import { ListNotice } from '@/kit/list/list-notice';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { nameWithin } from '@/kit/overlays/plain-text';
+import { nameWithin } from '@/core/formats/plain-text';
 
 /** All tags that the customer has given his movements; he can take one off all of them. */
 @Component({

@@ -49,7 +49,7 @@ export class WexaVetrinaController {
   );
   protected readonly mostraContatti = signal(false);
   protected readonly altriProdotti = linkedMarkup(
-    translate(this.translate, `${BANK}.vetrinaNuovaSezione`, ''),
+    translate(this.translate, `${BANK}.vetrinaNuovaSezione`, '', { asWritten: true }),
   );
   protected readonly titoloContatti = translate(
     this.translate,
@@ -59,7 +59,7 @@ export class WexaVetrinaController {
   /** As far as the bank names them. */
   protected readonly contatti = computed(() =>
     CONTACTS.flatMap(([name, scheme, key]) => {
-      const text = translate(this.translate, `${BANK}.${key}`, '');
+      const text = translate(this.translate, `${BANK}.${key}`, '', { asWritten: true });
       return text && this.mostraContatti() ? [{ label: `wexa.vetrina.${name}`, address: scheme + text }] : [];
     }),
   );

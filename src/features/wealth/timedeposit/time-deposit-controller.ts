@@ -95,6 +95,7 @@ export class TimeDepositController {
   protected acknowledgement(): string {
     const language = this.translate.currentLang();
     return this.translate.instant(`${this.texts}.lbl.checkVincolo`, {
+      asWritten: true,
       importo: kstcurrency(this.order.form.cost() || 0, language),
       conto: this.form.value.contoDiAddebito?.id,
       data: formatDate(today(), language, 'dd/MM/yyyy'),

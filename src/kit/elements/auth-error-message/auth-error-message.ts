@@ -8,7 +8,11 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     @if (errorMessage(); as message) {
-      <p role="alert" [class.arrow]="arrowIndicatorVisibility()" [innerHTML]="message | translate"></p>
+      <p
+        role="alert"
+        [class.arrow]="arrowIndicatorVisibility()"
+        [innerHTML]="message | translate: { asWritten: true }"
+      ></p>
     }
   `,
   styles: `

@@ -12,6 +12,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       overflow-wrap: anywhere;
     }
 
+    /* Within a paragraph of the app that one keeps the distance. */
+    :host-context(p) div ::ng-deep > :first-child {
+      margin-top: 0;
+    }
+
+    :host-context(p) div ::ng-deep > :last-child {
+      margin-bottom: 0;
+    }
+
     div ::ng-deep a {
       color: var(--kst-brand);
     }

@@ -5,7 +5,7 @@ import { RootContext } from '@/core/root-context';
 import { News } from './feeds-services';
 import { ItemList } from '@/kit/list/item-list';
 import { ListEntry } from '@/kit/list/list-entry';
-import { plainText } from '@/kit/overlays/plain-text';
+import { plainText } from '@/core/formats/plain-text';
 
 /** News by their headlines and first words; a tap opens one. */
 @Component({

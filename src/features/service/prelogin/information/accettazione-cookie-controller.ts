@@ -20,7 +20,7 @@ import { PAGE_SETTINGS } from '../page-settings';
     <screen-header backButton settingsButton (back)="location.back()" />
     <ion-content class="ion-padding">
       <h1>{{ 'prelogin.titoloPagina.accettazioneCookie' | translate }}</h1>
-      <rich-text [text]="'cookie.pagina.descrizione' | translate" />
+      <rich-text [text]="'cookie.pagina.descrizione' | translate: { asWritten: true }" />
       @if (notice()) {
         <button type="button" class="link" (click)="apriInformativaCookie()">
           <core-icon [icon]="openIcon" />

@@ -16,7 +16,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
       @if (page; as page) {
         <h1>{{ page.testo | translate }}</h1>
         @if (page.descrizione) {
-          <rich-text [text]="page.descrizione | translate" />
+          <rich-text [text]="page.descrizione | translate: { asWritten: true }" />
         }
       }
     </ion-content>

@@ -43,7 +43,7 @@ export class PreloginController {
   );
   protected readonly quickMenu = computed(() =>
     this.tilesOf(
-      this.settings().menuRapidoPrelogin.map((item) => ({ ...item, label: item.label.toUpperCase() })),
+      this.settings().menuRapidoPrelogin.map((item) => ({ ...item, label: this.routing.labelOf(item) })),
     ),
   );
   protected readonly quickLinks = computed(() =>

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { plainText } from '@/kit/overlays/plain-text';
+import { plainText } from '@/core/formats/plain-text';
 import { Headline, TradingNewsService } from './trading-news-service';
 
 /** Headlines under their days; each opens with its whole text. */
