@@ -277,7 +277,7 @@ test('the tax that the calendar leads to is paid for a plate, with its receipt',
   await page.waitForURL(/#\/logged\//);
   await goTo(page, 'bolloaci');
   await choose(page, 'Tipologia mezzo', 'Motoveicolo');
-  await field(page, 'Numero targa').pressSequentially('zx417kw12345');
+  await field(page, 'Numero targa').pressSequentially('zx417kw123');
   await field(page, 'Codice fiscale').fill('aaabbb00a00a000a');
   const check = page.waitForRequest(/\/bolloaci\/controllo/);
   await button(page, 'Procedi').click();

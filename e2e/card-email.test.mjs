@@ -206,7 +206,7 @@ describe('the smart OTP', () => {
     await page.locator('smart-otp-form input').fill(PIN);
     await button(page, 'Autorizza', true).click();
     // The older services do not say what the token holds: he reads it first.
-    await reads(page, /Il tuo token sta per autorizzare:\s*Modifica e-mail/);
+    await reads(page, /Il tuo token sta per autorizzare:[\s\u2068]*Modifica e-mail/);
     await button(page, 'No', true).click();
     assert.equal(bodies.length, 0);
     await page.locator('smart-otp-form input').fill(PIN);
