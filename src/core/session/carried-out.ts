@@ -83,7 +83,7 @@ export const adviceAfter = (doubt: Doubt, whenUnknown?: string): string =>
 
 /** The same in words, and beside it the bank's reason where it has one. */
 export function explainDoubt(doubt: Doubt, translate: TranslateService, whenUnknown?: string): string {
-  const advice: string = translate.instant(adviceAfter(doubt, whenUnknown));
+  const advice: string = translate.instant(adviceAfter(doubt, whenUnknown), { asWritten: true });
   const reason = buildErrorMessage(answerOf(doubt), translate);
   return saysNothing(reason, translate) ? advice : `${advice}\n${reason}`;
 }

@@ -96,6 +96,8 @@ export function knownKey(translateService: TranslateService, ...keys: readonly s
 const GENERIC = 'GENERIC.ERROR';
 /** For a code without a text. */
 const REFUSED = 'generic.operazioneRifiutata';
+/** The bank may have marked up what it says. */
+const AS_WRITTEN = { asWritten: true };
 const WRONG_PASSWORD = 'auth.form.credenzialiErrate';
 
 /**
@@ -103,7 +105,7 @@ const WRONG_PASSWORD = 'auth.form.credenzialiErrate';
  * text. A text key passes unchanged, for the screen to translate.
  */
 export function buildErrorMessage(error: unknown, translateService: TranslateService): string {
-  const text = (key: string) => translate(translateService, key, key);
+  const text = (key: string, other = key) => translate(translateService, key, other, AS_WRITTEN);
   const failure: unknown = error instanceof HttpErrorResponse ? error.error : error;
   if (failure === 'Wrong Password') {
     return text(WRONG_PASSWORD);
@@ -115,9 +117,7 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
   const body = (failure ?? {}) as ServerError;
   const legacy = body[LEGACY_ERROR];
   if (!legacy) {
-    return body.codiceErrore
-      ? translate(translateService, `errore.${body.codiceErrore}`, text(REFUSED))
-      : text(loginErrorKey(body));
+    return body.codiceErrore ? text(`errore.${body.codiceErrore}`, text(REFUSED)) : text(loginErrorKey(body));
   }
   const { code, msg, anomalia } = legacy;
   const message = anomalia?.msg || msg;
@@ -125,12 +125,12 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
     return message || text(GENERIC);
   }
   const key = ['HBWS_ERRORS', code, anomalia?.code].filter(Boolean).join('.');
-  return translate(translateService, key, message || text(REFUSED));
+  return text(key, message || text(REFUSED));
 }
 
 /** Whether a message of `buildErrorMessage` is no more than that something went wrong. */
 export function saysNothing(message: string, translateService: TranslateService): boolean {
-  return [GENERIC, REFUSED].some((key) => message === translateService.instant(key));
+  return [GENERIC, REFUSED].some((key) => message === translateService.instant(key, AS_WRITTEN));
 }
 
 /** The login service says in words why it refuses. */

@@ -39,7 +39,7 @@ export class CardRender {
   });
   readonly renderRapportiSSO = this.renderRapportiIban;
 
-  readonly renderCarte = ({ pan }: { readonly pan: string }): PickerEntry => ({ title: pan });
+  readonly renderCarte = ({ pan }: { readonly pan: string }): PickerEntry => ({ title: inFours(pan) });
 
   readonly renderCarteVelmo = (card: {
     readonly numeroCarta: string;

@@ -73,7 +73,7 @@ export class ErrorHandler {
       // Calls that were sent and failed together.
       return;
     }
-    const isWordless = message === this.translate.instant('GENERIC.ERROR');
+    const isWordless = message === this.translate.instant('GENERIC.ERROR', { asWritten: true });
     const lines = [isWordless ? (carriesOut(url) ? REFUSED : UNAVAILABLE) : message];
     if (!isLegacy && body.idRigaErroreNonMappato) {
       lines.push(

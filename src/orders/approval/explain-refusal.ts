@@ -13,5 +13,7 @@ export function explainRefusal(failure: unknown, translate: TranslateService, wh
   }
   const message = buildErrorMessage(refusal, translate);
   // "Errore" alone tells the customer nothing.
-  return message === translate.instant('GENERIC.ERROR') ? 'generic.operazioneRifiutata' : message;
+  return message === translate.instant('GENERIC.ERROR', { asWritten: true })
+    ? 'generic.operazioneRifiutata'
+    : message;
 }

@@ -38,7 +38,9 @@ export class OperationApproval<O> {
   readonly message = computed(() => {
     const [refusal, doubt] = [this.refusal(), this.doubt()];
     if (!refusal || !doubt) return refusal;
-    const [reason, advice]: string[] = [this.translate.instant(refusal), this.translate.instant(doubt)];
+    const [reason, advice]: string[] = [refusal, doubt].map((text) =>
+      this.translate.instant(text, { asWritten: true }),
+    );
     return reason!.includes(advice!) ? reason! : `${reason}\n${advice}`;
   });
   readonly sending = signal(false);

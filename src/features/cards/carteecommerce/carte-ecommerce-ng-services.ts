@@ -3,6 +3,7 @@ import { BaseApi } from '@/core/http/base-api';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { GlobalServices } from '@/core/session/global-services';
 import { serverResultToArray } from '@/core/utility/lists';
+import { inFours } from '@/kit/fields/iban/in-fours';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { DirectRequest } from '@/orders/order/direct-request';
 import { orderChange } from '@/orders/revoke/order-change';
@@ -53,7 +54,7 @@ export class CarteECommerceNGServices implements Protection {
     );
     return serverResultToArray<Carta>(answer?.rapporti).map(({ codiceRapporto, panMascherato }) => ({
       id: codiceRapporto,
-      label: panMascherato,
+      label: inFours(panMascherato),
     }));
   }
 

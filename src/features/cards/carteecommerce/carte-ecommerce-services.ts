@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { serverResultToArray } from '@/core/utility/lists';
+import { inFours } from '@/kit/fields/iban/in-fours';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
@@ -64,7 +65,12 @@ export class CarteECommerceServices implements Protection {
     const records = serverResultToArray<CartaParametri>(parametri.carteParametri);
     return serverResultToArray<Carta>(parametri.carte).map(({ idCarta, pan }) => {
       const record = records.find((one) => one.idCarta === idCarta) ?? { idCarta };
-      return { id: idCarta, label: pan, fields: fieldsOf(record, parametri), refusals: refusalsOf(record) };
+      return {
+        id: idCarta,
+        label: inFours(pan),
+        fields: fieldsOf(record, parametri),
+        refusals: refusalsOf(record),
+      };
     });
   }
 

@@ -8,6 +8,7 @@ import { ItemList } from '@/kit/list/item-list';
 import { Reading } from '@/kit/list/reading';
 import { Navigation } from '@/core/navigation/navigation';
 import type { Rapporto } from '@/core/session/types';
+import { plainText } from '@/core/formats/plain-text';
 import { buildErrorMessage } from '@/core/utility/utility';
 import { MovementDetail } from '@/domain/movement-detail/movement-detail';
 import { HomeData } from '../home-data';
@@ -45,7 +46,7 @@ export class HomeAndamentoSaldo {
   protected readonly andamento = new Reading(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
   /** What the server says of a failure, if it says anything. */
   protected readonly error = computed(() => {
-    const message = buildErrorMessage(this.andamento.error(), this.translate);
+    const message = plainText(buildErrorMessage(this.andamento.error(), this.translate));
     return message === this.translate.instant('GENERIC.ERROR') ? '' : message;
   });
   protected readonly icon = chevronForwardOutline;

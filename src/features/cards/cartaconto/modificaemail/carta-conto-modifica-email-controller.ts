@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { wayHome } from '@/domain/inquiry/way-home';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { inFours } from '@/kit/fields/iban/in-fours';
 import { asPattern } from '@/kit/fields/checks/as-pattern';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
 import { CoreInput } from '@/kit/fields/input/core-input';
@@ -113,6 +114,6 @@ export class CartaContoModificaEmailController {
       `${PATH}/carte`,
       CARD,
     );
-    return cards.map(({ idCarta, pan }) => ({ id: idCarta, label: pan }));
+    return cards.map(({ idCarta, pan }) => ({ id: idCarta, label: inFours(pan) }));
   }
 }
