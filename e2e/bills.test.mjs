@@ -189,7 +189,9 @@ test('after a search that fails nothing of the biller before can be paid', async
   const invoice = { numeroFattura: 'N-1', stato: 'DA_PAGARE', importo: '12,50' };
   const page = await openLogin(app, 'ROPC', {
     '/cbill/parametri': { body: { rapporti: [{ rapporto: account }], parametri: {} } },
-    '/cbill/controllo': { body: { id: 9, numeroFattura: 'N-1', importo: 12.5 } },
+    '/cbill/controllo': {
+      body: { id: 9, descrizioneBiller: 'Buona Luce', numeroFattura: 'N-1', importo: 12.5 },
+    },
     '/dispo/EBILLING GET': { body: {} },
     '/codicefiscale/7': { body: ['AAABBB00A00A000A'] },
     '/biller/GOOD1/fattura': { body: [invoice] },
