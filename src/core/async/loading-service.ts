@@ -65,7 +65,7 @@ export class LoadingService {
     return [...document.querySelectorAll<HTMLElement>(STEP_BUTTONS)].find(
       (button) =>
         (button === pressed || (!pressed.isConnected && button.textContent === pressed.textContent)) &&
-        button.offsetParent &&
+        isInSight(button) &&
         levelOf(button.closest<Overlay>(OVERLAYS)) === level,
     );
   }
@@ -147,6 +147,12 @@ export class LoadingService {
       detail.register(BACK_PRIORITY, () => undefined);
     }
   }
+}
+
+/** A phone's keyboard may cover it. */
+function isInSight(button: HTMLElement): boolean {
+  const { top, bottom, height } = button.getBoundingClientRect();
+  return height > 0 && top >= 0 && bottom <= innerHeight;
 }
 
 function presses({ key, target }: KeyboardEvent): boolean {

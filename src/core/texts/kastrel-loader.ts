@@ -19,7 +19,8 @@ function lay(texts: TranslationObject, shown: TranslationObject, path = ''): voi
   for (const [name, text] of Object.entries(texts)) {
     const key = path + name;
     if (isTexts(text)) lay(text, shown, `${key}.`);
-    else if (text || !(key in shown)) shown[key] = text;
+    // Whatever else it may be shows nothing.
+    else if (typeof text === 'string' && (text || !(key in shown))) shown[key] = text;
   }
 }
 

@@ -28,9 +28,9 @@ export class NotifyService {
 
   /** Resolves when the popup closes: true when `confirm` was tapped, false otherwise. */
   async ask(titolo: string, descrizione: string, confirm: string, cancel?: string): Promise<boolean> {
-    const buttons = [{ text: this.text(confirm), role: 'confirm' }];
+    const buttons = [{ text: plainText(this.text(confirm)), role: 'confirm' }];
     if (cancel) {
-      buttons.unshift({ text: this.text(cancel), role: 'cancel' });
+      buttons.unshift({ text: plainText(this.text(cancel)), role: 'cancel' });
     }
     return (await this.open(titolo, descrizione, buttons)) === 'confirm';
   }
@@ -41,7 +41,10 @@ export class NotifyService {
     descrizione: string,
     choices: Readonly<Record<Name, string>>,
   ): Promise<Name> {
-    const buttons = Object.entries<string>(choices).map(([role, text]) => ({ text: this.text(text), role }));
+    const buttons = Object.entries<string>(choices).map(([role, text]) => ({
+      text: plainText(this.text(text)),
+      role,
+    }));
     return (await this.open(titolo, descrizione, buttons)) as Name;
   }
 

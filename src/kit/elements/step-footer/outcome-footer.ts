@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '@/core/navigation/navigation';
+import { ButtonRest } from '../../overlays/button-rest';
 import { StepFooter } from './step-footer';
 
 /** The end of every outcome: the way home, and before it what a screen has besides. */
@@ -12,7 +13,7 @@ import { StepFooter } from './step-footer';
   host: { style: 'display: contents' },
   template: `
     <step-footer>
-      <ion-button fill="outline" (click)="navigation.navigateTo('logged.home')">
+      <ion-button fill="outline" [disabled]="rest.isOn()" (click)="navigation.navigateTo('logged.home')">
         {{ 'generic.vaiAllaHome' | translate }}
       </ion-button>
       <ng-content />
@@ -21,4 +22,10 @@ import { StepFooter } from './step-footer';
 })
 export class OutcomeFooter {
   protected readonly navigation = inject(Navigation);
+  /** It stands where the button was that has sent the order: nobody leaves an outcome unread. */
+  protected readonly rest = new ButtonRest();
+
+  constructor() {
+    this.rest.begin();
+  }
 }

@@ -1,4 +1,5 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { Day, toDay, today } from '@/core/formats/dates';
 import { formatNumber } from '@/core/formats/number-format';
@@ -70,6 +71,8 @@ export class OrderOffer {
     this.follow();
     return accounts;
   });
+  /** The fields that the customer had changed before he chose something else. */
+  private changed: readonly AbstractControl[] = [];
   readonly parameters = new Reading(async (chosen: Chosen): Promise<Offered> => {
     try {
       return await this.read(chosen);
@@ -119,6 +122,7 @@ export class OrderOffer {
     };
     this.chosen.set(chosen);
     // What he changes from now on stays.
+    this.changed = Object.values(this.form.controls).filter(({ dirty }) => dirty);
     this.form.markAsPristine();
     this.form.updateValueAndValidity();
     void this.parameters.load(chosen);
@@ -163,6 +167,8 @@ export class OrderOffer {
   private goBackTo({ chosen, choices }: Offered, failure: unknown): void {
     const { rapporto, mercato, esecuzione } = this.form.controls;
     this.chosen.set(chosen);
+    // So does all that he had changed before.
+    this.changed.forEach((field) => field.markAsDirty());
     rapporto.setValue(
       this.dossiers.value()?.find(({ idRapporto }) => idRapporto === chosen.accountId) ?? null,
     );
