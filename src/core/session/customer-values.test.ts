@@ -1,0 +1,14 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { CustomerValues } from './customer-values';
+
+it('holds nothing computed from the data of a customer who has left, though nobody reads it any more', () => {
+  const values = TestBed.inject(CustomerValues);
+  const profile = signal<string | null>('picture');
+  const compute = vi.fn(() => profile());
+  const picture = TestBed.runInInjectionContext(() => values.computed(compute));
+  expect(picture()).toBe('picture');
+  profile.set(null);
+  values.forget();
+  expect(compute).toHaveLastReturnedWith(null);
+});
