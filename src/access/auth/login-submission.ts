@@ -8,7 +8,7 @@ import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { Credenziali, GlobalServices } from '@/core/session/global-services';
 import { logError } from '@/core/utility/log-error';
-import { UNREACHABLE, refusalCode } from './gateway/login-refusal';
+import { UNREACHABLE, whyBlocked } from './gateway/login-refusal';
 import { isWrongCredential } from '@/core/session/is-wrong-credential';
 import { credentialsDue } from './login/credentials-due';
 import { OammsAuthService } from './gateway/oamms-auth-service';
@@ -59,9 +59,9 @@ export class LoginSubmission {
         // Without a way back, nothing is kept of who was refused.
         if (!wayBack) this.attempt.refused = undefined;
         return {
-          message: this.isBlockedWithCode()
-            ? 'errore.utenzaBloccataNuovoFlussoSelf'
-            : explainFailure(failure, this.translate),
+          message:
+            (this.settings().nuovoFlussoSelfReset && whyBlocked(this.auth.refusal)) ||
+            explainFailure(failure, this.translate),
           wayBack,
           isWrong: !!this.auth.refusal || isWrongCredential(failure),
         };
@@ -83,11 +83,6 @@ export class LoginSubmission {
       case 'ABBANDONATO':
         return undefined;
     }
-  }
-
-  /** Where codes lead a customer back to his access, the bank says otherwise that he is blocked. */
-  private isBlockedWithCode(): boolean {
-    return this.settings().nuovoFlussoSelfReset && refusalCode(this.auth.refusal ?? {}) === 'A_BLOCCATO';
   }
 
   /**

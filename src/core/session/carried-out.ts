@@ -53,7 +53,7 @@ export async function whenDone<T extends Verdict>(call: Promise<T>): Promise<T> 
 
 /** For the older services, which say what speaks against it: any other answer of theirs is a yes. */
 export async function carriedOut(call: Promise<unknown>): Promise<{ readonly stato: 'OK' }> {
-  const answer = (await call.catch(plainText)) as Verdict | string | null | undefined;
+  const answer = (await call.catch(bareText)) as Verdict | string | null | undefined;
   if (typeof answer === 'string') {
     // An HTML page comes from a gateway, and confirms nothing.
     if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;
@@ -64,7 +64,7 @@ export async function carriedOut(call: Promise<unknown>): Promise<{ readonly sta
 }
 
 /** Some services answer with a text instead of JSON, which Angular takes for a failure. */
-function plainText(failure: HttpErrorResponse): string {
+function bareText(failure: HttpErrorResponse): string {
   const { text } = (failure.error ?? {}) as { readonly text?: unknown };
   if (Math.floor(failure.status / 100) !== 2 || typeof text !== 'string') throw whyNotDone(failure);
   return text;

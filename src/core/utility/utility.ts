@@ -128,10 +128,13 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
   return text(key, message || text(REFUSED));
 }
 
-/** Whether a message of `buildErrorMessage` is no more than that something went wrong. */
-export function saysNothing(message: string, translateService: TranslateService): boolean {
-  return [GENERIC, REFUSED].some((key) => message === translateService.instant(key, AS_WRITTEN));
-}
+/** Whether a message of `buildErrorMessage` is "Errore" alone. */
+export const isWordless = (message: string, translateService: TranslateService): boolean =>
+  message === translateService.instant(GENERIC, AS_WRITTEN);
+
+/** Whether it is no more than that something went wrong. */
+export const saysNothing = (message: string, translateService: TranslateService): boolean =>
+  isWordless(message, translateService) || message === translateService.instant(REFUSED, AS_WRITTEN);
 
 /** The login service says in words why it refuses. */
 function loginErrorKey({ oicErrorCode, message, error_description }: ServerError): string {

@@ -2,10 +2,16 @@ import { HttpErrorResponse, HttpRequest } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NotifyService } from '../overlays/notify-service';
-import { buildErrorMessage } from '@/core/utility/utility';
+import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { Context } from '@/core/http/context';
 import { RootContext } from '@/core/root-context';
-import { explainDoubt, isInDoubt, whyNotDone } from '@/core/session/carried-out';
+import {
+  REFUSED_ELSEWHERE,
+  explainDoubt,
+  isInDoubt,
+  isWaiting,
+  whyNotDone,
+} from '@/core/session/carried-out';
 import { isOutcomeUnknown } from '@/core/session/ok-state';
 import { ERROR_HANDLER_CONST, NEVER_SHOWN } from './error-handler-const';
 import { MAY_BE_DONE, ServerError } from '@/core/http/server-error';
@@ -45,7 +51,7 @@ export class ErrorHandler {
     if (
       NEVER_SHOWN.some((part) => url.includes(part)) ||
       // So the older services say that there is no answer yet.
-      stato === 'ATTENDERE' ||
+      isWaiting(error) ||
       // The step of the approval says it; here it would look like a service that is not available.
       (isAuthorisation(url) && stato === 'CREDENZIALE_ERRATA' && !codiceErrore) ||
       !(isLegacy || mayBeSent || this.isListed(method, url)) ||
@@ -54,7 +60,7 @@ export class ErrorHandler {
       // Alone it would say that nothing is done.
       (isAuthorisation(url) && this.root.answerLost()) ||
       // He has just said no himself; whatever waits for his word tells him that it has heard.
-      codiceErrore === 'A_TRANSAZIONE_RIFIUTATA' ||
+      codiceErrore === REFUSED_ELSEWHERE ||
       // Whoever has something approved learns from the step of the approval that nobody knows.
       (isAuthorisation(url) && isOutcomeUnknown(failure))
     ) {
@@ -73,8 +79,7 @@ export class ErrorHandler {
       // Calls that were sent and failed together.
       return;
     }
-    const isWordless = message === this.translate.instant('GENERIC.ERROR', { asWritten: true });
-    const lines = [isWordless ? (carriesOut(url) ? REFUSED : UNAVAILABLE) : message];
+    const lines = [isWordless(message, this.translate) ? (carriesOut(url) ? REFUSED : UNAVAILABLE) : message];
     if (!isLegacy && body.idRigaErroreNonMappato) {
       lines.push(
         `${this.translate.instant('ERRORPOPUP.IDRIGAERRORENONMAPPATO')}: ${body.idRigaErroreNonMappato}`,

@@ -3,7 +3,7 @@ import type { AlertButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { LoadingService } from '@/core/async/loading-service';
-import { buildErrorMessage } from '@/core/utility/utility';
+import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { nameWithin, plainText } from '@/core/formats/plain-text';
 import { shieldFromSecondTap } from './tap-shield';
 
@@ -28,9 +28,9 @@ export class NotifyService {
 
   /** Resolves when the popup closes: true when `confirm` was tapped, false otherwise. */
   async ask(titolo: string, descrizione: string, confirm: string, cancel?: string): Promise<boolean> {
-    const buttons = [{ text: plainText(this.text(confirm)), role: 'confirm' }];
+    const buttons = [{ text: this.words(confirm), role: 'confirm' }];
     if (cancel) {
-      buttons.unshift({ text: plainText(this.text(cancel)), role: 'cancel' });
+      buttons.unshift({ text: this.words(cancel), role: 'cancel' });
     }
     return (await this.open(titolo, descrizione, buttons)) === 'confirm';
   }
@@ -41,10 +41,7 @@ export class NotifyService {
     descrizione: string,
     choices: Readonly<Record<Name, string>>,
   ): Promise<Name> {
-    const buttons = Object.entries<string>(choices).map(([role, text]) => ({
-      text: plainText(this.text(text)),
-      role,
-    }));
+    const buttons = Object.entries<string>(choices).map(([role, text]) => ({ text: this.words(text), role }));
     return (await this.open(titolo, descrizione, buttons)) as Name;
   }
 
@@ -90,10 +87,7 @@ export class NotifyService {
   /** What `buildErrorMessage` makes of a failure. "Errore" alone would tell the customer nothing. */
   showFailure(failure: unknown): Promise<void> {
     const message = buildErrorMessage(failure, this.translate);
-    return this.showAlertErrore(
-      undefined,
-      message === this.translate.instant('GENERIC.ERROR') ? undefined : message,
-    );
+    return this.showAlertErrore(undefined, isWordless(message, this.translate) ? undefined : message);
   }
 
   /** With a `timer` the popup has no button and closes after so many milliseconds; null takes the usual time. */
@@ -114,8 +108,8 @@ export class NotifyService {
     const alert = await this.loading.fetching(async () => {
       const { AlertController } = await import('@ionic/angular/alert-controller');
       return this.injector.get(AlertController).create({
-        header: plainText(this.text(titolo)),
-        message: plainText(this.text(descrizione)),
+        header: this.words(titolo),
+        message: this.words(descrizione),
         buttons,
         backdropDismiss: false,
       });
@@ -132,6 +126,10 @@ export class NotifyService {
       setTimeout(() => void alert.dismiss(), timer);
     }
     return (await closed).role;
+  }
+
+  private words(keyOrText: string): string {
+    return plainText(this.text(keyOrText));
   }
 
   private text(keyOrText: string): string {

@@ -1,6 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
 import { explainDoubt, isInDoubt } from '@/core/session/carried-out';
-import { buildErrorMessage } from '@/core/utility/utility';
+import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { EsitoAutorizzazione } from './authorisation';
 
 /** Why an operation was not approved, as a text or its key. */
@@ -13,7 +13,5 @@ export function explainRefusal(failure: unknown, translate: TranslateService, wh
   }
   const message = buildErrorMessage(refusal, translate);
   // "Errore" alone tells the customer nothing.
-  return message === translate.instant('GENERIC.ERROR', { asWritten: true })
-    ? 'generic.operazioneRifiutata'
-    : message;
+  return isWordless(message, translate) ? 'generic.operazioneRifiutata' : message;
 }

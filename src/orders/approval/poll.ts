@@ -8,7 +8,7 @@ export interface Polling {
   /** Milliseconds between an answer and the next question. */
   readonly pause?: number;
   /** Ends the wait. */
-  readonly signal: AbortSignal;
+  readonly signal?: AbortSignal;
 }
 
 /**
@@ -19,7 +19,7 @@ export async function poll<T>(
   ask: () => Promise<T>,
   { isOpen, pause, signal }: Polling,
 ): Promise<T | undefined> {
-  while (!signal.aborted) {
+  while (!signal?.aborted) {
     try {
       return await ask();
     } catch (refusal) {
@@ -30,18 +30,18 @@ export async function poll<T>(
   return undefined;
 }
 
-function rest(milliseconds: number, signal: AbortSignal): Promise<void> {
+function rest(milliseconds: number, signal?: AbortSignal): Promise<void> {
   return new Promise((resolve) => {
-    if (signal.aborted) {
+    if (signal?.aborted) {
       resolve();
       return;
     }
     const end = () => {
       clearTimeout(timer);
-      signal.removeEventListener('abort', end);
+      signal?.removeEventListener('abort', end);
       resolve();
     };
     const timer = setTimeout(end, milliseconds);
-    signal.addEventListener('abort', end);
+    signal?.addEventListener('abort', end);
   });
 }

@@ -62,7 +62,7 @@ export class SmartOtpSeat {
     }
     await this.notify.showAlertErrore(
       `${TEXTS}.disinstallazione-licenza.title`,
-      inFull(this.translate, `${TEXTS}.disinstallazione-licenza`),
+      inFull(this.translate, 'disinstallazione-licenza'),
       `${TEXTS}.disinstallazione-licenza.btnProcedi`,
     );
     return 'go on';

@@ -8,9 +8,15 @@ import { LOGIN_SETTINGS } from '../login-settings';
 
 const TEXTS = 'tokenSoftwareEnrll';
 
-/** The bank says in two halves what there is, and what the customer can do. */
-export const inFull = (translate: TranslateService, texts: string): string =>
-  [1, 2].map((half) => translate.instant(`${texts}.descrizione${half}`)).join('\n');
+/**
+ * What there is, and what the customer can do: two texts, which the bank may have anew below `own`. It may also have more
+ * to say than the app.
+ */
+export function inFull(translateService: TranslateService, name: string, own = TEXTS): string {
+  const text = (below: string, half: number) =>
+    translate(translateService, `${below}.${name}.descrizione${half}`, '', { asWritten: true });
+  return [1, 2].map((half) => text(own, half) || text(TEXTS, half)).join('<br>');
+}
 
 /** A customer's token is on another phone. He may have it here instead, where the bank allows it. */
 @Injectable({ providedIn: 'root' })
@@ -21,10 +27,10 @@ export class TokenMove {
   private readonly translate = inject(TranslateService);
 
   /**
-   * With "go on" the other phone approves. `isForced`: nobody gets in here without his token. `below`: where the bank
-   * has its own words for this token.
+   * With "go on" the other phone approves. `isForced`: nobody gets in here without his token. `own`: where the bank has
+   * its own words for this token.
    */
-  async offer(isForced: boolean, below = TEXTS): Promise<'go on' | 'move' | 'leave'> {
+  async offer(isForced: boolean, own = TEXTS): Promise<'go on' | 'move' | 'leave'> {
     if (this.attempt.way.hasDeclinedMove) return 'go on';
     if (!this.settings().migrazioneToken) {
       await this.notify.showAlertErrore(
@@ -34,7 +40,8 @@ export class TokenMove {
       );
       return 'leave';
     }
-    const choice = await this.notify.choose(`${TEXTS}.migrazione-licenza.title`, this.explain(below), {
+    const question = inFull(this.translate, 'migrazione-licenza', own);
+    const choice = await this.notify.choose(`${TEXTS}.migrazione-licenza.title`, question, {
       move: `${TEXTS}.migrazione-licenza.btnOk`,
       keep: `${TEXTS}.migrazione-licenza.btnKO`,
       leave: 'GENERIC.CANCEL',
@@ -49,13 +56,5 @@ export class TokenMove {
     }
     this.attempt.way = { hasDeclinedMove: choice === 'keep' };
     return choice === 'keep' ? 'go on' : 'leave';
-  }
-
-  /** The bank may have more to say than the app. */
-  private explain(below: string): string {
-    const text = (group: string, name: string) =>
-      translate(this.translate, `${group}.migrazione-licenza.${name}`, '', { asWritten: true });
-    const halves = ['descrizione1', 'descrizione2'].map((name) => text(below, name) || text(TEXTS, name));
-    return halves.filter(Boolean).join('<br>');
   }
 }

@@ -19,6 +19,10 @@ export function refusalCode({ oicErrorCode, error, error_description }: ServerEr
   return oicErrorCode ?? error ?? '';
 }
 
+/** Text key: where codes lead a customer back to his access, the bank says otherwise that he is blocked. */
+export const whyBlocked = (refusal: ServerError | null | undefined): string | undefined =>
+  refusalCode(refusal ?? {}) === 'A_BLOCCATO' ? 'errore.utenzaBloccataNuovoFlussoSelf' : undefined;
+
 /** Why a login was refused, for `buildErrorMessage`: a text or its key, or else the failure as it came. */
 export function loginRefusal(failure: unknown): unknown {
   if (!(failure instanceof HttpErrorResponse)) {

@@ -4,7 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import { preloginSettings } from '@/core/session/bank-parameters';
-import { refusalCode } from '../gateway/login-refusal';
+import { whyBlocked } from '../gateway/login-refusal';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { LOGIN_SETTINGS } from '../login-settings';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
@@ -96,10 +96,7 @@ export class SelfReset {
         // It says how the code has been sent; or why there is none.
         await this.way.find();
         this.isNew.set(!!this.auth.refusal && !!this.way.codeBy());
-        const isBlocked = refusalCode(this.auth.refusal ?? {}) === 'A_BLOCCATO';
-        const why = isBlocked
-          ? 'errore.utenzaBloccataNuovoFlussoSelf'
-          : explainFailure(refusal, this.translate);
+        const why = whyBlocked(this.auth.refusal) ?? explainFailure(refusal, this.translate);
         this.failure.set(this.isNew() ? '' : why);
       }
     });

@@ -8,8 +8,8 @@ import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
 
 /**
- * `key` is a text key, `iban` and `card` stand in groups of four, `account` is a number and a name. A percentage and a number
- * keep the decimals that they are written with.
+ * `key` is a text key, `iban` and `card` stand in groups of four, `account` is a number and a name. A percentage and a
+ * number keep the decimals that they are written with.
  */
 export type RowFormat =
   | 'text'

@@ -9,7 +9,7 @@ import { Reading } from '@/kit/list/reading';
 import { Navigation } from '@/core/navigation/navigation';
 import type { Rapporto } from '@/core/session/types';
 import { plainText } from '@/core/formats/plain-text';
-import { buildErrorMessage } from '@/core/utility/utility';
+import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { MovementDetail } from '@/domain/movement-detail/movement-detail';
 import { HomeData } from '../home-data';
 import { HomeServices } from '../home-services';
@@ -46,8 +46,8 @@ export class HomeAndamentoSaldo {
   protected readonly andamento = new Reading(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
   /** What the server says of a failure, if it says anything. */
   protected readonly error = computed(() => {
-    const message = plainText(buildErrorMessage(this.andamento.error(), this.translate));
-    return message === this.translate.instant('GENERIC.ERROR') ? '' : message;
+    const message = buildErrorMessage(this.andamento.error(), this.translate);
+    return isWordless(message, this.translate) ? '' : plainText(message);
   });
   protected readonly icon = chevronForwardOutline;
 
