@@ -16,7 +16,7 @@ import {
 } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { latest } from '@/core/async/latest';
-import { mappingCodiciMovimentoCodiceFunzione } from '@/orders/functions/movement-codes';
+import { mappingCodiciMovimentoCodiceFunzione } from '@/orders/functions/function-table';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { DettagliMovimento } from './dettagli-movimento';
 import { WaitingDetail } from './waiting-detail';

@@ -1,0 +1,14 @@
+import { mappingCodiciMovimentoCodiceFunzione } from './function-table';
+
+describe('mappingCodiciMovimentoCodiceFunzione', () => {
+  it.each([
+    ['28', '26', 'BONIFICOSEPA'],
+    ['18', 'NB', 'BONIFICOESTERO'],
+    ['28', 'NB', ''],
+    ['80', 'ZV', 'PAGMAV'],
+    // This service has reasons of its own.
+    ['16', 'ZV', ''],
+  ])('of service %s with the reason %s: "%s"', (origin, reason, code) => {
+    expect(mappingCodiciMovimentoCodiceFunzione(reason, origin)).toBe(code);
+  });
+});
