@@ -69,6 +69,13 @@ describe('core-input', () => {
     [{ type: 'number' }, '007', '007', '007', ''],
     [{ type: 'iban' }, 'it60 x054 2811', 'IT60X0542811', 'IT60 X054 2811', ''],
     [{ type: 'card' }, '0773104400044405', '0773104400044405', '0773 1044 0004 4405', ''],
+    [
+      { type: 'card' },
+      '0773 1044 0004 44O5',
+      '07731044000444O5',
+      '0773 1044 0004 44O5',
+      'Formato non corretto',
+    ],
     [{ type: 'email' }, 'lucia', 'lucia', 'lucia', 'Mail non valida (es. nome@esempio.it)'],
     [{ upper: true }, ' rssmra ', 'RSSMRA', 'RSSMRA', ''],
     [{ type: 'password' }, 'segreta ', 'segreta ', 'segreta ', ''],

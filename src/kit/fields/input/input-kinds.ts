@@ -56,7 +56,8 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   email: { ...text, check: Validators.email },
   url: { ...text, check: ({ value }) => (!value || readUrl(value) ? null : { url: true }) },
   iban: inGroups,
-  card: { ...inGroups, inputMode: 'numeric' },
+  // The bank puts stars in place of some digits.
+  card: { ...inGroups, inputMode: 'numeric', check: Validators.pattern(/^[\d*\s]*$/) },
 };
 
 const decimalSign = (language: Language) => formatNumber(0.1, language, 1).charAt(1);
