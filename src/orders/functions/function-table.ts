@@ -29,8 +29,8 @@ interface ScreenFunction extends MenuFunction {
 }
 
 interface OrderFunction extends ScreenFunction {
-  /** The list of such orders, where the menu names that and not the screen. */
-  readonly list: StateName | undefined;
+  /** What the menu names in place of the screen: the list of such orders, or another way to pay the same. */
+  readonly inMenu: StateName | undefined;
   /** What the account's movements say of such an order: their reason, and the service that they come from. */
   readonly movement: { readonly reason: string; readonly origin?: string } | undefined;
   readonly actions: readonly OrderAction[];
@@ -41,7 +41,7 @@ interface OrderFunction extends ScreenFunction {
 }
 
 const TRANSFER = {
-  list: undefined,
+  inMenu: undefined,
   actions: ['stampa', 'calendario', 'rubrica'],
   acceptance: true,
   subtitle: {
@@ -53,7 +53,7 @@ const TRANSFER = {
 } satisfies Partial<OrderFunction>;
 
 const BILL = {
-  list: undefined,
+  inMenu: undefined,
   actions: ['stampa', 'calendario'],
   subtitle: [],
   sixDigits: false,
@@ -69,7 +69,7 @@ const BANK_BULLETIN = {
 } satisfies Partial<OrderFunction>;
 
 const POSTAL_BULLETIN = {
-  list: undefined,
+  inMenu: undefined,
   state: 'logged.bollettinipostali.bianco',
   menu: ['menu.bollettino_postale_bianco', 'menu.bollettino_postale_premarcato'],
   actions: ['quietanza', 'calendario'],
@@ -80,7 +80,7 @@ const POSTAL_BULLETIN = {
 
 /** Filled in by hand alone: neither saved for one tap nor prepared by the search. */
 const BY_HAND = {
-  list: undefined,
+  inMenu: undefined,
   movement: undefined,
   subtitle: [],
   sixDigits: false,
@@ -92,7 +92,7 @@ const STANDING_ORDERS = 'logged.bonificiperiodici.elenco';
 const STANDING_ORDER_CHANGE: OrderFunction = {
   ...BY_HAND,
   state: 'logged.bonificiperiodici.nuovo',
-  list: STANDING_ORDERS,
+  inMenu: STANDING_ORDERS,
   menu: [],
   actions: [],
   acceptance: false,
@@ -136,7 +136,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   BONIFICORIPETITIVO: {
     ...TRANSFER,
     state: 'logged.bonificiperiodici.nuovo',
-    list: STANDING_ORDERS,
+    inMenu: STANDING_ORDERS,
     menu: ['menu.bonifico_periodico'],
     movement: undefined,
     acceptance: ['logged.bonificiperiodici.nuovo', STANDING_ORDERS],
@@ -156,7 +156,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   BONIFICORIPETITIVO_REVOCA: STANDING_ORDER_CHANGE,
   CARTACONTODISPOCATEGORIE: {
     state: 'logged.cartaconto.ricaricarica.nuova',
-    list: undefined,
+    inMenu: undefined,
     menu: ['menu.ricarica_cartaconto'],
     movement: undefined,
     actions: ['stampa', 'calendario'],
@@ -167,7 +167,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   F24SEMPLIFICATO: {
     state: 'logged.f24-new',
-    list: undefined,
+    inMenu: undefined,
     menu: ['menu.f24_semplificato'],
     movement: { reason: 'QO', origin: '80' },
     actions: ['stampa', 'quietanza', 'calendario', 'rubrica'],
@@ -185,7 +185,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   RICARICACELLULARE: {
     state: 'logged.ricaricacellulare',
-    list: undefined,
+    inMenu: undefined,
     menu: ['menu.ricarica_cellulare'],
     movement: { reason: '2Z', origin: '98' },
     actions: ['stampa', 'calendario', 'rubrica'],
@@ -248,7 +248,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   PAGACI: {
     state: 'logged.bolloaci',
-    list: undefined,
+    inMenu: 'logged.cbill.bolloaci',
     menu: ['menu.bollo_aci'],
     movement: { reason: '4F', origin: '98' },
     actions: ['quietanza', 'calendario'],
@@ -259,7 +259,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   EBILLING: {
     state: 'logged.cbill.diretto',
-    list: undefined,
+    inMenu: undefined,
     menu: ['menu.e_billing'],
     movement: undefined,
     actions: ['stampa'],
@@ -284,7 +284,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   CARTACONTORICARICA: {
     ...BY_HAND,
     state: 'logged.cartaconto.ricarica.nuova',
-    list: 'logged.cartaconto.ricarica.elenco',
+    inMenu: 'logged.cartaconto.ricarica.elenco',
     menu: [],
     actions: ['stampa'],
     acceptance: true,
@@ -292,7 +292,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   CARTAVELMORICARICA: {
     ...BY_HAND,
     state: 'logged.cartavelmo.ricarica.nuova',
-    list: 'logged.cartavelmo.ricarica.elenco',
+    inMenu: 'logged.cartavelmo.ricarica.elenco',
     menu: [],
     actions: [],
     acceptance: true,
