@@ -69,6 +69,19 @@ it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
   expect(form.value).toMatchObject(left);
 });
 
+it.each([
+  ['before', ['bic', 'ibanBeneficiario']],
+  ['after', ['ibanBeneficiario', 'bic']],
+] as const)('takes a BIC away that was typed %s an IBAN of another bank', (_, order) => {
+  const { form } = open();
+  const typed = { ibanBeneficiario: IBAN, bic: 'BLOPIT22' };
+  order.forEach((field) => form.controls[field].setValue(typed[field]));
+  form.patchValue({ ibanBeneficiario: IBAN.replace('123456', '123457') });
+  expect(form.value.bic).toBe('BLOPIT22');
+  form.patchValue({ ibanBeneficiario: IBAN.replace('05428', '07601') });
+  expect(form.value.bic).toBe('');
+});
+
 it('forgets who was paid by the order that filled the form once somebody else is', () => {
   const { form, payee } = open();
   form.setValue({

@@ -124,7 +124,10 @@ export class Payee {
 
   /** An account at another bank has another BIC; a digit that is mended changes no bank. */
   private keepBicOf(iban: string | null): void {
-    if (this.bank && bankOf(iban) !== this.bank) this.controls.bic.setValue('');
+    const { bic } = this.controls;
+    if (this.bank && bankOf(iban) !== this.bank) bic.setValue('');
+    // It may have been typed before the IBAN.
+    else if (bic.value) this.bank = bankOf(iban);
   }
 
   private setIban(iban: string | undefined): void {

@@ -8,7 +8,7 @@ import { ParameterMap } from '@/core/session/parameters';
 import { LanguageService } from '@/core/texts/language-service';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
-import { focusNextEmpty } from '@/kit/fields/field/focus-next-empty';
+import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { ModalService } from '@/kit/overlays/modal-service';
 import type { Contatto } from './contatto';
 
@@ -36,6 +36,11 @@ export class RubricaServices {
   private readonly language = inject(LanguageService);
   private readonly modals = inject(ModalService);
   private readonly rest = inject(BaseApi);
+
+  private readonly book = async () => {
+    const [{ ContactPicker }] = await Promise.all([import('./contact-picker'), this.loadTexts()]);
+    return ContactPicker;
+  };
 
   getParametri(): Promise<ParametriRubrica> {
     return this.cache.getParameters('RubricaServices_getParametri', () =>
@@ -68,10 +73,8 @@ export class RubricaServices {
 
   /** Resolves with the contact that the customer picks, or with nothing. */
   async openAddressBook(sources?: ContactSources | null): Promise<Contatto | undefined> {
-    const from = document.activeElement;
-    const contact = await this.open<Contatto>({ picking: true, sources: sources ?? OWN });
-    if (contact) void this.modals.closed().then(() => focusNextEmpty(from));
-    return contact ?? undefined;
+    const parameters: BookParameters = { picking: true, sources: sources ?? OWN };
+    return (await pickForFields<Contatto>(this.modals, this.book, parameters, SHEET)) ?? undefined;
   }
 
   /** From the header of a screen: one that takes a contact gets it, otherwise the customer looks after his contacts. */
@@ -80,20 +83,12 @@ export class RubricaServices {
       const contact = await this.openAddressBook(sources);
       if (contact) take(contact as never);
     } else {
-      await this.open({ picking: false, sources: OWN });
+      await this.modals.show(this.book, { picking: false, sources: OWN } satisfies BookParameters, SHEET);
     }
   }
 
   /** The texts of what the book opens come with it; those of the one-click operations stand with the home's. */
   loadTexts(): Promise<void> {
     return this.language.loadParts(['kastrel-rubrica', 'kastrel-home']);
-  }
-
-  private open<R>(parameters: BookParameters): Promise<R | null | undefined> {
-    const book = async () => {
-      const [{ ContactPicker }] = await Promise.all([import('./contact-picker'), this.loadTexts()]);
-      return ContactPicker;
-    };
-    return this.modals.show<R>(book, parameters, SHEET);
   }
 }

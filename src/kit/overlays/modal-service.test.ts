@@ -4,7 +4,7 @@ import { NavigationStart, Router, RouterEvent } from '@angular/router';
 import { Subject } from 'rxjs';
 import { RootContext } from '@/core/root-context';
 import { ModalRef } from './modal-ref';
-import { ModalService } from './modal-service';
+import { GATE_QUESTION, ModalService } from './modal-service';
 import { provideIonic } from './provide-ionic';
 
 @Component({
@@ -44,6 +44,14 @@ describe('ModalService', () => {
     void act();
     expect(await answer).toBe(result);
     await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
+  });
+
+  it('leaves the question of a gate open after a tap beside it, and closes it when the browser goes back', async () => {
+    const answer = modals.show<string>(Choice, { name: 'Lucia' }, GATE_QUESTION);
+    await vi.waitFor(() => expect(document.querySelector('ion-modal p')).not.toBeNull());
+    expect(await document.querySelector('ion-modal')!.dismiss(undefined, 'backdrop')).toBe(false);
+    goBack();
+    expect(await answer).toBeNull();
   });
 
   it.each([

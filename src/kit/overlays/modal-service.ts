@@ -9,6 +9,14 @@ import { shieldFromSecondTap } from './tap-shield';
 /** A component, or the import of one that is loaded when it opens. */
 export type ModalComponent = Type<unknown> | (() => Promise<Type<unknown>>);
 
+/**
+ * Options of `show` for a question that a gate asks: neither the back button nor a tap beside it answers, but it goes when
+ * the browser's own buttons lead elsewhere.
+ */
+export const GATE_QUESTION: Pick<ModalOptions, 'canDismiss'> = {
+  canDismiss: async (_, role) => role !== 'backdrop',
+};
+
 /** Opens components over the screen, until the session ends. */
 @Injectable({ providedIn: 'root' })
 export class ModalService {
@@ -37,7 +45,7 @@ export class ModalService {
    * Resolves when the modal closes: with the result that it closed with (undefined when it gave none), or with
    * null when it was dismissed, or when the screen below had gone before it was loaded. Rejects when the component
    * cannot be loaded or created. With the option `backdropDismiss: false` neither the back button nor a tap beside the
-   * modal closes it.
+   * modal closes it, and it stays when the screen below goes.
    */
   async show<R = void>(
     component: ModalComponent,

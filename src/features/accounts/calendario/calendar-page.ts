@@ -20,7 +20,7 @@ import { ScreenTab, ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
   styles: ':host { display: contents; }',
 })
 export class CalendarPage {
-  protected readonly tabs: readonly Omit<ScreenTab, 'tab'>[] = [
+  protected readonly tabs: readonly ScreenTab[] = [
     { id: 'logged.calendario.appuntamenti', label: 'calendario.menu.appuntamenti' },
     { id: 'logged.calendario.notifiche', label: 'calendario.menu.notifiche' },
   ];

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { LinkOpener } from '@/device/link-opener';
 import { LoadingService } from '@/core/async/loading-service';
 import { Endpoint } from '@/core/http/endpoint';
@@ -8,7 +8,7 @@ import { LanguageService } from '@/core/texts/language-service';
 import { logError } from '@/core/utility/log-error';
 import { tokenPage } from '@/core/utility/token-page';
 import { SHEET } from '@/kit/elements/sheet/sheet';
-import { ModalService, closeModals } from '@/kit/overlays/modal-service';
+import { GATE_QUESTION, ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { CarteCreditoMovimentiServices, SsoObject } from './carte-credito-movimenti-services';
 import type { ConsentAnswer } from './consent-question';
@@ -43,16 +43,11 @@ export class CarteCreditoConsensoServices {
     // By now the customer may be on the way elsewhere, or have logged out.
     if (this.router.currentNavigation()?.id !== held) return false;
     this.navigation.release();
-    // Who goes elsewhere by the browser's own buttons leaves the question, too.
-    const leaving = this.router.events.subscribe(
-      (event) => event instanceof NavigationStart && closeModals(),
+    const answer = await this.modals.show<ConsentAnswer>(
+      () => import('./consent-question').then((m) => m.ConsentQuestion),
+      sso ?? {},
+      { ...SHEET, ...GATE_QUESTION },
     );
-    const answer = await this.modals
-      .show<ConsentAnswer>(() => import('./consent-question').then((m) => m.ConsentQuestion), sso ?? {}, {
-        ...SHEET,
-        backdropDismiss: false,
-      })
-      .finally(() => leaving.unsubscribe());
     if (answer === 'nega') await this.openIssuer();
     return answer === 'conferma' && this.loading.succeeds(this.services.confermaConsenso());
   }

@@ -12,7 +12,7 @@ export const chosenProtection = (): Protection =>
   isNewer() ? inject(CarteECommerceNGServices) : inject(CarteECommerceServices);
 
 /** The two screens of the service. */
-export function protectionTabs(): readonly Omit<ScreenTab, 'tab'>[] {
+export function protectionTabs(): readonly ScreenTab[] {
   const family = isNewer() ? 'logged.carteecommerceNG' : 'logged.carteecommerce';
   return [
     { label: 'carteecommerce.attivazione.nuovaAttivazione', id: `${family}.attivazione` },

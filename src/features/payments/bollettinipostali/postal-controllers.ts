@@ -24,14 +24,14 @@ import { BIANCO, BLANK, KIND, PREMARCATO, PRINTED } from './postal-kinds';
 import { postalRows } from './postal-rows';
 import { PrintedCode } from './printed-code';
 
-const TABS: readonly ScreenTab[] = [
+const TABS = [
   { tab: 'tabBianco', label: 'bollettinipostali.bianco.title', id: 'logged.bollettinipostali.bianco' },
   {
     tab: 'tabPremarcato',
     label: 'bollettinipostali.premarcato.title',
     id: 'logged.bollettinipostali.premarcato',
   },
-];
+] as const satisfies readonly ScreenTab[];
 
 const optionOf = (options: readonly SelectOption[], id: unknown) =>
   options.find((option) => option.id === `${id}`) ?? null;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { SHEET } from '@/kit/elements/sheet/sheet';
-import { focusNextEmpty } from '@/kit/fields/field/focus-next-empty';
+import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -103,16 +103,9 @@ abstract class CBillScreen {
   protected readonly searchIcon = searchOutline;
 
   protected async findBiller(): Promise<void> {
-    const from = document.activeElement;
-    const biller = await this.modals.show<Biller>(
-      () => import('./biller-sheet').then((m) => m.BillerSheet),
-      undefined,
-      SHEET,
-    );
-    if (!biller) return;
-    this.entry.pick(biller);
-    await this.modals.closed();
-    focusNextEmpty(from);
+    const sheet = () => import('./biller-sheet').then((m) => m.BillerSheet);
+    const biller = await pickForFields<Biller>(this.modals, sheet, undefined, SHEET);
+    if (biller) this.entry.pick(biller);
   }
 
   private listsCarTax(): boolean {

@@ -1,7 +1,7 @@
 import { ScreenTab } from '@/kit/elements/screen-tabs/screen-tabs';
 
 /** The ways to pay a bill, and the billers that the customer pays often. */
-export const CBILL_TABS: readonly Omit<ScreenTab, 'tab'>[] = [
+export const CBILL_TABS: readonly ScreenTab[] = [
   { label: 'cbill.diretto', id: 'logged.cbill.diretto' },
   { label: 'cbill.ricerca', id: 'logged.cbill.ricerca' },
   { label: 'cbill.preferiti.titolo', id: 'logged.cbill.preferiti' },

@@ -125,19 +125,20 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
 export function takeTaxpayer(form: F24Form, contact: Contatto): void {
   const { contribuente } = form.controls;
   const before = contribuente.value;
-  const { cognome, nome, cf: codiceFiscale } = contact;
-  const isAnother = Object.entries({ cognome, nome, codiceFiscale }).some(([name, value]) => {
-    const known = before[name as 'cognome' | 'nome' | 'codiceFiscale'];
-    return known && known !== value;
-  });
-  contribuente.patchValue({
-    cognome: cognome ?? '',
-    nome: nome ?? '',
+  const taken = {
+    cognome: contact.cognome ?? '',
+    nome: contact.nome ?? '',
     dataNascita: toDay(contact.dataNascita) ?? '',
     sesso: contact.sesso ?? '',
     comune: contact.luogoNascita ?? '',
     provincia: contact.provinciaNascita ?? '',
-    codiceFiscale: codiceFiscale ?? '',
+    codiceFiscale: contact.cf ?? '',
+  };
+  const isAnother = (['cognome', 'nome', 'codiceFiscale'] as const).some(
+    (name) => before[name] && before[name] !== taken[name],
+  );
+  contribuente.patchValue({
+    ...taken,
     ...(isAnother && {
       annoImpostaSolare: false,
       codiceFiscaleTutore: '',

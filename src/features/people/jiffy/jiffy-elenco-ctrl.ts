@@ -137,7 +137,7 @@ export class JiffyElencoCtrl {
     ];
   }
 
-  /** The bank has it as a text, or as several of which one is the label. */
+  /** The bank has its text under the key itself, or under `label` below it. */
   protected label(name: string): string {
     return knownKey(this.translate, `jiffy.${name}.label`, `jiffy.${name}`);
   }

@@ -4,7 +4,7 @@ import { codeToAccept } from '@/orders/functions/function-table';
 import { Gate } from '@/core/navigation/gates';
 import { Navigation } from '@/core/navigation/navigation';
 import { LoadingService } from '@/core/async/loading-service';
-import { ModalService } from '@/kit/overlays/modal-service';
+import { GATE_QUESTION, ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { BankMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';
@@ -48,7 +48,7 @@ export class MessaggiAccettazioneServices {
 
   private async accept(message: BankMessage): Promise<boolean> {
     const question: Question = { message, answers: { accetta: 'messaggi.accetta' }, canClose: true };
-    const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
+    const answer = await this.modals.show<string>(MessageQuestion, question, GATE_QUESTION);
     if (answer) {
       try {
         await this.loading.during(this.services.setAsLetto(message));
@@ -57,7 +57,7 @@ export class MessaggiAccettazioneServices {
         await this.notify.showAlertErrore(undefined, 'messaggi.errori.accettazione');
       }
     } else if (answer === undefined) {
-      // Closed by the customer and not by the end of the session.
+      // Closed by the customer: neither has his session ended nor has he gone elsewhere.
       await this.notify.showAlertErrore(undefined, 'messaggi.errori.chiusura');
       await this.navigation.navigateTo('logged.home');
     }

@@ -5,7 +5,8 @@ import { GlobalServices, MenuTab } from '@/core/session/global-services';
 import { CoreSegment } from '../../fields/segment/core-segment';
 
 export interface ScreenTab {
-  readonly tab: MenuTab;
+  /** Without it the screen is there whatever the menu has. */
+  readonly tab?: MenuTab;
   /** Text key. */
   readonly label: string;
   readonly id: StateName;
@@ -31,8 +32,7 @@ export interface ScreenTab {
 export class ScreenTabs {
   /** Text key, for screen readers. */
   readonly label = input.required<string>();
-  /** One without `tab` is there whatever the menu has. */
-  readonly tabs = input.required<readonly (Omit<ScreenTab, 'tab'> & Partial<ScreenTab>)[]>();
+  readonly tabs = input.required<readonly ScreenTab[]>();
 
   protected readonly navigation = inject(Navigation);
   private readonly menuTabs = inject(GlobalServices).menuTabs;

@@ -7,7 +7,7 @@ import { stateName, stateParams } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { wayHome } from '@/domain/inquiry/way-home';
 import { SHEET } from '@/kit/elements/sheet/sheet';
-import { focusNextEmpty } from '@/kit/fields/field/focus-next-empty';
+import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { inFours } from '@/kit/fields/iban/in-fours';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
@@ -95,12 +95,9 @@ export class RicaricaNuovaController {
       field: this.life,
     };
     const list = () => import('@/kit/fields/select/select-list').then((m) => m.SelectList);
-    const from = document.activeElement;
-    const [card] = (await this.modals.show<readonly SelectOption[]>(list, parameters, SHEET)) ?? [];
-    if (!card) return;
-    this.form.controls.pan.setValue(`${card.id}`);
-    await this.modals.closed();
-    focusNextEmpty(from);
+    const picked = await pickForFields<readonly SelectOption[]>(this.modals, list, parameters, SHEET);
+    const [card] = picked ?? [];
+    if (card) this.form.controls.pan.setValue(`${card.id}`);
   }
 
   private fill(accounts: readonly TopUpAccount[]): void {

@@ -71,7 +71,7 @@ export class OrderOffer {
     this.follow();
     return accounts;
   });
-  /** The fields that the customer had changed before he chose something else. */
+  /** The fields that the customer had changed before he chose something that the bank has not answered yet. */
   private changed: readonly AbstractControl[] = [];
   readonly parameters = new Reading(async (chosen: Chosen): Promise<Offered> => {
     try {
@@ -120,9 +120,10 @@ export class OrderOffer {
       market: codeOf(mercato),
       execution: codeOf(esecuzione),
     };
+    const dirty = Object.values(this.form.controls).filter((field) => field.dirty);
+    this.changed = this.isCurrent() ? dirty : [...this.changed, ...dirty];
     this.chosen.set(chosen);
     // What he changes from now on stays.
-    this.changed = Object.values(this.form.controls).filter(({ dirty }) => dirty);
     this.form.markAsPristine();
     this.form.updateValueAndValidity();
     void this.parameters.load(chosen);

@@ -75,6 +75,18 @@ it('goes back to the former market when the bank refuses another one', async () 
   expect([mercato?.id, tipoPrezzo, quantita]).toEqual(['AA', 'alMeglio', 300]);
 });
 
+it('keeps the day that was chosen before two markets in a row are refused', async () => {
+  const { form, offer, choose, chooseMarket } = await open(() => Promise.reject(new Error('refused')));
+  choose('validita', 'VSD');
+  form.controls.scadenza.setValue('2027-01-15');
+  form.controls.scadenza.markAsDirty();
+  chooseMarket();
+  chooseMarket();
+  await vi.waitFor(() => expect(form.valid).toBe(true));
+  offer.renewDay();
+  expect(form.value.scadenza).toBe('2027-01-15');
+});
+
 describe('after midnight', () => {
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T23:50:00+01:00') });
