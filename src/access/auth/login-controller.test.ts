@@ -87,6 +87,20 @@ describe('the start of the login', () => {
     expect(stored.get('mostra-prelogin')).toBe(settings === PRELOGIN);
   });
 
+  it('shows the login to who has waited long for the page of the bank, and leaves him there', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    onTestFinished(() => void vi.useRealTimers());
+    stored.set('mostra-prelogin', true);
+    navigation.takeParams.mockReturnValue({});
+    const screen = TestBed.createComponent(LoginController);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(screen.nativeElement.querySelector('form')).toBeTruthy();
+    answer(PRELOGIN);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(stored.get('mostra-prelogin')).toBe(true);
+    expect(navigation.navigateTo).not.toHaveBeenCalled();
+  });
+
   it('goes on at once with who has changed his credentials, and keeps them for nobody else', async () => {
     const attempt = TestBed.inject(LoginAttempt);
     const credentials = { username: '0773104417', password: 'nuova', pin: '1234' };

@@ -24,6 +24,9 @@ import { RememberedUsers } from './remembered-user';
 /** So many taps on the version forget the remembered customer. */
 const TAPS_TO_FORGET = 10;
 
+/** So long the login waits for the bank's page. */
+const PATIENCE_MS = 5_000;
+
 /** The first screen of who is not logged in: the login, and what the bank offers besides. */
 @Component({
   selector: 'login-controller',
@@ -82,10 +85,17 @@ export class LoginController {
 
     await this.remembered.read();
     this.ready.set(!opensPrelogin(await this.storage.getItem(MOSTRA_PRELOGIN)));
+    // Whom to call about a stolen card stands here, too: on a bad connection the login shows, and stays.
+    let stays = false;
+    setTimeout(() => {
+      stays = !this.prelogin.isAnswered();
+      if (stays) this.ready.set(true);
+    }, PATIENCE_MS);
     if (!(await this.prelogin.start(this.remembered.user()?.codiceProdotto))) {
       return;
     }
     if (
+      !stays &&
       opensPrelogin(this.settings().mostraPrelogin) &&
       this.navigation.currentState() === 'app.auth.login'
     ) {

@@ -55,13 +55,19 @@ describe('before a login', () => {
     expect(getPrelogin.mock.calls.map(([query]) => query.codiceProdotto)).toEqual(['giovani', 'giovani']);
   });
 
-  it('who has no connection still knows whom to call about a stolen card', async () => {
+  it.each<[string, () => Promise<never>]>([
+    ['has no connection', () => Promise.reject('no connection')],
+    ['has one that hangs', () => new Promise(() => undefined)],
+  ])('who %s still knows whom to call about a stolen card', async (_, answer) => {
+    const { prelogin } = TestBed.inject(BankParameters);
     const numbers = { 'PRELOGIN.BLOCCO_CARTE': '[{"label":"Debit","number":"800"}]' };
     getPrelogin.mockResolvedValueOnce({ ...ROPC, ...numbers });
     await load.start();
-    getPrelogin.mockRejectedValueOnce('no connection');
-    await load.start();
-    expect(TestBed.inject(BankParameters).prelogin()).toEqual(numbers);
+    // The app starts anew.
+    prelogin.set({});
+    getPrelogin.mockImplementationOnce(answer);
+    void load.start();
+    await vi.waitFor(() => expect(prelogin()).toEqual(numbers));
   });
 
   it.each(['at the start', 'with the second answer'])(

@@ -76,6 +76,11 @@ export class PreloginLoad {
 
   /** What cannot be read takes its default. */
   private async load(): Promise<boolean> {
+    const known = this.lastKnown();
+    // A bad connection may keep him waiting long before it fails.
+    void known.then((numbers) =>
+      this.parameters.prelogin.update((now) => (Object.keys(now).length ? now : numbers)),
+    );
     const map = await this.read({
       abi: this.istituto.getAbi(),
       codiceProdotto: this.codiceProdotto,
@@ -94,7 +99,7 @@ export class PreloginLoad {
     const settings = applyPrelogin(map ?? {});
     // Before anybody is asked for his face or finger.
     if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
-    this.parameters.prelogin.set(map ?? (await this.lastKnown()));
+    this.parameters.prelogin.set(map ?? (await known));
     if (map) void this.storage.setItem(CARD_BLOCK, map[CARD_BLOCK] ?? '').catch(() => undefined);
     void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
     if (!this.isAnswered()) {

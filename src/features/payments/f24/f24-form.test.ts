@@ -99,3 +99,9 @@ it('keeps who pays for a taxpayer until another one is chosen', () => {
   });
   expect(left).toEqual(['GUARDIAN', 'GUARDIAN', '']);
 });
+
+it('takes a company by its one name', () => {
+  const form = f24Form();
+  takeTaxpayer(form, { azienda: 'Idraulica Benassuti', cf: '01234567890' });
+  expect(form.value.contribuente).toMatchObject({ cognome: 'Idraulica Benassuti', nome: '' });
+});

@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
-import type { Contatto } from '@/domain/rubrica/contatto';
+import { Contatto, nomeContatto } from '@/domain/rubrica/contatto';
 import { dayControl, dayToFill } from '@/orders/order/order-day';
 import { Conto, orderControls } from '@/orders/order/order-kind';
 import { F24, F24Row, Sezione } from './f24';
@@ -126,7 +126,8 @@ export function takeTaxpayer(form: F24Form, contact: Contatto): void {
   const { contribuente } = form.controls;
   const before = contribuente.value;
   const taken = {
-    cognome: contact.cognome ?? '',
+    // A company has one name.
+    cognome: contact.cognome || (contact.nome ? '' : nomeContatto(contact)),
     nome: contact.nome ?? '',
     dataNascita: toDay(contact.dataNascita) ?? '',
     sesso: contact.sesso ?? '',
