@@ -124,6 +124,10 @@ test('a machine that waits to pay out is told so only by who stands at it', asyn
   const told = [];
   page.on('request', (request) => request.url().includes('/aggiornadispositiva') && told.push(request));
   await reads(page, 'Sei davanti allo sportello?');
+  // The question goes with its screen.
+  await page.goBack();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await goTo(page, 'prelievocardless');
   await button(page, 'No', true).click();
   await page.waitForURL(/logged\/home/);
   assert.equal(told.length, 0);

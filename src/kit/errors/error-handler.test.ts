@@ -98,8 +98,11 @@ describe('ErrorHandler', () => {
     if (url.endsWith('/inviati')) expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
   });
 
-  it('says of no order that it is refused, once an answer to it was lost: it may be done', () => {
-    TestBed.inject(RootContext).answerLost.set(true);
+  it.each([
+    ['once an answer to it was lost: it may be done', 'answerLost'],
+    ['to who has left its approval, which tells him', 'loggedIn'],
+  ] as const)('says of no order that it is refused %s', (_, state) => {
+    TestBed.inject(RootContext)[state].set(true);
     const url = `${user}/autenticazione/dispo/BONIFICOSEPA/autorizza/7`;
     const refusal = new HttpErrorResponse({ status: 400, error: { ...body } });
     TestBed.inject(ErrorHandler).showHttpError(refusal, new HttpRequest<unknown>('POST', url, null));

@@ -59,6 +59,8 @@ export class ErrorHandler {
       (status === 401 && (isLegacy || !this.root.loggedIn())) ||
       // Alone it would say that nothing is done.
       (isAuthorisation(url) && this.root.answerLost()) ||
+      // The approval tells who has left it.
+      (carriesOut(url) && this.root.loggedIn() && !this.root.approvalsShown()) ||
       // He has just said no himself; whatever waits for his word tells him that it has heard.
       codiceErrore === REFUSED_ELSEWHERE ||
       // Whoever has something approved learns from the step of the approval that nobody knows.

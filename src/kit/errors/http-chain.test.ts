@@ -154,18 +154,18 @@ describe('the HTTP chain', () => {
     );
   });
 
-  it('logs no code, query or body of a failed call', async () => {
+  it.each([
+    ['/api/0773112345/x?pin=1111', '/x'],
+    ['/api/1/jiffy/listaservizioperativi/c0ffee', '/jiffy/listaservizioperativi/'],
+    ['/api/1/jiffy/controllo/enrollment/7/c0ffee', '/jiffy/controllo/enrollment/'],
+  ])('logs no code, session, query or body of a failed call to %s', async (address, named) => {
     start();
-    const call = TestBed.inject(HttpClient).post(
-      '/api/0773112345/x?pin=1111',
-      { pin: '2222' },
-      { params: { otp: '3333' } },
-    );
+    const call = TestBed.inject(HttpClient).post(address, { pin: '2222' }, { params: { otp: '3333' } });
     call.subscribe({ error: () => undefined });
     server.expectOne(() => true).flush({ token: '4444' }, { status: 500, statusText: 'Error' });
     const logged = JSON.stringify(vi.mocked(console.error).mock.calls);
-    expect(logged).toContain('/x');
-    expect(logged).not.toMatch(/0773112345|1111|2222|3333|4444/);
+    expect(logged).toContain(named);
+    expect(logged).not.toMatch(/0773112345|1111|2222|3333|4444|c0ffee/);
   });
 
   it('has a client without hooks', () => {

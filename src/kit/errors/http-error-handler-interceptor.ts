@@ -26,10 +26,14 @@ export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) =>
   );
 };
 
+/** The phone circuit's calls that end in the customer's session there, which may look like a word. */
+const CIRCUIT = /(\/jiffy\/(?:listaservizioperativi|controllo\/\w+))\/.*/;
+
 /** Long numbers are codes of users, accounts and tokens; longer parts with a digit in them, those of a session. */
 function withoutCodes(url: string): string {
   const { origin, pathname } = new URL(url, location.href);
-  return origin + pathname.replace(/(?=[^/]*\d)[^/]{16,}/g, '…').replace(/\d{5,}/g, '…');
+  const named = pathname.replace(CIRCUIT, '$1/…');
+  return origin + named.replace(/(?=[^/]*\d)[^/]{16,}/g, '…').replace(/\d{5,}/g, '…');
 }
 
 /** A popup that cannot be shown changes nothing for the caller. */

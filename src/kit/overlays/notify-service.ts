@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
@@ -26,13 +26,22 @@ export class NotifyService {
   private readonly translate = inject(TranslateService);
   private readonly loading = inject(LoadingService);
 
-  /** Resolves when the popup closes: true when `confirm` was tapped, false otherwise. */
-  async ask(titolo: string, descrizione: string, confirm: string, cancel?: string): Promise<boolean> {
+  /**
+   * Resolves when the popup closes: true when `confirm` was tapped, false otherwise. A question that means nothing
+   * elsewhere goes with its `screen`, which the browser's own buttons can take away.
+   */
+  async ask(
+    titolo: string,
+    descrizione: string,
+    confirm: string,
+    cancel?: string,
+    screen?: DestroyRef,
+  ): Promise<boolean> {
     const buttons = [{ text: this.words(confirm), role: 'confirm' }];
     if (cancel) {
       buttons.unshift({ text: this.words(cancel), role: 'cancel' });
     }
-    return (await this.open(titolo, descrizione, buttons)) === 'confirm';
+    return (await this.open(titolo, descrizione, buttons, undefined, screen)) === 'confirm';
   }
 
   /** Resolves with the name of the button that was tapped. */
@@ -104,6 +113,7 @@ export class NotifyService {
     descrizione: string,
     buttons: AlertButton[],
     timer?: number,
+    screen?: DestroyRef,
   ): Promise<string | undefined> {
     const alert = await this.loading.fetching(async () => {
       const { AlertController } = await import('@ionic/angular/alert-controller');
@@ -122,6 +132,8 @@ export class NotifyService {
     });
     shieldFromSecondTap();
     await alert.present();
+    if (screen?.destroyed) void alert.dismiss();
+    else screen?.onDestroy(() => void alert.dismiss());
     if (timer !== undefined) {
       setTimeout(() => void alert.dismiss(), timer);
     }

@@ -88,6 +88,17 @@ describe('the approval of an operation', () => {
     server.verify();
   });
 
+  it('asks for no further credential when the session ends during the confirmation', async () => {
+    const ask = vi.fn(async () => ({}));
+    const confirm = async () => {
+      TestBed.inject(RootContext).loggedIn.set(false);
+      throw {};
+    };
+    await approval.start({ functionName: 'TRADING', ask, send: async () => ({ stato: 'OK' }), confirm });
+    expect(await approval.approve({ type: 'nothing needed' })).toBe(false);
+    expect(ask).toHaveBeenCalledOnce();
+  });
+
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
 
   it.each([
@@ -100,6 +111,7 @@ describe('the approval of an operation', () => {
     await lost.sent;
     // Checked again it has another number, and is the same to the customer.
     await approval.start({ ...approval.operation()!, id: 'a/2' });
+    expect(TestBed.inject(TranslateService).instant(approval.message())).toBe(doubt);
     const refused = send();
     expect(TestBed.inject(RootContext).answerLost()).toBe(true);
     refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });

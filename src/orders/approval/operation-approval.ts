@@ -34,10 +34,13 @@ export class OperationApproval<O> {
    * a try succeeds, even if the customer goes back and has the order checked again.
    */
   readonly doubt = signal('');
-  /** What the customer reads. After a lost answer, a refusal may mean that the operation was carried out before. */
+  /**
+   * What the customer reads, also when he has the order checked again. After a lost answer, a refusal may mean that the
+   * operation was carried out before.
+   */
   readonly message = computed(() => {
     const [refusal, doubt] = [this.refusal(), this.doubt()];
-    if (!refusal || !doubt) return refusal;
+    if (!refusal || !doubt) return refusal || doubt;
     const [reason, advice]: string[] = [refusal, doubt].map((text) =>
       this.translate.instant(text, { asWritten: true }),
     );
@@ -133,7 +136,10 @@ export class OperationApproval<O> {
     }
   }
 
-  /** A refused confirmation has used up the approval: the server is asked which credential it wants next. */
+  /**
+   * A refused confirmation has used up the approval: the server is asked which credential it wants next. After the end
+   * of the session, which breaks it off, there is no next one.
+   */
   private async confirm(
     { ask, confirm }: Operation<O>,
     accepted: EsitoAutorizzazione<O>,
@@ -144,6 +150,7 @@ export class OperationApproval<O> {
       return await this.loading.during(confirm);
     } catch (refusal) {
       const info =
+        this.root.loggedIn() &&
         (!isInDoubt(refusal) || Object.keys(answerOf(refusal)).length) &&
         (await ask().catch(() => undefined));
       if (info) this.info.set(info);

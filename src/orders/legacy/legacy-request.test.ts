@@ -142,6 +142,20 @@ it.each([
   expect(sent().at(-1)).toBe('/cards/4/richieste/0/annullamento');
 });
 
+it('leads back from a request that has lapsed, not from one that may be carried out', async () => {
+  const request = open({ cancel: 'annullamento', mustCancel: true });
+  const refused = new HttpErrorResponse({ status: 400, error: { codiceErrore: 'LAPSED' } });
+  const back = async (answer: HttpErrorResponse) => {
+    await request.validateRequest();
+    post.mockRejectedValueOnce(answer).mockRejectedValueOnce(refused);
+    expect(await approve(request)).toBe(false);
+    await request.back();
+    return !request.rows();
+  };
+  expect(await back(refused)).toBe(true);
+  expect(await back(lost)).toBe(false);
+});
+
 it.each<[string, HttpErrorResponse, boolean]>([
   ['a yes in plain words', new HttpErrorResponse({ status: 200, error: { text: 'OK' } }), true],
   ['the page of a gateway', new HttpErrorResponse({ status: 200, error: { text: '<html>' } }), false],

@@ -5,7 +5,7 @@ import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { Endpoint } from '@/core/http/endpoint';
 import { rejectBody } from '@/core/http/failure';
-import { carriedOut } from '@/core/session/carried-out';
+import { carriedOut, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
 import { OrderRoad } from '../order/order-road';
@@ -24,7 +24,7 @@ export interface RequestKind<R> extends RequestScreen {
   readonly confirm?: string;
   /**
    * The end of the address that cancels a request when the customer goes back to the form. Without it the request stays
-   * open, which does no harm. With `mustCancel` he can only go back once it is cancelled.
+   * open, which does no harm. With `mustCancel` he can only go back once it is cancelled, or has lapsed.
    */
   readonly cancel?: string;
   readonly mustCancel?: boolean;
@@ -106,10 +106,18 @@ export class LegacyRequest<R> {
     const shown = this.road.checked();
     if (cancel && shown) {
       this.isSpent = true;
-      const isCancelled = await this.loading.succeeds(this.post(`${shown.address}/${cancel}`));
-      if (mustCancel && !isCancelled) return;
+      const isOver = await this.loading.during(this.isOver(`${shown.address}/${cancel}`));
+      if (mustCancel && !isOver) return;
     }
     leave();
+  }
+
+  /** What its service refuses to cancel has lapsed, unless it may have been carried out. */
+  private isOver(cancellation: string): Promise<boolean> {
+    return carriedOut(this.rest.doPost(cancellation)).then(
+      () => true,
+      (reason: unknown) => !isInDoubt(reason) && !this.approval.doubt(),
+    );
   }
 
   private async open(): Promise<Made<R>> {

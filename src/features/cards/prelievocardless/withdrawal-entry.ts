@@ -58,6 +58,7 @@ export class WithdrawalEntry {
     switch (pending?.stato) {
       case WITHDRAWAL.entered:
         if (await this.goesOn()) return this.locked(pending);
+        if (this.screen.destroyed) return this.free('', []);
         await this.services.aggiornadispositiva(pending.id, WITHDRAWAL.cancelled);
         return this.find();
       case WITHDRAWAL.authorised:
@@ -94,7 +95,7 @@ export class WithdrawalEntry {
 
   private asksWhetherHere(): Promise<boolean> {
     const key = `${TEXTS}.seiAllAtm`;
-    return this.notify.ask(`${key}.titolo`, `${key}.descrizione`, `${key}.si`, `${key}.no`);
+    return this.notify.ask(`${key}.titolo`, `${key}.descrizione`, `${key}.si`, `${key}.no`, this.screen);
   }
 
   private goesOn(): Promise<boolean> {
@@ -104,6 +105,7 @@ export class WithdrawalEntry {
       `${key}.descrizione`,
       `${key}.prosegui`,
       `${key}.nuovaDisposizione`,
+      this.screen,
     );
   }
 

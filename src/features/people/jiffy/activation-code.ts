@@ -44,8 +44,8 @@ export class ActivationCode {
   private readonly expiry = computed(() => {
     // Not every phone reads an offset without its colon.
     const time = Date.parse((this.given().dataScadenzaToken ?? '').replace(/([+-]\d\d)(\d\d)$/, '$1:$2'));
-    // A code that has just come is valid: by a clock that says otherwise nothing can be told.
-    return time > Date.now() ? time : NaN;
+    // There is time to type a code that has just come: by a clock that says otherwise nothing can be told.
+    return this.secondsUntil(time, Date.now()) >= SHORT ? time : NaN;
   });
   /** Of a code that has just come. */
   private readonly lifetime = computed(() => this.secondsUntil(this.expiry(), Date.now()));

@@ -1,0 +1,38 @@
+import { Component, signal } from '@angular/core';
+import { LinkOpener } from '@/device/link-opener';
+import { Share } from '@/device/share';
+import { show } from '@/kit/fields/field/field-testing';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { ActivationCode } from './activation-code';
+
+const NOW = Date.parse('2026-12-22T10:00:00+01:00');
+const LASTS_S = 120;
+
+@Component({ imports: [ActivationCode], template: '<activation-code [given]="given()" />' })
+class Host {
+  readonly given = signal({});
+}
+
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['that is right', 0, false],
+  ['an hour ahead', 3600, true],
+  ['ahead by nearly all the time that the code has', LASTS_S - 5, true],
+])('a code can be copied for as long as it is valid, by a clock %s', async (_, ahead, isLater) => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: NOW + ahead * 1000 });
+  const page = await show(
+    Host,
+    [LinkOpener, Share, NotifyService].map((provide) => ({ provide, useValue: {} })),
+  );
+  const dataScadenzaToken = new Date(NOW + LASTS_S * 1000).toISOString();
+  await page.set({ given: { codice: '7731', dataScadenzaToken } });
+  const canCopy = () => page.text('section').includes('copia');
+  vi.advanceTimersByTime((LASTS_S - 10) * 1000);
+  await page.set({});
+  expect(canCopy()).toBe(true);
+  vi.advanceTimersByTime(10_000);
+  await page.set({});
+  // Nobody can tell then.
+  expect(canCopy()).toBe(isLater);
+});
