@@ -11,6 +11,7 @@ import { translate as textOr } from '@/core/utility/utility';
 import { Payee } from '@/domain/payee/payee';
 import { Contatto } from '@/domain/rubrica/contatto';
 import { SHEET } from '@/kit/elements/sheet/sheet';
+import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreLabel } from '@/kit/fields/label/core-label';
 import { CoreSegment } from '@/kit/fields/segment/core-segment';
@@ -120,7 +121,7 @@ export class BonificoEsteroCtrl {
 
   protected async searchBic(): Promise<void> {
     const search = () => import('./bic-search').then((m) => m.BicSearch);
-    const bic = await this.modals.show<string>(search, this.bicSearch, SHEET);
+    const bic = await pickForFields<string>(this.modals, search, this.bicSearch, SHEET);
     if (bic) this.form.controls.bic.setValue(bic);
   }
 
