@@ -11,7 +11,6 @@ describe('EnabledFunctions', () => {
     ['BONIFICOSEPA', 'logged.transfer.giroconto', null, null],
     ['BONIFICORIPETITIVO_REVOCA', `${STANDING}.elenco`, `${STANDING}.nuovo`, null],
     ['CARTAVELMORICARICA', 'logged.cartavelmo.ricarica.elenco', 'logged.cartavelmo.ricarica.nuova', null],
-    ['PAGACI', 'logged.cbill.bolloaci', 'logged.bolloaci', null],
     ['BOLLETTINOPOSTALE', 'logged.bollettinipostali.premarcato', null, null],
     ['EBILLING', 'logged.cbill', null, null],
     ['PAYPAL', 'logged.home', null, null],

@@ -11,8 +11,8 @@ export class EnabledFunctions {
   /** State of the function's screen, or null. */
   checkAbilitazione(code: string): StateName | null {
     const state = mappingCodiceFunzioneRouting(code);
-    const inMenu = FUNCTION_TABLE[code]?.inMenu;
-    return state && inMenu && inMenu in this.flatMenu() ? state : this.checkAbilitazioneLimiti(code);
+    const list = FUNCTION_TABLE[code]?.list;
+    return state && list && list in this.flatMenu() ? state : this.checkAbilitazioneLimiti(code);
   }
 
   /** The same where the menu names the screen itself. */

@@ -29,8 +29,8 @@ interface ScreenFunction extends MenuFunction {
 }
 
 interface OrderFunction extends ScreenFunction {
-  /** What the menu names in place of the screen: the list of such orders, or another way to pay the same. */
-  readonly inMenu: StateName | undefined;
+  /** The list of such orders, where the menu names that and not the screen. */
+  readonly list: StateName | undefined;
   /** What the account's movements say of such an order: their reason, and the service that they come from. */
   readonly movement: { readonly reason: string; readonly origin?: string } | undefined;
   readonly actions: readonly OrderAction[];
@@ -41,7 +41,7 @@ interface OrderFunction extends ScreenFunction {
 }
 
 const TRANSFER = {
-  inMenu: undefined,
+  list: undefined,
   actions: ['stampa', 'calendario', 'rubrica'],
   acceptance: true,
   subtitle: {
@@ -53,7 +53,7 @@ const TRANSFER = {
 } satisfies Partial<OrderFunction>;
 
 const BILL = {
-  inMenu: undefined,
+  list: undefined,
   actions: ['stampa', 'calendario'],
   subtitle: [],
   sixDigits: false,
@@ -69,7 +69,7 @@ const BANK_BULLETIN = {
 } satisfies Partial<OrderFunction>;
 
 const POSTAL_BULLETIN = {
-  inMenu: undefined,
+  list: undefined,
   state: 'logged.bollettinipostali.bianco',
   menu: ['menu.bollettino_postale_bianco', 'menu.bollettino_postale_premarcato'],
   actions: ['quietanza', 'calendario'],
@@ -80,7 +80,7 @@ const POSTAL_BULLETIN = {
 
 /** Filled in by hand alone: neither saved for one tap nor prepared by the search. */
 const BY_HAND = {
-  inMenu: undefined,
+  list: undefined,
   movement: undefined,
   subtitle: [],
   sixDigits: false,
@@ -92,7 +92,7 @@ const STANDING_ORDERS = 'logged.bonificiperiodici.elenco';
 const STANDING_ORDER_CHANGE: OrderFunction = {
   ...BY_HAND,
   state: 'logged.bonificiperiodici.nuovo',
-  inMenu: STANDING_ORDERS,
+  list: STANDING_ORDERS,
   menu: [],
   actions: [],
   acceptance: false,
@@ -136,7 +136,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   BONIFICORIPETITIVO: {
     ...TRANSFER,
     state: 'logged.bonificiperiodici.nuovo',
-    inMenu: STANDING_ORDERS,
+    list: STANDING_ORDERS,
     menu: ['menu.bonifico_periodico'],
     movement: undefined,
     acceptance: ['logged.bonificiperiodici.nuovo', STANDING_ORDERS],
@@ -156,7 +156,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   BONIFICORIPETITIVO_REVOCA: STANDING_ORDER_CHANGE,
   CARTACONTODISPOCATEGORIE: {
     state: 'logged.cartaconto.ricaricarica.nuova',
-    inMenu: undefined,
+    list: undefined,
     menu: ['menu.ricarica_cartaconto'],
     movement: undefined,
     actions: ['stampa', 'calendario'],
@@ -167,7 +167,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   F24SEMPLIFICATO: {
     state: 'logged.f24-new',
-    inMenu: undefined,
+    list: undefined,
     menu: ['menu.f24_semplificato'],
     movement: { reason: 'QO', origin: '80' },
     actions: ['stampa', 'quietanza', 'calendario', 'rubrica'],
@@ -185,7 +185,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   RICARICACELLULARE: {
     state: 'logged.ricaricacellulare',
-    inMenu: undefined,
+    list: undefined,
     menu: ['menu.ricarica_cellulare'],
     movement: { reason: '2Z', origin: '98' },
     actions: ['stampa', 'calendario', 'rubrica'],
@@ -248,7 +248,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   PAGACI: {
     state: 'logged.bolloaci',
-    inMenu: 'logged.cbill.bolloaci',
+    list: undefined,
     menu: ['menu.bollo_aci'],
     movement: { reason: '4F', origin: '98' },
     actions: ['quietanza', 'calendario'],
@@ -259,7 +259,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   },
   EBILLING: {
     state: 'logged.cbill.diretto',
-    inMenu: undefined,
+    list: undefined,
     menu: ['menu.e_billing'],
     movement: undefined,
     actions: ['stampa'],
@@ -284,7 +284,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   CARTACONTORICARICA: {
     ...BY_HAND,
     state: 'logged.cartaconto.ricarica.nuova',
-    inMenu: 'logged.cartaconto.ricarica.elenco',
+    list: 'logged.cartaconto.ricarica.elenco',
     menu: [],
     actions: ['stampa'],
     acceptance: true,
@@ -292,7 +292,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
   CARTAVELMORICARICA: {
     ...BY_HAND,
     state: 'logged.cartavelmo.ricarica.nuova',
-    inMenu: 'logged.cartavelmo.ricarica.elenco',
+    list: 'logged.cartavelmo.ricarica.elenco',
     menu: [],
     actions: [],
     acceptance: true,

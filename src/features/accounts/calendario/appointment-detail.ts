@@ -4,6 +4,7 @@ import { createOutline, trashOutline } from 'ionicons/icons';
 import { LoadingService } from '@/core/async/loading-service';
 import { toDay } from '@/core/formats/dates';
 import { Navigation } from '@/core/navigation/navigation';
+import { GlobalServices } from '@/core/session/global-services';
 import type { Appuntamento, Occorrenza } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
@@ -40,6 +41,7 @@ export class AppointmentDetail {
   /** The customer goes to another screen. */
   readonly leaving = output();
 
+  private readonly flatMenu = inject(GlobalServices).flatMenu;
   private readonly functions = inject(EnabledFunctions);
   private readonly loading = inject(LoadingService);
   private readonly modal = inject(ModalRef);
@@ -59,7 +61,10 @@ export class AppointmentDetail {
   );
   /** Where the order is made that the appointment is about. */
   private readonly screen = computed(() => {
-    const state = this.functions.checkAbilitazione(functionCode(this.record().operazioneAssociata ?? ''));
+    const code = functionCode(this.record().operazioneAssociata ?? '');
+    // The menu has the car tax among the bills.
+    const isCarTax = code === 'PAGACI' && 'logged.cbill.bolloaci' in this.flatMenu();
+    const state = isCarTax ? 'logged.bolloaci' : this.functions.checkAbilitazione(code);
     return state && this.navigation.has(state) ? state : null;
   });
   protected readonly rows = computed(() =>
