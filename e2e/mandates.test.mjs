@@ -39,6 +39,10 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await page.waitForFunction(() =>
     [...document.querySelectorAll('input')].some(({ value }) => value === 'NUOTO-2027'),
   );
+  // A code that is cut names another one.
+  await field(page, 'Codice creditore').fill('IT27ZZZ000000773152'.padEnd(36, '0'));
+  await button(page, 'Procedi').click();
+  await reads(page, 'Formato non corretto');
   await field(page, 'Codice creditore').fill('IT27ZZZ000000773152');
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');

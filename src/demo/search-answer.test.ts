@@ -11,7 +11,7 @@ it.each<[string, string, object]>([
   ['paga il MAV', 'PAGMAV', {}],
   ['paga la bolletta', 'EBILLING', {}],
   ['paga 40 € a Petra per la bolletta', 'BONIFICOSEPA', { prsCausale: 'la bolletta' }],
-  ['bollo auto', 'PAGACI', {}],
+  ['bollo auto', 'EBILLING', {}],
   ['paga un F24', 'F24SEMPLIFICATO', {}],
   ['mostra i movimenti', 'ESTRATTOCONTOITALIA', {}],
 ])('the demo understands "%s"', (ricerca, opCode, operationAttributes) => {

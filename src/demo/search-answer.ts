@@ -6,8 +6,8 @@ const OPERATIONS: readonly (readonly [RegExp, string])[] = [
   [/giroconto/i, 'BONIFICOGIRO'],
   [/\bmav\b/i, 'PAGMAV'],
   [/bonific|transfer|überweis/i, 'BONIFICOSEPA'],
-  [/\bbollett[ae]\b|\bbills?\b|rechnung/i, 'EBILLING'],
-  [/\bbollo\b|\bcar tax\b|kfz-steuer/i, 'PAGACI'],
+  // The car tax has a biller of its own.
+  [/\bboll(?:o|ett[ae])\b|\bbills?\b|\bcar tax\b|rechnung|kfz-steuer/i, 'EBILLING'],
   [/\bf ?24\b/i, 'F24SEMPLIFICATO'],
   [/\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
   [/moviment|transaction|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],

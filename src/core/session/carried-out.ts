@@ -17,7 +17,7 @@ export const REFUSED_ELSEWHERE = 'A_TRANSAZIONE_RIFIUTATA';
 /** There is no answer yet. */
 export const isWaiting = (refusal: unknown): boolean => (refusal as Verdict | null)?.stato === 'ATTENDERE';
 
-/** The server has failed on the way: it may be done, whatever the `answer` has against it. */
+/** The server has failed on the way, or says too little: it may be done, whatever the `answer` has against it. */
 export class MayBeDone {
   constructor(readonly answer: Verdict = {}) {}
 }
@@ -48,7 +48,9 @@ export async function whenDone<T extends Verdict>(call: Promise<T>): Promise<T> 
     throw whyNotDone(failure);
   });
   if (answer?.stato === 'OK') return answer;
-  throw answer?.stato || isNo(answer) || answer?.[LEGACY_ERROR] ? answer : ERRORE_CONNESSIONE;
+  if (answer?.stato || isNo(answer) || answer?.[LEGACY_ERROR]) throw answer;
+  // A reason alone does not say that nothing was done.
+  throw answer?.codiceErrore ? new MayBeDone(answer) : ERRORE_CONNESSIONE;
 }
 
 /** For the older services, which say what speaks against it: any other answer of theirs is a yes. */

@@ -106,6 +106,7 @@ it.each<[Which, ...Case]>([
   ...BOTH.map((one): [Which, ...Case] => ['every', ...one]),
   ['newer', 200, null, LOOK, 'in doubt'],
   ['newer', 200, {}, LOOK, 'in doubt'],
+  ['newer', 200, { codiceErrore: 'LIMITE' }, `${LATER}\nTroppo`, 'in doubt'],
   ['older', 200, null, ''],
   ['older', 200, 'OK', ''],
   ['older', 200, { esito: 'x' }, ''],

@@ -89,8 +89,16 @@ it('carries out the request of the card that was chosen then', async () => {
   expect(sent().at(-1)).toEqual(['/cards/4/richieste/0/autorizzazione', {}]);
 });
 
+const PAYMENT: Kind = {
+  showsForm: true,
+  form: new FormGroup({ importo: new FormControl(5) }),
+  amount: () => 5,
+};
+
 it.each<[string, Kind, number]>([
   ['lets nobody approve what it cannot show', {}, 0],
+  ['lets nobody approve what names no payee', { ...PAYMENT, payee: () => undefined }, 0],
+  ['goes on when both are named', { ...PAYMENT, payee: () => 'IT1' }, 1],
   ['goes on when the form says it all', { showsForm: true, rows: () => [] }, 1],
 ])('%s', async (_, kind, approvals) => {
   read.mockResolvedValue({});

@@ -46,6 +46,8 @@ export interface RequestKind<R> extends RequestScreen {
   readonly amount?: (request: R) => number | string | null | undefined;
   /** Text key, where that is no plain amount. */
   readonly amountLabel?: string;
+  /** Who gets it: card or phone number. */
+  readonly payee?: (request: R) => string | null | undefined;
   readonly rows: (request: R) => readonly DetailRow[];
   /** The rows only need the form: the service may send nothing back. */
   readonly showsForm?: boolean;
@@ -151,9 +153,9 @@ export class LegacyRequest<R> {
   }
 
   private async make(): Promise<Made<R>> {
-    const { path, requests = 'richieste', type, toRequest, besides, showsForm, form, amount } = this.kind;
+    const { path, requests = 'richieste', type, toRequest, besides, showsForm, form } = this.kind;
     const family = `${this.endpoint.getCurrentEndpoint().tradingUrl}${path()}/${requests}`;
-    const [body, more] = [toRequest(), besides?.()];
+    const [body, more, amount] = [toRequest(), besides?.(), form.get('importo')?.value];
     const id = await this.post(family, body && { [type]: body });
     // 0 is a valid number.
     if (typeof id !== 'number' && (typeof id !== 'string' || !id)) {
@@ -164,9 +166,10 @@ export class LegacyRequest<R> {
     const request = answer?.[type];
     if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
     const made = { id, address, request: { ...(request as R), ...more } };
-    // Nobody approves an amount that he cannot read.
-    if (form.get('importo')?.value != null && amount && amount(made.request) == null) {
-      throw new TypeError('The answer names no amount');
+    // Nobody approves an amount that he cannot read, or without reading who gets it.
+    const told = [this.kind.amount, this.kind.payee].flatMap((tell) => (tell ? [tell(made.request)] : []));
+    if (amount != null && told.some((text) => (text ?? '') === '')) {
+      throw new TypeError('The answer lacks amount or payee');
     }
     return made;
   }

@@ -12,6 +12,8 @@ interface TextField {
   readonly length: number;
   readonly required?: boolean;
   readonly upper?: boolean;
+  /** Never cut: the rest would name another mandate, contract or party. */
+  readonly code?: boolean;
   readonly pattern?: string;
   /** The field shows only when the bank has switched this on. */
   readonly flag?: string;
@@ -21,9 +23,9 @@ interface TextField {
 
 /** In the order of the form, each by its name there. */
 const FIELDS = {
-  codiceCreditore: { key: 'codiceIdentificativoCreditore', length: 35, required: true },
-  numMandato: { key: 'codiceMandato', length: 35, required: true },
-  bic: { key: 'bicDebitore', length: 11, pattern: '[A-Za-z0-9]+', flag: 'BIC' },
+  codiceCreditore: { key: 'codiceIdentificativoCreditore', length: 35, required: true, code: true },
+  numMandato: { key: 'codiceMandato', length: 35, required: true, code: true },
+  bic: { key: 'bicDebitore', length: 11, code: true, pattern: '[A-Za-z0-9]+', flag: 'BIC' },
   nominativoDebitore: { key: 'nominativoDebitore', length: 50, required: true },
   indirizzoDebitore: { key: 'indirizzoDebitore', length: 40, flag: 'INDIRIZZO_DEBITORE' },
   codiceFiscale: {
@@ -32,13 +34,14 @@ const FIELDS = {
     upper: true,
     texts: 'mandatisdd.codiceFiscaleImmatricolazione',
   },
-  codiceContratto: { key: 'codiceContratto', length: 40, flag: 'COD_CONTRATTO_DEBITORE' },
+  codiceContratto: { key: 'codiceContratto', length: 40, code: true, flag: 'COD_CONTRATTO_DEBITORE' },
   nomeBeneficiario: { key: 'nominativoCreditore', length: 70, required: true },
   indirizzoCreditore: { key: 'indirizzoCreditore', length: 40, flag: 'INDIRIZZO_CREDITORE' },
   nominativoDebitoreEffettivo: { key: 'nomeDebitoreFinale', length: 40, flag: 'NOM_DEBITORE_EFFETTIVO' },
   codiceIdentificativoDeb: {
     key: 'codiceIdentificativoDebitoreFinale',
     length: 27,
+    code: true,
     flag: 'ID_DEBITORE_EFFETTIVO',
   },
   // The bank spells this one so.
@@ -46,6 +49,7 @@ const FIELDS = {
   codiceIdentificativoCred: {
     key: 'codiceIdentificativoCreditoreFinale',
     length: 27,
+    code: true,
     flag: 'ID_CREDITORE_EFFETTIVO',
   },
 } satisfies Readonly<Record<string, TextField>>;

@@ -85,6 +85,7 @@ export class VixPagamentoCtrl {
     cancel: 'annullamento',
     confirmation: () => undefined,
     amount: ({ importo }) => importo,
+    payee: ({ cellulareDest }) => cellulareDest,
     rows: ({ cellulareDest, commissioni, messaggio }) => [
       row('rapporto', this.form.value.conto?.label, 'account'),
       row('destinatario', cellulareDest, 'text', { dash: true }),

@@ -77,6 +77,14 @@ describe('core-input', () => {
       'Formato non corretto',
     ],
     [{ type: 'email' }, 'lucia', 'lucia', 'lucia', 'Mail non valida (es. nome@esempio.it)'],
+    // Cut, it would be somebody else's.
+    [
+      { type: 'email', maxlength: 16 },
+      'lucia@esempio.com',
+      'lucia@esempio.com',
+      'lucia@esempio.com',
+      'Formato non corretto',
+    ],
     [{ upper: true }, ' rssmra ', 'RSSMRA', 'RSSMRA', ''],
     [{ type: 'password' }, 'segreta ', 'segreta ', 'segreta ', ''],
     [{ pattern: 'a|b{2}' }, 'ab', 'ab', 'ab', 'Formato non corretto'],

@@ -19,7 +19,7 @@ export type InputValue = string | number | null;
 export interface InputKind {
   readonly inputMode?: 'decimal' | 'numeric';
   readonly unit?: string;
-  /** Never shortened: what is left would be another amount or number, and separators take no room. */
+  /** Never shortened: what is left would be another amount, number or address, and separators take no room. */
   readonly uncut?: boolean;
   /** People write it in groups: the blanks between them are no part of it. */
   readonly grouped?: boolean;
@@ -53,7 +53,7 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   tel: { ...text, uncut: true, grouped: true },
   password: asTyped,
   search: asTyped,
-  email: { ...text, check: Validators.email },
+  email: { ...text, uncut: true, check: Validators.email },
   url: { ...text, check: ({ value }) => (!value || readUrl(value) ? null : { url: true }) },
   iban: inGroups,
   // The bank puts stars in place of some digits.

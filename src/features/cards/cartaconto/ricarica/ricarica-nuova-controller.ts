@@ -75,6 +75,7 @@ export class RicaricaNuovaController {
     toRequest: () => ({ pan: this.form.value.pan, importo: this.form.value.importo }),
     besides: () => ({ rapporto: this.form.value.conto!.codiceIban }),
     amount: ({ importo }) => importo,
+    payee: ({ pan }) => pan,
     rows: (topUp) => this.kind.rows({ ...topUp, pan: this.shown(topUp.pan) }),
   });
 
