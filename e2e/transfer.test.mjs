@@ -338,6 +338,18 @@ test('who types over a contact pays somebody else, and the contact hears nothing
   await page.close();
 });
 
+test('who picks a contact without an account goes on with the six boxes of the IBAN', async () => {
+  const parametri = { 'BONIFICOSEPA.IBAN_SUDDIVISO': true };
+  const { page } = await openForm({
+    '/sepa/parametri': { body: { rapporti: [{ rapporto: account }], parametri, motivazioniPagamento: [] } },
+    '/contatti': { body: [{ id: 3, alias: 'Bruno' }] },
+  });
+  await button(page, 'Scegli dalla rubrica').click();
+  await button(page, /^Bruno/).click();
+  await page.waitForFunction(() => document.activeElement.closest('iban'));
+  await page.close();
+});
+
 test('who is logged out while an order is authorised is told to look for it', async () => {
   const { page } = await openSummary({}, {}, ({ clock }) => clock.install());
   await page.route(/\/autorizza\//, () => undefined);

@@ -101,6 +101,18 @@ describe('the start of the login', () => {
     expect(navigation.navigateTo).not.toHaveBeenCalled();
   });
 
+  it('leaves the login to who types already when the bank asks for its page', async () => {
+    navigation.takeParams.mockReturnValue({});
+    const screen = TestBed.createComponent(LoginController);
+    const box = await vi.waitFor(() => screen.nativeElement.querySelector('input') ?? expect.fail());
+    box.value = '0773';
+    box.dispatchEvent(new Event('input', { bubbles: true }));
+    answer(PRELOGIN);
+    await vi.waitFor(() => expect(stored.get('mostra-prelogin')).toBe(true));
+    await screen.whenStable();
+    expect(navigation.navigateTo).not.toHaveBeenCalled();
+  });
+
   it('goes on at once with who has changed his credentials, and keeps them for nobody else', async () => {
     const attempt = TestBed.inject(LoginAttempt);
     const credentials = { username: '0773104417', password: 'nuova', pin: '1234' };

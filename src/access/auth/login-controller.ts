@@ -54,6 +54,9 @@ export class LoginController {
   /** Knows what a phone that holds a token offers here. */
   protected readonly phone = signal<PhoneStart | undefined>(undefined);
 
+  /** The bank's page comes too late: the customer types already, or has waited long. */
+  protected stays = false;
+
   private readonly form = viewChild(LoginForm);
   private taps = 0;
 
@@ -86,16 +89,16 @@ export class LoginController {
     await this.remembered.read();
     this.ready.set(!opensPrelogin(await this.storage.getItem(MOSTRA_PRELOGIN)));
     // Whom to call about a stolen card stands here, too: on a bad connection the login shows, and stays.
-    let stays = false;
     setTimeout(() => {
-      stays = !this.prelogin.isAnswered();
-      if (stays) this.ready.set(true);
+      if (this.prelogin.isAnswered()) return;
+      this.stays = true;
+      this.ready.set(true);
     }, PATIENCE_MS);
     if (!(await this.prelogin.start(this.remembered.user()?.codiceProdotto))) {
       return;
     }
     if (
-      !stays &&
+      !this.stays &&
       opensPrelogin(this.settings().mostraPrelogin) &&
       this.navigation.currentState() === 'app.auth.login'
     ) {

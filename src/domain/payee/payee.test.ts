@@ -76,10 +76,22 @@ it.each([
   const { form } = open();
   const typed = { ibanBeneficiario: IBAN, bic: 'BLOPIT22' };
   order.forEach((field) => form.controls[field].setValue(typed[field]));
-  form.patchValue({ ibanBeneficiario: IBAN.replace('123456', '123457') });
-  expect(form.value.bic).toBe('BLOPIT22');
-  form.patchValue({ ibanBeneficiario: IBAN.replace('05428', '07601') });
+  // A wrong check digit, taken out and typed again.
+  for (const iban of [IBAN.replace('60', '61'), IBAN.replace('60', '6'), IBAN]) {
+    form.patchValue({ ibanBeneficiario: iban });
+    expect(form.value.bic).toBe('BLOPIT22');
+  }
+  form.patchValue({ ibanBeneficiario: 'IT33R0773101600000000031187' });
   expect(form.value.bic).toBe('');
+});
+
+it('takes a BIC away with an account that has no IBAN, and the other way round', () => {
+  const { form } = open();
+  for (const iban of ['123456789', IBAN, '123456789']) {
+    form.patchValue({ ibanBeneficiario: iban });
+    expect(form.value.bic).toBe('');
+    form.patchValue({ bic: 'CITIUS33' });
+  }
 });
 
 it('forgets who was paid by the order that filled the form once somebody else is', () => {

@@ -1,5 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, Validators } from '@angular/forms';
+import { isValidIBAN } from 'ibantools';
 import { ngIban } from '@/kit/fields/checks/ng-iban';
 import { Condivisione } from '@/orders/order/order';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
@@ -122,12 +123,13 @@ export class Payee {
     this.setIban(await this.calculator.openIbanCalculator());
   }
 
-  /** An account at another bank has another BIC; a digit that is mended changes no bank. */
+  /** An account at another bank has another BIC. */
   private keepBicOf(iban: string | null): void {
     const { bic } = this.controls;
-    if (this.bank && bankOf(iban) !== this.bank) bic.setValue('');
+    const bank = bankOf(iban);
+    if (this.bank && bank && bank !== this.bank) bic.setValue('');
     // It may have been typed before the IBAN.
-    else if (bic.value) this.bank = bankOf(iban);
+    else if (bic.value) this.bank ||= bank;
   }
 
   private setIban(iban: string | undefined): void {
@@ -135,6 +137,11 @@ export class Payee {
   }
 }
 
-/** Country and bank of an IBAN; nothing while it is too short to name them. */
-const bankOf = (iban: string | null): string =>
-  /^[a-z]{2}\d{2}.{6}/i.test(iban ?? '') ? iban!.slice(0, 2) + iban!.slice(4, 10) : '';
+/**
+ * Country and bank of an IBAN, without the check letter that Italian ones have before the bank. Nothing while it is typed
+ * or mended; other numbers of accounts begin with a digit.
+ */
+function bankOf(iban: string | null): string {
+  if (!iban || !isValidIBAN(iban)) return /^\d/.test(iban ?? '') ? 'no IBAN' : '';
+  return iban.slice(0, 2) + iban.slice(/^(IT|SM)/.test(iban) ? 5 : 4, 10);
+}

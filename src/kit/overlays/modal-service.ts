@@ -1,5 +1,5 @@
 import { EnvironmentInjector, Injectable, Injector, Type, inject, reflectComponentType } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
 import { onSessionEnd } from '@/core/root-context';
 import { LoadingService } from '@/core/async/loading-service';
@@ -33,8 +33,9 @@ export class ModalService {
       closeModals();
     });
     inject(Router).events.subscribe((event) => {
-      // The browser's own back button takes the screen below away.
-      if (event instanceof NavigationStart && event.navigationTrigger !== 'imperative') {
+      // The browser's own back button takes the screen below away, or the one that a gate holds up above it.
+      const isLeft = event instanceof NavigationStart && event.navigationTrigger !== 'imperative';
+      if (isLeft || event instanceof NavigationSkipped) {
         this.left.screen++;
         closeModals(({ backdropDismiss }) => backdropDismiss);
       }

@@ -1,6 +1,6 @@
 import type { ModalService } from '../../overlays/modal-service';
 
-const EMPTY = 'core-field :is(button[fieldTarget]:empty, [fieldTarget]:placeholder-shown):enabled';
+const EMPTY = 'core-field :is(button[fieldTarget]:empty, :placeholder-shown):enabled';
 
 /**
  * `ModalService.show` for what fills some fields of the form below: who has picked it goes on with the next field that is
