@@ -202,12 +202,17 @@ describe('the smart OTP', () => {
         }, phone.account);
       },
     );
-    await change(page);
-    await page.locator('smart-otp-form input').fill(PIN);
-    await button(page, 'Autorizza', true).click();
-    // The older services do not say what the token holds: he reads it first.
-    await reads(page, /Il tuo token sta per autorizzare:[\s\u2068]*Modifica e-mail/);
-    await button(page, 'No', true).click();
+    const question = page.locator('ion-alert');
+    for (const answer of ['back', 'no']) {
+      await change(page);
+      await page.locator('smart-otp-form input').fill(PIN);
+      await button(page, 'Autorizza', true).click();
+      // The older services do not say what the token holds: he reads it first, beside the order.
+      await reads(question, /Il tuo token sta per autorizzare:[\s\u2068]*Modifica e-mail/);
+      if (answer === 'back') await page.goBack();
+      else await button(question, 'No', true).click();
+      await question.waitFor({ state: 'detached' });
+    }
     assert.equal(bodies.length, 0);
     await page.locator('smart-otp-form input').fill(PIN);
     await button(page, 'Autorizza', true).click();

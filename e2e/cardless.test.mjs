@@ -133,9 +133,14 @@ test('a machine that waits to pay out is told so only by who stands at it', asyn
   assert.equal(told.length, 0);
   await goTo(page, 'prelievocardless');
   await button(page, 'Sì, sono qui').click();
+  await button(page, 'Procedi').waitFor();
+  assert.equal(told.length, 1);
+  await page.goBack();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await goTo(page, 'prelievocardless');
+  await button(page, 'Sì, sono qui').click();
   await button(page, 'Procedi').click();
   await reads(page, 'Operazione in erogazione');
-  assert.equal(told.length, 1);
 });
 
 test('who has approved stays at the machine, although the connection breaks as it is told to pay', async () => {

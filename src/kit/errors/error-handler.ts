@@ -13,6 +13,7 @@ import {
   whyNotDone,
 } from '@/core/session/carried-out';
 import { isOutcomeUnknown } from '@/core/session/ok-state';
+import { SendingMark } from '@/core/session/sending-mark';
 import { ERROR_HANDLER_CONST, NEVER_SHOWN } from './error-handler-const';
 import { MAY_BE_DONE, ServerError } from '@/core/http/server-error';
 
@@ -27,10 +28,15 @@ export const carriesOut = (url: string) =>
 /** Before that they are asked under "auth". */
 const isAuthorisation = (url: string) => carriesOut(url) || /\/resource\/rest\/auth\b/.test(url);
 
+/** Also what makes the newer services start a call, or ask a token. */
+const isOfApproval = ({ params, url }: HttpRequest<unknown>) =>
+  isAuthorisation(url) || params.get('eseguiInit') === 'true';
+
 /** Decides which failures the user hears of in a popup; screens deal with the others themselves. */
 @Injectable({ providedIn: 'root' })
 export class ErrorHandler {
   private readonly context = inject(Context);
+  private readonly mark = inject(SendingMark);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly translate = inject(TranslateService);
@@ -43,7 +49,8 @@ export class ErrorHandler {
    * Every failure that follows a tap is told here, once: those of the listed calls, whatever has answered them or
    * nothing at all. Their screens keep what was typed and say no more.
    */
-  async showHttpError(failure: HttpErrorResponse, { method, url }: HttpRequest<unknown>): Promise<void> {
+  async showHttpError(failure: HttpErrorResponse, request: HttpRequest<unknown>): Promise<void> {
+    const { method, url } = request;
     const { status, error } = failure;
     const isLegacy = url.includes('hbws/seam/resource/rest');
     const { codiceErrore, stato } = (error ?? {}) as ServerError & { readonly stato?: string };
@@ -60,7 +67,7 @@ export class ErrorHandler {
       // Alone it would say that nothing is done.
       (isAuthorisation(url) && this.root.answerLost()) ||
       // The approval tells who has left it.
-      (carriesOut(url) && this.root.loggedIn() && !this.root.approvalsShown()) ||
+      (isOfApproval(request) && this.isLeft()) ||
       // He has just said no himself; whatever waits for his word tells him that it has heard.
       codiceErrore === REFUSED_ELSEWHERE ||
       // Whoever has something approved learns from the step of the approval that nobody knows.
@@ -106,6 +113,11 @@ export class ErrorHandler {
     } finally {
       this.exceptionShown = false;
     }
+  }
+
+  /** An approval goes on, while the customer is elsewhere. */
+  private isLeft(): boolean {
+    return this.mark.isSending() && this.root.loggedIn() && !this.root.approvalsShown();
   }
 
   private isListed(method: string, url: string): boolean {

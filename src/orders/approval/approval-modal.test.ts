@@ -18,7 +18,12 @@ it.each([
     { mayLapse: true, confirm: async () => ({ stato: 'OK' }) },
     ['Revocata', 'Revoca'],
   ],
-  ['not even sent', undefined, { mayLapse: true, confirm: vi.fn() }, undefined],
+  [
+    'refused before that',
+    undefined,
+    { mayLapse: true, confirm: vi.fn() },
+    ['TRANSACTION.FAIL', 'generic.operazioneRifiutata'],
+  ],
 ])('tells who leaves meanwhile that it is %s', async (_, esito, kind, told) => {
   const showAlert = vi.fn(async () => undefined);
   /** The customer approves, and leaves before there is an answer. */
@@ -46,5 +51,5 @@ it.each([
     texts,
   );
   expect(outcome).toEqual(esito);
-  expect(showAlert.mock.calls).toEqual(told ? [told] : []);
+  expect(showAlert.mock.calls).toEqual([told]);
 });

@@ -55,14 +55,12 @@ export class ApprovalModal {
       approval,
       fields,
     });
-    // What may lapse does so with its window, unless its confirmation is on the way, or may follow at once.
+    // What may lapse does so with its window, unless its confirmation may follow.
     if (!operation.mayLapse || operation.confirm) {
       const isUnderWay = approval.sending();
       await approval.settled();
-      const isCarriedOut = !operation.mayLapse || approval.isConfirmed;
       // The customer has left while it was being sent. A `silent` success needs no popup: the next screen shows it.
-      if (isUnderWay && isCarriedOut && !(texts.silent && approval.outcome()))
-        void approval.tell(texts.title, texts.done);
+      if (isUnderWay && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
     }
     if (approval.doubt()) this.root.emit('app:outcome-unknown');
     return approval.outcome();

@@ -1,4 +1,4 @@
-import { InjectionToken, Signal, Type } from '@angular/core';
+import { DestroyRef, InjectionToken, Signal, Type } from '@angular/core';
 import { Approval, InformazioniAutenticazione } from './authorisation';
 import { Operation } from './operation';
 
@@ -15,6 +15,9 @@ export abstract class ApprovalStep<O = unknown> {
   abstract readonly blocked: Signal<boolean>;
   /** What was approved last is being sent. */
   abstract readonly sending: Signal<boolean>;
+
+  /** Lasts from one try to the next, unlike the form: what is asked beside it goes when the customer leaves. */
+  abstract readonly screen: DestroyRef;
 
   /** Nothing else on the page keeps it from being approved. */
   abstract isComplete(): boolean;

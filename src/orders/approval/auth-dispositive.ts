@@ -66,12 +66,12 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   private readonly deviceForms = inject(DEVICE_FORMS);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  private readonly life = inject(DestroyRef);
   private readonly loading = inject(LoadingService);
   private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly tries = signal(0);
   private readonly rest = new ButtonRest();
 
+  readonly screen = inject(DestroyRef);
   readonly operation = computed(() => this.approval().operation());
   readonly info = computed(() => this.approval().info());
   readonly error = computed(() => this.approval().message());
@@ -94,7 +94,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
     this.rest.begin();
     const { approvalsShown } = inject(RootContext);
     approvalsShown.update((count) => count + 1);
-    this.life.onDestroy(() => approvalsShown.update((count) => count - 1));
+    this.screen.onDestroy(() => approvalsShown.update((count) => count - 1));
   }
 
   isComplete(): boolean {
@@ -115,7 +115,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
 
   goBack(): void {
     // A token may have been asked when the customer left.
-    if (!this.life.destroyed) this.back.emit();
+    if (!this.screen.destroyed) this.back.emit();
   }
 
   private formFor(info: InformazioniAutenticazione) {

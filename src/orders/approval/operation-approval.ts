@@ -48,7 +48,7 @@ export class OperationApproval<O> {
   });
   readonly sending = signal(false);
   /** The last try has come as far as the confirmation, which carries it out. */
-  isConfirmed = false;
+  private isConfirmed = false;
   /** What the server answered when it was done. */
   readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
   private latest?: Promise<boolean>;

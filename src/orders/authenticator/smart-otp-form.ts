@@ -66,7 +66,7 @@ export class SmartOtpForm {
       type: 'elsewhere',
       wait: () =>
         this.isHere()
-          ? this.orders.approve(operation, this.pins)
+          ? this.orders.approve(operation, this.pins, this.step.screen)
           : this.otherPhone.approve(operation, () => this.step.goBack()),
     };
   };

@@ -80,8 +80,10 @@ export class WithdrawalEntry {
           `${TEXTS}.prelievoAutorizzato.titolo`,
           `${TEXTS}.prelievoAutorizzato.descrizione`,
           `${TEXTS}.prelievoAutorizzato.procedi`,
+          undefined,
+          this.screen,
         );
-        return { ...this.free('', []), pending };
+        return { ...this.free('', []), pending: this.screen.destroyed ? undefined : pending };
       case WITHDRAWAL.toPayOut:
         return { ...this.free('', []), pending };
       case WITHDRAWAL.paidOut:
