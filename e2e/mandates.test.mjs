@@ -48,6 +48,12 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await reads(page, 'Riepilogo operazione');
   await reads(page, 'nuoto@valdirena.example');
   assert.equal(await page.getByText('Mandato SDD inserito il').count(), 0);
+  // An answer that says nothing: it may be registered.
+  await page.route('**/stubs/mandatisdd-autorizza.json', (route) => route.fulfill({ json: {} }), {
+    times: 1,
+  });
+  await button(page, 'Autorizza').click();
+  await reads(page, 'prima di riprovare');
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
   await reads(page, 'Mandato SDD inserito il');

@@ -1,12 +1,15 @@
 import { signal } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { today } from '@/core/formats/dates';
+import { notBeforeToday } from './order-day';
 
 /** The fields that say when an order is carried out. */
 const DAYS = ['dataEsecuzione', 'dataPagamento', 'dataOperazione'];
 
-/** The day by which a bill is to be paid. It may have passed. */
-const DUE = 'dataScadenza';
+/** The days by which a bill is to be paid, and on which a mandate is signed. They may have passed. */
+const MAY_HAVE_PASSED = ['dataScadenza', 'dataMandatoSDD'];
+
+const ALL_DAYS = [...DAYS, ...MAY_HAVE_PASSED];
 
 /** The form of an order: what its page follows, and how it becomes empty again. */
 export class FormState {
@@ -29,7 +32,7 @@ export class FormState {
   clear(): void {
     const fields = Object.entries(this.empty)
       .filter(([name]) => name !== 'contoDiAddebito')
-      .map(([name, value]) => [name, DAYS.includes(name) ? today() : value]);
+      .map(([name, value]) => [name, value && ALL_DAYS.includes(name) ? today() : value]);
     this.form.patchValue(Object.fromEntries(fields));
     this.form.markAsUntouched();
     this.form.markAsPristine();
@@ -38,12 +41,11 @@ export class FormState {
 
   /** A form left open past midnight has yesterday as its day. */
   renewDay(): void {
-    for (const day of DAYS.map((name) => this.form.get(name))) {
-      if (day?.enabled && day.value && day.value < today()) day.setValue(today());
+    DAYS.forEach((name) => notBeforeToday(this.form.get(name)));
+    for (const day of MAY_HAVE_PASSED.map((name) => this.form.get(name))) {
+      // Nobody has chosen it.
+      if (day?.enabled && day.pristine && day.value === this.day) day.setValue(today());
     }
-    const due = this.form.get(DUE);
-    // Nobody has chosen it.
-    if (due?.enabled && due.pristine && due.value === this.day) due.setValue(today());
     this.day = today();
   }
 }

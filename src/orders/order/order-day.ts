@@ -1,10 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Day, ServerDate, addDays, toDay, today } from '@/core/formats/dates';
 import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calendar';
 import { Order } from './order';
 
 export const dayControl = () => new FormControl<Day | null>(today(), Validators.required);
+
+/** A day that has passed since it was filled in becomes today. */
+export function notBeforeToday(day: AbstractControl<Day | null> | null): void {
+  if (day?.enabled && day.value && day.value < today()) day.setValue(today());
+}
 
 /** The day of an order that is made again: its own, unless it has passed. */
 export function nextExecution(date: ServerDate): Day {

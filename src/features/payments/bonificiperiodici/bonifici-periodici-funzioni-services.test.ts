@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApprovalFields, ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
-import { Operation } from '@/orders/approval/operation';
+import { ApprovedBy, Operation } from '@/orders/approval/operation';
 import {
   BonificiPeriodiciFunzioniServices,
   StandingOrderChange,
@@ -76,6 +76,25 @@ describe('changes of a standing order', () => {
       funzione,
       credenziale: { otp: '1' },
     });
+  });
+
+  it('begins today where the window was left open past midnight, unless a call is under way', async () => {
+    await services.azione('sospendi', ORDER, {});
+    const [{ ask, send }] = approve.mock.calls[0]!;
+    const begins = async (by: ApprovedBy) => {
+      await send({}, by);
+      return auth.operazioneAutenticata.mock.lastCall as unknown;
+    };
+    const from = (dataInizio: string) => [
+      'BONIFICORIPETITIVO_SOSPENDI',
+      expect.objectContaining({ dataInizio, dataFine: '2027-02-28' }),
+    ];
+    vi.setSystemTime('2026-12-22T23:02:00Z');
+    expect(await begins('call')).toEqual(from('2026-12-22'));
+    expect(await begins('credential')).toEqual(from('2026-12-23'));
+    vi.setSystemTime('2026-12-23T23:02:00Z');
+    await ask({ eseguiInit: true });
+    expect(await begins('call')).toEqual(from('2026-12-24'));
   });
 
   it('goes by the code of the order when a call approves it, and leaves it alone when nobody does', async () => {

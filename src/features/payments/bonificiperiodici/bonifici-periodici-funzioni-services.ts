@@ -3,6 +3,7 @@ import { ParameterMap } from '@/core/session/parameters';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { notBeforeToday } from '@/orders/order/order-day';
 import { orderChange } from '@/orders/revoke/order-change';
 import { ActionDays, DayField, formOf, oneDay, suspensionDays } from './action-days';
 import type { StandingOrder } from './standing-order';
@@ -86,6 +87,8 @@ export class BonificiPeriodiciFunzioniServices {
     };
     const body = () => ({ ...key, ...form.value });
     const change = orderChange(this.auth, code, id, body, codiceDisposizione);
+    // The window may have been left open past midnight. Whoever only waits for a yes asks with the same days.
+    const renewDays = () => picked.forEach(({ control }) => notBeforeToday(control));
     const dialogue = `bonificiperiodici.${name}`;
     const own = `${dialogue}.${texts}${isAtOnce ? 'Immediata' : 'Normale'}`;
     const summary = 'bonificiperiodici.riepilogo';
@@ -93,6 +96,14 @@ export class BonificiPeriodiciFunzioniServices {
       .approve(
         {
           ...change,
+          ask: (call) => {
+            renewDays();
+            return change.ask(call);
+          },
+          send: (credential, by) => {
+            if (by === 'credential') renewDays();
+            return change.send(credential, by);
+          },
           rows: [
             { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: beneficiario?.anagrafica },
             { label: `${summary}.importoBase`, value: disposizione?.importoBase, format: 'amount' },

@@ -68,7 +68,7 @@ export function mandateForm() {
     ...orderControls(),
     schema: new FormControl<SelectOption | null>(null, Validators.required),
     tipoMandato: new FormControl<SelectOption | null>(null, Validators.required),
-    dataMandatoSDD: new FormControl<Day | null>(null),
+    dataMandatoSDD: new FormControl<Day | null>(today()),
     ...(Object.fromEntries(texts) as Record<FieldName, FormControl<string | null>>),
   });
 }

@@ -1,4 +1,4 @@
-import { addDays, today } from '@/core/formats/dates';
+import { addDays, toDay, today } from '@/core/formats/dates';
 import { openScreen } from '@/orders/order/screen-testing';
 import { NuovoMandatoSDDController } from './nuovo-mandato-sdd-controller';
 
@@ -142,6 +142,24 @@ it('keeps the day on which a draft was signed, and writes its own by the name th
   expect(address).toMatch(/\/mandatisdd\/bozze\/5$/);
   expect(draft['bozza']).toEqual({ dataUltimoAggiornamento: expect.stringContaining(today().slice(0, 4)) });
   expect(draft['dataFirma']).toContain(signed);
+});
+
+it('is signed on the day on which it is sent, also when the form was opened before midnight', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T23:58:00+01:00') });
+  try {
+    const { page, form, order, write } = await open({
+      parametri: { [`${KEY}.SEMPLIFICAZIONE`]: { DATA_FIRMA: true } },
+    });
+    await page.fixture.whenStable();
+    form.patchValue({ codiceCreditore: 'IT27', numMandato: 'GYM1', nomeBeneficiario: 'Valdirena' });
+    form.patchValue({ nominativoDebitore: 'Ada Moretti' });
+    vi.setSystemTime(Date.parse('2026-12-23T00:02:00+01:00'));
+    await order.validateRequest();
+    const [, mandate] = write.mock.lastCall as unknown as [string, Record<string, string>];
+    expect(toDay(mandate['dataFirma'])).toBe('2026-12-23');
+  } finally {
+    vi.useRealTimers();
+  }
 });
 
 it('gives another creditor nothing of the one before', async () => {
