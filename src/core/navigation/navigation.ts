@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import {
   ActivatedRoute,
+  Event,
   NavigationCancel,
   NavigationCancellationCode,
   NavigationEnd,
@@ -32,6 +33,11 @@ const REPLACED: (NavigationCancellationCode | undefined)[] = [
   NavigationCancellationCode.Redirect,
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
+
+/** The browser's own buttons lead away from the screen, or from the one that a gate holds up above it. */
+export const isLeaving = (event: Event): boolean =>
+  event instanceof NavigationSkipped ||
+  (event instanceof NavigationStart && event.navigationTrigger !== 'imperative');
 
 interface Handover {
   readonly params: object;

@@ -129,6 +129,8 @@ describe('ErrorHandler', () => {
     expect(fail()).toBe(0);
     root.approvalsShown.set(1);
     expect(fail()).toBe(1);
+    root.approvalLeft.set(true);
+    expect(fail()).toBe(1);
   });
 
   it('says once why calls have failed that were sent together', async () => {

@@ -117,7 +117,8 @@ export class ErrorHandler {
 
   /** An approval goes on, while the customer is elsewhere. */
   private isLeft(): boolean {
-    return this.mark.isSending() && this.root.loggedIn() && !this.root.approvalsShown();
+    const { approvalLeft, approvalsShown, loggedIn } = this.root;
+    return this.mark.isSending() && loggedIn() && (approvalLeft() || !approvalsShown());
   }
 
   private isListed(method: string, url: string): boolean {

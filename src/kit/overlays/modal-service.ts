@@ -1,6 +1,7 @@
 import { EnvironmentInjector, Injectable, Injector, Type, inject, reflectComponentType } from '@angular/core';
-import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
+import { isLeaving } from '@/core/navigation/navigation';
 import { onSessionEnd } from '@/core/root-context';
 import { LoadingService } from '@/core/async/loading-service';
 import { ModalRef } from './modal-ref';
@@ -33,9 +34,7 @@ export class ModalService {
       closeModals();
     });
     inject(Router).events.subscribe((event) => {
-      // The browser's own back button takes the screen below away, or the one that a gate holds up above it.
-      const isLeft = event instanceof NavigationStart && event.navigationTrigger !== 'imperative';
-      if (isLeft || event instanceof NavigationSkipped) {
+      if (isLeaving(event)) {
         this.left.screen++;
         closeModals(({ backdropDismiss }) => backdropDismiss);
       }

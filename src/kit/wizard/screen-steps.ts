@@ -12,7 +12,7 @@ export class ScreenSteps {
   constructor(private readonly wizardName: string) {}
 
   /** The customer has gone elsewhere. */
-  get areLeft(): boolean {
+  private get areLeft(): boolean {
     return this.screen.destroyed;
   }
 

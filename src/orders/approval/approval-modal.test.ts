@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { NavigationStart, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import { RootContext } from '@/core/root-context';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -8,7 +10,7 @@ import type { ApprovalParameters } from './approval-view';
 
 const texts = { title: 'Revoca', done: 'Revocata' };
 
-it.each([
+const cases = [
   ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca']],
   ['refused', undefined, {}, ['TRANSACTION.FAIL', 'generic.operazioneRifiutata']],
   // Carried out by its confirmation alone.
@@ -24,16 +26,28 @@ it.each([
     { mayLapse: true, confirm: vi.fn() },
     ['TRANSACTION.FAIL', 'generic.operazioneRifiutata'],
   ],
-])('tells who leaves meanwhile that it is %s', async (_, esito, kind, told) => {
+] as const;
+
+it.each([
+  ...cases.map((one) => [...one, 'before there is an answer'] as const),
+  ...cases.map((one) => [...one, 'as the window closes'] as const),
+])('tells who leaves meanwhile that it is %s', async (_, esito, kind, told, when) => {
   const showAlert = vi.fn(async () => undefined);
-  /** The customer approves, and leaves before there is an answer. */
-  const show = async (_view: unknown, { approval }: ApprovalParameters) =>
+  const events = new Subject();
+  /** The customer approves, and goes back. */
+  const show = async (_view: unknown, { approval }: ApprovalParameters) => {
     void approval.approve({ type: 'nothing needed' });
+    events.next(new NavigationStart(1, '/', 'popstate'));
+    // The general popup, which would say the same, stays away.
+    expect(TestBed.inject(RootContext).approvalLeft()).toBe(true);
+    if (when === 'as the window closes') await approval.settled();
+  };
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
       { provide: ModalService, useValue: { show } },
       { provide: NotifyService, useValue: { showAlert } },
+      { provide: Router, useValue: { events } },
     ],
   });
   TestBed.inject(RootContext).loggedIn.set(true);

@@ -59,8 +59,9 @@ export class ApprovalModal {
     if (!operation.mayLapse || operation.confirm) {
       const isUnderWay = approval.sending();
       await approval.settled();
+      const isLeft = isUnderWay || approval.isLeft;
       // The customer has left while it was being sent. A `silent` success needs no popup: the next screen shows it.
-      if (isUnderWay && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
+      if (isLeft && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
     }
     if (approval.doubt()) this.root.emit('app:outcome-unknown');
     return approval.outcome();

@@ -1,7 +1,9 @@
-import { computed, inject, signal } from '@angular/core';
+import { DestroyRef, computed, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { CacheService } from '@/core/http/cache-service';
+import { isLeaving } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { MayBeDone, Verdict, adviceAfter, answerOf, isInDoubt, isWaiting } from '@/core/session/carried-out';
 import { SendingMark } from '@/core/session/sending-mark';
@@ -23,6 +25,8 @@ export class OperationApproval<O> {
   private readonly mark = inject(SendingMark);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
+  private readonly router = inject(Router);
+  private readonly screen = inject(DestroyRef);
   private readonly translate = inject(TranslateService);
 
   readonly operation = signal<Operation<O> | undefined>(undefined);
@@ -47,6 +51,8 @@ export class OperationApproval<O> {
     return reason!.includes(advice!) ? reason! : `${reason}\n${advice}`;
   });
   readonly sending = signal(false);
+  /** The customer has gone back during the last try. */
+  private hasGoneBack = false;
   /** The last try has come as far as the confirmation, which carries it out. */
   private isConfirmed = false;
   /** What the server answered when it was done. */
@@ -78,6 +84,11 @@ export class OperationApproval<O> {
     const operation = this.operation();
     if (!operation || this.sending()) return Promise.resolve(false);
     return (this.latest = this.carryOut(operation, approval));
+  }
+
+  /** What comes of the last try no longer shows, or only until the screen or window has gone. */
+  get isLeft(): boolean {
+    return this.hasGoneBack || this.screen.destroyed;
   }
 
   /** Once nothing is on its way any more. */
@@ -118,6 +129,12 @@ export class OperationApproval<O> {
     this.sending.set(true);
     this.root.answerLost.set(!!this.doubt());
     this.root.whenUnknown.set(operation.whenUnknown);
+    this.hasGoneBack = false;
+    const leaving = this.router.events.subscribe((event) => {
+      if (!isLeaving(event)) return;
+      this.hasGoneBack = true;
+      this.root.approvalLeft.set(true);
+    });
     const credential = approval.type === 'credential' ? approval.credential : {};
     const send = async () => {
       const esito =
@@ -131,6 +148,8 @@ export class OperationApproval<O> {
       return await (this.root.loggedIn() ? this.mark.during(send) : send());
     } finally {
       this.sending.set(false);
+      leaving.unsubscribe();
+      this.root.approvalLeft.set(false);
       this.root.answerLost.set(false);
       this.root.whenUnknown.set(undefined);
     }

@@ -116,6 +116,6 @@ export class OrderRoad<T, O = T> {
   }
 
   private async tellWhoHasLeft(order: T): Promise<void> {
-    if (this.steps.areLeft) await this.approval.tell(this.kind.label(order));
+    if (this.approval.isLeft) await this.approval.tell(this.kind.label(order));
   }
 }

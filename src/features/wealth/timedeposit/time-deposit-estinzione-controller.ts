@@ -101,6 +101,6 @@ export class TimeDepositEstinzioneController {
   }
 
   private async tellWhoHasLeft(): Promise<void> {
-    if (this.steps.areLeft) await this.approval.tell(`${this.texts}.lbl.estinzionePageTitle`);
+    if (this.approval.isLeft) await this.approval.tell(`${this.texts}.lbl.estinzionePageTitle`);
   }
 }
