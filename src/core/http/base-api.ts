@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ReadCache } from './read-cache';
@@ -8,14 +8,17 @@ type QueryValue = string | number | boolean;
 /** A list repeats its name, an absent value leaves it out. */
 export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[] | null | undefined>>;
 
-/** REST calls. Each resolves with the answer's body and rejects with the whole `HttpErrorResponse`. */
+/**
+ * REST calls. Each resolves with the answer's body and rejects with the whole `HttpErrorResponse`. `call-marks.ts` has
+ * the contexts.
+ */
 @Injectable({ providedIn: 'root' })
 export class BaseApi {
   private readonly http = inject(HttpClient);
   private readonly cache = new ReadCache();
 
-  doGet<T>(address: string, query?: Query): Promise<T> {
-    return this.send('GET', address, undefined, query);
+  doGet<T>(address: string, query?: Query, context?: HttpContext): Promise<T> {
+    return this.send('GET', address, undefined, query, context);
   }
 
   /** Asks once a session, or again with `reload`. */
@@ -23,12 +26,12 @@ export class BaseApi {
     return this.cache.read(address, () => this.doGet<T>(address), reload);
   }
 
-  doPost<T>(address: string, body?: unknown, query?: Query): Promise<T> {
-    return this.send('POST', address, body, query);
+  doPost<T>(address: string, body?: unknown, query?: Query, context?: HttpContext): Promise<T> {
+    return this.send('POST', address, body, query, context);
   }
 
-  doPut<T>(address: string, body?: unknown, query?: Query): Promise<T> {
-    return this.send('PUT', address, body, query);
+  doPut<T>(address: string, body?: unknown, query?: Query, context?: HttpContext): Promise<T> {
+    return this.send('PUT', address, body, query, context);
   }
 
   doDelete<T>(address: string, query?: Query, body?: unknown): Promise<T> {
@@ -37,7 +40,7 @@ export class BaseApi {
 
   /** The bytes of a document; what is given as `body` is posted. */
   readDocument(address: string, query?: Query, body?: object): Promise<ArrayBuffer> {
-    return this.send(body ? 'POST' : 'GET', address, body, query, 'arraybuffer');
+    return this.send(body ? 'POST' : 'GET', address, body, query, undefined, 'arraybuffer');
   }
 
   /** At the end of a session. */
@@ -50,6 +53,7 @@ export class BaseApi {
     address: string,
     body: unknown,
     query: Query = {},
+    context?: HttpContext,
     responseType: 'json' | 'arraybuffer' = 'json',
   ): Promise<T> {
     const given = Object.entries(query).filter(([, value]) => value != null);
@@ -61,6 +65,7 @@ export class BaseApi {
         },
         params: Object.fromEntries(given) as Record<string, QueryValue | readonly QueryValue[]>,
         body,
+        context,
         responseType: responseType as 'json',
       }),
     );

@@ -1,5 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpContext, HttpErrorResponse } from '@angular/common/http';
 import type { TranslateService } from '@ngx-translate/core';
+import { callerTells } from '../http/call-marks';
 import { LEGACY_ERROR, MAY_BE_DONE, ServerError } from '../http/server-error';
 import { buildErrorMessage, saysNothing } from '../utility/utility';
 import { isWrongCredential } from './is-wrong-credential';
@@ -42,25 +43,30 @@ export function whyNotDone({ status, error }: HttpErrorResponse): unknown {
   return status >= 500 ? new MayBeDone(answer) : ERRORE_CONNESSIONE;
 }
 
+/** Makes a call. With the context that it is given, only its caller tells the customer what has become of it. */
+type Call<T> = (context: HttpContext) => Promise<T>;
+
 /** For the newer services, which say in `stato` what has become of it: only "OK" resolves. */
-export async function whenDone<T extends Verdict>(call: Promise<T>): Promise<T> {
-  const answer: T | null = await call.catch((failure: HttpErrorResponse) => {
+export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
+  const answer: T | null = await call(callerTells()).catch((failure: HttpErrorResponse) => {
     throw whyNotDone(failure);
   });
   if (answer?.stato === 'OK') return answer;
   if (answer?.stato || isNo(answer) || answer?.[LEGACY_ERROR]) throw answer;
-  // A reason alone does not say that nothing was done.
   throw answer?.codiceErrore ? new MayBeDone(answer) : ERRORE_CONNESSIONE;
 }
 
 /** For the older services, which say what speaks against it: any other answer of theirs is a yes. */
-export async function carriedOut(call: Promise<unknown>): Promise<{ readonly stato: 'OK' }> {
-  const answer = (await call.catch(bareText)) as Verdict | string | null | undefined;
+export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato: 'OK' }> {
+  const answer = (await call(callerTells()).catch(bareText)) as Verdict | string | null | undefined;
   if (typeof answer === 'string') {
     // An HTML page comes from a gateway, and confirms nothing.
     if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;
   } else if (isNo(answer) || answer?.[LEGACY_ERROR] || (answer?.stato ?? 'OK') !== 'OK') {
     throw answer;
+  } else if (answer?.codiceErrore && !answer.stato) {
+    // A reason alone does not say that nothing was done.
+    throw new MayBeDone(answer);
   }
   return { stato: 'OK' };
 }

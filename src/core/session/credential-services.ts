@@ -39,7 +39,8 @@ export class CredentialServices {
   }
 
   changePassword<T extends Answer>(change: object, credenziale: string): Promise<T> {
-    return whenDone(this.api.doPost<T>(path(`${USER}/profili`, credenziale, 'cambioCredenziale'), change));
+    const address = path(`${USER}/profili`, credenziale, 'cambioCredenziale');
+    return whenDone((context) => this.api.doPost<T>(address, change, undefined, context));
   }
 
   /** How the block of the user is approved. */
@@ -48,7 +49,8 @@ export class CredentialServices {
   }
 
   bloccoUtenza<T extends Answer>(credenziale: object): Promise<T> {
-    return whenDone(this.api.doPost<T>(`${USER}/profili/bloccoUtenza`, credenziale));
+    const address = `${USER}/profili/bloccoUtenza`;
+    return whenDone((context) => this.api.doPost<T>(address, credenziale, undefined, context));
   }
 
   /** How a credential that must be set before the login is approved. */

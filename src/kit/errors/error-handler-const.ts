@@ -6,7 +6,6 @@ export const ERROR_HANDLER_CONST: {
   priority: {
     '/bozze': 'POST',
     '/controllo': 'any',
-    '/autorizza/': 'any',
     '/autenticazione/dispo/': 'GET',
     '/profili/cambiaPassword': 'any',
     '/profili/cambiaPinToken': 'any',
@@ -32,7 +31,6 @@ export const ERROR_HANDLER_CONST: {
 
 /** Failures that their screens deal with on their own. */
 export const NEVER_SHOWN = [
-  'autenticazione/dispo/PRELIEVOCARDLESS/autorizza',
   'prelievocardless/confermalettura',
   'attivita_utente/token/',
   'resource/rest/public/trading/news/ultime',

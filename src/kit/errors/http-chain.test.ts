@@ -7,6 +7,7 @@ import { APP_CONSTS } from '@/core/app-consts';
 import { httpErrorHandlerInterceptor } from './http-error-handler-interceptor';
 import { NotifyService } from '../overlays/notify-service';
 import { BaseApi } from '@/core/http/base-api';
+import { secretEnd } from '@/core/http/call-marks';
 import { Context } from '@/core/http/context';
 import { Endpoint } from '@/core/http/endpoint';
 import { changeFailure } from '@/core/http/failure';
@@ -155,12 +156,12 @@ describe('the HTTP chain', () => {
   });
 
   it.each([
-    ['/api/0773112345/x?pin=1111', '/x'],
-    ['/api/1/jiffy/listaservizioperativi/c0ffee', '/jiffy/listaservizioperativi/'],
-    ['/api/1/jiffy/controllo/enrollment/7/c0ffee', '/jiffy/controllo/enrollment/'],
-  ])('logs no code, session, query or body of a failed call to %s', async (address, named) => {
+    ['/api/0773112345/x?pin=1111', '/x', undefined],
+    ['/api/1/jiffy/controllo/enrollment/7/c0ffee', '/jiffy/controllo/enrollment/7/…', secretEnd()],
+  ])('logs no code, session, query or body of a failed call to %s', async (address, named, context) => {
     start();
-    const call = TestBed.inject(HttpClient).post(address, { pin: '2222' }, { params: { otp: '3333' } });
+    const options = { context, params: { otp: '3333' } };
+    const call = TestBed.inject(HttpClient).post(address, { pin: '2222' }, options);
     call.subscribe({ error: () => undefined });
     server.expectOne(() => true).flush({ token: '4444' }, { status: 500, statusText: 'Error' });
     const logged = JSON.stringify(vi.mocked(console.error).mock.calls);

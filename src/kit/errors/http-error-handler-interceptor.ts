@@ -1,6 +1,7 @@
-import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpInterceptorFn, HttpRequest, HttpResponse } from '@angular/common/http';
 import { Injector, inject } from '@angular/core';
 import { tap } from 'rxjs';
+import { SECRET_END } from '@/core/http/call-marks';
 import { ErrorHandler } from './error-handler';
 import { WarningService } from './warning-service';
 
@@ -19,20 +20,17 @@ export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) =>
         }
       },
       error: (failure: HttpErrorResponse) => {
-        console.error('HTTP error', failure.status, request.method, withoutCodes(request.url));
+        console.error('HTTP error', failure.status, request.method, withoutCodes(request));
         tell(async () => injector.get(ErrorHandler).showHttpError(failure, request));
       },
     }),
   );
 };
 
-/** The phone circuit's calls that end in the customer's session there, which may look like a word. */
-const CIRCUIT = /(\/jiffy\/(?:listaservizioperativi|controllo\/\w+))\/.*/;
-
 /** Long numbers are codes of users, accounts and tokens; longer parts with a digit in them, those of a session. */
-function withoutCodes(url: string): string {
+function withoutCodes({ context, url }: HttpRequest<unknown>): string {
   const { origin, pathname } = new URL(url, location.href);
-  const named = pathname.replace(CIRCUIT, '$1/…');
+  const named = context.get(SECRET_END) ? pathname.replace(/[^/]*$/, '…') : pathname;
   return origin + named.replace(/(?=[^/]*\d)[^/]{16,}/g, '…').replace(/\d{5,}/g, '…');
 }
 

@@ -12,7 +12,7 @@ const texts = { title: 'Revoca', done: 'Revocata' };
 
 const cases = [
   ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca']],
-  ['refused', undefined, {}, ['TRANSACTION.FAIL', 'generic.operazioneRifiutata']],
+  ['refused', undefined, {}, ['TRANSACTION.FAIL', 'Revoca\ngeneric.operazioneRifiutata']],
   // Carried out by its confirmation alone.
   [
     'done',
@@ -24,7 +24,7 @@ const cases = [
     'refused before that',
     undefined,
     { mayLapse: true, confirm: vi.fn() },
-    ['TRANSACTION.FAIL', 'generic.operazioneRifiutata'],
+    ['TRANSACTION.FAIL', 'Revoca\ngeneric.operazioneRifiutata'],
   ],
 ] as const;
 
@@ -38,8 +38,6 @@ it.each([
   const show = async (_view: unknown, { approval }: ApprovalParameters) => {
     void approval.approve({ type: 'nothing needed' });
     events.next(new NavigationStart(1, '/', 'popstate'));
-    // The general popup, which would say the same, stays away.
-    expect(TestBed.inject(RootContext).approvalLeft()).toBe(true);
     if (when === 'as the window closes') await approval.settled();
   };
   TestBed.configureTestingModule({

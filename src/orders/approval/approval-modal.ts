@@ -55,13 +55,13 @@ export class ApprovalModal {
       approval,
       fields,
     });
+    approval.leave();
     // What may lapse does so with its window, unless its confirmation may follow.
     if (!operation.mayLapse || operation.confirm) {
-      const isUnderWay = approval.sending();
       await approval.settled();
-      const isLeft = isUnderWay || approval.isLeft;
-      // The customer has left while it was being sent. A `silent` success needs no popup: the next screen shows it.
-      if (isLeft && !(texts.silent && approval.outcome())) void approval.tell(texts.title, texts.done);
+      // A `silent` success needs no popup: the next screen shows it.
+      if (approval.isLeft && !(texts.silent && approval.outcome()))
+        void approval.tell(texts.title, texts.done);
     }
     if (approval.doubt()) this.root.emit('app:outcome-unknown');
     return approval.outcome();

@@ -1,12 +1,15 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { BaseApi, Query } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
+import { callerTells } from '@/core/http/call-marks';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { whenDone } from '@/core/session/carried-out';
 import { GlobalServices } from '@/core/session/global-services';
+import { withPopup } from '@/core/session/popup-reasons';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { CredenzialeDispositiva, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
+import { rejectAsNotDone } from './not-done';
 import { Operation } from './operation';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/autenticazione/dispo`;
@@ -19,13 +22,21 @@ export class AuthServices {
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
 
-  /** Which credential approves an operation. With `eseguiInit` the server also sends it to the customer's device. */
+  /**
+   * Which credential approves an operation. With `eseguiInit` the server also sends it to the customer's device, and
+   * the approval tells him of a failure.
+   */
   async getInfoDispositiva(funzione: string, query?: Query): Promise<InformazioniAutenticazione> {
     const eseguiInit = this.global.schemaS55() ? false : undefined;
     const ofToken = this.global.schemaS44() ? await this.queryOfToken() : {};
-    return this.rest
-      .doGet<InformazioniAutenticazione>(`${PATH}/${funzione}`, { eseguiInit, ...query, ...ofToken })
-      .catch(rejectBody);
+    const all = { eseguiInit, ...query, ...ofToken };
+    const address = `${PATH}/${funzione}`;
+    return query?.['eseguiInit']
+      ? this.rest
+          .doGet<InformazioniAutenticazione>(address, all, callerTells())
+          .catch(withPopup)
+          .catch(rejectAsNotDone)
+      : this.rest.doGet<InformazioniAutenticazione>(address, all).catch(rejectBody);
   }
 
   /** Sends the authorisation of a checked order; resolves only when the server says that it is done. */
@@ -35,12 +46,23 @@ export class AuthServices {
     credenziale: CredenzialeDispositiva,
   ): Promise<EsitoAutorizzazione<O>> {
     const id = encodeURIComponent(idDisposizione);
-    return this.send(`${PATH}/${funzione}/autorizza/${id}`, credenziale);
+    return this.send((context) =>
+      this.rest
+        .doPost<EsitoAutorizzazione<O>>(
+          `${PATH}/${funzione}/autorizza/${id}`,
+          credenziale,
+          undefined,
+          context,
+        )
+        .catch(withPopup),
+    );
   }
 
   /** An operation that is authorised and carried out in one call; `operazione` holds its credential. */
   operazioneAutenticata<O>(funzione: string, operazione: object): Promise<EsitoAutorizzazione<O>> {
-    return this.send(`${PATH}/${funzione}/operazioneAutenticata`, operazione);
+    return this.send((context) =>
+      this.rest.doPost(`${PATH}/${funzione}/operazioneAutenticata`, operazione, undefined, context),
+    );
   }
 
   /** An order that the server knows by its id, as something to approve. */
@@ -59,8 +81,10 @@ export class AuthServices {
     return this.injector.get(TokenSoftware).queryOfOrder();
   }
 
-  private async send<O>(address: string, body: object): Promise<EsitoAutorizzazione<O>> {
-    const esito = await whenDone(this.rest.doPost<EsitoAutorizzazione<O>>(address, body));
+  private async send<O>(
+    call: Parameters<typeof whenDone<EsitoAutorizzazione<O>>>[0],
+  ): Promise<EsitoAutorizzazione<O>> {
+    const esito = await whenDone(call);
     this.cache.resetCacheDispositive();
     return esito;
   }

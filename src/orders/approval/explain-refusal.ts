@@ -3,6 +3,14 @@ import { explainDoubt, isInDoubt } from '@/core/session/carried-out';
 import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { EsitoAutorizzazione } from './authorisation';
 
+/** A refusal, and what to do first because an earlier answer was lost. Text keys or ready texts, as is the result. */
+export function withAdvice(refusal: string, doubt: string, translate: TranslateService): string {
+  if (!refusal || !doubt) return refusal || doubt;
+  const words = (text: string): string => translate.instant(text, { asWritten: true });
+  const [reason, advice] = [words(refusal), words(doubt)];
+  return reason.includes(advice) ? reason : `${reason}\n${advice}`;
+}
+
 /** Why an operation was not approved, as a text or its key. */
 export function explainRefusal(failure: unknown, translate: TranslateService, whenUnknown?: string): string {
   if (isInDoubt(failure)) return explainDoubt(failure, translate, whenUnknown);

@@ -112,15 +112,17 @@ describe('the approval of an operation', () => {
     // Checked again it has another number, and is the same to the customer.
     await approval.start({ ...approval.operation()!, id: 'a/2' });
     expect(TestBed.inject(TranslateService).instant(approval.message())).toBe(doubt);
+    showAlertErrore.mockClear();
     const refused = send();
-    expect(TestBed.inject(RootContext).answerLost()).toBe(true);
     refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
     await refused.sent;
     expect(approval.message()).toBe(`Troppo\n${doubt}`);
+    // Alone it would say that nothing is done.
+    expect(showAlertErrore).not.toHaveBeenCalled();
     const done = send();
     done.request.flush({ stato: 'OK' });
     await done.sent;
-    expect([approval.doubt(), TestBed.inject(RootContext).answerLost()]).toEqual(['', false]);
+    expect(approval.doubt()).toBe('');
   });
 
   it.each<[string, object | null, number, string, 'done?'?]>([

@@ -3,13 +3,16 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { CacheService } from '@/core/http/cache-service';
+import { ServerError } from '@/core/http/server-error';
 import { isLeaving } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { MayBeDone, Verdict, adviceAfter, answerOf, isInDoubt, isWaiting } from '@/core/session/carried-out';
+import { opensPopup } from '@/core/session/popup-reasons';
 import { SendingMark } from '@/core/session/sending-mark';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
-import { explainRefusal } from './explain-refusal';
+import { explainRefusal, withAdvice } from './explain-refusal';
 import { Operation } from './operation';
 
 /**
@@ -21,6 +24,7 @@ import { Operation } from './operation';
  */
 export class OperationApproval<O> {
   private readonly cache = inject(CacheService);
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
   private readonly mark = inject(SendingMark);
   private readonly notify = inject(NotifyService);
@@ -42,17 +46,10 @@ export class OperationApproval<O> {
    * What the customer reads, also when he has the order checked again. After a lost answer, a refusal may mean that the
    * operation was carried out before.
    */
-  readonly message = computed(() => {
-    const [refusal, doubt] = [this.refusal(), this.doubt()];
-    if (!refusal || !doubt) return refusal || doubt;
-    const [reason, advice]: string[] = [refusal, doubt].map((text) =>
-      this.translate.instant(text, { asWritten: true }),
-    );
-    return reason!.includes(advice!) ? reason! : `${reason}\n${advice}`;
-  });
+  readonly message = computed(() => withAdvice(this.refusal(), this.doubt(), this.translate));
   readonly sending = signal(false);
-  /** The customer has gone back during the last try. */
-  private hasGoneBack = false;
+  /** The customer has gone back, or closed the window, during the last try. */
+  private hasLeft = false;
   /** The last try has come as far as the confirmation, which carries it out. */
   private isConfirmed = false;
   /** What the server answered when it was done. */
@@ -88,7 +85,12 @@ export class OperationApproval<O> {
 
   /** What comes of the last try no longer shows, or only until the screen or window has gone. */
   get isLeft(): boolean {
-    return this.hasGoneBack || this.screen.destroyed;
+    return this.hasLeft || this.screen.destroyed;
+  }
+
+  /** The customer no longer looks at what he has approved: `tell` says what comes of it. */
+  leave(): void {
+    this.hasLeft ||= this.sending();
   }
 
   /** Once nothing is on its way any more. */
@@ -96,12 +98,19 @@ export class OperationApproval<O> {
     await this.latest;
   }
 
-  /** Tells a customer who has left the screen how it ended, so that he does not approve it again. `label` names it. */
+  /**
+   * Tells a customer who has left the screen how it ended, so that he does not approve it again. `label` names it: he may
+   * have the next one before him.
+   */
   async tell(label: string, done = 'TRANSACTION.DONE'): Promise<void> {
     if (!this.root.loggedIn()) return;
     if (this.outcome()) await this.notify.showAlert(done, label);
-    else if (this.refusal())
-      await this.notify.showAlert(`TRANSACTION.${this.doubt() ? 'UNKNOWN' : 'FAIL'}`, this.message());
+    else if (this.refusal()) {
+      const lines = [label, this.message()]
+        .filter(Boolean)
+        .map((text): string => this.translate.instant(text, { asWritten: true }));
+      await this.notify.showAlert(`TRANSACTION.${this.doubt() ? 'UNKNOWN' : 'FAIL'}`, lines.join('\n'));
+    }
   }
 
   private async carryOut(operation: Operation<O>, approval: Approval<O>): Promise<boolean> {
@@ -127,14 +136,8 @@ export class OperationApproval<O> {
     this.refusal.set('');
     this.isConfirmed = false;
     this.sending.set(true);
-    this.root.answerLost.set(!!this.doubt());
-    this.root.whenUnknown.set(operation.whenUnknown);
-    this.hasGoneBack = false;
-    const leaving = this.router.events.subscribe((event) => {
-      if (!isLeaving(event)) return;
-      this.hasGoneBack = true;
-      this.root.approvalLeft.set(true);
-    });
+    this.hasLeft = false;
+    const leaving = this.router.events.subscribe((event) => isLeaving(event) && this.leave());
     const credential = approval.type === 'credential' ? approval.credential : {};
     const send = async () => {
       const esito =
@@ -149,9 +152,6 @@ export class OperationApproval<O> {
     } finally {
       this.sending.set(false);
       leaving.unsubscribe();
-      this.root.approvalLeft.set(false);
-      this.root.answerLost.set(false);
-      this.root.whenUnknown.set(undefined);
     }
   }
 
@@ -178,7 +178,9 @@ export class OperationApproval<O> {
   }
 
   /** The next try takes whatever credential the server wants now. */
-  private refuse(refused: unknown, { mayLapse, whenUnknown }: Operation<O>): void {
+  private refuse(refused: unknown, { confirm, isQuiet, mayLapse, whenUnknown }: Operation<O>): void {
+    // After a lost answer a refusal alone would say that nothing is done.
+    const hasPopup = opensPopup(refused) && !this.doubt() && !this.isLeft && !isQuiet;
     // An order that was sent, and of which the server only says that there is no answer yet, may be done later. Before
     // the login nothing is sent but the login itself.
     const isSent = this.root.loggedIn() && (!mayLapse || this.isConfirmed);
@@ -187,10 +189,14 @@ export class OperationApproval<O> {
       this.doubt.set(adviceAfter(refusal, whenUnknown));
       if (this.root.loggedIn()) this.cache.doubt();
     }
-    const { informazioniAutenticazioneDispositiva: next } = answerOf(refusal) as EsitoAutorizzazione<O>;
+    const answer = answerOf(refusal) as EsitoAutorizzazione<O> & ServerError;
+    const { informazioniAutenticazioneDispositiva: next } = answer;
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
     }
-    this.refusal.set(explainRefusal(refusal, this.translate, whenUnknown));
+    const reason = explainRefusal(refusal, this.translate, whenUnknown);
+    this.refusal.set(reason);
+    // The older services have no such number.
+    if (hasPopup) void this.errors.showReason(reason, confirm ? undefined : answer.idRigaErroreNonMappato);
   }
 }

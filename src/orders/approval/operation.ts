@@ -54,6 +54,8 @@ export interface Operation<O = unknown> {
    * his movements.
    */
   readonly whenUnknown?: string;
+  /** Its screen tells by itself why it was refused: no popup does. */
+  readonly isQuiet?: boolean;
   /** The money it moves. Before a token on this phone approves, its request is compared with this. */
   readonly payment?: Payment;
   /** What is approved. */

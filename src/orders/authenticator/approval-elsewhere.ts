@@ -23,6 +23,8 @@ export interface WaitingWindow<O> {
   readonly waiting?: (esito: EsitoAutorizzazione<O>) => void;
   /** What the customer has typed instead; nothing when he has closed the window. */
   readonly typed?: Promise<EsitoAutorizzazione<O> | undefined>;
+  /** His code has gone out: that alone can still be refused, while a yes from elsewhere counts. */
+  readonly isTyped?: () => boolean;
 }
 
 /** An operation is approved on the telephone or on another phone, while a window waits for it here. */
@@ -35,7 +37,7 @@ export class ApprovalElsewhere {
   /** Resolves with nothing when the customer has closed the window. */
   async waitFor<O>(
     operation: Operation<O>,
-    { by, open, asking, pause, waiting, typed }: WaitingWindow<O>,
+    { by, open, asking, pause, waiting, typed, isTyped }: WaitingWindow<O>,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     const yes = poll(() => operation.send({}, by), {
       isOpen: (refusal) => {
@@ -46,6 +48,7 @@ export class ApprovalElsewhere {
       pause,
       signal: asking.signal,
     }).catch((refusal) => {
+      if (isTyped?.()) return undefined;
       if (refusal === ERRORE_CONNESSIONE && !asking.signal.aborted) void this.leaveInDoubt();
       throw refusal;
     });

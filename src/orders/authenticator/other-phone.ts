@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { REFUSED_ELSEWHERE, isInDoubt } from '@/core/session/carried-out';
+import { REFUSED_ELSEWHERE, isInDoubt, isWaiting } from '@/core/session/carried-out';
 import { LanguageService } from '@/core/texts/language-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { EsitoAutorizzazione } from '../approval/authorisation';
-import { explainRefusal } from '../approval/explain-refusal';
+import { explainRefusal, withAdvice } from '../approval/explain-refusal';
 import { Operation } from '../approval/operation';
 import { ApprovalElsewhere } from './approval-elsewhere';
 
@@ -34,6 +34,13 @@ export interface OtherPhoneParameters {
   readonly send: (otp: string) => Promise<string>;
 }
 
+interface OtherPhoneOptions {
+  /** The customer has said no there. */
+  readonly refused?: () => void;
+  readonly doubt?: () => string;
+  readonly texts?: typeof OTHER_PHONE_TEXTS;
+}
+
 /** The customer's token is on another phone: that one is notified, or makes a code to type here. */
 @Injectable({ providedIn: 'root' })
 export class OtherPhone {
@@ -44,11 +51,13 @@ export class OtherPhone {
   private readonly notify = inject(NotifyService);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with nothing when the customer has closed the window, or has refused: then a popup has said so. */
+  /**
+   * Resolves with nothing when the customer has closed the window before he has sent a code, or has refused: then a popup
+   * has said so. `doubt` says what to do first after an answer that was lost.
+   */
   async approve<O>(
     operation: Operation<O>,
-    refused?: () => void,
-    texts = OTHER_PHONE_TEXTS,
+    { refused, doubt, texts = OTHER_PHONE_TEXTS }: OtherPhoneOptions = {},
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
@@ -57,13 +66,20 @@ export class OtherPhone {
     const asking = new AbortController();
     let settle!: (esito: Promise<EsitoAutorizzazione<O>> | undefined) => void;
     const typed = new Promise<EsitoAutorizzazione<O> | undefined>((resolve) => (settle = resolve));
+    let isTyped = false;
+    let underWay: Promise<EsitoAutorizzazione<O>> | undefined;
     const send = async (otp: string) => {
+      isTyped = true;
       const sent = this.loading.during(() => operation.send({ otp }, 'credential'));
+      underWay = sent;
       try {
         await sent;
       } catch (refusal) {
         // Where nobody knows what has become of it, there is no second try.
-        if (!isInDoubt(refusal)) return explainRefusal(refusal, this.translate);
+        if (!isInDoubt(refusal) && (!isWaiting(refusal) || operation.mayLapse)) {
+          underWay = undefined;
+          return withAdvice(explainRefusal(refusal, this.translate), doubt?.() ?? '', this.translate);
+        }
       }
       settle(sent);
       return '';
@@ -82,10 +98,11 @@ export class OtherPhone {
         parameters,
         SHEET,
       );
-      settle(undefined);
+      // What he has sent goes on without the window.
+      settle(underWay);
     };
     return this.elsewhere
-      .waitFor(operation, { by: 'token', open, asking, typed })
+      .waitFor(operation, { by: 'token', open, asking, typed, isTyped: () => isTyped })
       .catch(async (refusal: EsitoAutorizzazione<O> | string | null) => {
         if (typeof refusal !== 'object' || refusal?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
         const text =

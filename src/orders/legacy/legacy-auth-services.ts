@@ -1,16 +1,20 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { RsaToken } from '@/device/rsa-token';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
+import { callerTells } from '@/core/http/call-marks';
 import { Endpoint } from '@/core/http/endpoint';
+import { carriedOut } from '@/core/session/carried-out';
 import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
-import { ERRORE_CONNESSIONE, isOutcomeUnknown } from '@/core/session/ok-state';
+import { isOutcomeUnknown } from '@/core/session/ok-state';
+import { withPopup } from '@/core/session/popup-reasons';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { CallRequest, Operation } from '../approval/operation';
 import { InformazioniAutenticazione } from '../approval/authorisation';
+import { rejectAsNotDone, whyRefused } from '../approval/not-done';
+import { CallRequest, Operation } from '../approval/operation';
 import { LegacyAuth, codeOf, toInfo, toLegacyCredential, tokenOf } from './legacy-auth';
 
 interface Answer {
@@ -76,8 +80,8 @@ export class LegacyAuthServices {
     };
   }
 
-  async getInfoDispositivaOldGen(): Promise<LegacyAuth> {
-    const answer = await this.rest.doGet<Answer | null>(this.address(''));
+  async getInfoDispositivaOldGen(context?: HttpContext): Promise<LegacyAuth> {
+    const answer = await this.rest.doGet<Answer | null>(this.address(''), undefined, context);
     const auth = answer?.['kastrel.hb.ws.auth.auth'];
     if (!auth) throw new TypeError('The answer names no credential');
     return auth;
@@ -85,18 +89,27 @@ export class LegacyAuthServices {
 
   /** Any answer to it is a yes. */
   async autorizzaDispositivaOldGen(credential: object): Promise<void> {
-    await this.rest.doPost(this.address('/credenziale'), credential).catch(rejectUnlessLost);
+    await this.post('/credenziale', credential).catch((failure: HttpErrorResponse) => {
+      throw whyRefused(failure);
+    });
     this.cache.resetCacheDispositive();
   }
 
-  /** Shows a popup for the failures that have none yet: no answer, or a customer whom the service does not know. */
+  /** Carries an approved request out. */
+  async confirm(address: string, body?: object): Promise<{ readonly stato: 'OK' }> {
+    const esito = await carriedOut((context) =>
+      this.rest.doPost(address, body, undefined, context).catch(withPopup),
+    );
+    this.cache.resetCacheDispositive();
+    return esito;
+  }
+
+  /** Shows a popup for the failure that has none yet: the service does not know the customer. */
   private async describe(): Promise<LegacyAuth> {
     try {
       return await this.getInfoDispositivaOldGen();
     } catch (failure) {
-      const isUntold =
-        failure instanceof HttpErrorResponse && (isOutcomeUnknown(failure) || failure.status === 401);
-      if (isUntold) void this.notify.showAlertErrore();
+      if (failure instanceof HttpErrorResponse && failure.status === 401) void this.notify.showAlertErrore();
       throw failure;
     }
   }
@@ -116,10 +129,8 @@ export class LegacyAuthServices {
 
   private async startCall({ chiamataUscente: daEstero }: CallRequest): Promise<InformazioniAutenticazione> {
     const variant = { 'kastrel.hb.ws.auth.infoAuth': { daEstero } };
-    await this.rest.doPut(this.address('/info'), variant).catch(rejectUnlessLost);
-    const answer = await this.rest
-      .doPost<Answer | null>(this.address('/inizializzaPasso'))
-      .catch(rejectUnlessLost);
+    await this.rest.doPut(this.address('/info'), variant, undefined, callerTells()).catch(withPopup);
+    const answer = await this.post<Answer | null>('/inizializzaPasso');
     const call = answer?.['kastrel.hb.ws.auth.auth'];
     if (!call) throw new TypeError('The answer tells of no call');
     return toInfo({ ...call, stato: 'Dispositiva', tipoPasso: 'NumeroVerde' }, daEstero);
@@ -131,40 +142,36 @@ export class LegacyAuthServices {
 
   /** The request becomes what waits for an answer on this phone. */
   private async startToken(): Promise<InformazioniAutenticazione> {
-    await this.rest.doPost(this.address('/inizializzaPasso')).catch(rejectUnlessLost);
+    await this.post('/inizializzaPasso');
     return {};
   }
 
   private async askOtherPhone(): Promise<InformazioniAutenticazione> {
-    const answer = await this.rest.doGet<Answer | null>(this.address('')).catch(rejectUnlessLost);
+    const answer = await this.rest
+      .doGet<Answer | null>(this.address(''), undefined, callerTells())
+      .catch(withPopup);
     return { qrCodeSecureCall: answer?.qrCodeSecureCall };
   }
 
   /** Rejects as long as the customer is on the telephone, which may take the connection away from the app. */
   private async waitForCall(): Promise<void> {
-    const auth = await this.getInfoDispositivaOldGen().catch((failure: unknown) => {
-      if (!(failure instanceof HttpErrorResponse)) throw failure;
-      throw isOutcomeUnknown(failure) && navigator.onLine ? waiting() : whyRefused(failure);
-    });
+    const auth = await this.getInfoDispositivaOldGen(callerTells())
+      .catch(withPopup)
+      .catch((failure: unknown) => {
+        if (!(failure instanceof HttpErrorResponse)) throw failure;
+        throw isOutcomeUnknown(failure) && navigator.onLine ? waiting() : whyRefused(failure);
+      });
     if (auth['kastrel.hb.ws.auth.infoPassoNumeroVerde']?.esitoDisponibile !== 'true') {
       throw waiting(toInfo(auth));
     }
   }
 
+  /** A step of the approval, which tells the customer of its failure. */
+  private post<T>(path: string, body?: object): Promise<T> {
+    return this.rest.doPost<T>(this.address(path), body, undefined, callerTells()).catch(withPopup);
+  }
+
   private address(path: string): string {
     return `${this.endpoint.getCurrentEndpoint().tradingUrl}/auth${path}`;
   }
-}
-
-const whyRefused = (failure: HttpErrorResponse): unknown =>
-  isOutcomeUnknown(failure) ? ERRORE_CONNESSIONE : failure.error;
-
-/** For `catch`: whether it was done is not known, or the body that says why not. */
-export function rejectUnlessLost(failure: HttpErrorResponse): never {
-  throw whyRefused(failure);
-}
-
-/** For `catch`: before the confirmation nothing is carried out, whatever has become of an answer. */
-function rejectAsNotDone(reason: unknown): never {
-  throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
 }

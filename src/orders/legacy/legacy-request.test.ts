@@ -3,10 +3,13 @@ import { Component, InjectionToken, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup } from '@angular/forms';
 import { provideTranslateService } from '@ngx-translate/core';
+import { RsaToken } from '@/device/rsa-token';
+import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { Endpoint } from '@/core/http/endpoint';
 import { RootContext } from '@/core/root-context';
+import { GlobalServices } from '@/core/session/global-services';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { LegacyAuthServices } from './legacy-auth-services';
 import { LegacyRequest, RequestKind } from './legacy-request';
@@ -48,13 +51,14 @@ function open(kind: Kind = {}): LegacyRequest<{ readonly fee?: number }> {
       { provide: KIND, useValue: kind },
       { provide: BaseApi, useValue: { doGet: read, doPost: post } },
       { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ tradingUrl: '' }) } },
-      {
-        provide: LegacyAuthServices,
-        useValue: { operation: () => ({ ask: async () => ({}), send: async () => ({ stato: 'OK' }) }) },
-      },
+      { provide: GlobalServices, useValue: {} },
+      { provide: RsaToken, useValue: {} },
+      { provide: SmartOTPServices, useValue: {} },
       { provide: NotifyService, useValue: { showAlertErrore } },
     ],
   });
+  const operation = { ask: async () => ({}), send: async () => ({ stato: 'OK' }) };
+  vi.spyOn(TestBed.inject(LegacyAuthServices), 'operation').mockReturnValue(operation);
   TestBed.inject(RootContext).loggedIn.set(true);
   return TestBed.createComponent(Screen).componentInstance.request;
 }

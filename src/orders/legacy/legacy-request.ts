@@ -1,13 +1,14 @@
 import { computed, inject } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { BaseApi } from '@/core/http/base-api';
-import { CacheService } from '@/core/http/cache-service';
 import { Endpoint } from '@/core/http/endpoint';
 import { rejectBody } from '@/core/http/failure';
 import { carriedOut, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
+import { orderName } from '../order/order-name';
 import { OrderRoad } from '../order/order-road';
 import type { RequestScreen } from '../order/request-screen';
 import { LegacyAuthServices } from './legacy-auth-services';
@@ -68,10 +69,10 @@ interface Made<R> {
  */
 export class LegacyRequest<R> {
   private readonly auth = inject(LegacyAuthServices);
-  private readonly cache = inject(CacheService);
   private readonly endpoint = inject(Endpoint);
   private readonly loading = inject(LoadingService);
   private readonly rest = inject(BaseApi);
+  private readonly translate = inject(TranslateService);
   private readonly road: OrderRoad<Made<R>, never>;
   /** The request that the screen has opened with has lapsed, was taken back, or may be carried out. */
   private isSpent = false;
@@ -83,8 +84,7 @@ export class LegacyRequest<R> {
   readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);
   readonly amount = computed(() => {
     const request = this.request();
-    const amount = request && this.kind.amount?.(request);
-    return amount == null ? undefined : Number(amount);
+    return request && this.amountOf(request);
   });
   readonly rows = computed(() => {
     const shown = this.road.shown();
@@ -92,8 +92,8 @@ export class LegacyRequest<R> {
   });
 
   constructor(readonly kind: RequestKind<R>) {
-    const { wizardName, form, label } = kind;
-    this.road = new OrderRoad({ wizardName, form, label: () => label });
+    const { wizardName, form } = kind;
+    this.road = new OrderRoad({ wizardName, form, label: ({ request }) => this.nameOf(request) });
     this.approval = this.road.approval;
     if (kind.atOpening) void this.opened.begin();
   }
@@ -116,7 +116,7 @@ export class LegacyRequest<R> {
 
   /** What its service refuses to cancel has lapsed, unless it may have been carried out. */
   private isOver(cancellation: string): Promise<boolean> {
-    return carriedOut(this.rest.doPost(cancellation)).then(
+    return carriedOut(() => this.rest.doPost(cancellation)).then(
       () => true,
       (reason: unknown) => !isInDoubt(reason) && !this.approval.doubt(),
     );
@@ -174,12 +174,21 @@ export class LegacyRequest<R> {
     return made;
   }
 
-  private async confirm({ id, address, request }: Made<R>) {
+  private confirm({ id, address, request }: Made<R>) {
     this.isSpent = true;
     const { confirm = 'autorizzazione', confirmation = () => ({}) } = this.kind;
-    const esito = await carriedOut(this.rest.doPost(`${address}/${confirm}`, confirmation(request, id)));
-    this.cache.resetCacheDispositive();
-    return esito;
+    return this.auth.confirm(`${address}/${confirm}`, confirmation(request, id));
+  }
+
+  private amountOf(request: R): number | undefined {
+    const amount = this.kind.amount?.(request);
+    return amount == null ? undefined : Number(amount);
+  }
+
+  private nameOf(request: R): string {
+    const { label, payee } = this.kind;
+    const text = [this.translate.instant(label), payee?.(request)].filter(Boolean).join(' ');
+    return orderName({ amount: this.amountOf(request), text }, this.translate);
   }
 
   private post(address: string, body?: object): Promise<unknown> {

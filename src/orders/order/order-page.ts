@@ -19,7 +19,7 @@ import { WizardErrorStep } from '@/kit/wizard/wizard-error-step';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { PulsantiAzione } from '../outcome/pulsanti-azione';
 import { Order, OrderParameters } from './order';
-import { OrderHeadline } from './order-kind';
+import { headlineText } from './order-name';
 import { OrderWizard } from './order-wizard';
 import { AddShareEntry } from './share-recipients/add-share-entry';
 import { OrderShortcuts } from './shortcuts/order-shortcuts';
@@ -78,6 +78,10 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   private readonly isRight = formCheck();
   private readonly translate = inject(TranslateService);
 
+  protected readonly headline = computed(() => {
+    const headline = this.order().headline();
+    return headline && { ...headline, text: headlineText(headline, this.translate) };
+  });
   protected readonly before = contentChildren(KstStep);
   protected readonly account = computed(() => {
     const texts = this.accountTexts();
@@ -102,12 +106,6 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
 
   protected save(): void {
     if (this.isRight(...this.fields(this.order().kind.draftNeeds))) void this.order().saveAsDraft();
-  }
-
-  protected headlineText({ text, payee }: OrderHeadline & { readonly payee?: string }): string {
-    return payee
-      ? this.translate.instant('generic.aBeneficiario', { nome: payee })
-      : text && this.translate.instant(text);
   }
 
   private fields(names: readonly string[] = Object.keys(this.order().kind.form.controls)) {

@@ -69,7 +69,10 @@ it('tells who has left that it may be done, and leaves its mark on the device un
   screen.destroy();
   lose(ERRORE_CONNESSIONE);
   await approved;
-  expect(showAlert).toHaveBeenCalledWith('TRANSACTION.UNKNOWN', 'generic.connessionePersaInAutorizzazione');
+  expect(showAlert).toHaveBeenCalledWith(
+    'TRANSACTION.UNKNOWN',
+    'tax\ngeneric.connessionePersaInAutorizzazione',
+  );
   expect(await mark.take()).toBe(false);
   expect(wentOut).not.toHaveBeenCalled();
 });

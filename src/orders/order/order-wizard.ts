@@ -1,4 +1,5 @@
 import { TemplateRef, computed, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
 import { shareclean } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
@@ -13,7 +14,8 @@ import { Payment } from '../approval/operation';
 import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
-import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
+import { Conto, OrderControls, OrderKind } from './order-kind';
+import { ShownHeadline, orderName } from './order-name';
 import type { PlaceName } from './order-place';
 import { OrderRoad } from './order-road';
 import { drawableOutcome } from './drawable-outcome';
@@ -32,6 +34,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private readonly global = inject(GlobalServices);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
+  private readonly translate = inject(TranslateService);
 
   readonly parameters = signal<P | undefined>(undefined);
   /** The default account first. */
@@ -58,7 +61,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const order = this.shown();
     return order ? this.kind.rows(order, this.sent()?.at) : [];
   });
-  readonly headline = computed((): (OrderHeadline & { readonly payee?: string }) | undefined => {
+  readonly headline = computed(() => {
     const order = this.shown();
     return order && this.headlineOf(order);
   });
@@ -74,7 +77,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.road = new OrderRoad({
       wizardName: kind.wizardName,
       form: kind.form,
-      label: (order) => kind.brief(order).title,
+      label: (order) => orderName(this.headlineOf(order), this.translate),
       wentOut: kind.wentOut,
       outcome: ({ disposizione }, checked) =>
         drawableOutcome(kind, { ...checked, ...told(disposizione) }, checked),
@@ -230,7 +233,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return names.every((name) => (asked[name] ?? '') === '' || (told[name] ?? '') !== '');
   }
 
-  private headlineOf(order: O): OrderHeadline & { readonly payee?: string } {
+  private headlineOf(order: O): ShownHeadline {
     const { title, amount, currency } = this.kind.brief(order);
     const headline = this.kind.headline?.(order) ?? { amount, currency, payee: title };
     // Some services write it as a text.

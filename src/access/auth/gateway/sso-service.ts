@@ -2,12 +2,12 @@ import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest } from '@angular
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, defer, firstValueFrom, switchMap, tap, throwError } from 'rxjs';
 import { Platform } from '@/device/platform';
+import { CALLER_TELLS } from '@/core/http/call-marks';
 import { Context } from '@/core/http/context';
 import { Endpoint } from '@/core/http/endpoint';
 import { PLAIN_HTTP } from '@/core/http/provide-kastrel-http';
 import { Navigation } from '@/core/navigation/navigation';
 import { GlobalServices } from '@/core/session/global-services';
-import { carriesOut } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { agentHeader } from './http-access-token-interceptor';
 import { Tokens } from './tokens';
@@ -44,10 +44,9 @@ export class SsoService {
     return defer(() => this.logOn()).pipe(
       catchError(() => throwError(() => refusal)),
       switchMap(() => this.backend.handle(request)),
-      // Of an order that is refused, its approval speaks.
       tap({
         error: ({ status }: HttpErrorResponse) =>
-          void (status === 401 && !carriesOut(request.url) && this.tell()),
+          void (status === 401 && !request.context.get(CALLER_TELLS) && this.tell()),
       }),
     );
   }

@@ -93,9 +93,10 @@ export class RsaForm {
   private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
     const leave = () => this.step.goBack();
     const isLogin = this.isLogin();
-    const esito = await (isLogin
-      ? this.otherPhone.approve(operation, undefined, LOGIN_TEXTS)
-      : this.otherPhone.approve(operation, leave));
+    const esito = await this.otherPhone.approve(
+      operation,
+      isLogin ? { texts: LOGIN_TEXTS } : { refused: leave, doubt: this.step.error },
+    );
     if (!esito && isLogin) leave();
     return esito;
   }

@@ -188,8 +188,8 @@ export class PrelievoCardlessController {
         return undefined;
       }
       const payment = { amount: this.form.getRawValue().importo, ibans: [] };
-      const operation = { ...this.auth.ordine<never>(FUNCTION, order.id), payment, whenUnknown: LOST };
-      return { order, operation };
+      const operation = this.auth.ordine<never>(FUNCTION, order.id);
+      return { order, operation: { ...operation, isQuiet: true, payment, whenUnknown: LOST } };
     });
   }
 

@@ -1,5 +1,7 @@
+import { HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { secretEnd } from '@/core/http/call-marks';
 import { rejectBody } from '@/core/http/failure';
 import { Profile } from '@/core/session/profile';
 import { accountLabel, estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
@@ -74,7 +76,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   }
 
   enrollment(account: Id, session: Id): Promise<DaAutorizzare> {
-    return this.check(`enrollment/${segment(account)}/${segment(session)}`);
+    return this.checkSession(`enrollment/${segment(account)}`, session);
   }
 
   modificaContoAddebito(
@@ -103,12 +105,12 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   }
 
   disattivazione(session: Id): Promise<DaAutorizzare> {
-    return this.check(`disattivazione/${segment(session)}`);
+    return this.checkSession('disattivazione', session);
   }
 
   generaCodice(session: Id): Promise<DaAutorizzare> {
     const address = `${this.path}/controllo/generacodiceattivazione/${segment(session)}`;
-    return this.rest.doGet<DaAutorizzare>(address).catch(rejectBody);
+    return this.rest.doGet<DaAutorizzare>(address, undefined, secretEnd()).catch(rejectBody);
   }
 
   cercaTransazioni(query: TransactionQuery): Promise<{ readonly transazioni: readonly Transazione[] }> {
@@ -135,7 +137,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       'JiffyServices_listaServiziOperativi',
       () =>
         this.rest
-          .doGet<{ serviziOperativi?: readonly ServizioOperativo[] | null }>(address)
+          .doGet<{ serviziOperativi?: readonly ServizioOperativo[] | null }>(address, undefined, secretEnd())
           .catch(rejectBody),
       undefined,
       session,
@@ -143,8 +145,13 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
     return serviziOperativi ?? [];
   }
 
-  private check(path: string, body?: object): Promise<DaAutorizzare> {
-    return this.rest.doPost<DaAutorizzare>(`${this.path}/controllo/${path}`, body).catch(rejectBody);
+  private check(path: string, body?: object, context?: HttpContext): Promise<DaAutorizzare> {
+    const address = `${this.path}/controllo/${path}`;
+    return this.rest.doPost<DaAutorizzare>(address, body, undefined, context).catch(rejectBody);
+  }
+
+  private checkSession(path: string, session: Id): Promise<DaAutorizzare> {
+    return this.check(`${path}/${segment(session)}`, undefined, secretEnd());
   }
 }
 

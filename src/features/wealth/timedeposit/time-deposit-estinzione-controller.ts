@@ -16,6 +16,7 @@ import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { explainRefusal } from '@/orders/approval/explain-refusal';
 import { OperationApproval } from '@/orders/approval/operation-approval';
+import { orderName } from '@/orders/order/order-name';
 import { ScreenSteps } from '@/kit/wizard/screen-steps';
 import { depositRows } from './deposit-rows';
 import { currentProduct } from './products';
@@ -101,6 +102,7 @@ export class TimeDepositEstinzioneController {
   }
 
   private async tellWhoHasLeft(): Promise<void> {
-    if (this.approval.isLeft) await this.approval.tell(`${this.texts}.lbl.estinzionePageTitle`);
+    const headline = { amount: this.deposit!.importo, text: `${this.texts}.lbl.estinzionePageTitle` };
+    if (this.approval.isLeft) await this.approval.tell(orderName(headline, this.translate));
   }
 }

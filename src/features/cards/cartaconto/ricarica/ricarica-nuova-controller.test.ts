@@ -107,7 +107,7 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
   expect(request.amount()).toBe(12.5);
   await request.approval.approve({ type: 'nothing needed' });
   const requests = `/older${path}/rapporti/3/richieste`;
-  expect(write.mock.calls).toEqual([
+  expect(write.mock.calls.map(([address, body]) => [address, body])).toEqual([
     [requests, { [type]: { pan: PAN, importo: 12.5 } }],
     [`${requests}/9/initAutorizzazione`, undefined],
     [`${requests}/9/autorizzazione`, confirmation],

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { BaseApi } from '@/core/http/base-api';
-import { carriedOut } from '@/core/session/carried-out';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
@@ -30,7 +29,7 @@ export class OrderRevocation {
           ...this.auth.operation(),
           functionName: 'TRADING',
           id: request,
-          confirm: () => carriedOut(this.rest.doPost(`${request}/autorizza`)),
+          confirm: () => this.auth.confirm(`${request}/autorizza`),
           whenUnknown: 'trading.esitoIncerto',
           rows: [
             row('ordine', order.idOrdine),

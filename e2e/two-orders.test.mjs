@@ -1,0 +1,59 @@
+// Two orders under way at once: each one tells its own end, in its own words.
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { DOWN, openLogin } from './bank.mjs';
+import { checkTransfer, order, transferBank } from './checked-transfer.mjs';
+import { button, field, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
+
+const app = useApp();
+
+const CALL = { codiceCredenziale: 'NUMERO_VERDE_BASE', numeroDaChiamare: '800123456', otp: '4711' };
+const refusal = { status: 400, body: { codiceErrore: 'A_NUMERO_VERDE_CHIAMATA_ERRATA' } };
+const CORS = { 'access-control-allow-origin': '*' };
+
+test('who has left an order hears of it by payee and amount; the one on the screen keeps its own doubt', async () => {
+  const page = await openLogin(app, 'ROPC', {
+    ...transferBank(),
+    '/sepa/controllo': [
+      { body: { ...order, id: 35, importo: 35 } },
+      { body: { ...order, id: 200, importo: 200 } },
+    ],
+    '/dispo/BONIFICOSEPA GET': [{ body: CALL }, { body: CALL }, { body: { codiceCredenziale: 'OTP' } }],
+    '/autorizza/200': [DOWN, refusal],
+  });
+  // The bank is asked for the yes to the first one, and takes its time.
+  const asked = new Promise((resolve) => {
+    void page.route(/\/autorizza\/35/, (route) =>
+      resolve(() => route.fulfill({ headers: CORS, status: 400, json: refusal.body })),
+    );
+  });
+  await checkTransfer(page);
+  await button(page, 'Autorizza').click();
+  const answer = await asked;
+  await page.goBack();
+  await page.locator('order-page').waitFor({ state: 'detached' });
+
+  await checkTransfer(page, async () => undefined);
+  const approve = async (otp) => {
+    await field(page, 'Inserisci OTP').fill(otp);
+    await button(page, 'Autorizza').click();
+  };
+  await approve('111111');
+  await reads(page, /controlla tra i movimenti/);
+
+  const popup = page.locator('ion-alert');
+  await answer();
+  await popup.getByText(/35,00\s€.*a Lucia/).waitFor();
+  assert.match(await popup.innerText(), /Operazione non/);
+  await button(popup, 'Ok').click();
+  await popup.waitFor({ state: 'detached' });
+  await page.locator('summary-heading').getByText(/200/).waitFor();
+
+  // Refused now, it may still have gone out before.
+  await approve('222222');
+  await reads(page, /chiamata/);
+  await reads(page, /controlla tra i movimenti/);
+  assert.equal(await popup.count(), 0);
+  await page.close();
+});
