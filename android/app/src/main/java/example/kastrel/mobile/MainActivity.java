@@ -20,7 +20,22 @@ public class MainActivity extends BridgeActivity {
             getApplication().registerActivityLifecycleCallbacks(new HiddenInRecents());
         }
         super.onCreate(savedInstanceState);
+        emptyCache();
         EdgeToEdge.enable(this);
+    }
+
+    @Override
+    public void onStop() {
+        super.onStop();
+        emptyCache();
+    }
+
+    // The web view keeps on the disk whatever answer of the bank does not forbid it. A phone without a usable one has no
+    // bridge, and shows a notice.
+    private void emptyCache() {
+        if (bridge != null) {
+            bridge.getWebView().clearCache(true);
+        }
     }
 
     // Before Android 13 only a window that allows no pictures stays out of that list. Customers take some of their
