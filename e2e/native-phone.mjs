@@ -105,6 +105,7 @@ export function nativePhone(kind, library) {
   const calls = [];
   const listeners = {};
   const kept = {};
+  const folders = new Set();
   let page;
   let isRegistered = false;
 
@@ -146,6 +147,17 @@ export function nativePhone(kind, library) {
     'DeviceSecurityDetect.isJailBreakOrRooted': () => ({ value: false }),
     'FileOpener.open': ({ filePath }) => {
       if (!phone.files.has(filePath.replace('file:///', ''))) throw refusal('File not found', '9');
+    },
+    'Filesystem.mkdir': ({ directory, path }) => {
+      const folder = `${directory}/${path}`;
+      if (folders.has(folder)) throw refusal('Directory already exists', 'OS-PLUG-FILE-0010');
+      folders.add(folder);
+    },
+    'Filesystem.readdir': ({ directory, path }) => {
+      const folder = `${directory}/${path}`;
+      if (!folders.has(folder)) throw refusal('There is no such file', 'OS-PLUG-FILE-0013');
+      const inside = [...folders].filter((other) => other.startsWith(`${folder}/`));
+      return { files: inside.map((other) => ({ name: other.slice(folder.length + 1) })) };
     },
     'Filesystem.rmdir': ({ directory, path }) => {
       const inside = [...phone.files].filter((file) => file.startsWith(`${directory}/${path}/`));

@@ -1,4 +1,5 @@
 import { Capacitor } from '@capacitor/core';
+import { takePicture } from '../browser/camera';
 import type { Camera, Picture } from '../camera';
 import { PICTURE_SIDE, smallPicture } from '../small-picture';
 
@@ -16,12 +17,15 @@ const REFUSALS: Readonly<Record<string, Picture>> = {
  */
 export const camera: Camera = {
   take: async (source) => {
+    const isAndroid = Capacitor.getPlatform() === 'android';
+    // The plug-in ends the app where Android 8 to 10 have no picker for pictures.
+    if (isAndroid && source === 'gallery') return takePicture(source);
     try {
       const { Camera: Plugin, CameraDirection } = await import('@capacitor/camera');
       const options = {
         targetWidth: PICTURE_SIDE,
         targetHeight: PICTURE_SIDE,
-        editable: Capacitor.getPlatform() === 'ios' ? 'in-app' : 'no',
+        editable: isAndroid ? 'no' : 'in-app',
       } as const;
       const file =
         source === 'camera'

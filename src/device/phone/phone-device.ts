@@ -164,7 +164,7 @@ export const phoneDevice: Provider[] = [
   { provide: WebWindow, useValue: webWindow },
   // Without the plug-in the app keeps its values in the plain store.
   ...(Capacitor.isPluginAvailable('NativeBiometric')
-    ? [{ provide: SecureStore, useValue: secureStore }]
+    ? [{ provide: SecureStore, useFactory: secureStore }]
     : []),
   {
     provide: DeepLinks,

@@ -32,6 +32,7 @@ describe('what the phone brings along for the bank', () => {
         plugin('CapacitorHttp', 'request'),
         plugin('CapacitorCookies', 'clearAllCookies'),
         plugin('NativeBiometric', 'getData', 'setData', 'deleteData'),
+        plugin('Filesystem', 'mkdir', 'readdir'),
         plugin('DeviceSecurityDetect', 'isJailBreakOrRooted'),
       ],
     });
@@ -76,21 +77,57 @@ describe('what the phone brings along for the bank', () => {
     expect(new TextDecoder().decode(answer.data as ArrayBuffer)).toBe(text);
   });
 
-  it('keeps secrets for this installation alone', async () => {
+  describe('a secret of an iPhone', () => {
     const kept = new Map<string, string>();
-    callPlugin.mockImplementation(async (_plugin, method, options) => {
-      const { key, value } = options as { key: string; value: string };
-      if (method === 'setData') return void kept.set(key, value);
-      if (!kept.has(key)) throw new Error('No data found');
-      return { value: kept.get(key) };
+    const folders = new Set<string>();
+    let isReadable: boolean;
+
+    /** A start of the app. */
+    async function start(): Promise<SecureStore> {
+      TestBed.resetTestingModule();
+      TestBed.configureTestingModule({ providers: await provideDevice() });
+      return TestBed.inject(SecureStore);
+    }
+
+    beforeEach(() => {
+      kept.clear();
+      folders.clear();
+      isReadable = true;
+      callPlugin.mockImplementation(async (_plugin, method, options) => {
+        const { key, value, path } = options as { key: string; value: string; path: string };
+        if (method === 'setData') return void kept.set(key, value);
+        if (method === 'mkdir' && !folders.has(path)) return void folders.add(path);
+        if (method === 'readdir' && folders.has(path) && isReadable) {
+          const inside = [...folders].filter((folder) => folder.startsWith(`${path}/`));
+          return { files: inside.map((folder) => ({ name: folder.slice(path.length + 1) })) };
+        }
+        if (!kept.has(key)) throw new Error('Refused');
+        return { value: kept.get(key) };
+      });
     });
-    const store = TestBed.inject(SecureStore);
-    expect(await store.read('user')).toBeNull();
-    await store.write('user', 'Livia');
-    expect(await store.read('user')).toBe('Livia');
-    // The app is removed and installed again, but the phone has kept it.
-    localStorage.clear();
-    expect(await store.read('user')).toBeNull();
+
+    it('is for this installation alone', async () => {
+      const store = await start();
+      expect(await store.read('user')).toBeNull();
+      await store.write('user', 'Livia');
+      expect(await store.read('user')).toBe('Livia');
+      // The app is removed and installed again, but the phone has kept it.
+      folders.clear();
+      expect(await (await start()).read('user')).toBeNull();
+    });
+
+    it('outlasts the store of the web view, where earlier versions had the id', async () => {
+      localStorage.setItem('installation', 'former');
+      kept.set('former.user', 'Livia');
+      expect(await (await start()).read('user')).toBe('Livia');
+      localStorage.clear();
+      const store = await start();
+      isReadable = false;
+      await expect(store.read('user')).rejects.toThrow();
+      await expect(store.write('user', 'Ada')).rejects.toThrow();
+      isReadable = true;
+      expect(await store.read('user')).toBe('Livia');
+    });
   });
 
   it.each([
