@@ -48,6 +48,22 @@ test('a member pays up to the limit, and nobody for whom there is no number', as
   await page.close();
 });
 
+test('a number typed over that of a contact is paid under its own, never under his name', async () => {
+  const page = await openDemo(app);
+  await goTo(page, 'vix/pagamenti/nuovo');
+  await pick(page, 'Matteo Sordelli');
+  await fill(page, { Importo: '12', Messaggio: 'Pizza' });
+  const heading = page.locator('summary-heading');
+  await button(page, 'Procedi').click();
+  await heading.getByText('a Matteo Sordelli').waitFor();
+  await button(page, 'Indietro').click();
+  await fill(page, { Destinatario: '3331234567' });
+  await button(page, 'Procedi').click();
+  await heading.getByText('a 3331234567').waitFor();
+  assert.doesNotMatch(await heading.innerText(), /Matteo/);
+  await page.close();
+});
+
 test('who leaves the service can join it again', async () => {
   const page = await openDemo(app);
   await goTo(page, 'vix/account');

@@ -103,6 +103,8 @@ export class ReachablePayee {
       taken?.(info);
     });
     this.known.checkFilled();
+    // Who has neither number nor address that can be paid is missed at once.
+    this.controls.contact.markAsTouched();
     if (question && contacts.length > 1) await this.ask(question);
   }
 

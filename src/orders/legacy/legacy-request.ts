@@ -8,7 +8,7 @@ import { rejectBody } from '@/core/http/failure';
 import { carriedOut, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
-import { orderName } from '../order/order-name';
+import { Recipient, headlineText, orderName } from '../order/order-name';
 import { OrderRoad } from '../order/order-road';
 import type { RequestScreen } from '../order/request-screen';
 import { LegacyAuthServices } from './legacy-auth-services';
@@ -49,6 +49,8 @@ export interface RequestKind<R> extends RequestScreen {
   readonly amountLabel?: string;
   /** Who gets it: card or phone number. */
   readonly payee?: (request: R) => string | null | undefined;
+  /** The same as the customer reads it, below the kind of request. */
+  readonly recipient?: (request: R) => Recipient;
   readonly rows: (request: R) => readonly DetailRow[];
   /** The rows only need the form: the service may send nothing back. */
   readonly showsForm?: boolean;
@@ -85,6 +87,10 @@ export class LegacyRequest<R> {
   readonly amount = computed(() => {
     const request = this.request();
     return request && this.amountOf(request);
+  });
+  readonly recipient = computed(() => {
+    const request = this.request();
+    return request && this.kind.recipient?.(request);
   });
   readonly rows = computed(() => {
     const shown = this.road.shown();
@@ -186,8 +192,9 @@ export class LegacyRequest<R> {
   }
 
   private nameOf(request: R): string {
-    const { label, payee } = this.kind;
-    const text = [this.translate.instant(label), payee?.(request)].filter(Boolean).join(' ');
+    const { label, recipient = () => ({}) } = this.kind;
+    const text =
+      `${this.translate.instant(label)} ${headlineText(recipient(request), this.translate)}`.trim();
     return orderName({ amount: this.amountOf(request), text }, this.translate);
   }
 

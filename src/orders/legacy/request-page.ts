@@ -6,12 +6,13 @@ import {
   TemplateRef,
   computed,
   contentChild,
+  inject,
   input,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -24,6 +25,7 @@ import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { OperationApproval } from '../approval/operation-approval';
+import { Recipient, headlineText } from '../order/order-name';
 import type { RequestScreen } from '../order/request-screen';
 import { LegacyRequest, RequestKind } from './legacy-request';
 
@@ -33,6 +35,7 @@ export interface ShownRequest {
   readonly opened?: LegacyRequest<unknown>['opened'];
   /** The amount of money that is moved, if any. */
   readonly amount?: Signal<number | undefined>;
+  readonly recipient?: Signal<Recipient | undefined>;
   readonly rows: Signal<readonly DetailRow[] | undefined>;
   readonly approval: OperationApproval<never>;
   readonly validateRequest: () => Promise<void>;
@@ -96,7 +99,8 @@ export interface ShownRequest {
             <summary-heading
               [label]="request().kind.amountLabel ?? 'bonifico.importo.label'"
               [amount]="amount()"
-              [text]="request().kind.label"
+              [name]="recipient()?.payee ?? ''"
+              [text]="summary()"
             />
           }
           <detail-rows [rows]="request().rows()" />
@@ -108,11 +112,7 @@ export interface ShownRequest {
           />
         </ng-template>
         <ng-template kstStep="success">
-          <outcome-heading
-            [label]="request().kind.amountLabel"
-            [amount]="amount()"
-            [subtitle]="request().kind.done ?? request().kind.label"
-          />
+          <outcome-heading [label]="request().kind.amountLabel" [amount]="amount()" [subtitle]="outcome()" />
           <ng-container [ngTemplateOutlet]="buttons() ?? null" />
           <detail-rows [rows]="request().rows()" />
           <outcome-footer />
@@ -141,6 +141,7 @@ export class RequestPage {
   protected readonly buttons = contentChild<TemplateRef<unknown>>('buttons');
 
   protected readonly amount = computed(() => this.request().amount?.());
+  protected readonly recipient = computed(() => this.request().recipient?.());
   /** What must be read before the form can show, until it is there. */
   protected readonly opening = computed(() => {
     const { kind, opened } = this.request();
@@ -148,9 +149,28 @@ export class RequestPage {
     return reading?.value() ? undefined : reading;
   });
 
+  protected readonly summary = computed(() => this.lines(this.request().kind.label, this.who()));
+  /** Who gets it stands before a sentence that the outcome has of its own. */
+  protected readonly outcome = computed(() => {
+    const { done } = this.request().kind;
+    return done ? this.lines(this.who(), done) : this.summary();
+  });
+
   private readonly isRight = formCheck();
+  private readonly translate = inject(TranslateService);
 
   protected submit(): void {
     if (this.isRight(this.request().kind.form)) void this.request().validateRequest();
+  }
+
+  private who(): string {
+    return headlineText(this.recipient() ?? {}, this.translate);
+  }
+
+  private lines(...texts: readonly string[]): string {
+    return texts
+      .filter(Boolean)
+      .map((text): string => this.translate.instant(text))
+      .join('\n');
   }
 }

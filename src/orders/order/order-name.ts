@@ -3,10 +3,16 @@ import { kstcurrency } from '@/core/formats/kstcurrency';
 import { nameWithin } from '@/core/formats/plain-text';
 import type { OrderHeadline } from './order-kind';
 
-export type ShownHeadline = OrderHeadline & { readonly payee?: string };
+/** Who or what gets the money: a person's or firm's name, whose initials show beside it, or any other text. */
+export interface Recipient {
+  readonly payee?: string;
+  readonly text?: string;
+}
+
+export type ShownHeadline = OrderHeadline & Recipient;
 
 /** What stands below the amount. */
-export function headlineText({ text = '', payee }: ShownHeadline, translate: TranslateService): string {
+export function headlineText({ text = '', payee }: Recipient, translate: TranslateService): string {
   return payee
     ? translate.instant('generic.aBeneficiario', { nome: payee })
     : text && translate.instant(text);

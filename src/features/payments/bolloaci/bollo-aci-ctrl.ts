@@ -52,7 +52,11 @@ export class BolloAciCtrl {
       date: order.dataInserimento,
       account: order.contoAddebito,
     }),
-    headline: ({ totaleAddebito }) => ({ amount: totaleAddebito, text: 'bolloaci.bolloAci' }),
+    headline: ({ totaleAddebito }) => ({
+      amount: totaleAddebito,
+      label: 'bolloaci.riepilogo.importoTotale',
+      text: 'bolloaci.bolloAci',
+    }),
     cost: () => null,
     started: ({ parametri }) => this.started(parametri),
     unfilled: () => this.fromOrder({}),

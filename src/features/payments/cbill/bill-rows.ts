@@ -1,5 +1,5 @@
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
-import { Conto } from '@/orders/order/order-kind';
+import { Conto, OrderHeadline } from '@/orders/order/order-kind';
 import { BILL_STATES, CBill } from './cbill';
 
 const KEY = 'cbill.riepilogo';
@@ -51,6 +51,14 @@ export function billRows(order: CBill, account: Conto | null, vehicle: Vehicle =
     ],
   ];
 }
+
+/** With the total of the rows, once the bank has said it. */
+export const billHeadline = (order: CBill): OrderHeadline => ({
+  amount: order.importoTotale ?? order.importo,
+  label: order.importoTotale == null ? undefined : `${KEY}.totaleFattura`,
+  currency: order.divisa,
+  text: billerName(order),
+});
 
 /** Whom the order pays. */
 export const billerName = ({ intestazioneBiller, descrizioneBiller, codiceBiller }: CBill): string =>

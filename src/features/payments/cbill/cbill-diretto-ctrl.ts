@@ -15,7 +15,7 @@ import { OrderPlace } from '@/orders/order/order-place';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { BillEntry } from './bill-entry';
-import { billRows, billerName } from './bill-rows';
+import { billHeadline, billRows } from './bill-rows';
 import { Biller, CBill, CBillParameters } from './cbill';
 import { CBillServices, CarTaxServices } from './cbill-services';
 import { CBILL_TABS } from './cbill-tabs';
@@ -70,11 +70,7 @@ abstract class CBillScreen {
       date: order.dataInserimento,
       account: order.contoAddebito,
     }),
-    headline: (order) => ({
-      amount: order.importoTotale ?? order.importo,
-      currency: order.divisa,
-      text: billerName(order),
-    }),
+    headline: billHeadline,
     cost: () => (this.entry.isCarTax() ? null : this.entry.controls.importo.value),
     started: (parameters) => {
       this.entry.started(parameters);

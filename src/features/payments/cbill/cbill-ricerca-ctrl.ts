@@ -15,7 +15,7 @@ import { OrderPage } from '@/orders/order/order-page';
 import { OrderPlace } from '@/orders/order/order-place';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
-import { billRows, billerName } from './bill-rows';
+import { billHeadline, billRows, billerName } from './bill-rows';
 import { BillerSearch } from './biller-search';
 import { BILL_STATES, Biller, CBill, CBillParameters, Fattura, amountOf } from './cbill';
 import { CBillServices, FattureQuery } from './cbill-services';
@@ -93,11 +93,7 @@ export class CBillRicercaCtrl {
     texts: 'cbill',
     prefills: [],
     brief: (order) => ({ title: billerName(order), amount: order.importo, account: order.contoAddebito }),
-    headline: (order) => ({
-      amount: order.importoTotale ?? order.importo,
-      currency: order.divisa,
-      text: billerName(order),
-    }),
+    headline: billHeadline,
     accountChosen: ({ id }) => void this.readTaxCodes(id),
     toOrder: () => this.toOrder(),
     // There are no drafts here.

@@ -51,6 +51,9 @@ export function paymentEntry(): (payment: Payment) => ListEntry {
 
 /** The payee according to the order behind the payment, which the list contains for some kinds. */
 function payeeOf({ dettaglio }: Payment): string {
-  const { nomeBeneficiario, beneficiario } = (dettaglio?.disposizione ?? {}) as OrderPayee;
-  return nomeBeneficiario || beneficiario?.anagrafica || '';
+  const { nomeBeneficiario, beneficiario, intestazioneBiller } = (dettaglio?.disposizione ??
+    {}) as OrderPayee & {
+    readonly intestazioneBiller?: string | null;
+  };
+  return nomeBeneficiario || beneficiario?.anagrafica || intestazioneBiller || '';
 }

@@ -50,8 +50,8 @@ export class VixElencoCtrl {
       if (!recipientAlias) return { title: formatDate(timestamp, language), named: false };
       const { amount, currency, state } = transfer;
       return {
-        title: recipientAlias,
-        kind: recipientNickname,
+        title: recipientNickname || recipientAlias,
+        kind: recipientNickname && recipientAlias,
         day: timestamp,
         amount: Math.abs(Number(amount)),
         currency,

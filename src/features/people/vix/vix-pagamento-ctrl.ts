@@ -82,10 +82,13 @@ export class VixPagamentoCtrl {
       const { conto, destinatario, importo, messaggio } = this.form.getRawValue();
       return { cellulareDest: destinatario, importo, messaggio, selectedIdRapporto: conto!.id };
     },
+    besides: () => ({ nome: this.payee.name() }),
     cancel: 'annullamento',
     confirmation: () => undefined,
     amount: ({ importo }) => importo,
     payee: ({ cellulareDest }) => cellulareDest,
+    recipient: ({ cellulareDest: number, nome: payee }) =>
+      payee ? { payee } : { text: this.translate.instant('generic.aBeneficiario', { nome: number }) },
     rows: ({ cellulareDest, commissioni, messaggio }) => [
       row('rapporto', this.form.value.conto?.label, 'account'),
       row('destinatario', cellulareDest, 'text', { dash: true }),

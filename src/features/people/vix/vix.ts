@@ -33,6 +33,8 @@ export interface TransferParameters extends Offer {
 }
 
 export interface TransferRequest {
+  /** Of the contact whose number it is. */
+  readonly nome?: string;
   readonly cellulareDest?: string | null;
   readonly importo?: string | number | null;
   readonly messaggio?: string | null;

@@ -17,7 +17,7 @@ import { MainAmount } from '../main-amount/main-amount';
         <small>{{ label() | translate }}</small>
         <main-amount [amount]="amount()" [currency]="currency()" />
       }
-      {{ text() | translate }}
+      <span>{{ text() | translate }}</span>
     </div>
   `,
   styles: `
@@ -32,6 +32,10 @@ import { MainAmount } from '../main-amount/main-amount';
     div {
       min-width: 0;
       overflow-wrap: anywhere;
+    }
+
+    span {
+      white-space: pre-line;
     }
   `,
 })

@@ -76,6 +76,7 @@ export class RicaricaNuovaController {
     besides: () => ({ rapporto: this.form.value.conto!.codiceIban }),
     amount: ({ importo }) => importo,
     payee: ({ pan }) => pan,
+    recipient: ({ pan }) => ({ text: inFours(this.shown(pan)) }),
     rows: (topUp) => this.kind.rows({ ...topUp, pan: this.shown(topUp.pan) }),
   });
 

@@ -110,6 +110,7 @@ export class TradingOrderNewCtrl {
     whenUnknown: 'trading.esitoIncerto',
     amount: ({ controvalorePresunto }) => controvalorePresunto || null,
     amountLabel: 'trading.controvalorePresunto',
+    recipient: ({ descTitolo }) => ({ text: descTitolo ?? '' }),
     rows: (request) => requestRows(request, this.texts),
   });
 
