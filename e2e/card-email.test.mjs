@@ -120,29 +120,41 @@ test('who goes back while it is being sent hears what came of it, and finds a ne
 const PICTURE =
   'iVBORw0KGgoAAAANSUhEUgAAADIAAAAyAQAAAAA2RLUcAAAArElEQVR42oWQuwrCQBBF75ptAguzYJsyYGvAMpJ8oq3/4QckfYK2QpqArbDBgTQJayHuAwunGQ7M64ywAIB2g0/85EkcayE9J5YvlQnqJOmpjvq6eA4fIl5SRY3nVcx5qz2T7ZRdHEuu05kHz+q8u6/sGGZfXpE0XxYvbW4q7109nhkewX5FI3Tm5026GrEN/VaiLvTjgiMfdepjPyR56EdUDqEfF/D3ij//fgPejTWMXOTs5wAAAABJRU5ErkJggg==';
 
-test('the RSA token of this phone signs what the picture for other phones says', async () => {
-  const token = { serialNumber: 123, signatureQrCodeBase64: PICTURE };
-  const { page, bodies } = await openCards(
+const openWithToken = (tipoPasso, token) =>
+  openCards(
     {
-      '/auth GET': auth('OtpSignaturePayload', { [`${HB}auth.infoPassoOtp`]: token }),
+      '/auth GET': auth(tipoPasso, { [`${HB}auth.infoPassoOtp`]: { serialNumber: 123, ...token } }),
       '/auth/credenziale': { body: {} },
     },
     (page) =>
       page.addInitScript(() => {
         const library = {
           getTokenList: () => [{ serialNumber: '00123' }],
+          generatePasscode: ({ pin }) => ({ passcode: `445566${pin}` }),
           getTDPRawData: ({ tdpDataText }) => `tdpTransactionData:${tdpDataText}tdpTransactionID`,
           getTDPDataSignature: ({ tdpPINText, tdpDataText }) => `${tdpPINText}-${tdpDataText}`,
         };
         globalThis.kastrelDevice = { rsaToken: (operation, options) => library[operation](options) };
       }),
   );
+
+test('the RSA token of this phone signs what the picture for other phones says', async () => {
+  const { page, bodies } = await openWithToken('OtpSignaturePayload', { signatureQrCodeBase64: PICTURE });
   await change(page);
   await reads(page, 'Cambia posta');
   await page.locator('rsa-form input').fill('1234');
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
   assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: { firmaCorta: '1234-Cambia posta' } }]);
+});
+
+test('the RSA token of this phone needs no PIN where a code alone is wanted', async () => {
+  const { page, bodies } = await openWithToken('Otp');
+  await change(page);
+  await page.locator('rsa-form').waitFor();
+  await button(page, 'Autorizza').click();
+  await reads(page, 'Operazione effettuata');
+  assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: { token: '445566', captchaAnswer: '' } }]);
 });
 
 test('a call approves, although an answer is lost meanwhile; one that is given up approves nothing', async () => {

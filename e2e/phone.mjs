@@ -29,8 +29,10 @@ export const withPhone = (state) => (page) =>
         },
         getPendingOperationAndMessage: () => phone.waiting ?? refuse('NO_PENDING_OPERATIONS'),
         getOTPAndMessage: () => phone.waiting ?? refuse('INVALID_QR_CODE'),
-        getOTPWithMessageCheck: (_, pin) =>
-          pin === phone.pin ? '654321' : refuse('DECRYPTION_ERROR', { otp: '000000' }),
+        getOTPWithMessageCheck: (_, pin, message) => {
+          if (message !== phone.waiting) refuse('WRONG_DATA');
+          return pin === phone.pin ? '654321' : refuse('DECRYPTION_ERROR', { otp: '000000' });
+        },
         getOtp: (_, pin) => (pin === phone.pin ? '654321' : refuse('DECRYPTION_ERROR')),
         confirmChangePin: () => done,
         closeOperation: (_, isConfirmed) => (isConfirmed ? done : refuse('OPERATION_CANCELED_BY_USER')),

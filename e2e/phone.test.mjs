@@ -235,11 +235,12 @@ describe('a token that is elsewhere', () => {
 
 test('the link of a payment page gets a code to type there', async () => {
   const copying = parameters({ 'TOKENRSA.COPIA_TOKEN': true });
-  const page = await open({ '/public/prelogin': copying }, ACTIVE, owned(ACCOUNT));
+  const wordless = JSON.stringify({ resultCode: 'SUCCESS' });
+  const page = await open({ '/public/prelogin': copying }, { ...ACTIVE, waiting: wordless }, owned(ACCOUNT));
   await password(page).waitFor();
   const link = `kastrel://kastrel-psd2-payments/default/authorization?tipoToken=SCOTP_SW&payload=${btoa('1')}`;
   await page.evaluate((address) => globalThis.kastrelDevice.openLink(address), link);
-  await reads(page, ACTIVE.waiting);
+  await reads(page, 'Operazione in corso');
   const pin = field(page, 'PIN del token software');
   // What is too long is refused, not cut to a PIN that he has not typed.
   await pin.pressSequentially(`${PIN}1`);
@@ -368,9 +369,16 @@ describe('a notification', () => {
     await page.locator('request-view').getByRole('button', { name: 'Ok', exact: true }).click();
     await reads(page, another);
 
-    // The newest request counts.
-    await notify(page, JSON.stringify({ 'PNjson.op': 'Bonifico', 'PNjson.importo': '20,00' }));
+    // The newest request counts, also one whose notification is late.
+    const transfer = (amount) => JSON.stringify({ 'PNjson.op': 'Bonifico', 'PNjson.importo': amount });
+    await notify(page, transfer('20,00'));
     await reads(page, '20,00');
+    await pin.fill(PIN);
+    await page.evaluate((message) => (globalThis.phone.waiting = message), transfer('9.000,00'));
+    await button(page, 'Conferma').click();
+    await reads(page, '9.000,00');
+    const alerts = page.locator('request-view [role=alert]');
+    assert.match((await alerts.allInnerTexts()).join(), /^Questa è un'altra richiesta[^,]*$/);
     await pin.fill(PIN);
     await button(page, 'Rifiuta').click();
     await page.locator('request-view').waitFor({ state: 'detached' });

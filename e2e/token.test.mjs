@@ -469,10 +469,12 @@ test("a provider's login is confirmed or refused in the middle of a session, whi
   const openLink = () => page.evaluate((address) => globalThis.kastrelDevice.openLink(address), link);
   await openLink();
   const pin = page.locator('request-view input');
+  await reads(page, 'Operazione in corso');
   await pin.fill('1234');
   await button(page, 'Conferma').click();
   await reads(page, "L'accesso non è stato confermato");
   assert.equal(await pin.inputValue(), '');
+  assert.equal(await page.getByText('Campo obbligatorio').count(), 0);
   await pin.fill('1234');
   const confirmed = page.waitForRequest((one) => one.url().includes(hub) && one.method() === 'POST');
   await button(page, 'Conferma').click();

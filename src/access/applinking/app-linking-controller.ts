@@ -29,6 +29,7 @@ const MISSING = 'generic.tokenNonInstallato';
 const UNUSABLE = 'applinking.richiestaNonValida';
 const SMART_OTP_TEXTS = {
   title: 'applinking.smartOtp.title',
+  access: 'applinking.credenziali.descrizione',
   pin: 'applinking.smartOtp.inserisciCodicePin',
   refuse: 'applinking.smartOtp.btnAnnulla',
   confirm: 'applinking.smartOtp.btnConferma',

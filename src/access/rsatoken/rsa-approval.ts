@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { HubToken, PendingOperationServices } from '@/core/session/pending-operation-services';
 import { isInDoubt } from '@/core/session/carried-out';
 import { logError } from '@/core/utility/log-error';
-import type { Authenticator } from '@/orders/authenticator/authenticator';
+import { Authenticator, MAY_HAVE_ARRIVED } from '@/orders/authenticator/authenticator';
 import type { PendingRequest } from '@/orders/authenticator/pending-request';
 import { OtpSoftwareTokenService, isSameSerial } from './otp-software-token-service';
 
@@ -21,9 +21,9 @@ const WINDOW: Authenticator['texts'] = {
 };
 const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' };
 
-/** For `catch`: what went wrong, as a text key. Who does not know whether his yes has arrived looks before he repeats it. */
+/** For `catch`: what went wrong, as a text key. */
 const say = (reason: string) => (failure: unknown) => {
-  throw `${TEXTS}.${isInDoubt(failure) ? 'esitoIncerto' : reason}`;
+  throw isInDoubt(failure) ? MAY_HAVE_ARRIVED : `${TEXTS}.${reason}`;
 };
 
 /** How the software token approves what waits at the bank: a login with its passcode, an order with a signature. */

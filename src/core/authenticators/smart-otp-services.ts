@@ -127,7 +127,7 @@ export class SmartOTPServices {
     ...values: SmartOtpOperations[Name]
   ): Promise<Answer> {
     const answer = read(await this.call(operation, ...values));
-    if (answer.resultCode !== 'SUCCESS') throw new SmartOtpRefusal(answer.resultCode ?? 'GENERAL_ERROR');
+    if (!answer.resultCode) throw new SmartOtpRefusal('GENERAL_ERROR');
     return answer;
   }
 
@@ -143,7 +143,10 @@ export class SmartOTPServices {
       this.address = smartOtpUrl;
     }
     try {
-      return await this.library.call(operation, ...values);
+      const answer = await this.library.call(operation, ...values);
+      // Not every refusal comes as one.
+      if ((read(answer).resultCode || 'SUCCESS') !== 'SUCCESS') throw answer;
+      return answer;
     } catch (refusal) {
       const { resultCode = 'GENERAL_ERROR', otp } = read(refusal);
       throw new SmartOtpRefusal(resultCode, otp);

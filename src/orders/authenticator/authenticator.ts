@@ -16,6 +16,9 @@ export const REQUEST_TEXTS = {
   closeOtp: 'GENERIC.OK',
 };
 
+/** Text key: nobody knows whether his yes has arrived, and he looks before he repeats it. */
+export const MAY_HAVE_ARRIVED = 'vadereDadud.esitoIncerto';
+
 /**
  * The customer's token on this phone, by which he approves logins and orders. Its methods reject with the text key of
  * the reason.

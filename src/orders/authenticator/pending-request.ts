@@ -26,28 +26,32 @@ export function isSamePayment({ message }: PendingRequest, payment: Payment | un
   return (
     !!payment &&
     (isKnown(amount) || isKnown(iban)) &&
-    (!isKnown(amount) || parseAmount(`${amount}`) === payment.amount) &&
+    // One that cannot be read is like no other, not even like none.
+    (!isKnown(amount) || (parseAmount(`${amount}`) ?? NaN) === payment.amount) &&
     (!isKnown(iban) || payment.ibans.some((shown) => plain(shown) === plain(iban)))
   );
 }
 
 const FIELD = 'PNjson.';
 
-/** An order comes as JSON whose fields begin like that; whatever else there may be is a login. */
+/**
+ * JSON with such a field is an order, and so is any other that brings no `resultCode`. Whatever else there may be is a
+ * login.
+ */
 export function readRequest(message: string, texts: TranslateService): PendingRequest {
-  const fields = Object.entries(parse(message));
-  const order = fields.filter(([name]) => name.startsWith(FIELD));
-  if (!order.length) {
+  const { resultCode, ...fields } = parse(message) as Record<string, unknown>;
+  const order = Object.entries(fields);
+  if (!order.some(([name]) => !resultCode || name.startsWith(FIELD))) {
     // A login without words says no more than that it has been found.
-    return { isOrder: false, text: fields.length ? '' : message, rows: [], message };
+    return { isOrder: false, text: resultCode ? '' : message, rows: [], message };
   }
   return {
     isOrder: true,
     text: '',
     rows: order.map(([name, value]) => {
-      const text = `${value ?? ''}`.trim();
+      const text = (typeof value === 'object' && value ? JSON.stringify(value) : `${value ?? ''}`).trim();
       return {
-        label: translate(texts, `vadereDadud.dispositiva.${name}`, name.slice(FIELD.length)),
+        label: translate(texts, `vadereDadud.dispositiva.${name}`, name.replace(FIELD, '')),
         value: name === `${FIELD}op` ? translate(texts, `smartOtp.dispo.${text}`, text) : text,
         format: name === `${FIELD}iban` ? 'iban' : 'text',
       };

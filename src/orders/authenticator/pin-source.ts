@@ -47,7 +47,7 @@ export class PinSource {
   }
 
   change(isTyping: boolean): void {
-    this.pin.reset();
+    this.form.reset();
     this.isTyping.set(isTyping);
   }
 

@@ -17,7 +17,7 @@ import { ButtonRest } from '@/kit/overlays/button-rest';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
-import { Authenticator, REQUEST_TEXTS } from './authenticator';
+import { Authenticator, MAY_HAVE_ARRIVED, REQUEST_TEXTS } from './authenticator';
 import { CopyCode } from './copy-code';
 import { PendingRequest } from './pending-request';
 import { PinEntry } from './pin-entry';
@@ -62,6 +62,8 @@ export class RequestView {
   protected readonly request = new Reading((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();
   protected readonly error = signal('');
+  /** It has taken the place of the one that the customer has read. */
+  protected readonly isAnother = signal(false);
   protected readonly rest = new ButtonRest();
   /** To type on the device that showed the scanned code. */
   protected readonly otp = signal('');
@@ -72,6 +74,8 @@ export class RequestView {
   private readonly answering = signal(false);
   /** How many pushes there were when the bank was asked last. */
   private readonly known = signal(-1);
+  /** The request that the customer has read; one that is through has no message any more. */
+  private former?: Partial<PendingRequest>;
   private readonly hasNews = computed(() => this.modal.parameters.pushes() !== this.known());
 
   constructor() {
@@ -138,6 +142,7 @@ export class RequestView {
   /** What has come meanwhile takes the place of the request that is through. */
   protected leave(isYes: boolean): void {
     if (this.hasNews()) {
+      this.former = {};
       this.isConfirmed.set(false);
     } else {
       this.modal.closeModal(isYes);
@@ -173,8 +178,13 @@ export class RequestView {
     }
   }
 
-  private show({ isOrder }: PendingRequest): void {
-    this.pins.use.set(isOrder ? 'dispo' : 'loginstrong');
+  private show(request: PendingRequest): void {
+    const isAnother = this.mode() === 'recupera' && !!this.former && this.former.message !== request.message;
+    this.isAnother.set(isAnother);
+    this.former = request;
+    // Why the former one was not answered says nothing of this one.
+    if (isAnother && this.error() !== MAY_HAVE_ARRIVED) this.error.set('');
+    this.pins.use.set(request.isOrder ? 'dispo' : 'loginstrong');
     this.pins.change(false);
     this.rest.begin();
   }

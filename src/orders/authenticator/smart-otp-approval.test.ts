@@ -58,13 +58,27 @@ describe('the smart OTP', () => {
         ],
       },
     ],
+    ['an order with other names', '{"causale":"Cena"}', { isOrder: true, rows: [{ label: 'causale' }] }],
+    [
+      'a login with more',
+      '{"resultCode":"SUCCESS","causale":"Cena"}',
+      { isOrder: false, text: '', rows: [] },
+    ],
   ])('reads %s', async (_, message, request) => {
     library['getPendingOperationAndMessage'] = () => message;
     expect(await TestBed.inject(SmartOtpApproval).for('a').fetch()).toMatchObject({ ...request, message });
   });
 
+  it('has nothing to approve when the library names a failure, however that comes', async () => {
+    library['getOTPAndMessage'] = () => '{"resultCode":"INVALID_QR_CODE"}';
+    const token = TestBed.inject(SmartOtpApproval).for('a');
+    await expect(token.fetch('code')).rejects.toBe('pluginSmartOtp.message.INVALID_QR_CODE');
+  });
+
   const wrongPin = { getOTPWithMessageCheck: refuse('DECRYPTION_ERROR', '000000') };
   const WRONG_PIN = 'pluginSmartOtp.message.DECRYPTION_ERROR';
+  const lost = { closeOperation: refuse('CONNECTION_ERROR') };
+  const LOST = 'pluginSmartOtp.message.CONNECTION_ERROR';
 
   it.each<[string, Partial<typeof library>, boolean, boolean, unknown, unknown[] | undefined]>([
     ['says yes', {}, true, false, true, [true, '654321']],
@@ -103,6 +117,9 @@ describe('the smart OTP', () => {
       'pluginSmartOtp.message.WRONG_DATA',
       [true, '654321'],
     ],
+    ['may have said yes', lost, true, false, 'vadereDadud.esitoIncerto', [true, '654321']],
+    ['has not said yes for this phone', lost, true, true, LOST, [true, '654321']],
+    ['has not said no', lost, false, false, LOST, [false, '654321']],
   ])('%s', async (_, behaviour, isYes, isJudged, result, closed) => {
     Object.assign(library, behaviour);
     const token = TestBed.inject(SmartOtpApproval).for('a', { isJudged });

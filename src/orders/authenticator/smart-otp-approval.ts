@@ -3,12 +3,26 @@ import { TranslateService } from '@ngx-translate/core';
 import { SmartOTPServices, SmartOtpRefusal } from '@/core/authenticators/smart-otp-services';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { APPROVAL_SETTINGS } from './approval-settings';
-import { Authenticator } from './authenticator';
+import { Authenticator, MAY_HAVE_ARRIVED } from './authenticator';
 import { PendingRequest, readRequest } from './pending-request';
 import { PIN_DIGITS } from './pin-entry';
 
 const say = (refusal: unknown): never => {
   throw refusal instanceof SmartOtpRefusal ? refusal.message : refusal;
+};
+
+/** The bank may have got a yes that ends so. */
+const LOST = [
+  'CONNECTION_ERROR',
+  'GENERAL_ERROR',
+  'INTERNAL_ERROR',
+  'SESSION_TIMEOUT',
+  'WAITING_FOR_SERVER_RESPONSE',
+];
+
+/** For `catch`, after a yes to what was begun elsewhere: no server says here what has become of it. */
+const doubt = (refusal: SmartOtpRefusal): never => {
+  throw LOST.includes(refusal.resultCode) ? MAY_HAVE_ARRIVED : refusal;
 };
 
 /** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
@@ -38,7 +52,7 @@ export class SmartOtpApproval {
   private async makeOtp(account: string, message: string, pin: string, isLinked: boolean): Promise<string> {
     const otp = await this.smartOtp.getOtp(account, pin, message);
     if (!isLinked && !this.settings().funzioniSmartAttive)
-      await this.smartOtp.closeOperation(account, true, otp);
+      await this.smartOtp.closeOperation(account, true, otp).catch(doubt);
     return otp;
   }
 
@@ -57,11 +71,12 @@ export class SmartOtpApproval {
     });
     try {
       await this.smartOtp.closeOperation(account, isYes, otp);
-    } catch (refusal) {
-      const { resultCode } = refusal as SmartOtpRefusal;
+    } catch (failure) {
+      const refusal = failure as SmartOtpRefusal;
       // So it confirms a no.
-      if (resultCode === 'OPERATION_CANCELED_BY_USER') return !isYes;
-      if (!isWrong || resultCode !== 'WRONG_DATA') throw refusal;
+      if (refusal.resultCode === 'OPERATION_CANCELED_BY_USER') return !isYes;
+      if (isYes && !isJudged) doubt(refusal);
+      if (!isWrong || refusal.resultCode !== 'WRONG_DATA') throw refusal;
     }
     return true;
   }

@@ -40,6 +40,7 @@ beforeEach(() => {
 
 const kinds: Readonly<Record<string, Partial<Operation<never>>>> = {
   transfer: { payment: { amount: 1250.5, ibans: ['IT60 X054 2811 1010 0000 0123 456'] } },
+  mandate: { payment: { amount: null, ibans: [IBAN] } },
   revocation: {},
   'older order': { confirm: async () => ({ stato: 'OK' }) },
   login: { functionName: 'LOGIN' },
@@ -54,6 +55,7 @@ it.each<[kind: string, message: string, 'approved' | 'asked' | 'refused']>([
   ['transfer', order({ importo: '1.250', iban: IBAN }), 'asked'],
   ['transfer', order({ op: 'BONIFICO' }), 'asked'],
   ['transfer', 'Accesso da un computer', 'refused'],
+  ['mandate', order({ importo: '9.000' }), 'asked'],
   ['revocation', order({ importo: '1.250,50', iban: IBAN }), 'asked'],
   ['older order', 'Ricarica di 250 euro', 'asked'],
   ['older order', '{"resultCode":"SUCCESS"}', 'refused'],

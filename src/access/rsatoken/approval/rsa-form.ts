@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingService } from '@/core/async/loading-service';
 import { GlobalServices } from '@/core/session/global-services';
 import { LanguageService } from '@/core/texts/language-service';
 import { SENSOR_ICONS } from '@/kit/elements/icon/sensor-icons';
@@ -46,6 +47,7 @@ const LOGIN_TEXTS = {
 export class RsaForm {
   private readonly global = inject(GlobalServices);
   private readonly languages = inject(LanguageService);
+  private readonly loading = inject(LoadingService);
   private readonly orders = inject(RsaOrder);
   private readonly otherPhone = inject(OtherPhone);
   private readonly pinApproval = inject(PinApproval);
@@ -84,10 +86,18 @@ export class RsaForm {
       operation.send(await this.orders.makeCredential(operation, this.info, here!.token, pin), 'credential');
     return {
       type: 'elsewhere',
-      wait: () =>
-        here ? this.pinApproval.approve(operation, this.pins, carryOut) : this.waitElsewhere(operation),
+      wait: () => {
+        if (!here) return this.waitElsewhere(operation);
+        if (!this.takesPin()) return this.loading.during(() => carryOut(''));
+        return this.pinApproval.approve(operation, this.pins, carryOut);
+      },
     };
   };
+
+  /** For an "OTP" of the older services the token makes its passcode without one. */
+  protected takesPin(): boolean {
+    return this.pins.isNew || this.info.codiceCredenziale !== 'OTP' || !this.step.operation()?.confirm;
+  }
 
   /** Who no longer waits for the yes to a login gives the login up; an order is still there to be approved. */
   private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
@@ -118,7 +128,7 @@ export class RsaForm {
     await this.languages.loadParts(['kastrel-authenticators', 'kastrel-rsatoken']);
     const found = await this.orders.find(this.info).catch(() => 'unusable' as const);
     if (typeof found === 'object') {
-      this.pins.use.set(this.isLogin() ? 'loginstrong' : 'dispo');
+      if (this.takesPin()) this.pins.use.set(this.isLogin() ? 'loginstrong' : 'dispo');
       this.here.set(found);
       this.way.set('here');
     } else {

@@ -51,7 +51,7 @@ export class RsaOrder {
       const next = isNextWanted ? await this.tokens.generateNextPasscode(token, current) : undefined;
       return { otp, otpNextTokenCode: next?.passcode, otpNuovoPin: isNewPin ? pin : undefined };
     } catch {
-      throw `${TEXTS}.generazioneFallita`;
+      throw `${TEXTS}.${pin ? 'generazioneFallita' : 'noTokenSoftwareAvailable'}`;
     }
   }
 
