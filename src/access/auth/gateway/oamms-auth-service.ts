@@ -11,6 +11,7 @@ import { ownAuthorization } from './http-access-token-interceptor';
 import { IdentityServer, LoginConfig } from './identity-server';
 import { loginRefusal } from './login-refusal';
 import { PasswordGrant, TokenResponse } from './password-grant';
+import { SessionClock } from './session-clock';
 import { Tokens } from './tokens';
 
 const RETRY_MS = 2000;
@@ -19,6 +20,7 @@ const RETRY_MS = 2000;
 @Injectable({ providedIn: 'root' })
 export class OammsAuthService {
   private readonly api = inject(BaseApi);
+  private readonly clock = inject(SessionClock);
   private readonly endpoint = inject(Endpoint);
   private readonly global = inject(GlobalServices);
   private readonly http = inject(HttpClient);
@@ -110,7 +112,7 @@ export class OammsAuthService {
 
   private hold(response: TokenResponse, signal: AbortSignal): void {
     signal.throwIfAborted();
-    this.tokens.lastTokenResponse = { timeRichiestaToken: Date.now(), response };
+    this.tokens.lastTokenResponse = { timeRichiestaToken: this.clock.now(), response };
     this.tokens.authorization = `Bearer ${response.access_token}`;
   }
 }

@@ -9,7 +9,7 @@ export class Tokens {
   modoFlussoLogin = 'DORVENT';
   /** Value of the `Authorization` header; none while nobody is logged in. */
   authorization?: string;
-  /** The last answer to a password grant, and when it came. */
+  /** The last answer to a password grant, and when it came by the `SessionClock`. */
   lastTokenResponse?: { readonly timeRichiestaToken: number; readonly response: TokenResponse };
   identity?: IdentitySession;
   /** A new token is on its way: what is asked for meanwhile waits for it. */

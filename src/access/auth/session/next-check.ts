@@ -33,7 +33,8 @@ export function nextCheck(
   lastInteraction: number,
   /** The customer knows that the session cannot be extended. */
   isEndAnnounced: boolean,
-  now = Date.now(),
+  /** This and the other times by the `SessionClock`. */
+  now: number,
 ): SessionNeed {
   const seconds = (now - timeRichiestaToken) / 1000;
   const idle = times.TIME_MAX_IDLE - times.TIME_WARNING_TOKEN - (now - lastInteraction) / 1000;

@@ -2,6 +2,7 @@ import { Component, DestroyRef, ViewEncapsulation, computed, inject, signal } fr
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ModalRef } from '@/kit/overlays/modal-ref';
+import { SessionClock } from '../gateway/session-clock';
 
 export interface SessionPopupContent {
   /** Text keys; the text may count the time down. */
@@ -14,7 +15,7 @@ export interface SessionPopupContent {
 export interface SessionPopupParameters extends SessionPopupContent {
   /** Seconds until it closes by itself, without a result. */
   readonly duration?: number;
-  /** When the session ends for good, in milliseconds since 1970. */
+  /** When the session ends for good, by the `SessionClock`. */
   readonly sessionEnd: number;
 }
 
@@ -41,7 +42,8 @@ export class SessionPopup {
   protected readonly modal = inject<ModalRef<string, SessionPopupParameters>>(ModalRef);
   protected readonly content = this.modal.parameters;
 
-  private readonly opened = Date.now();
+  private readonly clock = inject(SessionClock);
+  private readonly opened = this.clock.now();
   private readonly now = signal(this.opened);
 
   /** The phone may have slept meanwhile: the clock counts, not the ticks. */
@@ -59,7 +61,7 @@ export class SessionPopup {
 
   constructor() {
     const ticking = setInterval(() => {
-      this.now.set(Date.now());
+      this.now.set(this.clock.now());
       if (this.content.duration && !this.values().residuoSecondi) {
         this.modal.closeModal();
       }

@@ -5,6 +5,7 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { RootContext } from '@/core/root-context';
 import { BankParameters } from '@/core/session/bank-parameters';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { SessionClock } from '../gateway/session-clock';
 import { provideTestBank } from '../gateway/test-bank';
 import { Tokens } from '../gateway/tokens';
 import type { SessionPopupParameters } from './session-popup';
@@ -25,7 +26,7 @@ describe('the session timer', () => {
 
   function hold(refresh_expires_in = 1800) {
     const response = { access_token: 'a', refresh_token: 'r', expires_in: 300, refresh_expires_in };
-    tokens.lastTokenResponse = { timeRichiestaToken: Date.now(), response };
+    tokens.lastTokenResponse = { timeRichiestaToken: TestBed.inject(SessionClock).now(), response };
   }
 
   function login(mode = 'ROPC') {

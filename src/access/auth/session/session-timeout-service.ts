@@ -7,6 +7,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { isOutcomeUnknown } from '@/core/session/ok-state';
 import { ParameterMap } from '@/core/session/parameters';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
+import { SessionClock } from '../gateway/session-clock';
 import { Tokens } from '../gateway/tokens';
 import { SessionNeed, nextCheck, readSessionTimes } from './next-check';
 import type { SessionPopupContent, SessionPopupParameters } from './session-popup';
@@ -59,13 +60,14 @@ const RETRY_MS = 5000;
 @Injectable({ providedIn: 'root' })
 export class SessionTimeoutService {
   private readonly auth = inject(OammsAuthService);
+  private readonly clock = inject(SessionClock);
   private readonly global = inject(GlobalServices);
   private readonly modals = inject(ModalService);
   private readonly rootContext = inject(RootContext);
   private readonly tokens = inject(Tokens);
 
   private times = readSessionTimes({});
-  private lastInteraction = Date.now();
+  private lastInteraction = this.clock.now();
   private pending?: ReturnType<typeof setTimeout>;
   private isHomeReached = false;
   /** A popup is open, or a new token on its way. */
@@ -75,7 +77,10 @@ export class SessionTimeoutService {
 
   constructor() {
     for (const type of ['pointerdown', 'keydown']) {
-      addEventListener(type, () => (this.lastInteraction = Date.now()), { capture: true, passive: true });
+      addEventListener(type, () => (this.lastInteraction = this.clock.now()), {
+        capture: true,
+        passive: true,
+      });
     }
     inject(Platform).onResume(() => this.check());
     onSessionEnd(() => this.stop());
@@ -84,7 +89,7 @@ export class SessionTimeoutService {
   /** From the first step of a login on: it must reach the home page before its token expires. */
   avviaTimerLoginParziale(): void {
     this.stop();
-    this.lastInteraction = Date.now();
+    this.lastInteraction = this.clock.now();
     this.check();
   }
 
@@ -109,8 +114,8 @@ export class SessionTimeoutService {
       return;
     }
     const need = this.isHomeReached
-      ? nextCheck(token, this.times, this.lastInteraction, token === this.announced)
-      : endOf(token) - Date.now();
+      ? nextCheck(token, this.times, this.lastInteraction, token === this.announced, this.clock.now())
+      : endOf(token) - this.clock.now();
     if (typeof need !== 'number') {
       this.isBusy = true;
       void this.meet(need, token).finally(() => {
@@ -131,12 +136,12 @@ export class SessionTimeoutService {
         // After a logout it is no longer the token of this session.
         if (token !== this.tokens.lastTokenResponse) return;
         const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
-        if (isRefused || Date.now() >= endOf(token)) this.logout('SESSIONE_SCADUTA');
+        if (isRefused || this.clock.now() >= endOf(token)) this.logout('SESSIONE_SCADUTA');
         else await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       });
       return;
     }
-    const idle = (Date.now() - this.lastInteraction) / 1000;
+    const idle = (this.clock.now() - this.lastInteraction) / 1000;
     const left = {
       IDLE: this.times.TIME_MAX_IDLE - idle,
       LAST_TOKEN: this.times.TIME_WARNING_TOKEN,
@@ -145,7 +150,7 @@ export class SessionTimeoutService {
     const type = need === 'IDLE' ? 'SCADENZA_RINNOVABILE' : 'SCADENZA_NON_RINNOVABILE';
     const answer = left > 0 ? await this.showPopup(type, Math.ceil(left)) : undefined;
     if (answer === 'refresh') {
-      this.lastInteraction = Date.now();
+      this.lastInteraction = this.clock.now();
       this.announced = need === 'LAST_TOKEN' ? token : this.announced;
     } else if (answer === 'logout') {
       this.logout();

@@ -1,0 +1,22 @@
+import { SessionClock } from './session-clock';
+
+afterEach(() => void vi.restoreAllMocks());
+
+/** What the time of day and the stopwatch of the phone have counted, in seconds. */
+it.each([
+  ['that is awake', 60, 60, 60],
+  ['whose clock is set back', -3540, 60, 60],
+  ['whose clock is set ahead', 3660, 60, 3660],
+  ['that sleeps', 900, 0, 900],
+])('on a phone %s the right time passes', (_, day, stopwatch, passed) => {
+  const clocks = [vi.spyOn(Date, 'now'), vi.spyOn(performance, 'now')] as const;
+  const set = (...seconds: number[]) =>
+    clocks.forEach((clock, at) => clock.mockReturnValue(seconds[at]! * 1000));
+  set(1_800_000_000, 5);
+  const clock = new SessionClock();
+  set(1_800_000_000 + day, 5 + stopwatch);
+  expect(clock.now()).toBe(passed * 1000);
+  // From there it goes on as ever.
+  set(1_800_000_000 + day + 10, 5 + stopwatch + 10);
+  expect(clock.now()).toBe((passed + 10) * 1000);
+});
