@@ -106,6 +106,22 @@ test('an order by months is set up, suspended and found; another one gets a new 
   await page.close();
 });
 
+test('who taps the choice that stands already changes nothing, and what follows from it stays', async () => {
+  const page = await openDemo(app);
+  await goTo(page, 'bonificiperiodici/nuovo');
+  const period = /^Periodicità/;
+  await choose(page, period, 'Annuale');
+  for (const [name, option] of [
+    ['Tipo importo', 'Fisso'],
+    ['Tipo periodicità', 'Fissa'],
+    [period, 'Annuale'],
+  ]) {
+    await choose(page, name, option);
+    assert.equal(await choice(page, period).innerText(), 'Annuale', name);
+  }
+  await page.close();
+});
+
 const account = { id: 7, numeroConto: '01/7', intestazione: 'LIVIA', servizio: 1, predefinito: true };
 const order = (code, payee, disposizione) => ({
   id: code,

@@ -86,8 +86,11 @@ export class CoreSelect {
       } satisfies SelectParameters,
       { ...options, backdropDismiss: !this.multiple() },
     );
-    if (marked) {
-      this.field.change(this.multiple() ? marked : this.keyed() ? marked[0]?.id : marked[0]);
-    }
+    if (!marked) return;
+    const [option] = marked;
+    if (this.multiple()) this.field.change(marked);
+    // Whoever taps the one that stands means no change: what depends on the field stays as it is.
+    else if (!this.chosen().some(({ id }) => id === option?.id))
+      this.field.change(this.keyed() ? option?.id : option);
   };
 }
