@@ -98,6 +98,7 @@ test('a customer blocks his access: refused first, then done, and the session is
   await button(page, 'OK').click();
   await page.locator('login-form').waitFor();
   assert.equal(await page.locator('ion-modal').count(), 0);
+  assert.equal(await page.getByText('terminata durante').count(), 0);
   await page.close();
 });
 

@@ -366,6 +366,36 @@ test('who is logged out while an order is authorised is told to look for it', as
   await page.close();
 });
 
+test('who approves and puts the phone away is told to look for the order, until he has read it', async () => {
+  const { page } = await openSummary({ body: { stato: 'OK', disposizione: order } }, {}, ({ clock }) =>
+    clock.install(),
+  );
+  const turn = (state) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  const warning = page.getByText(/controlla tra i movimenti e gli ultimi ordini/);
+  const isMarked = () => page.evaluate(() => 'kastrel_autorizzazione-in-corso' in localStorage);
+
+  // Here the bank answers at once.
+  await turn('hidden');
+  await approve(page, '111111');
+  await reads(page, 'Operazione effettuata');
+  await page.clock.fastForward(3_600_000);
+  await warning.waitFor();
+  await page.locator('session-popup').waitFor();
+  await turn('visible');
+  await page.clock.fastForward(5000);
+  assert.ok(await isMarked());
+  // He has read no more than that his session is over, and the phone closes the app.
+  await page.reload();
+  await warning.waitFor();
+  await page.clock.fastForward(1000);
+  assert.ok(!(await isMarked()));
+  await page.close();
+});
+
 test('whatever fails in the form is said, and the form stays as it is', async () => {
   const failures = [DOWN, PAGE, { body: null }, { status: 400, body: { descrizioneErrore: 'Limite' } }];
   const draft = { id: 4, importo: 5, nomeBeneficiario: 'Ada', bozza: { dataUltimaModifica: '2026-12-01' } };

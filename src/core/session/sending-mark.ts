@@ -1,14 +1,18 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { Subscription } from 'rxjs';
+import { onceSeen } from '../async/once-seen';
+import { RootContext } from '../root-context';
 import { StorageService } from '../storage/storage-service';
 
 const KEY = 'autorizzazione-in-corso';
 
 /**
- * A mark on the device while an approved operation is being sent: if the app ends meanwhile, its next start can warn
- * the customer. It says nothing about the operation.
+ * A mark on the device from the moment an approved operation is sent until the customer has seen what came of it: if
+ * the session or the app ends before, the next first screen can warn him. It says nothing about the operation.
  */
 @Injectable({ providedIn: 'root' })
 export class SendingMark {
+  private readonly root = inject(RootContext);
   private readonly storage = inject(StorageService);
   /** One may still wait for another phone while the next one goes out. */
   private readonly underWay = signal(0);
@@ -16,27 +20,28 @@ export class SendingMark {
   readonly isSending = computed(() => this.underWay() > 0);
   /** The writes so far: the next one waits for them. */
   private written: Promise<unknown> = Promise.resolve();
+  private seeing = Subscription.EMPTY;
 
   async during<T>(work: () => Promise<T>): Promise<T> {
+    this.seeing.unsubscribe();
     this.underWay.update((count) => count + 1);
     this.queue(() => this.storage.setItem(KEY, true));
     try {
       return await work();
     } finally {
       this.underWay.update((count) => count - 1);
-      if (!this.isSending()) this.remove();
+      // After the session it no longer shows.
+      if (!this.isSending()) this.seeing = onceSeen().subscribe(() => this.root.loggedIn() && this.remove());
     }
   }
 
-  /** Tells whether the mark is there, and removes it. */
-  async take(): Promise<boolean> {
+  async stands(): Promise<boolean> {
     await this.written;
-    const stands = await this.storage.getItem(KEY);
-    if (stands) this.remove();
-    return !!stands;
+    return !!(await this.storage.getItem(KEY));
   }
 
-  private remove(): void {
+  /** The customer knows, or is told by other means. */
+  remove(): void {
     this.queue(() => this.storage.removeItem(KEY));
   }
 

@@ -59,13 +59,12 @@ it('shows what is to be approved next, and no longer what has gone out', async (
   expect(road.shown()).toEqual({ due: 7 });
 });
 
-it('tells who has left that it may be done, and leaves its mark on the device until then', async () => {
+it('tells who has left that it may be done, and leaves its mark on the device', async () => {
   const { screen, road } = await openSummary();
-  const mark = TestBed.inject(SendingMark);
   let lose!: (reason: unknown) => void;
   send.mockReturnValue(new Promise((_, reject) => (lose = reject)));
   const approved = road.approval.approve({ type: 'nothing needed' });
-  expect(await mark.take()).toBe(true);
+  expect(await TestBed.inject(SendingMark).stands()).toBe(true);
   screen.destroy();
   lose(ERRORE_CONNESSIONE);
   await approved;
@@ -73,28 +72,20 @@ it('tells who has left that it may be done, and leaves its mark on the device un
     'TRANSACTION.UNKNOWN',
     'tax\ngeneric.connessionePersaInAutorizzazione',
   );
-  expect(await mark.take()).toBe(false);
   expect(wentOut).not.toHaveBeenCalled();
 });
 
-it('leaves the mark of one that still waits when the next one is done', async () => {
-  const mark = TestBed.inject(SendingMark);
-  let end!: () => void;
-  const first = mark.during(() => new Promise<void>((resolve) => (end = resolve)));
-  await mark.during(async () => undefined);
-  expect([mark.isSending(), await mark.take()]).toEqual([true, true]);
-  end();
-  await first;
-  expect([mark.isSending(), await mark.take()]).toEqual([false, false]);
-});
-
-it('passes on what has gone out, also when the customer has left', async () => {
+it('passes on what has gone out before the customer knows, also when he has left', async () => {
   const { screen, road } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });
+  let read!: () => void;
+  showAlert.mockReturnValueOnce(new Promise((resolve) => (read = () => resolve(undefined))));
   const approved = road.approval.approve({ type: 'nothing needed' });
   screen.destroy();
+  await vi.waitFor(() => expect(showAlert).toHaveBeenCalledWith('TRANSACTION.DONE', 'tax'));
+  expect(wentOut).toHaveBeenCalledExactlyOnceWith({ due: 5 }, expect.any(Promise));
+  read();
   await approved;
-  expect(wentOut).toHaveBeenCalledExactlyOnceWith({ due: 5 });
 });
 
 it('shows what was approved when the answer cannot be shown', () => {

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { FingerprintService } from '@/core/authenticators/fingerprint-service';
 import { RootContext } from '@/core/root-context';
 import { CredentialServices } from '@/core/session/credential-services';
+import { SendingMark } from '@/core/session/sending-mark';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
@@ -12,6 +13,7 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approv
 export class BloccoUtenza {
   private readonly approvals = inject(ApprovalModal);
   private readonly fingerprint = inject(FingerprintService);
+  private readonly mark = inject(SendingMark);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly services = inject(CredentialServices);
@@ -40,6 +42,8 @@ export class BloccoUtenza {
     if (done) {
       // What lay behind a face or a finger opens nothing any more.
       void this.fingerprint.rimuoviCompletamenteFingerprint();
+      // The popup says what came of it.
+      this.mark.remove();
       this.root.emit('auth:user-logged-out');
       await this.notify.showAlert('profilo.blocca.titolo', 'profilo.account.toasts.bloccoSuccesso');
     }

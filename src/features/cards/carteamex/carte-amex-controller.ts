@@ -150,6 +150,8 @@ export class CarteAmexController {
         this.services.procedi(this.account.value!.id, input, valoriCampi),
       );
       if (page) {
+        // He goes on there, and the session may end meanwhile.
+        this.mark.remove();
         this.links
           .open(page)
           .catch((error: unknown) => logError('The page of the issuer did not open', error));

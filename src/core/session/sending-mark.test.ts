@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { RootContext } from '../root-context';
+import { SendingMark } from './sending-mark';
+
+describe('the mark of what was sent', () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  let mark: SendingMark;
+
+  const turn = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const standsAfter = async (milliseconds: number) => {
+    await vi.advanceTimersByTimeAsync(milliseconds);
+    return mark.stands();
+  };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    turn('visible');
+    mark = TestBed.inject(SendingMark);
+    TestBed.inject(RootContext).loggedIn.set(true);
+  });
+  afterEach(() => void vi.useRealTimers());
+
+  it('goes once the customer has seen what came of all of it', async () => {
+    let end!: () => void;
+    const first = mark.during(() => new Promise<void>((resolve) => (end = resolve)));
+    await mark.during(async () => undefined);
+    expect([mark.isSending(), await standsAfter(5000)]).toEqual([true, true]);
+    turn('hidden');
+    end();
+    await first;
+    expect([mark.isSending(), await standsAfter(5000)]).toEqual([false, true]);
+    turn('visible');
+    expect(await standsAfter(900)).toBe(true);
+    await mark.during(async () => undefined);
+    expect(await standsAfter(900)).toBe(true);
+    expect(await standsAfter(100)).toBe(false);
+  });
+
+  it('stays when the session is over before', async () => {
+    await mark.during(async () => undefined);
+    TestBed.inject(RootContext).loggedIn.set(false);
+    expect(await standsAfter(5000)).toBe(true);
+  });
+});
