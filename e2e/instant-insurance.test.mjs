@@ -174,6 +174,31 @@ test('what cannot be paid is refused in words, and the partner hears of no refus
   await page.close();
 });
 
+test('a premium of which the partner has not heard is told of in the next session', async () => {
+  const page = await enter({ '/autorizza/': { body: { stato: 'OK' } } });
+  await goTo(page, 'instant_insurance_sottoscrivi_polizza');
+  await opened(page, 1);
+  await askFor(page);
+  await button(page, 'Procedi').click();
+  await page.evaluate(() => (globalThis.partner.fails = true));
+  await authorise(page);
+  const question = page.locator('ion-alert').filter({ hasText: 'Premio pagato' });
+  await question.waitFor();
+  const kept = () => page.evaluate(() => Object.entries(localStorage).find(([key]) => /premio/.test(key)));
+  assert.doesNotMatch(`${await kept()}`, /partner|user=/);
+
+  await page.reload();
+  await logIn(page);
+  await question.waitFor();
+  await button(question, 'Riprova').click();
+  const { searchParams } = await opened(page, 1);
+  assert.equal(searchParams.get('code'), 'A&B');
+  assert.deepEqual(decoded(searchParams.get('paymentExecuted')), { transactionCode: 9 });
+  await question.waitFor({ state: 'detached' });
+  assert.equal(await kept(), undefined);
+  await page.close();
+});
+
 test('an offer and a message are read; policies and a document open; a lost payment is not told of', async () => {
   const message = { idMessaggio: 2, titolo: 'Nuovi orari', body: 'La filiale apre alle 9.' };
   const page = await enter({

@@ -31,7 +31,7 @@ export class DirectRequest {
       form,
       label: () => label,
       outcome: () => rows(new Date()),
-      wentOut: () => wentOut?.(),
+      wentOut: (_, told) => told.then(wentOut),
     });
     this.approval = this.road.approval;
     this.rows = this.road.shown;

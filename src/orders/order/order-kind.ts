@@ -102,8 +102,8 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly check?: (order: O) => Promise<O>;
   /** What replaces parts of the usual operation, if the credential is asked for or sent in another way. */
   readonly operation?: (checked: O) => Partial<Operation<O>>;
-  /** Called with the checked order once it is sent and the customer has been told, even if he has left the screen. */
-  readonly wentOut?: (checked: O) => unknown;
+  /** Called as soon as the order is sent; `told` settles once the customer knows, even if he has left the screen. */
+  readonly wentOut?: (checked: O, told: Promise<void>) => unknown;
   /** Adds to an order just sent what the actions on its outcome need to know. */
   readonly toOutcome?: (order: O) => O;
   /**

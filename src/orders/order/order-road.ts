@@ -25,8 +25,8 @@ export interface RoadKind<T, O> {
   readonly label: (order: T) => string;
   /** The order for the outcome; by default as it was checked. Undefined when the screen has gone on by itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
-  /** Called once the order is sent and the customer has been told, even if he has left the screen. */
-  readonly wentOut?: (checked: T) => unknown;
+  /** Called as soon as the order is sent; `told` settles once the customer knows, even if he has left the screen. */
+  readonly wentOut?: (checked: T, told: Promise<void>) => unknown;
   /** Called after a refusal, instead of the popup for a customer who has left. */
   readonly refused?: () => unknown;
 }
@@ -110,9 +110,9 @@ export class OrderRoad<T, O = T> {
     const order = outcome ? await outcome(esito, checked) : checked;
     if (order === undefined) return;
     this.sent.set({ order, at: new Date() });
-    await this.steps.show(this.titles.success);
-    await this.tellWhoHasLeft(checked);
-    this.kind.wentOut?.(checked);
+    const told = this.steps.show(this.titles.success).then(() => this.tellWhoHasLeft(checked));
+    this.kind.wentOut?.(checked, told);
+    await told;
   }
 
   private async tellWhoHasLeft(order: T): Promise<void> {

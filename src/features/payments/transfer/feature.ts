@@ -59,6 +59,7 @@ export const transferFeature: Feature = {
       parts,
     },
   },
+  session: { home: () => import('./premium-report').then((m) => m.reportPremium) },
   actions: transferActions,
   views: {
     BONIFICOSEPA: view('ordinario'),

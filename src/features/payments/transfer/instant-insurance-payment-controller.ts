@@ -1,20 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { RootContext } from '@/core/root-context';
 import { readParameters } from '@/core/session/parameters';
-import { PaidPremium } from '@/domain/instant-insurance/partner-address';
-import { PartnerPages } from '@/domain/instant-insurance/partner-pages';
 import type { Premium } from '@/domain/instant-insurance/premium';
 import { Wexa } from '@/domain/offers/wexa';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
-import { NotifyService } from '@/kit/overlays/notify-service';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderPlace } from '@/orders/order/order-place';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { Bonifico, ParametriSepa } from './bonifico';
 import { PartyFields } from './party-fields';
 import { isOrdinary } from './payment-reasons';
+import { PremiumReport } from './premium-report';
 import { SepaEntry } from './sepa-entry';
 import { SEPA_PARAMETERS } from './sepa-order';
 import { TRANSFER_PARAMETERS } from './transfer-form';
@@ -30,10 +27,6 @@ const { urgenteVisible, dettaglioOrdinanteVisibile } = SEPA_PARAMETERS;
   templateUrl: 'templates/instant-insurance-payment.html',
 })
 export class InstantInsurancePaymentController {
-  private readonly notify = inject(NotifyService);
-  private readonly partner = inject(PartnerPages);
-  private readonly root = inject(RootContext);
-
   protected readonly entry = new SepaEntry({
     type: 'bonifico.ordinario.label',
     settings: (parameters) => readParameters({ urgenteVisible, dettaglioOrdinanteVisibile }, parameters),
@@ -49,6 +42,7 @@ export class InstantInsurancePaymentController {
 
   constructor() {
     const { kind, form, reasons } = this.entry;
+    const report = new PremiumReport();
     (form as FormGroup).removeControl('condivisione');
     this.order = new OrderWizard<ParametriSepa, Bonifico>({
       ...kind,
@@ -70,36 +64,7 @@ export class InstantInsurancePaymentController {
         // The amount cannot be changed: if the balance is too low, the field says so at once.
         form.controls.importo.markAsTouched();
       },
-      wentOut: ({ id }) => this.tellPartner({ code: this.code, transactionCode: id! }),
-    });
-  }
-
-  /** The policy only begins once the partner knows of the payment. After the session its page must not open. */
-  private async tellPartner(paid: PaidPremium): Promise<void> {
-    if (!this.root.loggedIn()) return;
-    const isTold = await this.hasLoaded(paid);
-    const texts = 'bonifico.premio.nonComunicato';
-    if (
-      !isTold &&
-      this.root.loggedIn() &&
-      (await this.notify.ask(
-        `${texts}.titolo`,
-        `${texts}.descrizione`,
-        'generic.elenco.riprova',
-        'GENERIC.CANCEL',
-      ))
-    ) {
-      await this.tellPartner(paid);
-    }
-  }
-
-  /** Without a page of its own the partner has heard of nothing. */
-  private hasLoaded(paid: PaidPremium): Promise<boolean> {
-    return new Promise((resolve) => {
-      const failed = () => resolve(false);
-      this.partner
-        .open('acquisto', { paid, loaded: () => resolve(true), closed: failed })
-        .then((opened) => opened === 'open' || failed(), failed);
+      wentOut: ({ id }, told) => report.send({ code: this.code, transactionCode: id! }, told),
     });
   }
 }

@@ -65,6 +65,7 @@ export const demo: DemoPart = {
         cross.onclick = () => window.close();
         window.onclose = () => window.remove();
         window.showModal();
+        loaded(address);
       },
       close: () => document.querySelector<HTMLDialogElement>('#web-window')?.close(),
     },
