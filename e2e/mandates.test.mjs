@@ -92,20 +92,27 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
 });
 
 test('a bank that groups them has the mandates below their states, and the arrows stay within one', async () => {
-  const page = await openDemo(app, undefined, (page) =>
-    page.route('**/stubs/mandatisdd-parametri.json', async (route) => {
-      const answer = await (await route.fetch()).json();
-      answer.parametri['MANDATISDDINFO.ABILITA_ACCORPAMENTO'] = true;
-      await route.fulfill({ json: answer });
-    }),
-  );
+  const page = await openDemo(app, undefined, async (page) => {
+    const change = (stub, of) =>
+      page.route(`**/stubs/${stub}.json`, async (route) => {
+        const answer = await (await route.fetch()).json();
+        of(answer);
+        await route.fulfill({ json: answer });
+      });
+    await change('mandatisdd-parametri', ({ parametri }) => {
+      parametri['MANDATISDDINFO.ABILITA_ACCORPAMENTO'] = true;
+    });
+    await change('mandatisdd-inviati', (mandates) => {
+      mandates.find(({ stato }) => stato === 'SOSPESO').stato = 'IN_REVISIONE';
+    });
+  });
   await goTo(page, 'mandatisdd/elenco');
   const group = (name) => page.getByRole('button', { name, expanded: false });
   await group('In essere').click();
   assert.deepEqual(await page.getByRole('button', { expanded: true }).or(group(/./)).allInnerTexts(), [
     'In essere',
     'Scaduto',
-    'Sospeso',
+    'IN_REVISIONE',
   ]);
   await button(page, 'Lumora Energia').click();
   await reads(page, '2 di 2');

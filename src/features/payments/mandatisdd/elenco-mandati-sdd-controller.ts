@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { accountLabel, estraiArray } from '@/core/utility/lists';
+import { translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
 import { ListedOrder } from '@/domain/movement-detail/listed-order';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -74,16 +75,18 @@ export class ElencoMandatiSDDController {
     ...MANDATE_STATES.map((id) => ({ id, label: this.text(id) })),
   ]);
 
-  /** By state, each group closed at first. */
+  /** By state, each group closed at first. States that the app does not know come last: those mandates debit, too. */
   protected readonly isGrouped = computed(() => !!this.parametro('MANDATISDDINFO.ABILITA_ACCORPAMENTO'));
   protected readonly groups = computed((): readonly ListGroup<Mandate>[] | undefined => {
     const mandates = this.list.items();
-    return this.isGrouped() && mandates
-      ? MANDATE_STATES.map((state) => ({
-          title: this.text(state),
-          items: mandates.filter(({ stato }) => stato === state),
-        })).filter(({ items }) => items.length)
-      : undefined;
+    if (!this.isGrouped() || !mandates) return undefined;
+    const stateOf = ({ stato }: Mandate): string => stato || '-';
+    return [...new Set([...MANDATE_STATES, ...mandates.map(stateOf)])]
+      .map((state) => ({
+        title: this.text(state),
+        items: mandates.filter((mandate) => stateOf(mandate) === state),
+      }))
+      .filter(({ items }) => items.length);
   });
 
   protected readonly entry = computed(() => {
@@ -116,8 +119,7 @@ export class ElencoMandatiSDDController {
   }
 
   private text(state: string): string {
-    this.translate.currentLang();
     const name = state.toLowerCase().replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
-    return this.translate.instant(`mandatisdd.stati.${name}`);
+    return translate(this.translate, `mandatisdd.stati.${name}`, state);
   }
 }

@@ -93,6 +93,16 @@ it.each<[string, Bank, (screen: Screen) => unknown, object]>([
   expect(await screen.debtor()).toEqual(expected);
 });
 
+it.each([
+  ['which the bank offers', 'B2B', 'S', ['B2B', 'S']],
+  ['that names none', null, undefined, ['CORE', 'R']],
+  // For one debit or for any number: only the customer can say.
+  ['that are no longer offered', 'OLD', 'X', [undefined, undefined]],
+])('takes scheme and kind %s from a mandate', async (_, schema, tipoRelazione, expected) => {
+  const { form } = await open({ repeat: { ...gym, schema, tipoRelazione } });
+  expect([form.value.schema?.id, form.value.tipoMandato?.id]).toEqual(expected);
+});
+
 it('asks for what the bank wants alone, and debits the account that is chosen', async () => {
   const { page, form, order, write, read } = await open({
     parametri: { [`${KEY}.SEMPLIFICAZIONE`]: { BIC: true, NOM_CREDITORE_EFFETTIVO: true } },
