@@ -29,10 +29,10 @@ export class TradingClient {
     return this.reads.list<T>(null, below(path), NAMESPACE + type, query);
   }
 
-  /** The list that stands in a field of a record. */
+  /** The list that stands in a field of a record. No record at all means that nothing was found. */
   async listIn<T>(type: string, field: string, path: Path, query?: Query): Promise<readonly T[]> {
-    const record = await this.record<Readonly<Record<string, unknown>>>(type, path, query);
-    return serverResultToArray<T>(record[field]);
+    const [record] = await this.list<Readonly<Record<string, unknown>>>(type, path, query);
+    return serverResultToArray<T>(record?.[field]);
   }
 
   post(path: Path, body?: object): Promise<unknown> {

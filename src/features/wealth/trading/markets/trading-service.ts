@@ -44,7 +44,9 @@ export class TradingService {
   /** What a market tells of its instruments: "quotazioneDettaglio", "scheda", "book". */
   async getEnabledFunctions(marketId: string): Promise<ReadonlySet<string>> {
     const path = ['mercati', marketId, 'funzioni'];
-    const codes = await this.client.listIn<string>('funzioni', 'enabledFunctions', path);
+    // Without the record nobody knows what the market tells.
+    const { enabledFunctions } = await this.client.record<{ enabledFunctions?: unknown }>('funzioni', path);
+    const codes = serverResultToArray<string>(enabledFunctions);
     return new Set(
       codes.filter((code) => code.startsWith(FUNCTION)).map((code) => code.slice(FUNCTION.length)),
     );
@@ -75,7 +77,7 @@ export class TradingService {
 
   /** The prices that the days of a period ended with, the first one first. */
   async getHistory(instrument: Instrument, start: Day, end: Day): Promise<readonly PastPrice[]> {
-    const { totaleQuotazioni, dati } = await this.client.record<{
+    const [{ totaleQuotazioni, dati } = {}] = await this.client.list<{
       readonly totaleQuotazioni?: string;
       readonly dati?: unknown;
     }>(

@@ -70,10 +70,11 @@ export class TradingStockService {
     return this.client.list('ordine', ['rapporti', accountId, 'ordiniTitoli', isin], period);
   }
 
-  /** What a dossier holds. */
-  getSituazioneTitoli(accountId: string | number): Promise<readonly Position[]> {
+  /** What a dossier holds. An answer without the record does not mean that it is empty. */
+  async getSituazioneTitoli(accountId: string | number): Promise<readonly Position[]> {
     const path = ['rapporti', accountId, 'situazioneTitoli'];
-    return this.client.listIn('situazioneTitoli', 'saldiTitoli', path);
+    const { saldiTitoli } = await this.client.record<{ saldiTitoli?: unknown }>('situazioneTitoli', path);
+    return serverResultToArray<Position>(saldiTitoli);
   }
 
   /** The best bid and ask alone. */
