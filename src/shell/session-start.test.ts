@@ -70,6 +70,14 @@ describe('the start of a session', () => {
     expect(sessions[0]!.parameters).toBe(PARAMETERS);
   });
 
+  it('goes on without a menu that cannot be filled', async () => {
+    hide.mockImplementationOnce(() => {
+      throw new TypeError('No menu');
+    });
+    await logIn();
+    expect(begun).toEqual(['start']);
+  });
+
   it('ends with the logout: what was begun hears of it, and nothing else begins', async () => {
     const first = await logIn();
     const undone = vi.fn();

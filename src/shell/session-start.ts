@@ -41,8 +41,12 @@ export class SessionStart {
     const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
     if (!this.session.signal.aborted) {
       this.bank.postlogin.set(parameters);
-      // Fills the menu again: some entries depend on the parameters.
-      this.menu.hide([]);
+      try {
+        // Fills the menu again: some entries depend on the parameters.
+        this.menu.hide([]);
+      } catch (error) {
+        logError('The menu cannot be filled', error);
+      }
     }
     return parameters;
   }

@@ -80,7 +80,7 @@ export interface MenuItem {
   /** Child that a "tabMenu" opens with. */
   readonly def?: string;
   /** Function codes; the first one stands for the entry. */
-  readonly funzioni?: readonly string[];
+  readonly funzioni?: readonly string[] | null;
   readonly icon?: string;
   readonly badge?: number;
   /** Before the login: leads through it. */

@@ -53,6 +53,7 @@ describe('the menu', () => {
         [
           { id: 'menu.a', label: '', funzioni: [] },
           { id: 'menu.b', label: '' },
+          { id: 'menu.c', label: '', funzioni: null },
         ],
         (id) => id,
       ),

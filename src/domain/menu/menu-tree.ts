@@ -20,8 +20,9 @@ export function flattenMenu(
   items: readonly MenuItem[],
   screenOf: (id: string) => string | undefined,
 ): Readonly<Record<string, string>> {
-  const codes = items.map(({ id, submenu = [], funzioni: [code] = [] }) => {
+  const codes = items.map(({ id, submenu = [], funzioni }) => {
     const screen = screenOf(id);
+    const code = funzioni?.[0];
     return { ...flattenMenu(submenu, screenOf), ...(screen && code && { [screen]: code }) };
   });
   return Object.assign({}, ...codes) as Readonly<Record<string, string>>;
