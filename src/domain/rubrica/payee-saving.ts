@@ -36,10 +36,10 @@ export class PayeeSaving {
   }
 
   private async find(order: OrderPayee): Promise<Contatto> {
-    const [[known]] = await Promise.all([
-      this.rubrica.getContattiDaAlias(getAliasDaContatto(order)),
-      this.rubrica.loadTexts(),
-    ]);
+    const name = getAliasDaContatto(order);
+    const [found] = await Promise.all([this.rubrica.getContattiDaAlias(name), this.rubrica.loadTexts()]);
+    // Whose name only contains this one is somebody else.
+    const known = found.find(({ alias }) => alias?.toLowerCase() === name.toLowerCase());
     return buildNewContatto(order, known);
   }
 }
