@@ -1,6 +1,5 @@
 import { Type } from '@angular/core';
 import { CalendarOptions } from '@/kit/fields/calendar/core-calendar';
-import { InputType } from '@/kit/fields/input/input-kinds';
 import { OrderClient } from '@/orders/order/order-client';
 import { OrderKind } from '@/orders/order/order-kind';
 import { Bulletin, BulletinParameters } from './bulletin';
@@ -17,7 +16,7 @@ export interface BulletinKind {
   /** End of the parameter that says how many sent orders are listed. */
   readonly sent: string;
   /** The number of the bulletin, as it is typed. */
-  readonly number: { readonly type: InputType; readonly length: number; readonly pattern: string };
+  readonly number: { readonly length: number; readonly pattern: string };
   /** Which due dates can be picked. */
   readonly due: CalendarOptions;
   /** How the server wants the number and, besides in `datiPagamento`, the date. */
@@ -33,7 +32,7 @@ export const MAV: BulletinKind = {
   client: MavServices,
   prefills: ['parseSearchResults', 'repeat'],
   sent: 'NUMBONIFICI_AUTORIZZATI',
-  number: { type: 'text', length: 18, pattern: '[0-9]{17,18}' },
+  number: { length: 18, pattern: '[0-9]{17,18}' },
   due: { disablePastDays: false },
   toOrder: (numeroBollettino) => ({ numeroBollettino }),
   toOutcome: (order, isSP) => {
@@ -48,7 +47,7 @@ export const RAV: BulletinKind = {
   state: 'logged.rav',
   client: RavServices,
   sent: 'NUMRAV_AUTORIZZATI',
-  number: { type: 'number', length: 17, pattern: '[0-9]{17}' },
+  number: { length: 17, pattern: '[0-9]{17}' },
   due: {},
   toOrder: (number, date) => ({
     numeroBollettino: number.padStart(17, '0'),

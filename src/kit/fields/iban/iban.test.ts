@@ -43,6 +43,7 @@ describe('iban', () => {
 
   it.each([
     ['a whole IBAN', 4, ' it02 L123 4512 3451 2345 6789 012 ', 'IT02L1234512345123456789012'],
+    ['one with marks that nobody sees', 4, '\u200eIT02L123\u2069', 'IT02L123'],
     ['what belongs there', 5, '000000 654321', 'IT60X0542811101000000654321'],
     ['nothing', 5, ' ', FIRST],
   ])('takes %s into a box, without its blanks', async (_, box, text, iban) => {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { visible } from '@/core/formats/text-filters';
 import { CoreField } from '../field/core-field';
 import { FIELD, FieldControl } from '../field/field-control';
 
@@ -13,7 +14,7 @@ const BOXES = [
   { label: 'generic.iban.conto', length: 12 },
 ];
 
-const compact = (text: string) => text.replace(/\s/g, '').toUpperCase();
+const compact = (text: string) => visible(text).replace(/\s/g, '').toUpperCase();
 
 /** The last box takes the rest, however long: nothing is sent that the customer does not see. */
 function split(iban: string): readonly string[] {

@@ -68,6 +68,14 @@ describe('core-input', () => {
     [{ numberType: 'number' }, '1e3', NaN, '1e3', 'Formato non corretto'],
     [{ type: 'number' }, '007', '007', '007', ''],
     [{ type: 'iban' }, 'it60 x054 2811', 'IT60X0542811', 'IT60 X054 2811', ''],
+    // Marks that nobody sees come along with what is copied.
+    [{ type: 'iban' }, '\u200eit60 x054\u2069', 'IT60X054', 'IT60 X054', ''],
+    [{ type: 'card' }, '\u200b0773 1044', '07731044', '0773 1044', ''],
+    [{ type: 'number', pattern: '\\d+' }, '\u202a007\u202c', '007', '007', ''],
+    [IMPORTO, '\u200e12,50', 12.5, '12,50', ''],
+    [{ upper: true }, '\u200bab', 'AB', 'AB', ''],
+    [{ type: 'password' }, '\u200bab', '\u200bab', '\u200bab', ''],
+    [{}, 'a\u200db', 'a\u200db', 'a\u200db', ''],
     [{ type: 'card' }, '0773104400044405', '0773104400044405', '0773 1044 0004 4405', ''],
     [
       { type: 'card' },

@@ -14,6 +14,7 @@ import {
 } from '@angular/core';
 import { AbstractControl, NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { visible } from '@/core/formats/text-filters';
 import { eyeOffOutline, eyeOutline } from '../../elements/icon/start-icons';
 import { CHECKS } from '../checks/field-checks';
 import { CoreField, FieldTarget } from '../field/core-field';
@@ -130,10 +131,10 @@ export class CoreInput<Item extends object> implements Validator {
   }
 
   protected inputChange(box: HTMLInputElement, event: Event): void {
-    const { value, selectionEnd } = box;
     const { mask, spaced } = this.kind();
+    const text = this.whole() && this.type() !== 'password' ? visible(box.value) : box.value;
     // Who mends something in the middle keeps his place.
-    const typed = mask && (spaced || selectionEnd === value.length) ? mask(value) : value;
+    const typed = mask && (spaced || box.selectionEnd === box.value.length) ? mask(text) : text;
     if (spaced) respace(box, typed, (event as InputEvent).inputType === 'deleteContentForward');
     this.typed.set(typed);
     this.field.change(this.read(typed));
