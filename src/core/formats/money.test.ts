@@ -1,4 +1,4 @@
-import { fromCents, parseAmount, toCents } from './money';
+import { fromCents, parseAmount, readAmount, toCents } from './money';
 
 it.each<[string, number | null]>([
   ['1234', 1234],
@@ -22,6 +22,22 @@ it.each<[string, number | null]>([
   ['12 euro', null],
   ['', null],
 ])('reads "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));
+
+it.each([
+  [12.5, 12.5],
+  [0, 0],
+  ['1250.00', 1250],
+  ['-9.99', -9.99],
+  ['1.250,00', 1250],
+  // With a point alone it is as services write numbers.
+  ['37.500', 37.5],
+  ['1,250', null],
+  ['12 euro', null],
+  [NaN, null],
+  [' ', null],
+  [null, null],
+  [undefined, null],
+])('of an order, reads %s as %s', (text, amount) => expect(readAmount(text)).toBe(amount));
 
 it.each([
   [0.1 + 0.2, 30],

@@ -1,3 +1,5 @@
+import type { Amount } from './number-format';
+
 /** An amount in whole cents, for any computing: a number, or a text as servers write it ("1234.5"). */
 export function toCents(amount: number | string): number {
   const value = Number(amount);
@@ -26,6 +28,16 @@ export function parseAmount(text: string): number | null {
   return AMOUNTS.some((pattern) => pattern.test(typed))
     ? Number(typed.replace(/[.,](?=\d{3})/g, '').replace(',', '.'))
     : null;
+}
+
+/**
+ * Reads an amount of an order, which a service may write with a comma, as people do. Null for what is no number: nobody
+ * can approve it.
+ */
+export function readAmount(amount: Amount): number | null {
+  const text = `${amount ?? ''}`.trim();
+  const value = text.includes(',') ? parseAmount(text) : text ? Number(text) : null;
+  return Number.isFinite(value) ? value : null;
 }
 
 /** Reads an amount that the server wrote for people to read, in the Italian way: "1.000" is a thousand. */

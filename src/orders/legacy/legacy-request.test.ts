@@ -102,6 +102,7 @@ const PAYMENT: Kind = {
 it.each<[string, Kind, number]>([
   ['lets nobody approve what it cannot show', {}, 0],
   ['lets nobody approve what names no payee', { ...PAYMENT, payee: () => undefined }, 0],
+  ['lets nobody approve an amount that cannot be read', { ...PAYMENT, amount: () => '1,250' }, 0],
   ['goes on when both are named', { ...PAYMENT, payee: () => 'IT1' }, 1],
   ['goes on when the form says it all', { showsForm: true, rows: () => [] }, 1],
 ])('%s', async (_, kind, approvals) => {

@@ -2,6 +2,7 @@ import { computed, inject } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
+import { readAmount } from '@/core/formats/money';
 import { BaseApi } from '@/core/http/base-api';
 import { Endpoint } from '@/core/http/endpoint';
 import { rejectBody } from '@/core/http/failure';
@@ -173,8 +174,9 @@ export class LegacyRequest<R> {
     if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
     const made = { id, address, request: { ...(request as R), ...more } };
     // Nobody approves an amount that he cannot read, or without reading who gets it.
-    const told = [this.kind.amount, this.kind.payee].flatMap((tell) => (tell ? [tell(made.request)] : []));
-    if (amount != null && told.some((text) => (text ?? '') === '')) {
+    const { amount: moves, payee } = this.kind;
+    const isTold = (!moves || this.amountOf(made.request) !== undefined) && (!payee || !!payee(made.request));
+    if (amount != null && !isTold) {
       throw new TypeError('The answer lacks amount or payee');
     }
     return made;
@@ -187,8 +189,7 @@ export class LegacyRequest<R> {
   }
 
   private amountOf(request: R): number | undefined {
-    const amount = this.kind.amount?.(request);
-    return amount == null ? undefined : Number(amount);
+    return readAmount(this.kind.amount?.(request)) ?? undefined;
   }
 
   private nameOf(request: R): string {

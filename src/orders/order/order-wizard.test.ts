@@ -120,11 +120,11 @@ async function open(): Promise<Screen> {
 }
 
 /** A filled form whose order the server has checked. */
-async function openSummary(credential: object = {}): Promise<Screen> {
+async function openSummary(credential: object = {}, importo: unknown = 5): Promise<Screen> {
   const screen = await open();
   screen.form.patchValue({ to: 'Ada', importo: 5 });
   void screen.order.validateRequest();
-  await answer('/payments/controllo', { id: 9, to: 'Ada', importo: 5 });
+  await answer('/payments/controllo', { id: 9, to: 'Ada', importo });
   await answer('/dispo/PAYMENT', credential);
   await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('summary'));
   return screen;
@@ -140,6 +140,14 @@ describe('An order', () => {
     await answer('/dispo/PAYMENT/autorizza/9', { stato: 'OK' });
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('success'));
     expect(screen.order.cards()).toEqual([[{ label: 'to', value: 'Ada' }]]);
+  });
+
+  it.each([
+    ['1.250,00', 1250],
+    ['37.500', 37.5],
+  ])('tells the amount that its service writes as "%s"', async (importo, amount) => {
+    const screen = await openSummary({}, importo);
+    expect(screen.order.headline()?.amount).toBe(amount);
   });
 
   it('is sent once, however often the button is tapped', async () => {
@@ -172,8 +180,12 @@ describe('An order', () => {
     await vi.waitFor(() => expect(screen.order.approval.refusal()).toBeTruthy());
 
     screen.order.confirmRequestError();
-    await vi.waitFor(() => expect(answerLists([{ to: 'Ada', importo: 5 }])).toBeTruthy());
-    await vi.waitFor(() => expect(screen.order.shortcuts.latests()).toMatchObject([{ title: 'Ada' }]));
+    await vi.waitFor(() =>
+      expect(answerLists([{ to: 'Ada', importo: 5, statoDisposizione: 'Sospeso' }])).toBeTruthy(),
+    );
+    await vi.waitFor(() =>
+      expect(screen.order.shortcuts.latests()).toMatchObject([{ title: 'Ada', subtitle: 'Sospeso' }]),
+    );
   });
 
   it('is not lost on a customer who goes elsewhere while it is approved', async () => {
@@ -207,6 +219,7 @@ describe('An order', () => {
     ['an order without an id', '/payments/controllo', { importo: 5 }],
     ['no credential', '/dispo/PAYMENT', null],
     ['a number alone', '/payments/controllo', { id: 9 }],
+    ['an amount that nobody can read', '/payments/controllo', { id: 9, to: 'Ada', importo: '1,250' }],
   ])('cannot be approved when a check answers %s, which is said', async (_, address, body) => {
     const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
     const screen = await open();
@@ -237,6 +250,11 @@ describe('A form', () => {
       'an order to repeat, from its own account',
       { repeat: { contoAddebito: 1, importo: 3 } },
       { contoDiAddebito: { id: 1 }, importo: 3 },
+    ],
+    [
+      'one whose account is a text',
+      { repeat: { contoAddebito: '1' as never, importo: 3 } },
+      { contoDiAddebito: { id: 1 } },
     ],
     [
       'what a search has understood, before all else',

@@ -1,6 +1,7 @@
 import { TemplateRef, computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
+import { readAmount } from '@/core/formats/money';
 import { shareclean } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
 import { GlobalServices } from '@/core/session/global-services';
@@ -228,7 +229,9 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** Nobody approves what he cannot read: amount and payee of the form are in the bank's answer, too. */
   private tells(order: O, typed: O): boolean {
     const asked = this.kind.brief(typed);
-    const told = this.kind.brief(order);
+    const brief = this.kind.brief(order);
+    // The summary shows that of the headline.
+    const told = { ...brief, amount: readAmount(this.kind.headline?.(order).amount ?? brief.amount) };
     const names = ['amount', 'payee', 'title'] as const;
     return names.every((name) => (asked[name] ?? '') === '' || (told[name] ?? '') !== '');
   }
@@ -237,7 +240,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { title, amount, currency } = this.kind.brief(order);
     const headline = this.kind.headline?.(order) ?? { amount, currency, payee: title };
     // Some services write it as a text.
-    return { ...headline, amount: headline.amount == null ? null : Number(headline.amount) };
+    return { ...headline, amount: readAmount(headline.amount) };
   }
 
   /** As the summary shows it. */
@@ -248,7 +251,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   private accountOf(wanted: number): Conto | undefined {
-    return this.accounts().find(({ id }) => id === wanted);
+    // Some services write it as a text.
+    return this.accounts().find(({ id }) => `${id}` === `${wanted}`);
   }
 
   private payeeOf(order: O): string {

@@ -71,12 +71,14 @@ describe('the calendar of instalments', () => {
     ]);
   });
 
-  it('comes out of an order as it went in; a month that it leaves out can be chosen', () => {
-    const table = [{ giorno: 4, mese: 3, importo: 70 }];
-    const calendar = fromTable(table, fullCalendar(50, 31));
-    expect(toTable(calendar)).toEqual(table);
-    expect(calendar[1]).toMatchObject({ selected: false, giorno: 28, importo: 50 });
-  });
+  it.each([3, '3'])(
+    'comes out of an order as it went in; a month that it leaves out can be chosen',
+    (mese) => {
+      const calendar = fromTable([{ giorno: 4, mese: mese as number, importo: 70 }], fullCalendar(50, 31));
+      expect(toTable(calendar)).toEqual([{ giorno: 4, mese: 3, importo: 70 }]);
+      expect(calendar[1]).toMatchObject({ selected: false, giorno: 28, importo: 50 });
+    },
+  );
 });
 
 describe('the day of payment as the bank asks for it', () => {

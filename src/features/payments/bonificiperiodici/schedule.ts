@@ -88,7 +88,7 @@ export function withAmount(calendar: readonly Instalment[], importo: number | nu
 /** The months that an order pays in; the others have what `usual` says, should they be chosen. */
 export function fromTable(table: readonly Rata[], usual: readonly Instalment[]): Instalment[] {
   return usual.map((month) => {
-    const paid = table.find(({ mese }) => mese === month.mese + 1);
+    const paid = table.find(({ mese }) => Number(mese) === month.mese + 1);
     return {
       ...month,
       giorno: paid?.giorno ?? month.giorno,

@@ -101,7 +101,8 @@ export class GirocontoCtrl {
 
   /** If one of the order's accounts is gone, its field stays empty: no other account may take its place by itself. */
   private fromOrder({ contoAddebito, dataEsecuzione, importo, causale, ibanBeneficiario }: Bonifico): void {
-    const isDebitedThere = contoAddebito == null || this.form.value.contoDiAddebito?.id === contoAddebito;
+    const isDebitedThere =
+      contoAddebito == null || `${this.form.value.contoDiAddebito?.id}` === `${contoAddebito}`;
     if (!isDebitedThere) {
       this.form.controls.contoDiAddebito.setValue(null);
       this.contiDiAccredito.set(this.order.accounts());

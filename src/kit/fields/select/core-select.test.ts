@@ -57,6 +57,20 @@ describe('core-select', () => {
     expect(page.text('.field-error')).toBe("L'importo da te indicato supera il saldo disponibile");
   });
 
+  it.each<[string, unknown, unknown, string]>([
+    ['a number for a text', { id: '2' }, CONTI, 'Risparmio'],
+    ['a text for a number', { id: 2 }, [{ id: '2', label: 'Due' }], 'Due'],
+    ['a number for a key', 2, { 1: 'Uno', 2: 'Due' }, 'Due'],
+    ['nothing for an empty text', { id: null }, [{ id: '', label: 'Tutti' }], 'Scegli'],
+    ['another number', { id: '22' }, CONTI, 'Scegli'],
+  ])('finds the option by the text of its id: %s', async (_, value, options, text) => {
+    const page = await open();
+    await page.set({ options });
+    page.component.campo.setValue(value);
+    await page.fixture.whenStable();
+    expect(page.text('button')).toBe(text);
+  });
+
   it('gives the key of a record of texts', async () => {
     const page = await open();
     await page.set({ options: { IT: 'Italia', DE: 'Germania' } });

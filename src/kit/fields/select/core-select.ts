@@ -17,7 +17,7 @@ import type { MultipleFilter, SelectOption, SelectParameters } from './select-li
 export type { MultipleFilter, SelectOption };
 
 /**
- * The choice field of every form. Its value is the chosen option, found again by its `id`; with a record of
+ * The choice field of every form. Its value is the chosen option, found again by the text of its `id`; with a record of
  * texts as options, the chosen key; with `multiple`, the list of the marked options in their order.
  */
 @Component({
@@ -64,8 +64,8 @@ export class CoreSelect {
     if (this.multiple() && !Array.isArray(value)) {
       return this.choices().filter(({ selected }) => selected);
     }
-    const ids = [value ?? []].flat().map((one) => (this.keyed() ? one : (one as SelectOption).id));
-    return this.choices().filter(({ id }) => ids.includes(id));
+    const ids = [value ?? []].flat().map((one) => `${this.keyed() ? one : (one as SelectOption).id}`);
+    return this.choices().filter(({ id }) => ids.includes(`${id}`));
   });
   private readonly modals = inject(ModalService);
   private readonly destroyRef = inject(DestroyRef);
