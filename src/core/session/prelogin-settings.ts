@@ -11,7 +11,7 @@ export const SHARED_SETTINGS = {
     lingue: [{ codice: 'IT', locale: 'it-IT', label: 'prelogin.sceltaLingue.italiano' }],
   }),
   enableLandscapePage: bool('PRELOGIN.LANDSCAPE_PAGE.ENABLED'),
-  numeriUtili: json<readonly { label: string; number: string }[]>('PRELOGIN.NUMERI_UTILI', []),
+  numeriUtili: json<readonly { label: string; number: string | number }[]>('PRELOGIN.NUMERI_UTILI', []),
   tipologiaAtm: text('PRELOGIN.RICERCA_ATM.TIPOLOGIA', 'STANDARD'),
   condivisioneTipo: text('CONDIVISIONE.TIPO', 'SMS,MAIL'),
 

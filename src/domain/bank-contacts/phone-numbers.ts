@@ -10,7 +10,7 @@ import { plainText } from '@/core/formats/plain-text';
 /** Text keys or ready texts, the number too. */
 export interface PhoneNumber {
   readonly label: string;
-  readonly number: string;
+  readonly number: string | number;
   /** What the number is for. */
   readonly note?: string;
   readonly icon?: string;
@@ -47,7 +47,7 @@ export class PhoneNumbers {
       .catch((error: unknown) => logError('A number could not be dialled', error));
   };
 
-  private text(key: string): string {
-    return plainText(this.translate.instant(key));
+  private text(key: string | number): string {
+    return plainText(this.translate.instant(`${key}`));
   }
 }

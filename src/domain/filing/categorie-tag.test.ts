@@ -23,7 +23,7 @@ describe('categorie-tag', () => {
     getAllCategoriesData: async () => ({
       data: [
         { value: 20, label: 'Casa', subcategories: [{ value: 21, label: 'Utenze' }] },
-        { value: 30, label: 'Cibo' },
+        { value: 30, label: 'Cibo', subcategories: null },
       ],
     }),
     getTags: async () => ['regali', 'casa'],
@@ -73,7 +73,7 @@ describe('categorie-tag', () => {
     ['a transfer just sent', TRANSFER, 'logged.transfer.sepa', true, 'Nessuna categoria', true],
     ['a transfer without reference', {}, 'logged.transfer.sepa', true, '', false],
     ['an order of the payments list', MOVEMENT, 'logged.elencopagamenti', true, '', false],
-    ['money out, unfiled', MOVEMENT, 'logged.saldomovimenti', false, 'saldomovimenti.gruppi.BCMTD', false],
+    ['money out, unfiled', MOVEMENT, 'logged.saldomovimenti', false, 'BCMTD', false],
     [
       'an unknown reason, unfiled',
       { causale: '1' },

@@ -9,7 +9,6 @@ import {
   signal,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { GruppoMovimenti } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
@@ -17,6 +16,7 @@ import { categoryOptions } from './category-options';
 import { TagEditor } from './tag-editor';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { Navigation } from '@/core/navigation/navigation';
+import { CodeTextPipe } from '@/core/texts/code-text';
 import { LoadingService } from '@/core/async/loading-service';
 import { logError } from '@/core/utility/log-error';
 import { toBooleanSafe } from '@/core/utility/utility';
@@ -51,7 +51,7 @@ const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
 @Component({
   selector: 'categorie-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreSelect, DisplayField, FormsModule, TagEditor, TranslatePipe],
+  imports: [CodeTextPipe, CoreSelect, DisplayField, FormsModule, TagEditor],
   templateUrl: 'categorie-tag.html',
 })
 export class CategorieTag {

@@ -4,7 +4,7 @@ import type { SelectOption } from '@/kit/fields/select/select-list';
 export interface Category {
   readonly value: number;
   readonly label: string;
-  readonly subcategories?: readonly Category[];
+  readonly subcategories?: readonly Category[] | null;
 }
 
 /** These show where a movement stands, but the customer cannot choose them. */
@@ -12,8 +12,8 @@ const NOT_TO_CHOOSE = [1201, 103];
 
 /** Options of a `core-select`: each category, then its subcategories. Only the finest ones can be chosen. */
 export function categoryOptions(categories: readonly Category[]): SelectOption[] {
-  return categories.flatMap(({ value, label, subcategories = [] }) => [
-    { id: value, label, optionDisabled: subcategories.length > 0 || NOT_TO_CHOOSE.includes(Number(value)) },
-    ...categoryOptions(subcategories),
+  return categories.flatMap(({ value, label, subcategories }) => [
+    { id: value, label, optionDisabled: !!subcategories?.length || NOT_TO_CHOOSE.includes(Number(value)) },
+    ...categoryOptions(subcategories ?? []),
   ]);
 }

@@ -69,7 +69,7 @@ describe('the entries of the menu', () => {
     ['global.lbl.AccediRichieste', 'global.lbl.AccediRichieste'],
     ['Conti e carte', 'CONTI E CARTE'],
   ])('find the name of %s, the bank’s first', (label, key) => {
-    expect(routing.labelOf({ id: 'x', label })).toBe(key);
+    expect(routing.labelOf({ label })).toBe(key);
   });
 
   it('have screens of their own before the login', async () => {

@@ -50,7 +50,7 @@ export class MenuRouting {
   }
 
   /** Text key of an entry's name. The app has its own texts for all of them right below "MENU". */
-  labelOf({ label }: MenuItem): string {
+  labelOf({ label }: Pick<MenuItem, 'label'>): string {
     const key = label.toUpperCase();
     const own = key.replaceAll('.', '_').replace('MENU_', 'MENU.');
     return knownKey(this.translate, label, key, own, key);

@@ -11,7 +11,7 @@ export interface FirmaDocumenti {
   /** Whether the customer may sign documents. */
   readonly abilitazione?: boolean;
   /** How many wait for him. */
-  readonly numeroProcessi?: number;
+  readonly numeroProcessi?: number | null;
 }
 
 /** Whom an offer is for, and in which session of offers. */

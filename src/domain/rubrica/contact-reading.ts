@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { PhoneContact, PhoneContacts } from '@/device/phone-contacts';
+import { codeText } from '@/core/texts/code-text';
 import { logError } from '@/core/utility/log-error';
 import { OneClickShortcut, OneclickService } from '@/orders/oneclick/oneclick-service';
 import { Contatto, nomeContatto } from './contatto';
@@ -48,7 +49,7 @@ export class ContactReading {
     const text = (key: string) => this.translate.instant(key) as string;
     const shortcuts = this.oneClick.buildOneclickList(saved).map((shortcut) => ({
       ...shortcut,
-      title: text(`operazioniOneClick.nomeOperazione.${shortcut.codiceFunzione}`),
+      title: codeText(this.translate, `operazioniOneClick.nomeOperazione.${shortcut.codiceFunzione}`),
     }));
     return [
       ...own.map((contact) => ({

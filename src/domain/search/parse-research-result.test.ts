@@ -15,7 +15,7 @@ it.each<[string, SearchAttributes | undefined, object]>([
   ],
   ['PAGACI', { prsImporti: ['1.234,56'], prsNumeriTelefono: ['333'] }, { importo: 1234.56 }],
   ['PAGACI', { prsImporti: ['1.234'], prsDate: ['domani'] }, {}],
-  ['PAGACI', { prsImporti: ['circa 50'] }, {}],
+  ['PAGACI', { prsImporti: ['circa 50'], prsDate: null }, {}],
   ['PAGMAV', { prsDate: DAYS.slice(0, 1) }, { dataScadenza: '2027-02-01' }],
   [
     'BONIFICORIPETITIVO',

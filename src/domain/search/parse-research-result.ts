@@ -8,7 +8,7 @@ export interface SearchAttributes {
   /** "50,00 euro" */
   readonly prsImporti?: readonly string[];
   /** "31/12/2026"; two are a period. */
-  readonly prsDate?: readonly string[];
+  readonly prsDate?: readonly string[] | null;
   /** The words of a name. */
   readonly prsNomiPropri?: readonly string[];
   readonly prsDivise?: readonly string[];
@@ -49,7 +49,7 @@ export function parseResearchResult(body?: SearchResponse | null): SearchRequest
 function payloadOf(form: SearchForm, found: SearchAttributes): object {
   const importo = amountOf(found.prsImporti?.[0]);
   const nome = found.prsNomiPropri?.join(' ') || undefined;
-  const date = datesOf(found.prsDate);
+  const date = datesOf(found.prsDate ?? []);
   const iban = found.prsIban?.[0];
   const others = {
     // A bill's day is the one until which it must be paid.
@@ -87,7 +87,7 @@ function amountOf(text = ''): number | undefined {
   return parseAmount(/^\d+(?:[.,]\d+)*/.exec(text.trim())?.[0] ?? '') ?? undefined;
 }
 
-function datesOf(texts: readonly string[] = []): Day | { startDate?: Day; endDate?: Day } | undefined {
+function datesOf(texts: readonly string[]): Day | { startDate?: Day; endDate?: Day } | undefined {
   const [startDate, endDate] = texts.map((text) => toDay(text.split('/').reverse().join('-')) ?? undefined);
   return texts.length > 1 ? { startDate, endDate } : startDate;
 }

@@ -16,7 +16,7 @@ export interface Categoria {
   /** Name of its icon. */
   readonly cssId: string;
   readonly type: number;
-  readonly subcategories?: readonly Categoria[];
+  readonly subcategories?: readonly Categoria[] | null;
 }
 
 /** Personal finance: categories and tags of the customer's movements. */

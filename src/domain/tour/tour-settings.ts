@@ -1,7 +1,7 @@
 import { json } from '@/core/session/parameters';
 
 interface Slide {
-  readonly img: { readonly ios: string; readonly android: string };
+  readonly img?: { readonly ios?: string; readonly android?: string } | null;
   readonly testoInAlto?: string;
   readonly testoAlCentro?: string;
   readonly testoInBasso?: string;

@@ -10,6 +10,7 @@ it.each([
   ['élodie', 'É'],
   ['S.p.A.', 'S'],
   ['* ', ''],
+  [null, ''],
 ])('%s is known by "%s"', (name, expected) => {
   expect(initials(name)).toBe(expected);
 });

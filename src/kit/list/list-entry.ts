@@ -25,7 +25,7 @@ export interface ListEntry {
   readonly income?: boolean;
   /** Ready text in the place of an amount. */
   readonly value?: string | null;
-  /** Text key or ready text. */
+  /** Text key, which may end with a code of the bank, or ready text. */
   readonly state?: { readonly text: string; readonly tone: StateTone } | null;
   /** Data of 'ionicons/icons' or the address of a drawing. An empty text keeps its place free. */
   readonly icon?: string;

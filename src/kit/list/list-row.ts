@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject,
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatDate, toDay } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
+import { CodeTextPipe } from '@/core/texts/code-text';
 import { DynamicBaseUrl } from '../elements/dynamic-base-url/dynamic-base-url';
 import { hiddenWorth } from './hidden-worth';
 import { IconCircle } from './icon-circle';
@@ -11,7 +12,7 @@ import { ListEntry } from './list-entry';
 @Component({
   selector: 'list-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DynamicBaseUrl, IconCircle, TranslatePipe],
+  imports: [CodeTextPipe, DynamicBaseUrl, IconCircle, TranslatePipe],
   templateUrl: 'list-row.html',
   styleUrl: 'list-row.css',
 })

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
 import { Bubble } from '@/kit/elements/bubble-slider/bubble-slider';
 import { LoadingService } from '@/core/async/loading-service';
+import { translate } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Order, OrderParameters } from './order';
 import { Shortcuts } from './order-client';
@@ -145,8 +146,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   }
 
   private withState({ statoDisposizione: state }: O, subtitle?: string | null): string {
-    return [state && `generic.stato.${state.toUpperCase()}`, subtitle]
-      .flatMap((text) => (text ? (this.translate.instant(text) as string) : []))
-      .join(' · ');
+    const text = state && translate(this.translate, `generic.stato.${state.toUpperCase()}`, state);
+    return [text, subtitle].filter(Boolean).join(' · ');
   }
 }

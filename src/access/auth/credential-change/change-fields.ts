@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SIGNATURE } from '@/core/session/credential-codes';
+import { CodeTextPipe } from '@/core/texts/code-text';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
@@ -14,7 +15,7 @@ const TOKEN_PINS = ['OTP_PIN', SIGNATURE];
 // Not OnPush: which questions are chosen is no signal.
 @Component({
   selector: 'change-fields',
-  imports: [AuthErrorMessage, CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],
+  imports: [AuthErrorMessage, CodeTextPipe, CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],
   templateUrl: 'change-fields.html',
   styles: `
     :host {

@@ -9,6 +9,7 @@ import { RSA_SCHEME, SIGNATURE, SMART_OTP, SMART_OTP_SCHEME } from '@/core/sessi
 import { GlobalServices } from '@/core/session/global-services';
 import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
 import { StorageService } from '@/core/storage/storage-service';
+import { CodeTextPipe } from '@/core/texts/code-text';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
@@ -36,6 +37,7 @@ const SCHEMES: Readonly<Record<string, string>> = { RSA: RSA_SCHEME, [SMART_OTP]
   host: { class: 'ion-page' },
   imports: [
     AuthDispositive,
+    CodeTextPipe,
     CoreInput,
     DisplayField,
     IonButton,

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
+import { codeText } from '@/core/texts/code-text';
 import type { MovimentiQuery } from '@/domain/accounts/movimenti';
 import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
 import { CoreInput } from '@/kit/fields/input/core-input';
@@ -70,7 +71,7 @@ export class MovementFilter {
     this.gruppi.set(
       groups.map(({ codiceGruppo: id }) => ({
         id,
-        label: this.translate.instant(`saldomovimenti.gruppi.${id}`),
+        label: codeText(this.translate, `saldomovimenti.gruppi.${id}`),
         segno: id.slice(-1),
       })),
     );

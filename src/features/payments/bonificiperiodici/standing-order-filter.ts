@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { ServerDate, toDay, today } from '@/core/formats/dates';
 import type { ParameterMap } from '@/core/session/parameters';
+import { codeText } from '@/core/texts/code-text';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { AmountFields } from '@/kit/list/amount-fields';
@@ -72,7 +73,7 @@ export class StandingOrderFilter {
   private optionsOf(texts: string, codes: Texts = {}): readonly SelectOption[] {
     return Object.keys(codes).map((id) => ({
       id,
-      label: this.translate.instant(`bonificiperiodici.${texts}.${id}`),
+      label: codeText(this.translate, `bonificiperiodici.${texts}.${id}`),
     }));
   }
 }

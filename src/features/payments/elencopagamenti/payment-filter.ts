@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
+import { codeText } from '@/core/texts/code-text';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { AmountFields } from '@/kit/list/amount-fields';
@@ -62,7 +63,7 @@ export function paymentOptions(
 ) {
   return (codes ?? []).map((id): SelectOption => ({
     id,
-    label: translate.instant(`elencopagamenti.${texts}.${id}`),
+    label: codeText(translate, `elencopagamenti.${texts}.${id}`),
   }));
 }
 

@@ -72,7 +72,7 @@ export class RicaricaCellulareCtrl {
     }),
     brief: (order) => ({
       title: (order.bozza && order.nomeBeneficiario) || order.numeroCellulare || '',
-      subtitle: subtitleOf(order),
+      subtitle: this.subtitleOf(order),
       amount: order.taglioRicarica,
       date: order.dataEsecuzione,
       account: order.codiceRapporto,
@@ -135,9 +135,9 @@ export class RicaricaCellulareCtrl {
   private operatorName(name?: string | null): string {
     return name ? translate(this.translate, `ricaricacellulare.gestori.${name.toUpperCase()}`, name) : '';
   }
-}
 
-function subtitleOf({ bozza, statoRicarica, nomeGestore }: Ricarica): string | null | undefined {
-  if (bozza) return null;
-  return statoRicarica ? `generic.stato.${statoRicarica.toUpperCase()}` : nomeGestore;
+  private subtitleOf({ bozza, statoRicarica: state, nomeGestore }: Ricarica): string | null | undefined {
+    if (bozza) return null;
+    return state ? translate(this.translate, `generic.stato.${state.toUpperCase()}`, state) : nomeGestore;
+  }
 }

@@ -111,7 +111,10 @@ export class BonificoEsteroCtrl {
     this.settings().paesiConIndirizzo.includes(this.country()?.id ?? ''),
   );
   protected readonly charges = computed(() =>
-    this.settings().tipiSpese.map((id) => ({ id, label: `bonifico.estero.tipoSpese.${id}` })),
+    this.settings().tipiSpese.map((id) => ({
+      id,
+      label: textOr(this.translate, `bonifico.estero.tipoSpese.${id}`, id),
+    })),
   );
   protected readonly limit = computed(() => this.exchange.limit(this.order.balance()?.saldoDisponibile));
   protected readonly rate = computed(() => formatNumber(this.exchange.rate(), this.translate.currentLang()));

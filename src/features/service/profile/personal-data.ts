@@ -22,7 +22,8 @@ export interface DatiCompleti {
   readonly indirizzoResidenza?: Indirizzo | null;
   /** The accounts, with the addresses that their letters go to. */
   readonly rapporti?: readonly {
-    readonly iban: string;
+    /** Only current accounts have one. */
+    readonly iban?: string | null;
     readonly indirizzo?: { readonly indirizzo?: string | null; readonly comune?: string | null } | null;
   }[];
 }
@@ -87,7 +88,7 @@ export function personalRows(
       hidden: !blocks.includes('INDIRIZZORAPPORTO'),
     },
     ...rapporti.map(({ iban, indirizzo }): DetailRow => ({
-      label: inFours(iban),
+      label: inFours(iban) || '-',
       value: [indirizzo?.indirizzo, indirizzo?.comune].filter(Boolean).join(', '),
       hidden: !blocks.includes('INDIRIZZORAPPORTO'),
     })),

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '@/core/navigation/navigation';
 import { Profile } from '@/core/session/profile';
 import { Rapporto } from '@/core/session/types';
+import { CodeTextPipe } from '@/core/texts/code-text';
 import { LinkDettagliConto } from '@/domain/accounts/link-dettagli-conto';
 import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
@@ -22,6 +23,7 @@ import { ProfilePage } from './profile-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
   imports: [
+    CodeTextPipe,
     CollapseContainer,
     DetailRows,
     IonButton,

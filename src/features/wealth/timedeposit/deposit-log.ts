@@ -1,3 +1,4 @@
+import { codeText } from '@/core/texts/code-text';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
 import type { ListModalParameters } from '@/kit/list/list-modal';
 
@@ -21,7 +22,7 @@ export function depositLog(
     title: `${texts}.log.title`,
     emptyText: `${texts}.lbl.nessunlog`,
     entry: ({ dataDecorrenza, stato, importo }, translate) => ({
-      title: stato ? translate.instant(state(stato)) : '',
+      title: codeText(translate, state(stato)),
       day: dataDecorrenza,
       amount: importo,
     }),

@@ -1,6 +1,6 @@
 import { stateName } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
-import type { ParameterMap } from '@/core/session/parameters';
+import { Parameter, ParameterMap, bool, readParameters } from '@/core/session/parameters';
 
 /** The customer buys and keeps time deposits of two products, on the same screens. The bank names each its own way. */
 const STANDARD = {
@@ -77,9 +77,7 @@ export function currentProduct(): DepositProduct {
 
 export type DepositSwitches = Readonly<Record<SwitchName, boolean>>;
 
-/** Any value but false, 0 and an empty one means on. */
 export function readSwitches({ switches }: DepositProduct, parametri: ParameterMap = {}): DepositSwitches {
-  return Object.fromEntries(
-    Object.entries(switches).map(([name, key]) => [name, !!parametri[key]]),
-  ) as DepositSwitches;
+  const table = Object.entries(switches).map(([name, key]) => [name, bool(key)]);
+  return readParameters(Object.fromEntries(table) as Record<SwitchName, Parameter<boolean>>, parametri);
 }

@@ -7,6 +7,7 @@ import { Day, addMonths, toDay, today } from '@/core/formats/dates';
 import { Navigation } from '@/core/navigation/navigation';
 import type { ParameterMap } from '@/core/session/parameters';
 import { estraiArray } from '@/core/utility/lists';
+import { translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -99,12 +100,10 @@ export class TimeDepositElencoController {
   protected readonly switches = computed(() => readSwitches(this.product, this.parametri()));
   protected readonly mayBuy = computed(() => !!this.list.parametri()?.rapportiAcquisto.length);
   protected readonly stati = computed((): readonly SelectOption[] => {
-    this.translate.currentLang();
-    const text = (key: string): string => this.translate.instant(key);
     const codes = estraiArray(this.parametri()[this.product.stati] as readonly string[]);
     return [
-      { id: '', label: text(`${this.texts}.statoVincolo.tutti`) },
-      ...codes.map((id) => ({ id, label: text(stateOf(this.texts, id).text) })),
+      { id: '', label: this.translate.instant(`${this.texts}.statoVincolo.tutti`) },
+      ...codes.map((id) => ({ id, label: translate(this.translate, stateOf(this.texts, id).text, id) })),
     ];
   });
 

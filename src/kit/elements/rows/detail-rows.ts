@@ -2,14 +2,16 @@ import { ChangeDetectionStrategy, Component, Injector, computed, inject, input }
 import { TranslateService } from '@ngx-translate/core';
 import { formatDate } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
+import { readAmount } from '@/core/formats/money';
 import { Language, formatNumber } from '@/core/formats/number-format';
 import { GlobalServices } from '@/core/session/global-services';
+import { codeText } from '@/core/texts/code-text';
 import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
 
 /**
- * `key` is a text key, `iban` and `card` stand in groups of four, `account` is a number and a name. A percentage and a
- * number keep the decimals that they are written with.
+ * `key` is a text key, which may end with a code of the bank; `iban` and `card` stand in groups of four, `account` is a
+ * number and a name. A percentage and a number keep the decimals that they are written with.
  */
 export type RowFormat =
   | 'text'
@@ -50,8 +52,9 @@ const number = (value: string, language: Language) => formatNumber(value, langua
 
 const FORMATS: Readonly<Record<RowFormat, Format>> = {
   text: (value) => value,
-  key: (value, translate) => value && (translate.translate(value)() as string),
-  amount: (value, translate, currency) => kstcurrency(value, translate.currentLang(), true, currency),
+  key: (value, translate) => codeText(translate, value),
+  amount: (value, translate, currency) =>
+    kstcurrency(readAmount(value), translate.currentLang(), true, currency),
   day: (value, translate) => formatDate(value, translate.currentLang()),
   time: (value, translate) =>
     /^\d\d:\d\d/.exec(value)?.[0] ?? formatDate(value, translate.currentLang(), 'HH:mm'),

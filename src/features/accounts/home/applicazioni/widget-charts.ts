@@ -1,6 +1,7 @@
 import { TranslateService } from '@ngx-translate/core';
 import { readItalianAmount } from '@/core/formats/money';
 import { today } from '@/core/formats/dates';
+import { codeText } from '@/core/texts/code-text';
 import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import type { ChartSeries } from '@/kit/elements/chart/kastrel-chart';
 import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
@@ -100,7 +101,7 @@ export const posizioneGlobaleWidget: ChartWidget = {
           {
             ...ring(
               dettaglioTotali,
-              ({ tipologia }) => translate.instant(`posizioneGlobale.${tipologia}`),
+              ({ tipologia }) => codeText(translate, `posizioneGlobale.${tipologia}`),
               ({ totaleSaldoDispElemento }) => totaleSaldoDispElemento,
             ),
             shares: dettaglioTotali.map(({ valorePercentuale }) => valorePercentuale),

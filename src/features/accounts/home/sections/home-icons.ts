@@ -51,8 +51,8 @@ export const HOME_ICONS: Readonly<Record<string, HomeIcon>> = {
     icon: createOutline,
     label: 'home.sottomenu.firmaDocumenti',
     news: async (injector) => {
-      const { abilitazione, numeroProcessi = 0 } = await injector.get(WexaServices).getParameters();
-      return abilitazione === false ? null : numeroProcessi;
+      const { abilitazione, numeroProcessi } = await injector.get(WexaServices).getParameters();
+      return abilitazione === false ? null : (numeroProcessi ?? 0);
     },
   },
 };

@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { flashOutline } from 'ionicons/icons';
-import { BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
+import { Bubble, BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
 import { Reading } from '@/kit/list/reading';
 import { Navigation } from '@/core/navigation/navigation';
+import { codeText } from '@/core/texts/code-text';
+import { MenuRouting } from '@/domain/menu/menu-routing';
 import { OneClickShortcut, OneclickService } from '@/orders/oneclick/oneclick-service';
 import { LoadingService } from '@/core/async/loading-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -41,6 +43,7 @@ export class HomeOperazioniOneclick {
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
+  private readonly routing = inject(MenuRouting);
   private readonly services = inject(OneclickService);
   private readonly translate = inject(TranslateService);
 
@@ -48,7 +51,13 @@ export class HomeOperazioniOneclick {
   protected readonly reading = new Reading(() => this.services.getOperazionioneclick());
   protected readonly operations = computed(() => {
     const saved = this.reading.value();
-    return saved && this.services.buildOneclickList(saved).map((one) => ({ ...one, title: one.idMenu }));
+    return (
+      saved &&
+      this.services.buildOneclickList(saved).map((one) => ({
+        ...one,
+        title: codeText(this.translate, this.routing.labelOf({ label: one.idMenu })),
+      }))
+    );
   });
 
   constructor() {
@@ -59,13 +68,13 @@ export class HomeOperazioniOneclick {
     void this.navigation.navigateTo(state, { oneClick });
   }
 
-  protected async operazionioneclickDelete({ id, idMenu }: OneClickShortcut): Promise<void> {
+  protected async operazionioneclickDelete({ id, title }: OneClickShortcut & Bubble): Promise<void> {
     const text = (key: string) => this.translate.instant(key) as string;
     const question = `${TEXTS}.popupEliminazione`;
     const confirmed = await this.notify.showConfirmEliminaBozza(
       { title: '' },
       `${question}.titolo`,
-      `${text(`${question}.descrizione`)}\n${text(`${question}.operazione`)}: ${text(idMenu)}`,
+      `${text(`${question}.descrizione`)}\n${text(`${question}.operazione`)}: ${title}`,
     );
     if (!confirmed || !(await this.loading.succeeds(this.services.eliminaOperazioneOneclick(id)))) {
       return;

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { cardOutline } from 'ionicons/icons';
 import type { ServerDate } from '@/core/formats/dates';
+import { codeText } from '@/core/texts/code-text';
 import { serverResultToArray } from '@/core/utility/lists';
 import { CardRender } from '@/domain/accounts/card-render';
 import { DebitCredit, byDirection, signedAmount } from '@/domain/inquiry/debit-credit';
@@ -131,6 +132,6 @@ export class CartaContoAutorizzazioniController {
   }
 
   private option(code: string): SelectOption {
-    return { id: idOf(code), label: this.translate.instant(`${TEXTS}.stati.${code}`) };
+    return { id: idOf(code), label: codeText(this.translate, `${TEXTS}.stati.${code}`) };
   }
 }

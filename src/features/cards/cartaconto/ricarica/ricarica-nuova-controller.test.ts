@@ -16,7 +16,9 @@ const account = (idRapporto: number, codiceIban: string) => ({
 const NORVEL = `${HB}norvel2ricarica.norvelRicarica`;
 const CARTACONTO = `${HB}cartacontoricarica.cartaContoRicarica`;
 const VELMO = `${HB}ricaricacarta.richiestaRicaricaCarta`;
-const PARAMETRI = { carte: PAN, selezionaCarte: 'true', importoMax: '250.99', panMaxLength: 16 };
+/** Some services write numbers without quotes. */
+const UNQUOTED = 4099104400033386;
+const PARAMETRI = { carte: [PAN, UNQUOTED], selezionaCarte: 'true', importoMax: '250.99', panMaxLength: 16 };
 
 interface Inside {
   readonly offer: RicaricaNuovaController['offer'];
@@ -32,7 +34,7 @@ async function open(state: TopUpState, completed: object = {}, given: object = {
     parameters: { [`${NORVEL}Parametri`]: PARAMETRI, [`${CARTACONTO}Parametri`]: PARAMETRI },
     reads: {
       '/rapporti': () => [account(3, 'IT3'), account(7, 'IT7')],
-      '/carte': () => ({ [`${HB}carte.carta`]: { numeroCarta: PAN } }),
+      '/carte': () => ({ [`${HB}carte.carta`]: { numeroCarta: UNQUOTED } }),
       '/richieste/9': () => ({
         [`${NORVEL}Richiesta`]: completed,
         [`${CARTACONTO}Richiesta`]: completed,
@@ -116,9 +118,9 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
 
 it.each<[TopUpState, object]>([
   // Its cents don't count.
-  ['logged.norvel-ricarica.nuova', { cards: [PAN], maximum: 250, panLength: 16 }],
-  ['logged.cartaconto.ricarica.nuova', { cards: [PAN], maximum: 250.99, panLength: 16 }],
-  ['logged.cartavelmo.ricarica.nuova', { cards: [PAN] }],
+  ['logged.norvel-ricarica.nuova', { cards: [PAN, `${UNQUOTED}`], maximum: 250, panLength: 16 }],
+  ['logged.cartaconto.ricarica.nuova', { cards: [PAN, `${UNQUOTED}`], maximum: 250.99, panLength: 16 }],
+  ['logged.cartavelmo.ricarica.nuova', { cards: [`${UNQUOTED}`] }],
 ])('%s offers %o', async (state, offered) => {
   const { offer } = await open(state);
   expect(offer.value()).toMatchObject(offered);

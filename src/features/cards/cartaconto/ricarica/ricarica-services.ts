@@ -44,7 +44,9 @@ export class RicaricaServices {
     const { type, key = null, maximum } = parameters;
     const said = await this.reads.parameters<TopUpParameters>(key, `${path}/parametri`, type);
     return {
-      cards: toBooleanSafe(said.selezionaCarte) ? serverResultToArray<string>(said.carte) : undefined,
+      cards: toBooleanSafe(said.selezionaCarte)
+        ? serverResultToArray<string | number>(said.carte).map(String)
+        : undefined,
       maximum: said.importoMax == null ? undefined : maximum(Number(said.importoMax)),
       panLength: said.panMaxLength,
     };
@@ -53,12 +55,12 @@ export class RicaricaServices {
   /** The customer's own. He can type a number without them. */
   private async getCarte(): Promise<readonly string[]> {
     const cards = await this.reads
-      .list<{ numeroCarta: string }>(
+      .list<{ numeroCarta: string | number }>(
         'CartaVelmoMovimentiServices_getCarte',
         '/carte',
         'kastrel.hb.ws.carte.carta',
       )
       .catch(() => []);
-    return cards.map(({ numeroCarta }) => numeroCarta);
+    return cards.map(({ numeroCarta }) => `${numeroCarta}`);
   }
 }

@@ -21,7 +21,7 @@ export interface TopUp {
 /** What a service says of its top-ups. */
 export interface TopUpParameters {
   /** The numbers that can be picked. */
-  readonly carte?: string | readonly string[] | null;
+  readonly carte?: string | number | readonly (string | number)[] | null;
   readonly selezionaCarte?: boolean | string | null;
   readonly importoMax?: number | string | null;
   readonly panMaxLength?: number | null;

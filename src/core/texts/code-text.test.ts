@@ -1,0 +1,32 @@
+import { computed } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { codeText } from './code-text';
+
+function texts(known: object) {
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'it' })] });
+  const service = TestBed.inject(TranslateService);
+  service.setTranslation('it', known as never);
+  return service;
+}
+
+it.each([
+  ['generic.stato.INVIATO', 'Inviato'],
+  ['generic.stato.SOSPESO', 'SOSPESO'],
+  // It only groups others.
+  ['generic.stato', 'stato'],
+  ['In attesa. Ultimo giorno: 3.1.2027', 'In attesa. Ultimo giorno: 3.1.2027'],
+  ['S.p.A.', 'S.p.A.'],
+  ['Eseguita', 'Eseguita'],
+  ['', ''],
+])('tells "%s" as "%s"', (key, shown) => {
+  expect(codeText(texts({ generic: { stato: { INVIATO: 'Inviato' } } }), key)).toBe(shown);
+});
+
+it('shows a text that arrives later', () => {
+  const service = texts({});
+  const shown = computed(() => codeText(service, 'generic.stato.SOSPESO'));
+  expect(shown()).toBe('SOSPESO');
+  service.setTranslation('it', { generic: { stato: { SOSPESO: 'Sospeso' } } });
+  expect(shown()).toBe('Sospeso');
+});
