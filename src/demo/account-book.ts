@@ -1,5 +1,5 @@
 import { HttpRequest } from '@angular/common/http';
-import type { DettagliMovimento, Movimento } from '@/domain/accounts/movimenti';
+import type { MovementDetails, Movimento } from '@/domain/accounts/movimenti';
 import { toDay, today } from '@/core/formats/dates';
 import { fromCents, toCents } from '@/core/formats/money';
 import type { Rapporto } from '@/core/session/types';
@@ -157,7 +157,7 @@ export class AccountBook {
   }
 
   /** The order behind a movement of the visit. */
-  details({ url, body }: HttpRequest<unknown>): DettagliMovimento | undefined {
+  details({ url, body }: HttpRequest<unknown>): MovementDetails | undefined {
     const { descrizioneAggiuntiva } = (body ?? {}) as Partial<Movimento>;
     const order: { readonly revocabile?: boolean } | false | undefined =
       url.endsWith('/movimenti/dettagli') && this.orders.get(descrizioneAggiuntiva ?? '');
@@ -173,7 +173,7 @@ export class AccountBook {
 
   /** The order behind a movement of the files, which can be revoked only once, too. */
   shown({ url, body }: HttpRequest<unknown>, answer: unknown): unknown {
-    const details = answer as DettagliMovimento | null;
+    const details = answer as MovementDetails | null;
     if (!url.endsWith('/movimenti/dettagli') || !details?.disposizione) return answer;
     const { causale, servizioProvenienza } = body as Partial<Movimento>;
     const [code] =

@@ -76,7 +76,7 @@ export interface DettagliQuery {
 }
 
 /** The order behind a movement, and what may still be done with it. */
-export interface DettagliMovimento {
+export interface MovementDetails {
   /** Its fields depend on the kind of order. */
   readonly disposizione?: object | null;
   readonly ripetibile?: boolean;

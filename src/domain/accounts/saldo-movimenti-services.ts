@@ -5,7 +5,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { withField } from '@/core/http/with-field';
 import {
-  DettagliMovimento,
+  MovementDetails,
   DettagliQuery,
   ElencoMovimenti,
   GruppoMovimenti,
@@ -55,10 +55,10 @@ export class SaldoMovimentiServices {
     );
   }
 
-  getDettagli(params: DettagliQuery): Promise<DettagliMovimento> {
+  getDettagli(params: DettagliQuery): Promise<MovementDetails> {
     return this.cache.getCached(
       'SaldoMovimentiServices_getDettagli',
-      () => this.api.doPost<DettagliMovimento>(`${MOVIMENTI}/dettagli`, params),
+      () => this.api.doPost<MovementDetails>(`${MOVIMENTI}/dettagli`, params),
       params,
     );
   }

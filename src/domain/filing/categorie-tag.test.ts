@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { show } from '@/kit/fields/field/field-testing';
 import { Navigation } from '@/core/navigation/navigation';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -8,9 +8,11 @@ import { CategorieTag, FiledMovement } from './categorie-tag';
 
 @Component({
   imports: [CategorieTag],
-  template: '<categorie-tag [object]="object()" (updated)="updates.set(updates() + 1)" />',
+  template:
+    '<categorie-tag [object]="object()" [ofTransfer]="ofTransfer" (updated)="updates.set(updates() + 1)" />',
 })
 class Host {
+  readonly ofTransfer = inject(Navigation).currentState() === 'logged.transfer.sepa';
   readonly object = signal<FiledMovement | null>(null);
   readonly updates = signal(0);
 }

@@ -1,6 +1,8 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  OnInit,
+  booleanAttribute,
   computed,
   inject,
   input,
@@ -33,17 +35,6 @@ export interface FiledMovement {
   readonly datiEsecuzioneBonifico?: { readonly cro?: string | null } | null;
 }
 
-/** On these screens the movement is that of the transfer just authorised. */
-const TRANSFERS = [
-  'logged.transfer.sepa',
-  'logged.transfer.fiscale',
-  'logged.transfer.giroconto',
-  'logged.transfer.bir',
-  'logged.transfer.estero',
-  'logged.bonificiperiodici.nuovo',
-  'logged.cartaconto.ricaricarica.nuova',
-];
-
 /** These screens list orders, and do not know the movements that came of them. */
 const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
 
@@ -54,8 +45,10 @@ const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
   imports: [CodeTextPipe, CoreSelect, DisplayField, FormsModule, TagEditor],
   templateUrl: 'categorie-tag.html',
 })
-export class CategorieTag {
+export class CategorieTag implements OnInit {
   readonly object = input<FiledMovement | null>();
+  /** The movement is still to come: that of the transfer just authorised. */
+  readonly ofTransfer = input(false, { transform: booleanAttribute });
 
   /** A change of a movement has been saved. */
   readonly updated = output();
@@ -64,7 +57,6 @@ export class CategorieTag {
   private readonly movimenti = inject(SaldoMovimentiServices);
   private readonly loading = inject(LoadingService);
   private readonly state: string | undefined = inject(Navigation).currentState();
-  private readonly isBonifico = TRANSFERS.includes(this.state ?? '');
 
   /** Whether the customer files movements; undefined until that is known. */
   protected readonly pfmEnabled = signal<boolean | undefined>(undefined);
@@ -77,9 +69,9 @@ export class CategorieTag {
 
   /** The transfer's reference, by which its movement will be known. */
   private readonly cro = computed(() => this.object()?.datiEsecuzioneBonifico?.cro);
-  protected readonly enabled = computed(() => this.isBonifico || !!this.object()?.idCategoriaPfm);
+  protected readonly enabled = computed(() => this.ofTransfer() || !!this.object()?.idCategoriaPfm);
   protected readonly visible = computed(() =>
-    this.isBonifico ? !!this.cro() : !LISTS.includes(this.state ?? ''),
+    this.ofTransfer() ? !!this.cro() : !LISTS.includes(this.state ?? ''),
   );
 
   /** Without filing, what the reason of the movement says of it. */
@@ -96,7 +88,7 @@ export class CategorieTag {
       : 'GENERIC.CATEGORIES_TAGS.SPESE_NON_CATEGORIZZATE';
   });
 
-  constructor() {
+  ngOnInit(): void {
     this.load().catch((error: unknown) => logError('No categories', error));
   }
 
@@ -125,15 +117,15 @@ export class CategorieTag {
       ]);
       this.options.set(categories.status === 'fulfilled' ? categoryOptions(categories.value.data) : []);
       this.known.set(tags.status === 'fulfilled' ? tags.value : []);
-    } else if (!this.isBonifico) {
+    } else if (!this.ofTransfer()) {
       this.groups.set(await this.movimenti.getGruppi());
     }
   }
 
   private async save({ category, tags }: { category?: number; tags?: readonly string[] }): Promise<boolean> {
-    const nativeId = this.isBonifico ? `Cro:${this.cro()}` : (this.object()?.nativeId ?? '');
+    const nativeId = this.ofTransfer() ? `Cro:${this.cro()}` : (this.object()?.nativeId ?? '');
     const request = () =>
-      this.isBonifico
+      this.ofTransfer()
         ? this.pfm.futureUpdates({
             nativeId,
             category: category ?? this.category().id,
@@ -148,7 +140,7 @@ export class CategorieTag {
       logError('The movement could not be filed', error);
       return false;
     }
-    if (!this.isBonifico) {
+    if (!this.ofTransfer()) {
       this.updated.emit();
     }
     return true;

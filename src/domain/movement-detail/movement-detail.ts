@@ -8,12 +8,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import {
-  DettagliMovimento as Dettagli,
-  DettagliQuery,
-  Movimento,
-  importoConSegno,
-} from '../accounts/movimenti';
+import { MovementDetails, DettagliQuery, Movimento, importoConSegno } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { latest } from '@/core/async/latest';
 import { mappingCodiciMovimentoCodiceFunzione } from '@/orders/functions/function-table';
@@ -23,7 +18,7 @@ import { WaitingDetail } from './waiting-detail';
 
 interface Answer {
   readonly query: DettagliQuery;
-  readonly dettagli?: Dettagli;
+  readonly dettagli?: MovementDetails;
   /** The bank tells all that it knows of a movement. */
   readonly descrizioneCompleta: boolean;
 }

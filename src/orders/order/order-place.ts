@@ -12,7 +12,7 @@ export type PlaceName = 'tabs' | 'rows' | 'approval' | 'outcome';
  * What a screen has of its own on the page of its order, however deep in its template it stands. The template gets
  * the order that shows:
  *
- *     <ng-template orderPlace="outcome" [of]="order" let-sent><categorie-tag [object]="sent" /></ng-template>
+ *     <ng-template orderPlace="outcome" [of]="order" let-sent><categorie-tag ofTransfer [object]="sent" /></ng-template>
  */
 @Directive({ selector: 'ng-template[orderPlace]' })
 export class OrderPlace<P extends OrderParameters, O extends Order> {

@@ -59,6 +59,7 @@ export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
       provide: GlobalServices,
       useValue: {
         prelogin: () => applyPrelogin({}),
+        getPostlogin: async () => ({}),
         menuTabs: () => new Set(),
         schemaS44: () => false,
         schemaS55: () => false,

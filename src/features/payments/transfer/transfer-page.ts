@@ -34,7 +34,7 @@ const TABS: readonly ScreenTab[] = [
         </ng-template>
       }
       <ng-template orderPlace="outcome" [of]="order()" let-sent>
-        <categorie-tag [object]="sent" />
+        <categorie-tag ofTransfer [object]="sent" />
       </ng-template>
       <div class="pair">
         <order-day

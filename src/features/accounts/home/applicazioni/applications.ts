@@ -15,7 +15,7 @@ import { BudgetWidget } from './budget-widget';
 import { ChartWidget } from './chart-widget';
 import { GestioneMovimentiWidget } from './gestione-movimenti-widget';
 import {
-  ChartWidget as Kind,
+  WidgetKind,
   confrontoTransazioniWidget,
   entrateUsciteInvestimentiWidget,
   mioPatrimonioWidget,
@@ -29,7 +29,7 @@ interface Application {
   readonly inputs?: Readonly<Record<string, unknown>>;
 }
 
-const chart = (icon: string, kind: Kind, name: string): Application => ({
+const chart = (icon: string, kind: WidgetKind, name: string): Application => ({
   icon,
   component: ChartWidget,
   inputs: { kind, label: labelOf(name) },

@@ -9,7 +9,7 @@ import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 import { Slide, SlideBox } from '@/kit/elements/slide-box/slide-box';
 import { Reading } from '@/kit/list/reading';
 import { HomeData } from '../home-data';
-import type { ChartWidget as Kind, WidgetChart } from './widget-charts';
+import type { WidgetKind, WidgetChart } from './widget-charts';
 import { WidgetFrame } from './widget-frame';
 
 /** An application that reads figures and draws them. */
@@ -21,7 +21,7 @@ import { WidgetFrame } from './widget-frame';
   styleUrl: '../templates/chart-widget.css',
 })
 export class ChartWidget implements OnInit {
-  readonly kind = input.required<Kind>();
+  readonly kind = input.required<WidgetKind>();
   /** Text key. */
   readonly label = input.required<string>();
 

@@ -1,7 +1,7 @@
 import { TranslateService } from '@ngx-translate/core';
 import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import {
-  ChartWidget,
+  WidgetKind,
   confrontoTransazioniWidget,
   entrateUsciteInvestimentiWidget,
   mioPatrimonioWidget,
@@ -11,7 +11,7 @@ import {
 
 const position = (descrizione: string, controvaloreEuro: number) => ({ descrizione, controvaloreEuro });
 
-it.each<[string, ChartWidget, unknown, [categories: string[], ...values: number[][]][]]>([
+it.each<[string, WidgetKind, unknown, [categories: string[], ...values: number[][]][]]>([
   [
     'the filled kinds of positions',
     riepilogoSaldiWidget,

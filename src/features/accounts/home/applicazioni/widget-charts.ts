@@ -18,7 +18,7 @@ export interface WidgetChart {
 }
 
 /** An application that reads figures and draws them. */
-export interface ChartWidget {
+export interface WidgetKind {
   /** What the customer owns, which hides with the balances. */
   readonly secret?: true;
   readonly read: (
@@ -38,7 +38,7 @@ interface Posizione {
   readonly controvaloreEuro: number;
 }
 
-export const riepilogoSaldiWidget: ChartWidget = {
+export const riepilogoSaldiWidget: WidgetKind = {
   secret: true,
   read: async (services) => {
     const kinds = await services.getDatiRiepilogoSaldi<Record<string, readonly Posizione[] | null>>();
@@ -58,7 +58,7 @@ interface Voci {
   readonly data?: readonly { readonly label: string; readonly _value: number }[] | null;
 }
 
-export const mioPatrimonioWidget: ChartWidget = {
+export const mioPatrimonioWidget: WidgetKind = {
   secret: true,
   read: async (services) => {
     const { beni, debiti } = await services.getDatiMioPatrimonio<{
@@ -90,7 +90,7 @@ interface PosizioneGlobale {
   readonly totaleComplessivo: number;
 }
 
-export const posizioneGlobaleWidget: ChartWidget = {
+export const posizioneGlobaleWidget: WidgetKind = {
   secret: true,
   read: async (services, translate) => {
     const { dettaglioTotali, totaleComplessivo } = await services.getDatiPosizioneGlobale<PosizioneGlobale>({
@@ -123,7 +123,7 @@ interface EntrateUsciteInvestimenti {
   }[];
 }
 
-export const entrateUsciteInvestimentiWidget: ChartWidget = {
+export const entrateUsciteInvestimentiWidget: WidgetKind = {
   read: async (services) => {
     const year = Number(today().slice(0, 4));
     const { chartData, chartLegend } =
@@ -154,7 +154,7 @@ interface ConfrontoTransazioni {
   readonly chartData: readonly (readonly number[])[];
 }
 
-export const confrontoTransazioniWidget: ChartWidget = {
+export const confrontoTransazioniWidget: WidgetKind = {
   read: async (services) => {
     const { chartXLabels, chartData } = await services.getDatiConfrontoTransazioni<ConfrontoTransazioni>();
     return [
