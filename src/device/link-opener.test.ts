@@ -32,17 +32,27 @@ describe('LinkOpener', () => {
     vi.unstubAllGlobals();
   });
 
-  it.each(['javascript:alert(1)', ' java\nscript:alert(1)', 'data:text/html,a', 'assets/a.pdf', ''])(
-    'refuses %j',
-    async (address) => {
-      await expect(TestBed.inject(LinkOpener).open(address)).rejects.toThrow();
-      expect(open).not.toHaveBeenCalled();
-    },
-  );
+  it.each([
+    'javascript:alert(1)',
+    ' java\nscript:alert(1)',
+    'data:text/html,a',
+    'capacitor://localhost.shop/?nobackend',
+    'assets/a.pdf',
+    '',
+  ])('refuses %j', async (address) => {
+    await expect(TestBed.inject(LinkOpener).open(address)).rejects.toThrow();
+    expect(open).not.toHaveBeenCalled();
+  });
 
-  it('never loads the app anew in its own place', async () => {
+  const { hostname, origin } = location;
+
+  it.each([
+    `${origin}/?nobackend`,
+    `https://x@${hostname}/?nobackend`,
+    `https://shop.example:a@${hostname.toUpperCase()}:8443?nobackend`,
+  ])('never loads the app anew in its own place, as %j would', async (address) => {
     TestBed.overrideProvider(Platform, { useValue: { isPhone: true } });
-    await expect(TestBed.inject(LinkOpener).open(`${location.origin}/?nobackend`)).rejects.toThrow();
+    await expect(TestBed.inject(LinkOpener).open(address)).rejects.toThrow('No address to open outside');
   });
 
   it('hands a link to its app alone, and tells what has come of it', async () => {

@@ -2,7 +2,7 @@ import { Injectable, InjectionToken, inject } from '@angular/core';
 import { Platform } from './platform';
 
 /** Addresses that would run or show something inside the app. */
-const INSIDE = ['javascript:', 'data:', 'blob:', 'file:', 'about:'];
+const INSIDE = ['javascript:', 'data:', 'blob:', 'file:', 'about:', 'capacitor:'];
 
 /**
  * Has the user tap again: a browser opens no page long after the tap that asked for it, and says nothing. Resolves with
@@ -47,10 +47,7 @@ export class LinkOpener {
   private outside(address: string): URL {
     const url = new URL(address);
     // On a phone an address of the app itself would restart it, and could even start the demo.
-    if (
-      INSIDE.includes(url.protocol) ||
-      (this.platform.isPhone && url.href.startsWith(`${location.origin}/`))
-    ) {
+    if (INSIDE.includes(url.protocol) || (this.platform.isPhone && url.hostname === location.hostname)) {
       throw new Error(`No address to open outside the app: ${url.protocol}`);
     }
     return url;

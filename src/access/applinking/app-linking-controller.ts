@@ -8,6 +8,7 @@ import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { SMART_OTP } from '@/core/session/credential-codes';
 import { isSecureAddress } from '@/core/utility/is-secure-address';
+import { logError } from '@/core/utility/log-error';
 import { readUrl } from '@/core/utility/read-url';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -169,7 +170,9 @@ export class AppLinkingController {
     const { TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
     const timer = setTimeout(() => {
       // The provider may be another app.
-      void this.links.open((outcome ? afterFailure : after) ?? '');
+      this.links
+        .open((outcome ? afterFailure : after) ?? '')
+        .catch((error: unknown) => logError('The way back to the provider did not open', error));
       this.leave();
     }, READING_MS);
     this.life.signal.addEventListener('abort', () => clearTimeout(timer));

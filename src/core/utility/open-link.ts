@@ -16,9 +16,10 @@ export async function openLink(
   address: string | null | undefined,
 ): Promise<void> {
   const known = outsideAddress(address);
-  if (known) {
-    await links.open(known);
-  } else {
-    console.warn('An address of another kind was not opened');
+  try {
+    if (known) return await links.open(known);
+  } catch {
+    // It leads into the app.
   }
+  console.warn('An address of another kind was not opened');
 }
