@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
+import { GlobalServices } from '@/core/session/global-services';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinking } from './app-linking';
 import { LinkedToken } from './linked-token';
@@ -51,6 +52,7 @@ describe('AppLinking', () => {
             openAnew,
           },
         },
+        { provide: GlobalServices, useValue: { credenziali: signal({}) } },
         { provide: NotifyService, useValue: { showAlertErrore } },
         token
           ? { provide: LinkedToken, useValue: { hasInstalledToken: token, activate, recuperaOperazioniS44 } }

@@ -4,6 +4,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { RootContext } from '@/core/root-context';
 import { SMART_OTP } from '@/core/session/credential-codes';
+import { GlobalServices } from '@/core/session/global-services';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
 import { LinkedToken } from './linked-token';
@@ -14,17 +15,22 @@ const SETTLE_MS = 100;
 /** Follows the links with which payment providers open the app. Nothing that a link carries is logged. */
 @Injectable({ providedIn: 'root' })
 export class AppLinking {
+  private readonly global = inject(GlobalServices);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly token = inject(LinkedToken, { optional: true });
 
+  /** One that still waits gives way to it: the customer has gone back to the provider and tried again. */
+  private newest?: AppLinkingRequest;
+
   async follow(link: string): Promise<void> {
     const request = read(link);
+    if (request) this.newest = request;
     // A login that is under way would take the screen of the request away. It may itself wait for an activation.
     const mayLogIn = !!request && !this.root.loggedIn();
-    const isLoggingIn = () => mayLogIn && this.loading.level() > 0;
+    const isLoggingIn = () => mayLogIn && (this.loading.level() > 0 || this.isHalfway());
     do {
       await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
     } while (
@@ -37,6 +43,8 @@ export class AppLinking {
       await this.token?.activate(link);
       return;
     }
+    if (request !== this.newest) return;
+    this.newest = undefined;
 
     if (!request.confirm_URI || !request.TPP_Redirect_URI) {
       await this.followEarlierForm(request);
@@ -45,6 +53,11 @@ export class AppLinking {
     } else if (request.tipoToken === SMART_OTP) {
       await this.open('app.applinking.smartotp', request);
     }
+  }
+
+  /** The login has begun and asks its questions, or has a credential changed. */
+  private isHalfway(): boolean {
+    return !this.root.loggedIn() && !!this.global.credenziali().originalUsername;
   }
 
   /** Without addresses to return to: the provider's page waits for a code that the user types there. */

@@ -5,6 +5,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { SplashscreenService } from '@/kit/overlays/splashscreen-service';
 import { Platform } from '@/device/platform';
 import { Navigation } from '@/core/navigation/navigation';
+import { GlobalServices } from '@/core/session/global-services';
 import { LanguageService } from '@/core/texts/language-service';
 import { providePlatform } from './provide-platform';
 
@@ -20,6 +21,7 @@ describe('providePlatform', () => {
         providePlatform(),
         { provide: SplashscreenService, useValue: { start: () => undefined } },
         { provide: LanguageService, useValue: { loadParts: async () => undefined } },
+        { provide: GlobalServices, useValue: { credenziali: signal({}) } },
         { provide: NotifyService, useValue: { showAlertErrore } },
         {
           provide: Navigation,
