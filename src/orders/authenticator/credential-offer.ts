@@ -6,6 +6,7 @@ import {
   Secret,
   SecretUse,
 } from '@/core/authenticators/fingerprint-service';
+import { onSessionEnd } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { StorageService } from '@/core/storage/storage-service';
 import { LanguageService } from '@/core/texts/language-service';
@@ -32,6 +33,13 @@ export class CredentialOffer {
   private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly storage = inject(StorageService);
 
+  /** How many sessions, or logins before one, have ended. */
+  private ended = 0;
+
+  constructor() {
+    onSessionEnd(() => this.ended++);
+  }
+
   /** Resolves once he has answered; at once where the bank, the phone or the customer wants no offer. */
   async memorizza(secrets: Readonly<Partial<Record<SecretUse, Secret>>>): Promise<void> {
     const uses = Object.keys(secrets) as SecretUse[];
@@ -50,8 +58,11 @@ export class CredentialOffer {
       keep: async () => (isKept = await this.fingerprint.scrivi(secrets)),
     };
     const view = () => import('./credential-offer-view').then((m) => m.CredentialOfferView);
+    const { ended } = this;
     const isFinal = await this.modals.show<boolean>(view, parameters, SHEET);
-    if (!isKept) await this.noteRefusal(secrets, isFinal ?? !this.settings().abilitaNonRicordarePiu);
+    // A question that has gone with them is not refused.
+    if (isKept || ended !== this.ended) return;
+    await this.noteRefusal(secrets, isFinal ?? !this.settings().abilitaNonRicordarePiu);
   }
 
   private async isRefused(use: SecretUse): Promise<boolean> {

@@ -49,12 +49,6 @@ export interface LastStep extends Pick<EnrolmentStep, 'title' | 'text' | 'button
   readonly texts: string;
 }
 
-/** What the customer wants besides. */
-export interface EnrolmentChoices {
-  readonly notifiche: boolean;
-  readonly biometrica: boolean;
-}
-
 /** Where the bank has notifications switched on or off by itself, there is less to choose, or nothing. */
 export type OfferedChoices = 'all' | 'biometrica' | 'none';
 
@@ -64,6 +58,8 @@ export interface EnrolmentParameters {
   /** Where his face or finger may stand for the credentials. */
   readonly sensor?: Sensor;
   readonly choices: OfferedChoices;
+  /** What the customer wants besides, as the switches of the last step stand. */
+  readonly wanted: FormGroup<Record<'notifiche' | 'biometrica', FormControl<boolean>>>;
 }
 
 /** Puts a token on this phone, step by step. The last one is the same for every token: notifications and biometrics. */
@@ -98,7 +94,7 @@ export interface EnrolmentParameters {
 })
 export class EnrolmentView {
   private readonly loading = inject(LoadingService);
-  private readonly modal = inject<ModalRef<EnrolmentChoices, EnrolmentParameters>>(ModalRef);
+  private readonly modal = inject<ModalRef<void, EnrolmentParameters>>(ModalRef);
   private readonly translate = inject(TranslateService);
 
   protected readonly offered = this.modal.parameters.choices;
@@ -109,10 +105,7 @@ export class EnrolmentView {
   /** None on the last one. */
   protected readonly step = computed(() => this.modal.parameters.steps[this.position()]);
   protected readonly form = computed(() => formOf(this.step()?.fields ?? []));
-  protected readonly choices = new FormGroup({
-    notifiche: new FormControl(true, { nonNullable: true }),
-    biometrica: new FormControl(!!this.sensor, { nonNullable: true }),
-  });
+  protected readonly wanted = this.modal.parameters.wanted;
   protected readonly refusal = signal('');
   protected readonly rest = new ButtonRest();
 
@@ -156,7 +149,7 @@ export class EnrolmentView {
   }
 
   protected finish(): void {
-    this.modal.closeModal(this.choices.getRawValue());
+    this.modal.closeModal();
   }
 }
 
