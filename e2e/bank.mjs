@@ -75,6 +75,14 @@ export async function openLogin(app, flow, answers = {}, prepare = async () => u
   });
 }
 
+/** Resolves when the bank has been asked: with what lets it answer. */
+export function holdBack(page, address, json) {
+  const headers = { 'access-control-allow-origin': '*' };
+  return new Promise((resolve) => {
+    void page.route(address, (route) => resolve(() => route.fulfill({ headers, json })), { times: 1 });
+  });
+}
+
 export const userCode = (page) => page.getByLabel('Codice utente o alias');
 export const password = (page) => page.getByLabel(/^\s*Password/);
 

@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { createCipheriv } from 'node:crypto';
 import { describe, test } from 'node:test';
-import { CUSTOMER, DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
+import { CUSTOMER, DOWN, holdBack, logIn, openLogin, password, userCode } from './bank.mjs';
 import { checkTransfer, order, transferBank } from './checked-transfer.mjs';
 import { button, field, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
@@ -14,14 +14,6 @@ function count(page, part) {
   const seen = [];
   page.on('request', (request) => request.url().includes(part) && seen.push(request));
   return seen;
-}
-
-/** Resolves when the bank has been asked: with what lets it answer. */
-function holdBack(page, address, json) {
-  const headers = { 'access-control-allow-origin': '*' };
-  return new Promise((resolve) => {
-    void page.route(address, (route) => resolve(() => route.fulfill({ headers, json })), { times: 1 });
-  });
 }
 
 async function logInAs(page, name, secret) {

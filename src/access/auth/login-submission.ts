@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Biometrics } from '@/device/biometrics';
 import { RsaToken } from '@/device/rsa-token';
 import { LoadingService } from '@/core/async/loading-service';
+import { TokenSoftware } from '@/core/authenticators/token-software';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
@@ -42,6 +43,7 @@ export class LoginSubmission {
   private readonly navigation = inject(Navigation);
   private readonly remembered = inject(RememberedUsers);
   private readonly root = inject(RootContext);
+  private readonly phone = inject(TokenSoftware);
   private readonly rsaToken = inject(RsaToken);
   private readonly services = inject(LoginServices);
   private readonly session = inject(SessionLifecycle);
@@ -123,10 +125,10 @@ export class LoginSubmission {
     }
   }
 
-  /** The bank may want every phone with an RSA token to have them. */
+  /** The bank may want every phone that can hold an RSA token to have them. That of another customer stays his. */
   private async forceNotifications(): Promise<void> {
     const isWanted = this.global.prelogin().rsaPushKaleyra && this.settings().forzaNotifichePush;
-    if (!isWanted || !this.rsaToken.available) return;
+    if (!isWanted || !this.rsaToken.available || (await this.phone.isOfAnother())) return;
     const { PushNotificationServices } = await import('../pushnotification/push-notification-services');
     await this.injector.get(PushNotificationServices).switchOn();
   }

@@ -10,6 +10,7 @@ import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { json } from '@/core/session/parameters';
+import { SendingMark } from '@/core/session/sending-mark';
 import { StorageService } from '@/core/storage/storage-service';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { logError } from '@/core/utility/log-error';
@@ -40,6 +41,7 @@ export class PushNotificationServices {
   });
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
+  private readonly mark = inject(SendingMark);
   private readonly platform = inject(Platform);
   private readonly push = inject(PushNotifications);
   private readonly root = inject(RootContext);
@@ -169,7 +171,8 @@ export class PushNotificationServices {
 
   /** What the notification says does not count: the authenticators of this phone know what waits. */
   private async answer(): Promise<void> {
-    if (this.root.startOperazione()) return;
+    // It may tell of an order whose answer is still on its way, also after the customer has left its screen.
+    if (this.root.startOperazione() || this.mark.isSending()) return;
     this.root.notificaInArrivo.set(true);
     try {
       const { VadereDadudServices } = await import('@/orders/authenticator/vadere-dadud-services');

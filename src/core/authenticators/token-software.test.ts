@@ -43,6 +43,18 @@ describe('the RSA token of this phone', () => {
     expect(await phone(serials, settings).setParamOfflineS44()).toBe(isOffline);
   });
 
+  it.each<[string, string | undefined, Parameters<typeof phone>[0], boolean]>([
+    ['notifies nobody', undefined, [], false],
+    ['notifies him', '0773112345', [], false],
+    ['notifies another, but holds his token, too', '0773199999', ['999', '123'], false],
+    ['notifies another', '0773199999', ['999'], true],
+    ['notifies another, and its library fails', '0773199999', 'fails', true],
+  ])('is on a phone of somebody else, or not: it %s', async (_, owner, serials, isOfAnother) => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    expect(await phone(serials, { kept: { rsaAttivoSuDevice: owner } }).isOfAnother()).toBe(isOfAnother);
+    vi.restoreAllMocks();
+  });
+
   it('does not hold up a login or an order when its library fails', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const kept = { rsaAttivoSuDevice: '0773112345' };

@@ -10,6 +10,8 @@ export const RSA_ON_DEVICE = 'rsaAttivoSuDevice';
 /** False once the customer has switched notifications on, true once he has switched them off. */
 export const SWITCHED_OFF = 'notifiche-disattivate-da-impostazioni-per-login';
 
+const UNREADABLE = 'The software token of this phone could not be read';
+
 /** A serial number may have zeros in front. */
 export const isSameSerial = (one?: string | number | null, other?: string | number | null) =>
   one != null && other != null && `${one}`.trim() !== '' && Number(one) === Number(other);
@@ -36,6 +38,14 @@ export class TokenSoftware {
     ).catch((error: unknown) => logError('Whose token is on this phone could not be noted', error));
   }
 
+  /** The phone notifies somebody else, and no token on it is this customer's. */
+  async isOfAnother(): Promise<boolean> {
+    const owner = await this.storage.getItem(RSA_ON_DEVICE);
+    if (!owner || owner === this.global.username()) return false;
+    const own = await this.find().catch((error: unknown) => logError(UNREADABLE, error));
+    return !own;
+  }
+
   /** True when the server need not notify the phone that holds the token: it is this one. */
   async setParamOfflineS44(): Promise<boolean> {
     if (!this.global.schemaS44()) return false;
@@ -47,7 +57,7 @@ export class TokenSoftware {
         (await this.storage.getItem(SWITCHED_OFF)) === false
       );
     } catch (error) {
-      logError('The software token of this phone could not be read', error);
+      logError(UNREADABLE, error);
       return false;
     }
   }
