@@ -38,7 +38,11 @@ test('taxes are found by their codes, saved, paid and paid again', async () => {
   await button(page, 'Elimina', true).last().click();
   await total('120,50');
 
-  // The section with what is missing opens.
+  // The section with what is missing opens, however often it is closed.
+  await button(page, 'Salva').click();
+  await page.locator('core-input:focus-within', { hasText: 'Codice fiscale' }).waitFor();
+  await button(page, 'Contribuente').click();
+  await field(page, 'Codice fiscale').first().waitFor({ state: 'detached' });
   await button(page, 'Procedi').click();
   await field(page, 'Cognome').fill('Ferrandini');
   await field(page, 'Nome').last().fill('Livia');

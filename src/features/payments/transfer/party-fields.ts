@@ -41,12 +41,7 @@ export function partyRows(heading: string, texts: string, party: Parte | null | 
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CollapseContainer, CoreInput, ReactiveFormsModule],
   template: `
-    <!-- A wrong field is never out of sight: it keeps the order from going on. -->
-    <collapse-container
-      #section
-      [label]="texts() + '.label'"
-      (isOpenChange)="group().invalid && section.isOpen.set(true)"
-    >
+    <collapse-container [label]="texts() + '.label'">
       <ng-container [formGroup]="group()">
         @for (field of fields; track field.name) {
           <core-input

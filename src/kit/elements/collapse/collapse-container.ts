@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronDownOutline, chevronUpOutline } from 'ionicons/icons';
+import { FieldSection } from '../../fields/field/field-section';
 import { CoreIcon } from '../icon/core-icon';
 
 /**
@@ -40,8 +41,9 @@ import { CoreIcon } from '../icon/core-icon';
     }
   `,
   styleUrl: 'collapse-container.css',
+  providers: [{ provide: FieldSection, useExisting: CollapseContainer }],
 })
-export class CollapseContainer {
+export class CollapseContainer implements FieldSection {
   /** Text key. */
   readonly label = input('');
   /** Data of 'ionicons/icons'. */

@@ -17,10 +17,12 @@ import {
   FormSubmittedEvent,
   NG_VALUE_ACCESSOR,
   NgControl,
+  TouchedChangeEvent,
   Validators,
 } from '@angular/forms';
 import { Subscription } from 'rxjs';
 import { FieldMessages, errorText } from './error-texts';
+import { FieldSection } from './field-section';
 
 /**
  * What every field has in common: the texts around it and its place in a form. An element becomes a field by
@@ -72,6 +74,7 @@ export class FieldControl<T> implements ControlValueAccessor {
 
   private readonly injector = inject(Injector);
   private readonly changes = inject(ChangeDetectorRef);
+  private readonly section = inject(FieldSection, { optional: true });
   private readonly bindings = signal(0);
   private readonly events = signal(0);
   private readonly submitted = signal(false);
@@ -95,7 +98,14 @@ export class FieldControl<T> implements ControlValueAccessor {
     effect((onCleanup) => {
       const control = this.control();
       const following = new Subscription();
-      following.add(control?.events.subscribe(() => this.events.update((count) => count + 1)));
+      following.add(
+        control?.events.subscribe((event) => {
+          this.events.update((count) => count + 1);
+          if (event instanceof TouchedChangeEvent && event.touched && control.invalid) {
+            this.section?.isOpen.set(true);
+          }
+        }),
+      );
       for (let form = control?.parent; form; form = form.parent) {
         following.add(
           form.events.subscribe((event) => {

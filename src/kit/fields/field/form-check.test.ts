@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { CollapseContainer } from '../../elements/collapse/collapse-container';
 import { CoreInput } from '../input/core-input';
 import { show } from './field-testing';
 import { formCheck } from './form-check';
@@ -7,16 +8,19 @@ import { formCheck } from './form-check';
 const form = () => new FormGroup({ name: new FormControl('', Validators.required) });
 
 @Component({
-  imports: [CoreInput, ReactiveFormsModule],
+  imports: [CollapseContainer, CoreInput, ReactiveFormsModule],
   template: `
     <form [formGroup]="payee"><core-input id="payee" formControlName="name" /></form>
-    <form [formGroup]="payer"><core-input id="payer" formControlName="name" /></form>
+    <collapse-container [(isOpen)]="isOpen">
+      <form [formGroup]="payer"><core-input id="payer" formControlName="name" /></form>
+    </collapse-container>
   `,
 })
 class Screen {
   readonly payee = form();
   readonly payer = form();
   readonly isRight = formCheck();
+  readonly isOpen = signal(false);
 }
 
 const scroll = vi.fn();
@@ -29,15 +33,19 @@ it.each([
   ['both are empty', '', '', ['payee', 'payer']],
   ['the empty one is not asked for', null, 'Livia', []],
 ])('marks every wrong field and leads to the first: %s', async (_, payee, payer, wrong) => {
-  scroll.mockClear();
   const { component, fixture } = await show(Screen);
   if (payee === null) component.payee.disable();
   else component.payee.setValue({ name: payee });
   component.payer.setValue({ name: payer });
-  expect(component.isRight(component.payee, component.payer)).toBe(!wrong.length);
-  await fixture.whenStable();
-  const marked = [...document.querySelectorAll('core-input:has(.invalid)')].map(({ id }) => id);
-  expect(marked).toEqual(wrong);
-  expect(document.activeElement!.closest('core-input')?.id).toBe(wrong[0]);
-  expect(scroll).toHaveBeenCalledTimes(wrong.length && 1);
+  for (const time of ['the first time', 'again, with the section closed by hand']) {
+    scroll.mockClear();
+    component.isOpen.set(false);
+    await fixture.whenStable();
+    expect(component.isRight(component.payee, component.payer)).toBe(!wrong.length);
+    await fixture.whenStable();
+    const marked = [...document.querySelectorAll('core-input:has(.invalid)')].map(({ id }) => id);
+    expect(marked, time).toEqual(wrong);
+    expect(document.activeElement!.closest('core-input')?.id, time).toBe(wrong[0]);
+    expect(scroll, time).toHaveBeenCalledTimes(wrong.length && 1);
+  }
 });
