@@ -169,10 +169,10 @@ describe('an application for a card', () => {
     '/carteamex/cambioRapporto': { body: {} },
   });
 
-  test('that is answered without an address has failed', async () => {
+  test('that is answered without an address may have arrived', async () => {
     const { page } = await openBank({ ...parameters(), '/carteamex/procedi': { body: { message: 'OK' } } });
     await goTo(page, 'carteamex');
-    await reads(page, 'Operazione non eseguita correttamente');
+    await reads(page, 'Controlla prima di riprovare');
     await page.close();
   });
 

@@ -141,7 +141,7 @@ export class CarteAmexController {
     await this.navigation.navigateTo('logged.carteamex.esito', { esitoPositivo });
   }
 
-  /** Null when the answer is lost: it may have arrived all the same. */
+  /** Null when the answer is lost, or leads nowhere: it may have arrived all the same. */
   private async apply(): Promise<boolean | null> {
     const input = toInput(this.values(), this.switches(), this.fields());
     try {
@@ -156,7 +156,7 @@ export class CarteAmexController {
           .open(page)
           .catch((error: unknown) => logError('The page of the issuer did not open', error));
       }
-      return !!page;
+      return page ? true : null;
     } catch (failure) {
       return failure instanceof HttpErrorResponse && isInDoubt(whyNotDone(failure)) ? null : false;
     }

@@ -37,7 +37,7 @@ export class CarteAmexServices {
     return this.api.doGet(`${PATH}/cambioRapporto`, { codiceRapporto }).catch(rejectBody);
   }
 
-  /** Resolves with the address where the customer goes on, which only an accepted application has. */
+  /** Resolves with the address where the customer goes on, if the answer has one that may be opened. */
   async procedi(
     codiceRapporto: number,
     datiInput: object,
