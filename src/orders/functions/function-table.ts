@@ -177,7 +177,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
       values: {
         cognome: 'contribuente.datiAnagrafici.cognome',
         nome: 'contribuente.datiAnagrafici.nome',
-        importo: 'importo',
+        importo: 'saldoFinale',
       },
     },
     sixDigits: false,

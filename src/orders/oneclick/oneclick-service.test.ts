@@ -12,6 +12,7 @@ const SCREENS = [
   'logged.bolloaci',
   'logged.bollettinipostali.bianco',
   'logged.bollettinibancari',
+  'logged.f24-new',
 ];
 
 describe('OneclickService', () => {
@@ -46,6 +47,16 @@ describe('OneclickService', () => {
       'BONIFICORIPETITIVO',
       { tipoDisposizione: 'BONIFICORIPETITIVO', ...standing },
       'bonifico: Affitto, Lucia, 7',
+    ],
+    [
+      'F24SEMPLIFICATO',
+      {
+        disposizione: {
+          contribuente: { datiAnagrafici: { cognome: 'NERI', nome: 'ADA' } },
+          saldoFinale: 12.5,
+        },
+      },
+      'f24: NERI, ADA, 12.5',
     ],
     ['PAGACI', { disposizione: { identificativoMezzo: 'AB123CD' } }, 'AB123CD'],
     ['BOLLETTINOBANCARIO', { disposizione: { inviato: { intestazione: 'Comune' } } }, 'Comune'],

@@ -1,7 +1,13 @@
 import type { DemoPart } from '@/demo/demo-part';
 import type { PostalBulletin } from './postal-bulletin';
 
-const FEES = { commissioniAzienda: 1.5, costiAggiuntiviBancaposta: 0, commissioneSuOperazione: 0.5 };
+/** Both fees are equal: the payment and its movement name them the other way round. */
+const FEES = {
+  commissioniAzienda: 1,
+  commissioneSuOperazione: 1,
+  costiAggiuntiviBancaposta: 0,
+  costiEsecuzioneBollettino: 0,
+};
 
 export const demo: DemoPart = {
   rules: `

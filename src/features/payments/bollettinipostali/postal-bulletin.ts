@@ -22,9 +22,11 @@ export interface PostalBulletin extends Order {
   /** "I" for an order that begins here, "B" for one that was a draft. */
   readonly tipo?: 'I' | 'B';
   readonly statoDisposizioneSP?: string | null;
+  /** One that is being paid and one among the movements name the costs in ways of their own. */
   readonly datiEsecuzioneBollettino?: {
     readonly commissioniAzienda?: number | null;
     readonly costiAggiuntiviBancaposta?: number | null;
+    readonly costiEsecuzioneBollettino?: number | null;
     readonly commissioneSuOperazione?: number | null;
     readonly importoTotale?: number | null;
   } | null;

@@ -1,7 +1,7 @@
 import { today } from '@/core/formats/dates';
 import { F24 } from './f24';
 import { calculateTotalAmount } from './f24-balance';
-import { f24Form, fromF24, takeTaxpayer, toF24 } from './f24-form';
+import { f24Form, fromF24, readRow, takeTaxpayer, toF24 } from './f24-form';
 
 const flags = { ravvedimento: 'N', acconto: 'N', immobiliVariati: 'N', saldo: 'S' } as const;
 const row = {
@@ -57,6 +57,16 @@ it.each([
   });
   expect(order.campiF24SP === null).toBe(!isSP);
   expect(order.campiF24DelegheRB === null).toBe(isSP);
+});
+
+it('says nothing of what is not known yet', () => {
+  const form = f24Form();
+  form.controls.contribuente.patchValue({ nome: 'Livia', codiceFiscale: 'FRRLVI86D52X731W' });
+  const { righe } = form.controls;
+  righe.setValue([readRow({ codiceTributo: '', codiceEnte: '', importoDebito: 5 })]);
+  const { contribuente, semplificato } = toF24(form, true);
+  expect(contribuente?.datiAnagrafici).toEqual({ nome: 'Livia' });
+  expect(semplificato?.righe).toMatchObject([{ codiceTributo: null, codiceEnte: null }]);
 });
 
 it('keeps a row whose section is not chosen yet, and drops one with nothing in it', () => {

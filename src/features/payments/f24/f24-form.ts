@@ -49,7 +49,8 @@ export const bankCodes = ({ iban }: Conto) => ({
 export function toF24(form: F24Form, isSP: boolean): F24 {
   const { contribuente, identificativoOperazione, righe, dataOperazione } = form.getRawValue();
   const { codiceUfficio, codiceAtto, codiceFiscale, annoImpostaSolare, ...more } = contribuente;
-  const { codiceFiscaleTutore, codiceIdentificativoCFTutore, cognome, nome, sesso, ...birth } = more;
+  const { codiceFiscaleTutore, codiceIdentificativoCFTutore, cognome, nome, ...birth } = more;
+  const person = { cognome: plainQuotes(cognome), nome: plainQuotes(nome), ...birth };
   const noRows = { righe: [] };
   const withOffice = { codiceUfficio: null, codiceAtto: null };
   return {
@@ -61,12 +62,8 @@ export function toF24(form: F24Form, isSP: boolean): F24 {
       annoImpostaSolare: !!annoImpostaSolare,
       ...(codiceFiscaleTutore && { codiceFiscaleTutore }),
       ...(codiceIdentificativoCFTutore && { codiceIdentificativoCFTutore }),
-      datiAnagrafici: {
-        cognome: plainQuotes(cognome),
-        nome: plainQuotes(nome),
-        ...birth,
-        sesso: (sesso || null) as 'M' | 'F' | null,
-      },
+      // A draft says what is known so far.
+      datiAnagrafici: Object.fromEntries(Object.entries(person).filter(([, value]) => value)),
       ...{ domicilio: { comune: null, provincia: null, indirizzo: null } },
     },
     semplificato: {
@@ -157,8 +154,8 @@ export function readRow(row: Partial<F24Row>): F24Row {
   const flag = (value?: string) => (value === 'S' ? 'S' : 'N');
   return {
     sezione: SECTIONS.includes(row.sezione) ? row.sezione! : null,
-    codiceTributo: row.codiceTributo ?? null,
-    codiceEnte: row.codiceEnte ?? null,
+    codiceTributo: row.codiceTributo || null,
+    codiceEnte: row.codiceEnte || null,
     ravvedimento: flag(row.ravvedimento),
     immobiliVariati: flag(row.immobiliVariati),
     acconto: flag(row.acconto),

@@ -10,7 +10,7 @@ const work: DatiFiscali = {
 
 it.each<[string, DatiFiscali | null | undefined, DatiFiscali]>([
   ['with all who take part', work, work],
-  ['that names nobody', null, { beneficiario: '', amministratore: '', ordinanti: ['CF2'] }],
+  ['that names nobody', null, { beneficiario: null, amministratore: null, ordinanti: ['CF2'] }],
   ['that nobody claims', { ...work, ordinanti: [] }, { ...work, ordinanti: ['CF2'] }],
 ])('repeats an order %s', async (_, datiFiscali, sent) => {
   const repeat: Bonifico = { contoAddebito: 2, importo: 5, motivazionePagamento: 'FIS2', datiFiscali };

@@ -59,11 +59,18 @@ export class AgevolazioneFiscaleCtrl {
         if (!reasons.offered().length) this.refuse();
       },
       accountChosen: ({ codiceFiscale = '' }) => this.tax.setFirst(codiceFiscale),
-      toOrder: () => ({
-        ...kind.toOrder(),
-        idContattoBeneficiario: undefined,
-        datiFiscali: this.tax.getRawValue(),
-      }),
+      toOrder: () => {
+        const { beneficiario, amministratore, ordinanti } = this.tax.getRawValue();
+        return {
+          ...kind.toOrder(),
+          idContattoBeneficiario: undefined,
+          datiFiscali: {
+            beneficiario: beneficiario || null,
+            amministratore: amministratore || null,
+            ordinanti,
+          },
+        };
+      },
       fromOrder: (order) => {
         if (!reasons.offered().length) return; // Refused.
         const { beneficiario, amministratore, ordinanti } = order.datiFiscali ?? {};
