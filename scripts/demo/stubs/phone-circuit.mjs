@@ -94,7 +94,6 @@ export default {
     order(25, 'Elia Torresendi', 'Biglietti del cinema', {
       id: 5301,
       dataEsecuzione: '@-2dT18:20',
-      bozza: { dataUltimaModifica: '@-2dT18:20' },
     }),
   ],
   'jiffy-inviati': payments

@@ -1,5 +1,5 @@
 import { AuthServices } from '../approval/auth-services';
-import { Operation } from '../approval/operation';
+import { ApprovedBy, Operation } from '../approval/operation';
 
 /**
  * A change of an order that the bank has already, as something to approve. `body` is read when it is sent; a call that
@@ -9,7 +9,7 @@ export function orderChange<O>(
   auth: AuthServices,
   funzione: string,
   id: string | number | null | undefined,
-  body: () => object,
+  body: (by: ApprovedBy) => object,
   operationId = id,
 ): Operation<O> {
   return {
@@ -17,6 +17,6 @@ export function orderChange<O>(
     id: operationId,
     whenUnknown: 'generic.statoOrdineIncerto',
     ask: (call) => auth.getInfoDispositiva(funzione, { idDisposizione: call ? operationId : id, ...call }),
-    send: (credenziale) => auth.operazioneAutenticata(funzione, { ...body(), funzione, credenziale }),
+    send: (credenziale, by) => auth.operazioneAutenticata(funzione, { ...body(by), funzione, credenziale }),
   };
 }

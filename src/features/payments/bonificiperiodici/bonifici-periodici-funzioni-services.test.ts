@@ -44,7 +44,7 @@ describe('changes of a standing order', () => {
   });
   afterEach(() => void vi.useRealTimers());
 
-  it.each<[StandingOrderChange, object, object]>([
+  it.each<[StandingOrderChange, object, object, ApprovedBy?]>([
     [
       'sospendi',
       { SOSPENDISUBITO: true, 'SOSPENDI.DATA_INIZIALE': '30' },
@@ -54,10 +54,12 @@ describe('changes of a standing order', () => {
     // Where an earlier suspension has begun, this one begins today.
     ['sospendi', {}, { dataInizio: '2026-12-22', dataFine: '2027-02-28' }],
     ['riattiva', { ATTIVASUBITO: true }, { ...RIATTIVA, dataRiattivazione: NOW }],
-    ['riattiva', {}, { ...RIATTIVA, dataRiattivazione: '2026-12-22' }],
+    ['riattiva', {}, { ...RIATTIVA, dataRiattivazione: '2026-12-22T12:00:00.000Z' }],
+    ['riattiva', {}, { ...RIATTIVA, dataRiattivazione: '2026-12-22' }, 'token'],
     ['revoca', { REVOCASUBITO: true }, { dataRevoca: NOW }],
-    ['revoca', {}, { dataRevoca: '2026-12-22' }],
-  ])('%s, where the bank says %o, sends %o', async (name, parameters, dates) => {
+    ['revoca', {}, { dataRevoca: '2026-12-22T12:00:00.000Z' }],
+    ['revoca', {}, { dataRevoca: '2026-12-22' }, 'call'],
+  ])('%s, where the bank says %o, sends %o', async (name, parameters, dates, by = 'credential') => {
     const given = Object.entries(parameters).map(([key, value]) => [
       `DEFAULT.BONIFICORIPETITIVO.${key}`,
       value,
@@ -66,7 +68,7 @@ describe('changes of a standing order', () => {
     const [operation] = approve.mock.calls[0]!;
     // The server is asked more than once whether there is a yes.
     vi.advanceTimersByTime(5000);
-    await operation.send({ otp: '1' }, 'credential');
+    await operation.send({ otp: '1' }, by);
     const funzione = `BONIFICORIPETITIVO_${name.toUpperCase()}`;
     const atOnce = 'SOSPENDISUBITO' in parameters ? { dataInizio: NOW } : {};
     expect(auth.operazioneAutenticata).toHaveBeenCalledExactlyOnceWith(funzione, {

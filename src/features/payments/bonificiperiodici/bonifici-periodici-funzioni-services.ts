@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
+import { toServerDate } from '@/core/formats/dates';
 import { ParameterMap } from '@/core/session/parameters';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { ApprovedBy } from '@/orders/approval/operation';
 import { notBeforeToday } from '@/orders/order/order-day';
 import { orderChange } from '@/orders/revoke/order-change';
 import { ActionDays, DayField, formOf, oneDay, suspensionDays } from './action-days';
@@ -85,7 +87,12 @@ export class BonificiPeriodiciFunzioniServices {
       ...more?.(order),
       ...dates,
     };
-    const body = () => ({ ...key, ...form.value });
+    const body = (by: ApprovedBy) => {
+      const [day, end] = picked;
+      // A single day goes with a time where a credential is typed; two days never do.
+      const isTimed = by === 'credential' && day && !end;
+      return { ...key, ...(isTimed ? { [day.name]: toServerDate(day.control.value!) } : form.value) };
+    };
     const change = orderChange(this.auth, code, id, body, codiceDisposizione);
     // The window may have been left open past midnight. Whoever only waits for a yes asks with the same days.
     const renewDays = () => picked.forEach(({ control }) => notBeforeToday(control));

@@ -27,3 +27,22 @@ it('made again, a payment leaves the same account for the same number; of a long
     }),
   );
 });
+
+it('checks a payment from a draft with the one date that the circuit keeps of it', async () => {
+  const dataEsecuzione = '2026-12-20T18:20+0100';
+  const draft = {
+    id: 5,
+    importo: 3,
+    causale: 'Cinema',
+    numeroTelefonoDestinatario: '3331234567',
+    dataEsecuzione,
+  };
+  const { page, write } = await openScreen(JiffyPagamentoCtrl, { reads: { '/bozze': () => [draft] } });
+  const order = page.component['order'];
+  const [shown] = order.shortcuts.drafts();
+  expect(shown?.date).toBe(dataEsecuzione);
+  await order.use(shown!, true);
+  const link = { id: 5, idBozzaCollegata: 5, bozza: { dataUltimaModifica: dataEsecuzione } };
+  await order.validateRequest();
+  expect(write.mock.lastCall![1]).toMatchObject(link);
+});

@@ -8,7 +8,7 @@ import { accountLabel, estraiRapporti, ordinaArrayPerKey } from '@/core/utility/
 import type { Person } from '@/kit/elements/screen-header/screen-header';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { OrderParameters } from '@/orders/order/order';
-import { OrderClient } from '@/orders/order/order-client';
+import { OrderClient, OrderQuery, Shortcuts } from '@/orders/order/order-client';
 import {
   DaAutorizzare,
   JiffyPayment,
@@ -33,6 +33,12 @@ export interface TransactionQuery {
   readonly tipoPagamento: unknown;
 }
 
+/** The drafts of the circuit have one date, that of their last change. */
+const withLastChange = (draft: JiffyPayment | null): JiffyPayment => ({
+  ...draft,
+  bozza: draft?.bozza ?? (draft?.dataEsecuzione ? { dataUltimaModifica: draft.dataEsecuzione } : null),
+});
+
 const segment = (value: Id) => encodeURIComponent(`${value}`);
 
 /** The payments of the circuit, and the customer's membership. */
@@ -44,6 +50,23 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
 
   constructor() {
     super('JiffyServices', '/jiffy');
+  }
+
+  override async getInviatiBozze(
+    query: OrderQuery,
+    sent?: OrderQuery,
+    drafts?: OrderQuery,
+  ): Promise<Shortcuts<JiffyPayment>> {
+    const { inviati, bozze } = await super.getInviatiBozze(query, sent, drafts);
+    return { inviati, bozze: bozze?.map(withLastChange) };
+  }
+
+  override async salvaBozza(order: JiffyPayment): Promise<JiffyPayment> {
+    return withLastChange(await super.salvaBozza(order));
+  }
+
+  override async aggiornaBozza(order: JiffyPayment): Promise<JiffyPayment> {
+    return withLastChange(await super.aggiornaBozza(order));
   }
 
   verificaStatoUtente(): Promise<StatoUtente> {
