@@ -20,6 +20,7 @@ import { ContactChanges } from '@/domain/rubrica/contact-changes';
 import type { Contatto } from '@/domain/rubrica/contatto';
 import { OrderPayee, buildNewContatto } from '@/domain/rubrica/order-contact';
 import { RubricaServices } from '@/domain/rubrica/rubrica-services';
+import { toldOf } from './appointment-table';
 
 interface SentOrder extends OrderPayee {
   /** Of a postal bulletin. */
@@ -102,7 +103,8 @@ export class BaseTransactionsCtrl {
       this.appointment.set(undefined);
     } else {
       const order = await this.toNote();
-      const appointment = order && (await this.notes.add(order, this.operazione()));
+      const code = this.operazione();
+      const appointment = order && (await this.notes.add(order, code, toldOf(code, order)));
       if (!appointment) return;
       this.appointment.set(appointment);
     }

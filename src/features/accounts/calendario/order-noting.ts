@@ -22,12 +22,12 @@ export class OrderNoting {
   private readonly navigation = inject(Navigation);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with the appointment once it stands there, with nothing after a failure. */
-  add(order: object, code: string): Promise<Appuntamento | undefined> {
+  /** Resolves with the appointment once it stands there, with nothing after a failure. `told` replaces parts of it. */
+  add(order: object, code: string, told?: Partial<Appuntamento>): Promise<Appuntamento | undefined> {
     return this.change(async () => {
       // Its title is one of the calendar's texts.
       await this.language.loadParts(['kastrel-calendar']);
-      const appointment = buildNewEvento(code, order, this.translate);
+      const appointment = { ...buildNewEvento(code, order, this.translate), ...told };
       const saved = await this.calendar.salvaEvento(appointment);
       return { ...appointment, id: saved?.id ?? null };
     });
