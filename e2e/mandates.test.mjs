@@ -48,6 +48,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await reads(page, 'Riepilogo operazione');
   await reads(page, 'nuoto@valdirena.example');
   assert.equal(await page.getByText('Mandato SDD inserito il').count(), 0);
+  assert.match(await page.locator('summary-heading').innerText(), /^\s*Gruppo Sportivo Valdirena\s*$/);
   // An answer that says nothing: it may be registered.
   await page.route('**/stubs/mandatisdd-autorizza.json', (route) => route.fulfill({ json: {} }), {
     times: 1,

@@ -90,8 +90,11 @@ describe('the first login', () => {
       { '/tokensoftware/': [toInstall, installed] },
       { sensor: 'face', waiting: 'Accesso' },
     );
+    const logged = count(page, '/auditing');
     await enrol(page, '1111');
     await reads(page, 'Il codice inserito è errato');
+    const { esito, informazioniNonStrutturate: why } = logged.at(-1).postDataJSON();
+    assert.deepEqual([esito, why], ['KO', 'Errore nel metodo del plugin getActivationQRCode: WRONG_OTP']);
     await field(page, 'Codice SMS').fill(SMS_CODE);
     await button(page, 'Conferma').click();
     await reads(page, 'Token installato');

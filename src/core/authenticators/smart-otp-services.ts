@@ -22,6 +22,7 @@ interface Answer {
 /** The authenticator has not done what it was asked. */
 export class SmartOtpRefusal extends Error {
   constructor(
+    readonly operation: keyof SmartOtpOperations,
     readonly resultCode: string,
     /** With "DECRYPTION_ERROR", which means a wrong PIN, there may be a password all the same. */
     readonly otp?: string,
@@ -127,7 +128,7 @@ export class SmartOTPServices {
     ...values: SmartOtpOperations[Name]
   ): Promise<Answer> {
     const answer = read(await this.call(operation, ...values));
-    if (!answer.resultCode) throw new SmartOtpRefusal('GENERAL_ERROR');
+    if (!answer.resultCode) throw new SmartOtpRefusal(operation, 'GENERAL_ERROR');
     return answer;
   }
 
@@ -135,7 +136,7 @@ export class SmartOTPServices {
     operation: Name,
     ...values: SmartOtpOperations[Name]
   ): Promise<unknown> {
-    if (!this.library.available) throw new SmartOtpRefusal('SERVICE_NOT_ACTIVE');
+    if (!this.library.available) throw new SmartOtpRefusal(operation, 'SERVICE_NOT_ACTIVE');
     const { smartOtpUrl } = this.endpoint.getCurrentEndpoint();
     if (this.address !== smartOtpUrl) {
       await this.languages.loadParts(['kastrel-authenticators']);
@@ -149,7 +150,7 @@ export class SmartOTPServices {
       return answer;
     } catch (refusal) {
       const { resultCode = 'GENERAL_ERROR', otp } = read(refusal);
-      throw new SmartOtpRefusal(resultCode, otp);
+      throw new SmartOtpRefusal(operation, resultCode, otp);
     }
   }
 }

@@ -75,6 +75,7 @@ describe('categorie-tag', () => {
     ['a transfer just sent', TRANSFER, 'logged.transfer.sepa', true, 'Nessuna categoria', true],
     ['a transfer without reference', {}, 'logged.transfer.sepa', true, '', false],
     ['an order of the payments list', MOVEMENT, 'logged.elencopagamenti', true, '', false],
+    ['a mandate in its own list', MOVEMENT, 'logged.mandatisdd.elenco', true, '', false],
     ['money out, unfiled', MOVEMENT, 'logged.saldomovimenti', false, 'BCMTD', false],
     [
       'an unknown reason, unfiled',

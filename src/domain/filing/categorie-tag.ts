@@ -36,7 +36,7 @@ export interface FiledMovement {
 }
 
 /** These screens list orders, and do not know the movements that came of them. */
-const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco'];
+const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco', 'logged.mandatisdd.elenco'];
 
 /** Files a movement under a category and tags; each change is saved at once. */
 @Component({
@@ -56,7 +56,7 @@ export class CategorieTag implements OnInit {
   private readonly pfm = inject(PfmServices);
   private readonly movimenti = inject(SaldoMovimentiServices);
   private readonly loading = inject(LoadingService);
-  private readonly state: string | undefined = inject(Navigation).currentState();
+  private readonly isListed = LISTS.includes(inject(Navigation).currentState() ?? '');
 
   /** Whether the customer files movements; undefined until that is known. */
   protected readonly pfmEnabled = signal<boolean | undefined>(undefined);
@@ -70,9 +70,7 @@ export class CategorieTag implements OnInit {
   /** The transfer's reference, by which its movement will be known. */
   private readonly cro = computed(() => this.object()?.datiEsecuzioneBonifico?.cro);
   protected readonly enabled = computed(() => this.ofTransfer() || !!this.object()?.idCategoriaPfm);
-  protected readonly visible = computed(() =>
-    this.ofTransfer() ? !!this.cro() : !LISTS.includes(this.state ?? ''),
-  );
+  protected readonly visible = computed(() => (this.ofTransfer() ? !!this.cro() : !this.isListed));
 
   /** Without filing, what the reason of the movement says of it. */
   protected readonly group = computed(() => {
@@ -89,7 +87,7 @@ export class CategorieTag implements OnInit {
   });
 
   ngOnInit(): void {
-    this.load().catch((error: unknown) => logError('No categories', error));
+    if (!this.isListed) this.load().catch((error: unknown) => logError('No categories', error));
   }
 
   protected async impostaCategoria({ id }: { id: number }): Promise<void> {

@@ -9,7 +9,7 @@ const ID_LENGTH = 20;
 
 export interface FirmaDocumenti {
   /** Whether the customer may sign documents. */
-  readonly abilitazione?: boolean;
+  readonly abilitazione?: boolean | number | string;
   /** How many wait for him. */
   readonly numeroProcessi?: number | null;
 }

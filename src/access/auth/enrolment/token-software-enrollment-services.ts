@@ -69,8 +69,7 @@ export class TokenSoftwareEnrollmentServices {
       await this.smartOtp.deactivate(account);
       this.log('DISATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'OK', undefined, codiceUtente);
     } catch (refusal) {
-      const reason = `Errore nel metodo del plugin disableSCOtpFromDevice: ${codeOf(refusal)}`;
-      this.log('DISATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'KO', reason, codiceUtente);
+      this.log('DISATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'KO', reasonOf(refusal), codiceUtente);
       throw refusal;
     }
   }
@@ -121,11 +120,7 @@ export class TokenSoftwareEnrollmentServices {
       await this.smartOtp.activate(this.attempt.account(), pin, smsCode);
       this.log('ATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'OK');
     } catch (refusal) {
-      this.log(
-        'ATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP',
-        'KO',
-        `Errore nel metodo del plugin: ${codeOf(refusal)}`,
-      );
+      this.log('ATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'KO', reasonOf(refusal));
       throw refusal instanceof SmartOtpRefusal ? refusal.message : explainFailure(refusal, this.translate);
     }
   }
@@ -155,4 +150,7 @@ export class TokenSoftwareEnrollmentServices {
   }
 }
 
-const codeOf = (refusal: unknown) => (refusal instanceof SmartOtpRefusal ? refusal.resultCode : '');
+const reasonOf = (refusal: unknown) =>
+  refusal instanceof SmartOtpRefusal
+    ? `Errore nel metodo del plugin ${refusal.operation}: ${refusal.resultCode}`
+    : undefined;

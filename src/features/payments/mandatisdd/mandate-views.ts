@@ -12,7 +12,6 @@ const field = (label: string, value: DetailRow['value'], format?: DetailRow['for
 const choice = (label: string, value: string) => row(label, `${KEY}.${value}`, 'key');
 
 export const mandateView: DetailView<Mandate> = {
-  unfiled: true,
   bar: ({ revocabile }) => ({ ripeti: false, oneClick: false, revoca: revocabile }),
   rows: (mandate) => [
     heading('ordinante'),

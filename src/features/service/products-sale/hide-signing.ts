@@ -9,5 +9,6 @@ const ENTRY = 'menu.firmadocumenti';
 export const hideSigning: SessionTask = async ({ menu }) => {
   const services = inject(WexaServices);
   if (!inject(MenuRouting).leadsOn(ENTRY)) return;
-  if ((await services.getParameters()).abilitazione !== true) menu.hide([ENTRY]);
+  // The bank also writes yes as 1 or "1".
+  if (Number((await services.getParameters()).abilitazione) !== 1) menu.hide([ENTRY]);
 };

@@ -13,7 +13,7 @@ import { MainAmount } from '../main-amount/main-amount';
       <icon-circle class="large" [name]="name" />
     }
     <div>
-      @if (amount() !== undefined) {
+      @if (typeof amount() === 'number') {
         <small>{{ label() | translate }}</small>
         <main-amount [amount]="amount()" [currency]="currency()" />
       }

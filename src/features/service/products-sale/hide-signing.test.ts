@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { MenuRouting } from '@/domain/menu/menu-routing';
+import { WexaServices } from '@/domain/offers/wexa-services';
+import { hideSigning } from './hide-signing';
+
+it.each([
+  [true, 0],
+  [1, 0],
+  ['1', 0],
+  [false, 1],
+  [0, 1],
+  [null, 1],
+])('where the bank writes %j, the menu loses %i entries', async (abilitazione, lost) => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: MenuRouting, useValue: { leadsOn: () => true } },
+      { provide: WexaServices, useValue: { getParameters: async () => ({ abilitazione }) } },
+    ],
+  });
+  const hide = vi.fn();
+  await TestBed.runInInjectionContext(() => hideSigning({ menu: { hide } } as never));
+  expect(hide).toHaveBeenCalledTimes(lost);
+});
