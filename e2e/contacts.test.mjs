@@ -83,6 +83,24 @@ test('a new contact comes with a right IBAN alone; one that is edited and given 
   await page.close();
 });
 
+test('who moves to another bank while a transfer to him is filled in is paid there', async () => {
+  const page = await openDemo(app);
+  await goTo(page, 'transfer/sepa');
+  await button(page, 'Scegli dalla rubrica').click();
+  await button(page, /^Bruno Passarella/).click();
+  await modalsClosed(page);
+  await openContact(page, /^Bruno Passarella/);
+  await button(page, 'Modifica').click();
+  await field(page, 'IBAN').first().fill(IBAN);
+  await button(page, 'Salva').click();
+  await approve(page);
+  await button(page.locator('contact-picker'), 'Chiudi').click();
+  await modalsClosed(page);
+  await holds(page, { 'IBAN beneficiario': 'IT60 X054 2811 1010 0000 0123 456' });
+  assert.deepEqual(page.problems, []);
+  await page.close();
+});
+
 test('a contact goes with its one-click operations, but only when that is approved', async () => {
   const page = await openDemo(app);
   const saved = page.locator('home-operazioni-oneclick').getByText(/Scuola di Musica/);

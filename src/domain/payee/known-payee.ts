@@ -10,21 +10,24 @@ interface PayeeFields {
   readonly more?: readonly AbstractControl[];
 }
 
+interface Person {
+  readonly name: string | null;
+  readonly addresses: readonly string[];
+}
+
 /** Somebody whom the form knows by more than it shows: a contact, or who was paid by the order that filled it. */
 export class KnownPayee {
-  private known?: {
-    readonly name: string | null;
-    readonly addresses: readonly string[];
-    readonly recipients: readonly Condivisione[];
-    readonly values: ReadonlyMap<AbstractControl, unknown>;
-  };
+  private known?: Person & { readonly recipients: readonly Condivisione[] };
+  /** Who was paid when each further field was last filled, also by the customer. */
+  private readonly owners = new Map<AbstractControl, Person>();
 
   constructor(
     private readonly fields: PayeeFields,
     /** Somebody else is paid. */
     private readonly forgotten: () => void = () => undefined,
   ) {
-    const { name, address } = fields;
+    const { name, address, more = [] } = fields;
+    for (const control of [address, ...more]) control.valueChanges.subscribe(() => this.own(control));
     for (const { valueChanges } of [name, address]) {
       valueChanges.subscribe(() => this.forgetUnless(name.value, [address.value]));
     }
@@ -45,8 +48,16 @@ export class KnownPayee {
       name: this.fields.name.value,
       addresses: addresses.filter((one) => !!one) as string[],
       recipients: condivisione.value,
-      values: new Map([address, ...more].map((control) => [control, control.value])),
     };
+    for (const control of [address, ...more]) this.owners.set(control, this.known);
+  }
+
+  /** He has these addresses from now on. Tells whether the one in the form was his, and no longer is. */
+  moves(addresses: readonly string[]): boolean {
+    const { value } = this.fields.address;
+    const wasHis = !!this.isAt(value);
+    if (this.known) this.known = { ...this.known, addresses };
+    return wasHis && !this.isAt(value);
   }
 
   /** For what a contact has brought: it is checked at once, while empty fields are still to be typed. */
@@ -62,18 +73,29 @@ export class KnownPayee {
     this.know(name.value, [address.value], () => undefined);
   }
 
+  private own(control: AbstractControl): void {
+    const { name, address } = this.fields;
+    const addresses = this.isAt(address.value) ? this.known!.addresses : [address.value ?? ''];
+    // Until both are typed, it may be about anybody.
+    if (name.value && address.value) this.owners.set(control, { name: name.value, addresses });
+    else this.owners.delete(control);
+  }
+
   /** If neither name nor address are his any more, somebody else is paid: what is left of his data is removed. */
   private forgetUnless(name: string | null, addresses: readonly (string | null)[]): void {
+    const isPaid = (person: Person) =>
+      (!!name && name === person.name) || addresses.some((one) => person.addresses.includes(one ?? ''));
     const { known } = this;
-    if (!known || (name && name === known.name) || addresses.some((one) => this.isAt(one))) return;
-    this.known = undefined;
-    this.forgotten();
-    for (const [control, value] of known.values) {
-      // What has been typed since is the customer's own.
-      if (value && control.value === value) control.setValue(typeof value === 'string' ? '' : null);
+    if (known && !isPaid(known)) {
+      this.known = undefined;
+      this.forgotten();
+      const { condivisione } = this.fields;
+      const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
+      condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
     }
-    const { condivisione } = this.fields;
-    const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
-    condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
+    for (const [control, person] of this.owners) {
+      const { value } = control;
+      if (value && !isPaid(person)) control.setValue(typeof value === 'string' ? '' : null);
+    }
   }
 }

@@ -1,5 +1,6 @@
 import { FormControl, FormGroup } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
+import { RootContext } from '@/core/root-context';
 import { Condivisione } from '@/orders/order/order';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
@@ -27,6 +28,7 @@ function open() {
   const form = new FormGroup({
     ...payeeControls(),
     condivisione: new FormControl<readonly Condivisione[]>([], { nonNullable: true }),
+    localita: new FormControl(''),
   });
   TestBed.configureTestingModule({
     providers: [IbanCalculatorService, IbanServices, RubricaServices].map((provide) => ({
@@ -34,7 +36,10 @@ function open() {
       useValue: {},
     })),
   });
-  return { form, payee: TestBed.runInInjectionContext(() => new Payee(form.controls)) };
+  return {
+    form,
+    payee: TestBed.runInInjectionContext(() => new Payee(form.controls, { more: [form.controls.localita] })),
+  };
 }
 
 it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
@@ -67,6 +72,33 @@ it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
   form.controls.condivisione.setValue([...form.controls.condivisione.value, email('me@example.org')]);
   typed.forEach((fields) => form.patchValue(fields));
   expect(form.value).toMatchObject(left);
+});
+
+it.each<[string, readonly string[] | undefined, object]>([
+  ['his IBAN, he is taken anew', ['IT3', 'IT2'], { ibanBeneficiario: 'IT3', idContattoBeneficiario: 3 }],
+  ['another IBAN, his own stays', ['IT3', 'IT1'], { ibanBeneficiario: 'IT1', idContattoBeneficiario: 3 }],
+  ['all of him, only his number goes', undefined, { ibanBeneficiario: 'IT1', idContattoBeneficiario: null }],
+])('when the address book loses %s', (_, ibans, left) => {
+  const { form, payee } = open();
+  payee.take(bruno);
+  const contact = ibans && { ...bruno, iban: ibans.map((iban) => ({ iban })) };
+  TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 3, contact });
+  expect(form.value).toMatchObject({ nomeBeneficiario: 'Bruno', ...left });
+  for (const iban of ['IT2', form.value.ibanBeneficiario]) form.patchValue({ ibanBeneficiario: iban });
+  expect(form.value).toMatchObject(left);
+  // An account that he no longer has is nobody's.
+  form.patchValue({ ibanBeneficiario: ibans?.includes('IT1') ? 'IT2' : 'IT1' });
+  expect(form.value.idContattoBeneficiario).toBeNull();
+});
+
+it('drops what was typed about somebody once neither his name nor his IBAN is left', () => {
+  const { form } = open();
+  const lucia = { nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN, localita: 'Bern' };
+  form.patchValue(lucia);
+  form.patchValue({ nomeBeneficiario: 'Lucia Moretti' });
+  expect(form.value.localita).toBe('Bern');
+  form.patchValue({ ibanBeneficiario: 'IT1' });
+  expect(form.value.localita).toBe('');
 });
 
 it.each([
@@ -102,6 +134,7 @@ it('forgets who was paid by the order that filled the form once somebody else is
     ibanBeneficiario: 'IT1',
     bic: '',
     condivisione: [email('bruno@example.org')],
+    localita: '',
   });
   payee.filled();
   form.patchValue({ nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN });

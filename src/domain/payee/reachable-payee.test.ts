@@ -1,11 +1,21 @@
 import { FormControl } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
+import { RootContext } from '@/core/root-context';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { ContactRule, MOBILE_NUMBER, ReachablePayee } from './reachable-payee';
 
 const BOTH: ContactRule = { type: 'text', pattern: `[0-9]{6,20}|${EMAIL_ADDRESS}`, message: '' };
+
+function open(rule: ContactRule) {
+  const contact = new FormControl('');
+  TestBed.configureTestingModule({
+    providers: [ModalService, RubricaServices].map((provide) => ({ provide, useValue: {} })),
+  });
+  const payee = TestBed.runInInjectionContext(() => new ReachablePayee({ contact }, { rule: () => rule }));
+  return { contact, payee };
+}
 
 it.each([
   [MOBILE_NUMBER, '+39 333 123 4567', '3331234567'],
@@ -15,14 +25,22 @@ it.each([
   [BOTH, '+39 333 1234567', '3331234567'],
   [BOTH, '333-1234567@example.com', '333-1234567@example.com'],
 ])('by %o, %s is paid at %s', (rule, typed, paid) => {
-  const contact = new FormControl('');
-  TestBed.configureTestingModule({
-    providers: [ModalService, RubricaServices].map((provide) => ({ provide, useValue: {} })),
-  });
-  TestBed.runInInjectionContext(() => new ReachablePayee({ contact }, { rule: () => rule }));
+  const { contact } = open(rule);
   for (const end of typed.split('').keys()) {
     // Each key adds to what the field has made of those before.
     contact.setValue(`${contact.value}${typed[end]}`);
   }
   expect(contact.value).toBe(paid);
+});
+
+it.each([
+  ['has another number', ['3330000002'], '3330000002'],
+  ['has one more', ['3330000002', '3330000001'], '3330000001'],
+])('pays a contact who %s from now on at %j', async (_, numbers, paid) => {
+  const { contact, payee } = open(MOBILE_NUMBER);
+  const ada = (...all: readonly string[]) => ({ id: 4, telefono: all.map((numero) => ({ numero })) });
+  await payee.take(ada('3330000001'));
+  TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: ada(...numbers) });
+  expect(contact.value).toBe(paid);
+  expect(payee.contacts().map(({ id }) => id)).toEqual(numbers);
 });

@@ -1,5 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { AbstractControl, FormControl } from '@angular/forms';
+import { onRootEvent } from '@/core/root-context';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import type { InputType } from '@/kit/fields/input/input-kinds';
@@ -70,6 +71,8 @@ export class ReachablePayee {
   });
   private readonly known: KnownPayee;
   private readonly condivisione: FormControl<readonly Condivisione[]>;
+  /** The number of the contact that `known` is about. */
+  private contact: Contatto['id'];
 
   constructor(
     readonly controls: Controls,
@@ -86,6 +89,13 @@ export class ReachablePayee {
     this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () => {
       this.contacts.set([]);
       this.name.set('');
+      this.contact = undefined;
+    });
+    onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
+      if (!contact || id !== this.contact) return;
+      const contacts = reachedAt(getInfoFromContact(contact), settings.rule().type);
+      if (this.known.moves(contacts)) this.put(contact);
+      else this.offer(contacts);
     });
   }
 
@@ -94,30 +104,41 @@ export class ReachablePayee {
     if (contact) await this.take(contact);
   }
 
+  /** The customer has chosen him. */
   async take(contatto: Contatto): Promise<void> {
-    const { rule, longestName, notifies, question, taken } = this.settings;
+    this.put(contatto);
+    const { question } = this.settings;
+    if (question && this.contacts().length > 1) await this.ask(question);
+  }
+
+  private put(contatto: Contatto): void {
+    const { rule, longestName, notifies, taken } = this.settings;
     const info = getInfoFromContact(contatto);
     const contacts = reachedAt(info, rule().type);
     this.fill(info.nomeBeneficiario.slice(0, longestName).trim(), contacts, () => {
+      this.contact = contatto.id;
       if (notifies) this.condivisione.setValue(info.condivisione);
       taken?.(info);
     });
     this.known.checkFilled();
     // Who has neither number nor address that can be paid is missed at once.
     this.controls.contact.markAsTouched();
-    if (question && contacts.length > 1) await this.ask(question);
   }
 
   /** Also from an order. `more` fills what else the form knows of him. */
   fill(name: string, contacts: readonly string[], more: () => void = () => undefined): void {
     this.known.know(name, contacts, () => {
-      this.contacts.set(contacts.map((label) => ({ id: label, label })));
+      this.offer(contacts);
       this.name.set(contacts.length ? name : '');
       this.controls.name?.setValue(name);
       // Who was paid before never gets the money of who is paid now.
       this.controls.contact.setValue(contacts[0] ?? '');
       more();
     });
+  }
+
+  private offer(contacts: readonly string[]): void {
+    this.contacts.set(contacts.map((label) => ({ id: label, label })));
   }
 
   /**

@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Navigation } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
@@ -65,7 +66,11 @@ it.each([
 ] as const)(
   'deletes a contact by %s with its one-click operations, and the home reads them again',
   async (by, sent, what) => {
-    expect(await changes({ CHIAVE_REVOCA: 'CODE' }, by).elimina(ada)).toBe(true);
+    const book = changes({ CHIAVE_REVOCA: 'CODE' }, by);
+    const heard = vi.fn();
+    TestBed.inject(RootContext).on('rubrica:contact-changed', heard);
+    expect(await book.elimina(ada)).toBe(true);
+    expect(heard.mock.calls).toEqual([[{ id: 4 }]]);
     expect(sent.mock.calls).toEqual([what]);
     expect(eliminaOperazioneOneclick.mock.calls).toEqual([[21]]);
     expect(openAnew).toHaveBeenCalledExactlyOnceWith('logged.home');
