@@ -18,11 +18,17 @@ const notBefore = (first: Day, date?: ServerDate) => {
   return day && day > first ? day : first;
 };
 
-/** From when on, and until when: a later start takes the end along, so that it never comes before. */
+/** From when on, and until when. A start after the chosen end takes that along, and back again. */
 export function suspensionDays({ dataInizioSospensione, dataFineSospensione }: StandingOrder): DayField[] {
   const start = control(notBefore(today(), dataInizioSospensione));
   const end = control(notBefore(start.value!, dataFineSospensione));
-  start.valueChanges.subscribe((day) => end.setValue(notBefore(day ?? today(), end.value)));
+  let chosen = end.value;
+  end.valueChanges.subscribe((day) => (chosen = day));
+  start.valueChanges.subscribe((day) => {
+    const wished = chosen;
+    end.setValue(notBefore(day ?? today(), wished));
+    chosen = wished;
+  });
   return [
     { name: 'dataInizio', control: start, options: { disableWeekend: false, startDate: null } },
     {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -52,6 +52,11 @@ export class ScheduleFields {
     disableWeekend: false,
     startDate: null,
   };
+  /** Where the first payment shows, none comes before it. */
+  protected readonly lastDays = computed((): CalendarOptions => ({
+    ...this.anyDay,
+    startDate: this.entry().first(),
+  }));
   protected readonly edges: readonly Segment<'' | 'I' | 'F'>[] = [
     { id: 'I', label: `${KEY}.tipiGiorno.inizioMese` },
     { id: 'F', label: `${KEY}.tipiGiorno.fineMese` },

@@ -1,6 +1,7 @@
-import { fromChanged } from './modifica';
+import { suspensionDays } from './action-days';
+import { fromChanged, toModifica } from './modifica';
 import { StandingOrder } from './standing-order';
-import { StandingOrderSettings, toForm } from './standing-order-form';
+import { StandingOrderSettings, standingOrderForm, toForm, toStandingOrder } from './standing-order-form';
 import { allowedActions } from './standing-order-tiles';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2027-01-05T09:00:00Z') }));
@@ -36,6 +37,43 @@ it.each<[string, string, boolean, StandingOrder, object]>([
     ...(dataPrimoPagamento && { dataPrimoPagamento }),
     ...fields,
   });
+});
+
+it('leaves an end before the first payment, where that shows, to be chosen anew', () => {
+  const order = {
+    disposizione: { ...first, ...ended.disposizione, dataFineDisposizione: '2027-02-28' },
+    bozza: draft,
+  };
+  const endOf = (settings: object, isChange = false) =>
+    toForm(order, settings as StandingOrderSettings, isChange).dataScadenza;
+  expect(endOf({ mostraDataPrimoPagamento: true })).toBeNull();
+  expect(endOf({})).toBe('2027-02-28');
+  expect(endOf({ mostraDataPrimoPagamento: true }, true)).toBe('2027-02-28');
+});
+
+it.each([
+  ['R', { numeroRateTotali: null }],
+  ['N', { numeroRateTotali: 12 }],
+  ['S', { numeroRateTotali: null, dataFineDisposizione: '2028-01-31T12:00:00.000Z' }],
+])('an order of the duration "%s" says when it ends, and so does its change', (tipoDisposizione, ends) => {
+  const form = standingOrderForm();
+  form.patchValue({ tipoDisposizione, numeroRate: '12', dataScadenza: '2028-01-31' });
+  const order = toStandingOrder(form.getRawValue(), {} as StandingOrderSettings);
+  const { numeroRateTotali, dataFineDisposizione } = order.disposizione!;
+  expect({ numeroRateTotali, ...(dataFineDisposizione && { dataFineDisposizione }) }).toEqual(ends);
+  expect(toModifica(order, order).dataFineDisposizione).toBe(dataFineDisposizione);
+});
+
+it('a suspension ends on the day that was chosen, but never before it begins', () => {
+  const over = { dataInizioSospensione: '2026-11-01', dataFineSospensione: '2026-12-01' };
+  const [start, end] = suspensionDays(over).map(({ control }) => control);
+  expect([start!.value, end!.value]).toEqual(['2027-01-05', '2027-01-05']);
+  end!.setValue('2027-02-10');
+  const ends = (['2027-03-01', '2027-01-20'] as const).map((day) => {
+    start!.setValue(day);
+    return end!.value;
+  });
+  expect(ends).toEqual(['2027-03-01', '2027-02-10']);
 });
 
 it.each<[StandingOrder, string]>([

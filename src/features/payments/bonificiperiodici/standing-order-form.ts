@@ -106,21 +106,23 @@ export function toForm(order: StandingOrder, settings: StandingOrderSettings, is
   const isFull = settings.tipoData === 'DEFAULT';
   const isEnd = !!(disposizione?.fineMese || disposizione?.flagFineMese);
   const end = toDay(disposizione?.dataFineDisposizione);
-  const first = dayToFill(order, dataPrimaRata);
+  const day = dayToFill(order, dataPrimaRata);
+  const first = !isFull && isEnd ? atEdge(day, 'F') : day;
   return {
     nomeBeneficiario: beneficiario?.anagrafica ?? '',
     ibanBeneficiario: beneficiario?.codiceIban ?? '',
     bic: beneficiario?.codiceBic ?? '',
     causale: reasonOf(order),
     importo: disposizione?.importoBase ?? null,
-    dataPrimoPagamento: isChange ? toDay(dataPrimaRata) : !isFull && isEnd ? atEdge(first, 'F') : first,
+    dataPrimoPagamento: isChange ? toDay(dataPrimaRata) : first,
     tipoGiorno: !isFull && isEnd ? ('F' as const) : ('' as const),
     tipoData: tipoData === 'AD' ? 'AD' : 'AC',
     giorno: isFull && isEnd ? null : `${giornoSelezionato || 1}`,
     fineMese: isFull && isEnd,
     tipoDisposizione: disposizione?.tipoDisposizione || 'R',
-    // An end that has passed is to be chosen anew.
-    dataScadenza: isChange || (end && end >= today()) ? end : null,
+    // An end that has passed, or comes before the first payment, is to be chosen anew.
+    dataScadenza:
+      isChange || (end && end >= (settings.mostraDataPrimoPagamento ? first : today())) ? end : null,
     numeroRate: `${numeroRateTotali ?? ''}`,
   };
 }
