@@ -110,5 +110,5 @@ export class ZovuzElencoController {
     };
   });
   protected readonly key = ({ idZovuz }: PaymentLink) => idZovuz;
-  protected readonly read = ({ idZovuz }: PaymentLink) => this.services.getDettaglio(idZovuz);
+  protected readonly read = (link: PaymentLink) => this.services.getDettaglio(link);
 }

@@ -15,15 +15,18 @@ export class ZovuzServices extends OrderClient<OrderParameters, PaymentLink> {
     return this.rest.doGet<PaymentLink[]>(`${this.path}/inviati`, query).catch(rejectBody);
   }
 
-  /** What has been done with a link is known by this very object: it is never copied. */
-  getDettaglio(id: PaymentLink['idZovuz']): Promise<PaymentLink> {
-    const address = `${this.path}/inviati/${encodeURIComponent(`${id}`)}`;
+  /**
+   * Of a row of the list; read anew once that shows another state. What has been done with a link is known by this very
+   * object: it is never copied.
+   */
+  getDettaglio({ idZovuz, statoBonifico }: PaymentLink): Promise<PaymentLink> {
+    const address = `${this.path}/inviati/${encodeURIComponent(`${idZovuz}`)}`;
     const read = async () => ({ ...(await this.rest.doGet<PaymentLink>(address)), ripetibile: true });
     return this.cache.getCached(
       'ZovuzServices_getInviati',
       () => read().catch(rejectBody),
       undefined,
-      `${id}`,
+      `${idZovuz} ${statoBonifico}`,
     );
   }
 

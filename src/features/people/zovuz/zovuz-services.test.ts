@@ -1,0 +1,15 @@
+import { TestBed } from '@angular/core/testing';
+import { BaseApi } from '@/core/http/base-api';
+import { ZovuzServices } from './zovuz-services';
+
+it('reads the details of a link again only when its row shows another state', async () => {
+  const doGet = vi.fn(async () => ({ id: 9 }));
+  TestBed.configureTestingModule({ providers: [{ provide: BaseApi, useValue: { doGet } }] });
+  const services = TestBed.inject(ZovuzServices);
+  const read = (statoBonifico: string) => services.getDettaglio({ idZovuz: 5, statoBonifico });
+  // What has been done with a link is known by the object.
+  expect(await read('SUBMITTED')).toBe(await read('SUBMITTED'));
+  expect(doGet).toHaveBeenCalledOnce();
+  await read('EXECUTED');
+  expect(doGet).toHaveBeenCalledTimes(2);
+});
