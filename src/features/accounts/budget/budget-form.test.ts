@@ -87,6 +87,14 @@ it.each<[string, object, object, object | undefined]>([
   });
 });
 
+it('keeps the accounts of a budget when none of them is offered any more', async () => {
+  const accounts = ['IT00', 'IT01'];
+  const { page } = await open({ ...detail, accounts });
+  page.find('form').dispatchEvent(new Event('submit'));
+  await vi.waitFor(() => expect(putBudget).toHaveBeenCalledOnce());
+  expect(putBudget.mock.calls[0]![1]).toMatchObject({ accounts });
+});
+
 it('asks for the share that is missing, and keeps a budget that the server refuses', async () => {
   const { page, form } = await open({ ...detail, categoryRule: { reached: false, percent: 33 } });
   const submit = () => page.find('form').dispatchEvent(new Event('submit'));

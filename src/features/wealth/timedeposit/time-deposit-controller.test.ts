@@ -11,34 +11,51 @@ const draft = {
 
 async function open(offered: readonly string[]) {
   let tell: () => void = () => undefined;
-  const listini = new Promise((resolve) => {
+  const answer = new Promise((resolve) => {
     tell = () => resolve(offered.map((codiceListino) => ({ codiceListino, tipoOperazione: 'M' })));
   });
   const { page, write } = await openScreen(TimeDepositController, {
     parameters: { rapportiAcquisto: [1, 2].map((id) => ({ rapporto: { id, numeroConto: `${id}` } })) },
-    reads: { '/listini': () => listini, '/bozze': () => [draft] },
+    reads: { '/listini': () => answer, '/bozze': () => [draft] },
   });
-  const { order, form } = page.component as unknown as {
+  const { order, form, listini } = page.component as unknown as {
+    listini: TimeDepositController['listini'];
     order: TimeDepositController['order'];
     form: TimeDepositController['form'];
   };
   await vi.waitFor(() => expect(order.shortcuts.drafts()).toHaveLength(1));
-  return { order, form, write, tell };
+  return { order, form, listini, write, tell };
 }
 
 it.each([
   ['its own price list', ['A', 'B'], 'B'],
   ['none, once that is no longer offered', ['A'], undefined],
 ])('buys by a draft with %s, whichever comes first', async (_, offered, expected) => {
-  const { order, form, tell } = await open(offered);
+  const { order, form, listini, tell } = await open(offered);
   const [first] = order.shortcuts.drafts();
   await order.use(first!, true);
   expect(form.value.listino).toBeNull();
   tell();
+  await vi.waitFor(() => expect(listini.options()).toHaveLength(offered.length));
   await vi.waitFor(() => expect(order.parameters() && form.value.listino?.id).toBe(expected));
   form.controls.listino.setValue({ id: 'A', label: 'A' });
   await order.use(first!, true);
   expect(form.value.listino?.id).toBe(expected);
+});
+
+it('has its conditions ticked anew once the amount or the account is another', async () => {
+  const { order, form } = await open(['A']);
+  const { presaVisioneVincolo: tick, importo, contoDiAddebito } = form.controls;
+  await vi.waitFor(() => expect(order.accounts()).toHaveLength(2));
+  importo.setValue(50);
+  tick.setValue(true);
+  importo.updateValueAndValidity();
+  expect(tick.value).toBe(true);
+  importo.setValue(60);
+  expect(tick.value).toBeNull();
+  tick.setValue(true);
+  contoDiAddebito.setValue(order.accounts()[1]!);
+  expect(tick.value).toBeNull();
 });
 
 it('asks for the simulation of a draft under its own link, and no order of its number', async () => {

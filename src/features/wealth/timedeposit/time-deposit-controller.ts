@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { distinctUntilChanged, merge } from 'rxjs';
 import { formatDate, today } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
@@ -90,6 +91,15 @@ export class TimeDepositController {
     return listino ? limitsText(this.rowTexts(), listino) : '';
   });
   protected readonly hasCoupons = hasCoupons;
+
+  constructor() {
+    const { importo, contoDiAddebito, presaVisioneVincolo } = this.form.controls;
+    // The text beside the box names both. A field also tells of a value when only its limits have changed.
+    merge(
+      importo.valueChanges.pipe(distinctUntilChanged()),
+      contoDiAddebito.valueChanges.pipe(distinctUntilChanged()),
+    ).subscribe(() => presaVisioneVincolo.reset());
+  }
 
   /** What the customer says that he has read. */
   protected acknowledgement(): string {
