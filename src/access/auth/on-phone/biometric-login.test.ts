@@ -1,0 +1,48 @@
+import { Component, signal } from '@angular/core';
+import { FingerprintService } from '@/core/authenticators/fingerprint-service';
+import { BankParameters } from '@/core/session/bank-parameters';
+import { LanguageService } from '@/core/texts/language-service';
+import { show } from '@/kit/fields/field/field-testing';
+import { NotifyService } from '@/kit/overlays/notify-service';
+import { SecretUnlock } from '@/orders/authenticator/secret-unlock';
+import type { Refusal } from '../login-submission';
+import { BiometricLogin } from './biometric-login';
+
+let refusal: Refusal | undefined;
+const submit = vi.fn(async () => refusal);
+
+@Component({
+  imports: [BiometricLogin],
+  template: '<biometric-login [isTyping]="isTyping" [submit]="submit" />',
+})
+class Login {
+  readonly isTyping = signal(true);
+  readonly submit = submit;
+}
+
+it.each<[string, Refusal | undefined, number]>([
+  ['goes when the bank says that it is wrong', { message: '', isWrong: true }, 1],
+  ['stays when the bank cannot be reached', { message: '' }, 0],
+  ['stays when it has let him in', undefined, 0],
+])('a password behind the finger %s', async (_, answer, removals) => {
+  refusal = answer;
+  const rimuoviCompletamenteFingerprint = vi.fn();
+  const fingerprint = {
+    removals: () => 0,
+    getImpostazioniFingerprint: async () => 'touch',
+    mostrareMessaggioSpecificoSO: async () => false,
+    rimuoviCompletamenteFingerprint,
+  };
+  const page = await show(Login, [
+    { provide: BankParameters, useValue: { prelogin: () => ({}) } },
+    { provide: FingerprintService, useValue: fingerprint },
+    { provide: LanguageService, useValue: { loadParts: async () => undefined } },
+    { provide: NotifyService, useValue: {} },
+    { provide: SecretUnlock, useValue: { unlock: async () => ({ login: 'segreta' }) } },
+  ]);
+  await vi.waitFor(() => expect(page.find('ion-button')).toBeTruthy());
+  await page.click('ion-button');
+  await vi.waitFor(() => expect(submit).toHaveBeenLastCalledWith({ password: 'segreta', pin: undefined }));
+  await page.fixture.whenStable();
+  expect(rimuoviCompletamenteFingerprint).toHaveBeenCalledTimes(removals);
+});
