@@ -117,8 +117,11 @@ describe('KastrelLoader', () => {
       vi.advanceTimersByTime(1_000);
       await load('it', texts('Ok'), 'max-age=3600');
       TestBed.inject(IstitutoService).setBrandDinamico('giovani');
+      await load('it', texts('Ehi'), 'max-age=3600');
       await loader.load('it');
-      expect(request('it').request.params.get('d3')).toBe('giovani');
+      // Those on the device are still the ones of the brand before.
+      await loader.load('en');
+      expect(request('en').request.params.get('d3')).toBe('giovani');
     } finally {
       vi.useRealTimers();
     }
@@ -150,17 +153,34 @@ describe('KastrelLoader', () => {
     expect(text({ quante: 3, asWritten: true })).toBe('<p>Scegli 3<br>app &amp; carte</p>');
   });
 
-  it('brings the texts of the customer’s product with the next screen, and none of another one stays', async () => {
-    await load('it', { GENERIC: { OK: 'Ok', OFFER: 'Per gli altri' } }, 'max-age=600');
-    await loader.loadParts([], 'it');
-    server.expectNone(() => true);
+  it.each([
+    ['product', 'd3', 'giovani', () => TestBed.inject(IstitutoService).setBrandDinamico('giovani')],
+    ['bank', 'd2', '384', () => TestBed.inject(IstitutoService).setCodiceIstitutoDinamico('384')],
+  ])(
+    'brings the texts of the customer’s %s with the next screen, and none of another one',
+    async (...all) => {
+      const [, field, code, logIn] = all;
+      await load('it', { GENERIC: { OK: 'Ok', OFFER: 'Per gli altri' } }, 'max-age=600');
+      await loader.loadParts([], 'it');
+      server.expectNone(() => true);
 
-    TestBed.inject(IstitutoService).setBrandDinamico('giovani');
-    await loader.loadParts([], 'it');
-    request('it').flush(texts('Fatto'));
-    await settled();
-    expect([shown('it'), shown('it', 'GENERIC.OFFER')]).toEqual(['Fatto', 'GENERIC.OFFER']);
-  });
+      logIn();
+      await loader.loadParts([], 'it');
+      request('it').error(new ProgressEvent('error'));
+      await settled();
+      await loader.loadParts([], 'it');
+      const late = request('it');
+      expect(late.request.params.get(field)).toBe(code);
+
+      // The next customer.
+      TestBed.inject(IstitutoService).reset();
+      await loader.loadParts([], 'it');
+      request('it').flush(texts('Fatto'));
+      late.flush(texts('In ritardo'));
+      await settled();
+      expect([shown('it'), shown('it', 'GENERIC.OFFER')]).toEqual(['Fatto', 'GENERIC.OFFER']);
+    },
+  );
 
   it('leaves a page that is no set of texts alone', async () => {
     await device.setItem('it', texts('Vecchio'));

@@ -41,21 +41,25 @@ export class KastrelLoader implements TextSource {
   private readonly own = inject(TextParts);
 
   private readonly texts = new Map<string, TranslationObject>();
-  private brand?: string;
-  /** From the first request for this brand, stored texts will do for as long as the service allows. */
+  /** Whose texts were asked for last: bank and brand. */
+  private owner?: string;
+  /** From the first request for this owner, stored texts will do for as long as the service allows. */
   private windowStart?: number;
   private windowLength = 0;
+  /** The languages whose stored texts are this owner's; undefined while there was no other one. */
+  private answered?: Set<string>;
   private notice?: Promise<unknown>;
-  /** The service has failed while no texts were stored: it is asked again with the next screen. */
+  /** The service has failed: it is asked again with the next screen. */
   private isOwed = false;
 
   async load(language: string): Promise<void> {
-    this.followBrand();
+    this.followOwner();
     const [stored] = await Promise.all([this.storage.getItem(language), this.own.load(language)]);
     if (isTexts(stored)) {
       this.show(language, stored);
-      if (this.windowStart === undefined || Date.now() - this.windowStart >= this.windowLength) {
-        this.ask(language).catch(() => undefined);
+      const isForeign = this.answered?.has(language) === false;
+      if (isForeign || this.windowStart === undefined || Date.now() - this.windowStart >= this.windowLength) {
+        this.ask(language).catch(() => (this.isOwed = true));
       }
       return;
     }
@@ -78,23 +82,24 @@ export class KastrelLoader implements TextSource {
   async loadParts(parts: readonly string[], language: string): Promise<void> {
     await this.own.loadParts(parts, language);
     this.show(language, this.texts.get(language) ?? {});
-    if (this.followBrand() || this.isOwed) {
-      this.ask(language).catch(() => undefined);
+    if (this.followOwner() || this.isOwed) {
+      this.ask(language).catch(() => (this.isOwed = true));
     }
   }
 
-  /** Whether the customer's product, which may have texts of its own, has changed since the last request. */
-  private followBrand(): boolean {
-    const brand = this.istituto.getBrand();
-    if (brand === this.brand) {
+  /** Whether the customer's bank or product, which may have texts of its own, has changed since the last request. */
+  private followOwner(): boolean {
+    const owner = `${this.istituto.getCodiceIstituto()} ${this.istituto.getBrand()}`;
+    if (owner === this.owner) {
       return false;
     }
-    this.brand = brand;
+    this.answered = this.owner ? new Set() : undefined;
+    this.owner = owner;
     this.windowStart = undefined;
     return true;
   }
 
-  /** Of the bank's texts before these none stays: they may be another brand's. */
+  /** Of the bank's texts before these none stays: they may be another owner's. */
   private show(language: string, texts: TranslationObject): void {
     this.texts.set(language, texts);
     const shown: TranslationObject = {};
@@ -105,7 +110,7 @@ export class KastrelLoader implements TextSource {
 
   private async ask(language: string): Promise<void> {
     this.windowStart ??= Date.now();
-    const { brand } = this;
+    const { owner } = this;
     const { body, headers } = await firstValueFrom(
       this.http.get<unknown>(
         `${this.endpoint.getCurrentEndpoint().translationUrl}/api/VRTA/${language}/messaggi`,
@@ -124,11 +129,12 @@ export class KastrelLoader implements TextSource {
     if (!isTexts(body)) {
       throw new Error(`No texts for "${language}"`);
     }
-    if (brand !== this.brand && this.texts.has(language)) {
-      // Those of the customer's product are on their way.
+    if (owner !== this.owner && this.texts.has(language)) {
+      // Those of the customer's bank and product are on their way.
       return;
     }
     this.isOwed = false;
+    this.answered?.add(language);
     this.windowLength = Number(/=\s*(\d+)/.exec(headers.get('cache-control') ?? '')?.[1] ?? 0) * 1000;
     this.show(language, body);
     await this.storage.setItem(language, body).catch(() => undefined);
