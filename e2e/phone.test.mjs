@@ -220,6 +220,20 @@ test('the PIN says yes to the login of this phone, not to one begun elsewhere wh
   await page.close();
 });
 
+test('a login with a wrong PIN of the token says so, and takes the right one', async () => {
+  const wrong = { body: { esito: 'KO', codiceFallimento: 'CREDENZIALE_ERRATA' } };
+  const answers = { '/tokensoftware/': installed, '/validatePSD2': [wrong, { body: { esito: 'OK' } }] };
+  const page = await open(answers, ACTIVE);
+  await logIn(page);
+  for (const pin of ['11111', PIN]) {
+    await field(page, 'PIN del token software').fill(pin);
+    await button(page, 'Procedi').click();
+    if (pin !== PIN) await reads(page, 'Il PIN inserito è errato');
+  }
+  await isHome(page);
+  await page.close();
+});
+
 describe('a token that is elsewhere', () => {
   const OTHER = accountOf('0773199999');
 

@@ -313,6 +313,35 @@ test('who gets no notification types the code of his other phone', async () => {
   await page.waitForURL(/#\/logged\/home/);
 });
 
+for (const tokenSerialNumber of ['123', null]) {
+  const named = tokenSerialNumber ? 'named' : 'not named';
+  const bankFor = (credential, answer) => ({
+    '/tokensoftware/': { body: { tokenSoftware: false, tokenSerialNumber } },
+    '/getInfoPSD2': { body: { esito: 'OK', loginType: 'FULL', loginSteps: ['PASSWORD', credential] } },
+    '/validatePSD2': [{ body: answer }, { body: { esito: 'OK' } }],
+  });
+
+  test(`a login by one-time password has a field for it, the token being ${named}`, async () => {
+    const page = await openCustomer([], bankFor('OTP', { esito: 'KO', bloccoAlProssimoErrore: true }));
+    await logIn(page);
+    for (const code of ['111111', '222222']) {
+      await page.locator('otp-form input').fill(code);
+      await button(page, 'Procedi').click();
+      if (code === '222222') continue;
+      await reads(page, 'Ti resta un solo tentativo');
+      await button(page, 'Ok', true).click();
+    }
+    await page.waitForURL(/#\/logged\/home/);
+  });
+
+  test(`a login by PIN waits for the other phone, the token being ${named}`, async () => {
+    const page = await openCustomer([], bankFor('OTP_PIN', { esito: 'WAIT' }));
+    await logIn(page);
+    await reads(page, 'È stata mandata una notifica');
+    await page.waitForURL(/#\/logged\/home/);
+  });
+}
+
 const toInstall = (more) => ({ body: { tokenSoftware: true, tokenSoftwareDaInstallare: true, ...more } });
 
 test('a token is installed in the login, which then goes on; the next one takes the PIN alone', async () => {

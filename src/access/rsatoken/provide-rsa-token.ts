@@ -2,7 +2,6 @@ import { Injectable, Injector, Provider, inject } from '@angular/core';
 import { LinkedToken } from '../applinking/linked-token';
 import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { ApprovalForm, DEVICE_FORMS } from '@/orders/approval/approval-step';
-import type { InformazioniAutenticazione } from '@/orders/approval/authorisation';
 import { RsaStep } from './approval/rsa-step';
 
 /** The token comes with the first link that is about it. */
@@ -32,11 +31,9 @@ class LinkedRsaToken implements LinkedToken {
 
 const forms: readonly ApprovalForm[] = [
   { code: SIGNATURE, form: RsaStep, fits: ({ produttore }) => produttore !== SMART_OTP },
-  ...['OTP', 'OTP_PIN'].map((code) => ({
-    code,
-    form: RsaStep,
-    fits: ({ tokenSerialNumber }: InformazioniAutenticazione) => !!tokenSerialNumber,
-  })),
+  { code: 'OTP', form: RsaStep, fits: ({ tokenSerialNumber }) => !!tokenSerialNumber },
+  // The bank can notify the phone that holds the token without naming it.
+  { code: 'OTP_PIN', form: RsaStep },
 ];
 
 export const provideRsaToken = (): Provider[] => [

@@ -1,7 +1,7 @@
 import type { ServerError } from '../http/server-error';
 
-/** What the smart OTP says of a wrong PIN, as a text key. */
-const WRONG_PIN = /^pluginSmartOtp\.message\.(DECRYPTION_ERROR|WRONG_OTP)$/;
+/** What the login and the smart OTP say of a wrong PIN of its own, as text keys. */
+const WRONG_PIN = /^(SMARTOTP\.CREDENZIALE_ERRATA|pluginSmartOtp\.message\.(DECRYPTION_ERROR|WRONG_OTP))$/;
 
 /** The customer's credential was wrong: as the server says it, or the smart OTP of his PIN. */
 export function isWrongCredential(refusal: unknown): boolean {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { APP_CONSTS } from '@/core/app-consts';
 import { GlobalServices } from '@/core/session/global-services';
-import { IstitutoService } from '@/core/texts/istituto-service';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { GatewayAnswer, LoginGateway } from '../gateway/login-gateway';
 import { InformazioniAutenticazione } from '@/orders/approval/authorisation';
@@ -28,7 +28,8 @@ const WRONG_CODE = ['SECURECALL06', 'SECURECALL07'];
 @Injectable({ providedIn: 'root' })
 export class LoginCall {
   private readonly gateway = inject(LoginGateway);
-  private readonly istituto = inject(IstitutoService);
+  /** The calls are those of the build's bank, also for a customer of the linked one. */
+  private readonly abi = inject(APP_CONSTS).ENV.ABI;
   private readonly settings = inject(GlobalServices).prelogin;
 
   private call: CallInfo = {};
@@ -39,7 +40,7 @@ export class LoginCall {
     { chiamataUscente = false }: CallRequest,
   ): Promise<InformazioniAutenticazione> {
     const call = await this.gateway.getInfo<CallInfo | null>('SC', {
-      ABI: this.istituto.getAbi(),
+      ABI: this.abi,
       CHIAMATAUSCENTE: chiamataUscente,
       LUNGOTPEMULATO: info.LUNGOTPEMULATO,
       'NUMEROVERDE.INTERVALLO.POLLING': info['NUMEROVERDE.INTERVALLO.POLLING'],
@@ -75,7 +76,7 @@ export class LoginCall {
     const { call, isAbroad } = this;
     const { check } = schemeOf(info);
     const answer = await this.gateway.validate(check, {
-      ABI: this.istituto.getAbi(),
+      ABI: this.abi,
       OTP: call.otp,
       ESITODISPONIBILE: call.esitoDisponibile,
       LUNGHEZZAMASSIMACREDENZIALE: -1,

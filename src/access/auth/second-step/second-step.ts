@@ -5,6 +5,7 @@ import { preloginSettings } from '@/core/session/bank-parameters';
 import { REFUSED_ELSEWHERE } from '@/core/session/carried-out';
 import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
+import { LanguageService } from '@/core/texts/language-service';
 import { GatewayAnswer } from '../gateway/login-gateway';
 import { loginRefusal } from '../gateway/login-refusal';
 import { LOGIN_SETTINGS } from '../login-settings';
@@ -28,6 +29,7 @@ export class SecondStep {
   private readonly approvals = inject(ApprovalModal);
   private readonly attempt = inject(LoginAttempt);
   private readonly call = inject(LoginCall);
+  private readonly languages = inject(LanguageService);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   private readonly rsa = inject(RsaLogin);
@@ -41,6 +43,7 @@ export class SecondStep {
   /** Resolves with true once the customer is in, with false when he gives up. */
   async pass(step: SecondoPasso): Promise<boolean> {
     const bySmartOtp = step.codice === SIGNATURE;
+    await this.loading.during(this.languages.loadParts(['kastrel-authenticators']));
     const texts: ApprovalTexts = {
       title: bySmartOtp ? 'token-insertpin.title' : 'auth.login.secondoPasso',
       confirm: step.codice.startsWith('NUMERO_VERDE_') ? 'secureCall.chiama' : 'auth.buttons.proceed',
@@ -48,7 +51,7 @@ export class SecondStep {
     };
     const esito = await (bySmartOtp
       ? this.smartOtp.approve(this.tokenOperation(step), texts)
-      : step.codice === 'OTP_PIN'
+      : ['OTP', 'OTP_PIN'].includes(step.codice)
         ? this.rsa.approve(this.tokenOperation(step), texts)
         : this.approvals.approve(this.operation(step), texts));
     if (esito) await this.loading.during(this.services.aggiornaProfiloUtente());
@@ -88,7 +91,9 @@ export class SecondStep {
         const produttore = isSmartOtp ? SMART_OTP : undefined;
         return { ...this.describe(step), produttore, qrCodeSecureCall: step.gateway?.qrCode };
       },
-      send: (credential) => this.judge(this.validation.validate(step, credential)),
+      send: (credential, by) =>
+        // A code that he types is no PIN.
+        this.judge(this.validation.validate(step, credential), isSmartOtp && by !== 'credential'),
       approvedWith: (pin) => this.attempt.approvedWith(pin),
     };
   }
@@ -108,8 +113,11 @@ export class SecondStep {
     };
   }
 
-  /** What the gateway says, as the approval of an operation understands it. */
-  private async judge(validation: Promise<GatewayAnswer | null>): Promise<EsitoAutorizzazione<never>> {
+  /** What the gateway says, as the approval of an operation understands it; `isByPin`: of the smart OTP's PIN. */
+  private async judge(
+    validation: Promise<GatewayAnswer | null>,
+    isByPin = false,
+  ): Promise<EsitoAutorizzazione<never>> {
     const answer = await validation.catch((failure) => this.fail(failure));
     switch (answer?.esito) {
       case 'OK':
@@ -124,6 +132,7 @@ export class SecondStep {
         if (answer.bloccoAlProssimoErrore) {
           void this.notify.showAlertErrore('login.titleUltimoTentativo', 'login.descrizioneUltimoTentativo');
         }
+        if (isByPin && answer.codiceFallimento === 'CREDENZIALE_ERRATA') throw 'SMARTOTP.CREDENZIALE_ERRATA';
         throw { stato: 'CREDENZIALE_ERRATA', codiceErrore: answer.codiceErrore };
       default:
         return this.fail(answer);

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { LoadingService } from '@/core/async/loading-service';
-import { LanguageService } from '@/core/texts/language-service';
 import { ApprovalModal, ApprovalTexts } from '@/orders/approval/approval-modal';
 import { EsitoAutorizzazione } from '@/orders/approval/authorisation';
 import { Operation } from '@/orders/approval/operation';
@@ -15,7 +14,6 @@ import { LoginAttempt } from '../login/login-attempt';
 export class SmartOtpLogin {
   private readonly approvals = inject(ApprovalModal);
   private readonly attempt = inject(LoginAttempt);
-  private readonly languages = inject(LanguageService);
   private readonly loading = inject(LoadingService);
   private readonly orders = inject(SmartOtpOrder);
   private readonly otherPhone = inject(OtherPhone);
@@ -27,7 +25,6 @@ export class SmartOtpLogin {
     operation: Operation<never>,
     texts: ApprovalTexts,
   ): Promise<EsitoAutorizzazione<never> | undefined> {
-    await this.languages.loadParts(['kastrel-authenticators']);
     const isHere = await this.loading.during(this.smartOtp.isHere(this.attempt.account()).catch(() => false));
     if (!isHere) return this.otherPhone.approve(operation);
     // He has chosen it a moment ago, or his face or finger has unlocked it.

@@ -120,7 +120,8 @@ export class RsaForm {
     const { rsaPush, rsaPushKaleyra } = this.global.prelogin();
     // The older services notify nobody.
     if (this.pins.isNew || this.step.operation()?.confirm) return false;
-    if (this.isLogin()) return rsaPush;
+    if (this.isLogin())
+      return rsaPush && this.global.schemaS44() && this.info.codiceCredenziale === 'OTP_PIN';
     return this.isSigned && this.global.schemaS44() && rsaPushKaleyra;
   }
 
