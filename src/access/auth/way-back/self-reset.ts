@@ -25,18 +25,22 @@ import { WayBack } from './way-back';
       <core-input
         type="number"
         masked
-        required
+        [required]="way.isSent()"
         autocomplete="one-time-code"
         enterkeyhint="go"
         label="auth.otp.inserisciOtp"
-        [hint]="(isNew() ? 'selfReset.newOtpSendBy.' : 'selfReset.otpSendBy.') + channel"
+        [hint]="
+          way.isSent()
+            ? (isNew() ? 'selfReset.newOtpSendBy.' : 'selfReset.otpSendBy.') + channel
+            : 'selfReset.soloSeInviato'
+        "
         [formControl]="code"
       />
       @if (settings().nuovoFlussoSelfReset) {
         <button type="button" class="link" (click)="askAgain()">
           {{ 'auth.selfreset.lbl.linkInviaNuovoOtp' | translate }}
         </button>
-      } @else {
+      } @else if (way.isSent()) {
         <p>{{ 'selfReset.codiceErrato' | translate }}</p>
       }
     }
@@ -71,7 +75,10 @@ export class SelfReset {
       const form = this.form();
       if (!this.way.codeBy()) return;
       form.setControl('otpPin', this.code);
-      onCleanup(() => form.removeControl('otpPin'));
+      onCleanup(() => {
+        form.removeControl('otpPin');
+        this.code.reset();
+      });
     });
     // What the bank has sent is for the customer whose name stood there.
     effect((onCleanup) => {
@@ -95,7 +102,7 @@ export class SelfReset {
       } catch (refusal) {
         // It says how the code has been sent; or why there is none.
         await this.way.find();
-        this.isNew.set(!!this.auth.refusal && !!this.way.codeBy());
+        this.isNew.set(!!this.auth.refusal && !!this.way.codeBy() && this.way.isSent());
         const why = whyBlocked(this.auth.refusal) ?? explainFailure(refusal, this.translate);
         this.failure.set(this.isNew() ? '' : why);
       }

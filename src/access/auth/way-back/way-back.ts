@@ -20,13 +20,17 @@ export class WayBack {
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly unlocking = inject(AutosbloccoServices);
 
-  /** How the code has been sent. */
+  /** How the bank sends the code that it may have sent. */
   readonly codeBy = signal<'mail' | 'sms' | undefined>(undefined);
+  /** It says so itself: nobody gets in without the code. */
+  readonly isSent = signal(false);
   readonly blocked = signal<BlockedUser | undefined>(undefined);
 
+  /** Nothing stays of who was refused. */
   forget(): void {
     this.codeBy.set(undefined);
     this.blocked.set(undefined);
+    this.attempt.refused = undefined;
   }
 
   /** Resolves with true when the last refusal leaves something to do. */
@@ -37,13 +41,15 @@ export class WayBack {
     const { username = '', codiceIstituto = '' } = this.attempt.refused ?? {};
     const code = refusalCode(refusal);
     const isBlocked = refusal.utenzaBloccata || refusal.error_description === 'Utenza Bloccata';
-    const isSent = refusal.otpRequired || !!refusal.inviato || !refusal.message?.includes('Wrong Password');
+    const words = `${refusal.message} ${refusal.error_description}`;
+    const isSent = refusal.otpRequired || !!refusal.inviato || words.includes('Blocco Light');
     const staysOpen =
       (this.settings().nuovoFlussoSelfReset && WRONG_CODE.includes(code)) ||
       (code === 'ERRORE_NUOVO_FLUSSO' && refusal.otpRequired);
 
     this.blocked.set(undefined);
-    if (code === 'IDAAS-21029' && !isBlocked && isSent) {
+    this.isSent.update((wasSent) => isSent || (!!staysOpen && wasSent));
+    if (code === 'IDAAS-21029' && !isBlocked && (isSent || !words.includes('Wrong Password'))) {
       this.codeBy.set(refusal.inviato === 'sms' ? 'sms' : 'mail');
     } else if (!staysOpen) {
       this.codeBy.set(undefined);
