@@ -112,6 +112,16 @@ for (const flow of ['ROPC', 'DORVENT']) {
       await page.close();
     });
 
+    test('a login whose token the bank refuses ends at the form, and says why', async () => {
+      const expired = { status: 401, body: { error: 'invalid_grant' } };
+      const page = await openLogin(app, flow, { '/profili': expired, '/tokens/info': { status: 401 } });
+      await logIn(page);
+      await reads(page, 'Accesso non completato');
+      await page.waitForFunction(() => document.querySelector('login-form input')?.value === '');
+      assert.equal(await page.getByRole('alert').count(), 0);
+      await page.close();
+    });
+
     test('a session that expires in the middle of a read ends at the login, which says so once', async () => {
       const expired = { status: 401, body: { error: 'invalid_grant' } };
       const page = await openLogin(app, flow, { '/profili/menu': expired, '/tokens/info': { status: 401 } });

@@ -85,6 +85,8 @@ export class RememberedUsers {
   /** Keeps the customer who has just logged in: of the profile no more than the next login shows. */
   async keep(): Promise<void> {
     const { codiceUtente, codiceProdotto, datiPersonali } = this.global.profiloUtente()?.datiUtente ?? {};
+    // The login has expired meanwhile.
+    if (!codiceUtente) return;
     const { descrizione, naturaGiuridica } = datiPersonali ?? {};
     const kept: KeptProfile = {
       datiUtente: { codiceUtente, codiceProdotto, datiPersonali: { descrizione, naturaGiuridica } },

@@ -3,19 +3,24 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { securityInterceptor } from './security-interceptor';
 
+const CHANGE = '/api/sicurezza/credenziali_da_cambiare/password';
+
 it.each([
-  ['/api/sicurezza/credenziali_da_cambiare/password', 401, 400],
-  ['/api/sicurezza/credenziali_da_cambiare/password', 403, 403],
-  ['/api/rapporti', 401, 401],
-])('a call of %s refused with %i reaches the session handling as %i', (address, status, seen) => {
-  TestBed.configureTestingModule({
-    providers: [provideHttpClient(withInterceptors([securityInterceptor])), provideHttpClientTesting()],
-  });
-  let failure: HttpErrorResponse | undefined;
-  TestBed.inject(HttpClient)
-    .get(address)
-    .subscribe({ error: (error: HttpErrorResponse) => (failure = error) });
-  const body = { codiceErrore: 'NO' };
-  TestBed.inject(HttpTestingController).expectOne(address).flush(body, { status, statusText: 'Refused' });
-  expect(failure).toMatchObject({ status: seen, error: body });
-});
+  [CHANGE, 401, { codiceErrore: 'NO' }, 400],
+  [CHANGE, 401, { error: 'invalid_grant' }, 401],
+  [CHANGE, 403, { codiceErrore: 'NO' }, 403],
+  ['/api/rapporti', 401, { codiceErrore: 'NO' }, 401],
+])(
+  'a call of %s refused with %i and %o reaches the session handling as %i',
+  (address, status, body, seen) => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(withInterceptors([securityInterceptor])), provideHttpClientTesting()],
+    });
+    let failure: HttpErrorResponse | undefined;
+    TestBed.inject(HttpClient)
+      .get(address)
+      .subscribe({ error: (error: HttpErrorResponse) => (failure = error) });
+    TestBed.inject(HttpTestingController).expectOne(address).flush(body, { status, statusText: 'Refused' });
+    expect(failure).toMatchObject({ status: seen, error: body });
+  },
+);

@@ -18,6 +18,7 @@ import { IstitutoService } from '@/core/texts/istituto-service';
 import { answer, provideTestBank } from '../gateway/test-bank';
 import { Tokens } from '../gateway/tokens';
 import { SessionLifecycle } from './session-lifecycle';
+import { SessionTimeoutService } from './session-timeout-service';
 
 const PROFILE = { datiUtente: { codiceUtente: '0776204417', codiceProdotto: 'default' } } as ProfiloUtente;
 
@@ -168,10 +169,12 @@ describe('a session', () => {
     await answer('/gw-rest-ng/logout', { status: 500 });
   });
 
-  it('does not begin with a login that was left, nor end before it has begun', async () => {
+  it('does not begin with a login that was left; one whose token is refused expires', async () => {
+    const endLogin = vi.spyOn(TestBed.inject(SessionTimeoutService), 'endLogin').mockReturnValue();
     await TestBed.inject(SessionLifecycle).start();
     emit('auth:user-logged-out-token-expires');
     expect([rootContext.loggedIn(), rootContext.accessTokenExpired()]).toEqual([false, false]);
+    await vi.waitFor(() => expect(endLogin).toHaveBeenCalledOnce());
     await shows('Accedi');
   });
 

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { Context } from '@/core/http/context';
@@ -23,6 +23,7 @@ export class SessionLifecycle {
   private readonly cache = inject(CacheService);
   private readonly context = inject(Context);
   private readonly global = inject(GlobalServices);
+  private readonly injector = inject(Injector);
   private readonly navigation = inject(Navigation);
   private readonly mark = inject(SendingMark);
   private readonly rootContext = inject(RootContext);
@@ -31,12 +32,11 @@ export class SessionLifecycle {
     followBankTheme();
     onRootEvent('auth:user-logged-out', () => void this.end());
     onRootEvent('auth:user-logged-out-token-expires', () => {
-      if (this.rootContext.loggedIn()) {
-        this.rootContext.accessTokenExpired.set(true);
-        // Without a token there is nothing to tell the server.
-        this.attempt.leave();
-        void this.end();
-      }
+      const isLogin = !this.rootContext.loggedIn();
+      this.rootContext.accessTokenExpired.set(!isLogin);
+      // Without a token there is nothing to tell the server.
+      this.attempt.leave();
+      void (isLogin ? this.endLogin() : this.end());
     });
   }
 
@@ -58,6 +58,12 @@ export class SessionLifecycle {
     this.forget();
     this.global.reset();
     return false;
+  }
+
+  /** The bank has refused the token of a login that is under way. */
+  private async endLogin(): Promise<void> {
+    const { SessionTimeoutService } = await import('./session-timeout-service');
+    this.injector.get(SessionTimeoutService).endLogin();
   }
 
   private async end(): Promise<void> {

@@ -125,9 +125,14 @@ export class SessionTimeoutService {
     } else if (need > 0) {
       this.pending = setTimeout(() => this.check(), need);
     } else {
-      this.rootContext.emit('clear_field');
-      this.logout('LOGIN_SCADUTO', 10);
+      this.endLogin();
     }
+  }
+
+  /** Of a login that has expired nothing stays in the form. */
+  endLogin(): void {
+    this.rootContext.emit('clear_field');
+    this.logout('LOGIN_SCADUTO', 10);
   }
 
   private async meet(need: Exclude<SessionNeed, number>, token: Token): Promise<void> {
