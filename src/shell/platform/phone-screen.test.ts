@@ -13,11 +13,15 @@ describe('PhoneScreen', () => {
   const currentState = signal<string | undefined>(undefined);
   const prelogin = signal({ enableLandscapePage: false });
   const locks: string[] = [];
+  let resume: () => void;
 
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
-        { provide: Platform, useValue: { kind: 'ios' } },
+        {
+          provide: Platform,
+          useValue: { kind: 'ios', onResume: (handler: () => void) => (resume = handler) },
+        },
         { provide: Keyboard, useValue: { showAccessoryBar: async () => undefined } },
         {
           provide: Orientation,
@@ -54,6 +58,21 @@ describe('PhoneScreen', () => {
     dispatchEvent(new Event('orientationchange'));
     expect(heard).toHaveBeenCalledWith({ orientation });
     vi.unstubAllGlobals();
+  });
+
+  it.each([
+    [17, 16],
+    [34, 32],
+    [53, 32],
+    [14, 16],
+    [20.4, 19.2],
+  ])('has letters of %i px, as chosen for the whole iPhone, %i px large', (chosen, size) => {
+    const computed = vi.spyOn(globalThis, 'getComputedStyle');
+    computed.mockReturnValue({ fontSize: `${chosen}px` } as CSSStyleDeclaration);
+    resume();
+    expect(parseFloat(document.documentElement.style.fontSize)).toBeCloseTo(size);
+    computed.mockRestore();
+    document.documentElement.style.fontSize = '';
   });
 
   it('puts the caret behind the text of a field when the keyboard has opened', () => {

@@ -7,14 +7,22 @@ import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 
-/** Keyboard and orientation of a phone, from its creation on. */
+/** An iPhone's usual size is our usual one. */
+const IPHONE_LETTER = 17;
+const LETTER = 16;
+const LARGEST_LETTER = 32;
+
+/** Keyboard, letters and orientation of a phone, from its creation on. */
 @Injectable({ providedIn: 'root' })
 export class PhoneScreen {
   private readonly keyboard = inject(Keyboard);
 
   constructor() {
-    if (inject(Platform).kind === 'ios') {
+    const platform = inject(Platform);
+    if (platform.kind === 'ios') {
       this.followKeyboard();
+      takeLetterSize();
+      platform.onResume(takeLetterSize);
     }
     this.followOrientation();
   }
@@ -51,6 +59,16 @@ export class PhoneScreen {
       }),
     );
   }
+}
+
+/** The size that the customer has chosen for the whole phone: Android's web view applies it by itself. */
+function takeLetterSize(): void {
+  const { style } = document.documentElement;
+  style.font = '-apple-system-body';
+  const chosen = (parseFloat(getComputedStyle(document.documentElement).fontSize) * LETTER) / IPHONE_LETTER;
+  style.font = '';
+  // The page zooms in on a field with smaller letters.
+  style.fontSize = `${Math.min(LARGEST_LETTER, Math.max(LETTER, chosen))}px`;
 }
 
 function putCaretAtEnd(): void {
