@@ -95,6 +95,7 @@ test('fields take what people type, paste and tap', async () => {
 
   // Going to another month or back to today is no choice of a day, and looks like none; the tap on a day is.
   await openSheet(page, 'data');
+  await page.getByRole('button', { name: /^Oggi, martedì 22 dicembre/ }).waitFor();
   const nextMonth = async () => {
     await page.getByRole('button', { name: 'Mese successivo' }).click();
     await page.waitForTimeout(600);

@@ -136,14 +136,24 @@ async function approve(page, code) {
 test('a wrong password is asked for again, and a double tap pays once', async () => {
   const { page, sent } = await openSummary([
     { body: { stato: 'CREDENZIALE_ERRATA' } },
+    { status: 400, body: { codiceErrore: 'LIMITE' } },
     { body: { stato: 'OK', disposizione: order } },
   ]);
+  /** Without looking for the field: the keyboard is just before it. */
+  const typeNext = async (code) => {
+    await page.locator('step-footer:focus').waitFor();
+    await page.keyboard.press('Tab');
+    await page.keyboard.type(code);
+  };
   await approve(page, '111111');
   await reads(page, /errat/);
-  await field(page, 'Inserisci OTP').fill('222222');
+  await typeNext('222222');
+  await button(page, 'Autorizza').click();
+  await button(page.locator('ion-alert'), 'OK').click();
+  await typeNext('333333');
   await button(page, 'Autorizza').dblclick();
   await reads(page, 'Operazione effettuata');
-  assert.deepEqual(sent, [{ otp: '111111' }, { otp: '222222' }]);
+  assert.deepEqual(sent, [{ otp: '111111' }, { otp: '222222' }, { otp: '333333' }]);
   await page.close();
 });
 

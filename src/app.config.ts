@@ -2,6 +2,7 @@ import { ApplicationConfig } from '@angular/core';
 import { RouteReuseStrategy, provideRouter, withHashLocation } from '@angular/router';
 import { provideIonic } from '@/kit/overlays/provide-ionic';
 import { noTextsNotice } from '@/kit/overlays/no-texts-notice';
+import { screenNames } from '@/kit/overlays/screen-names';
 import { tapToOpen } from '@/kit/overlays/tap-to-open';
 import { outsideLinks } from '@/kit/elements/rich-text/outside-links';
 import { appConsts } from './app-consts';
@@ -30,6 +31,7 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideTexts(),
     noTextsNotice,
+    screenNames,
     outsideLinks,
     tapToOpen,
     provideKastrelHttp(

@@ -23,6 +23,7 @@ import { LongList } from '@/kit/list/long-list';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
+import { Announced } from '@/kit/overlays/announced';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { ModalService } from '@/kit/overlays/modal-service';
 import type { ContactPayment, DetailParameters } from './contact-detail';
@@ -38,6 +39,7 @@ import { BookParameters } from './rubrica-services';
 @Component({
   selector: 'contact-picker',
   imports: [
+    Announced,
     CoreIcon,
     CoreInput,
     CoreSheet,

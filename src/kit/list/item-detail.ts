@@ -113,7 +113,9 @@ export class ItemDetail<T> {
     void this.record.begin(this.place().item);
   }
 
+  /** At the end of the list the button stays, and with it the focus. */
   protected step(forward: boolean): void {
+    if (forward ? this.isLast() : this.isFirst()) return;
     const index = forward ? this.following() : this.place().index - 1;
     this.place.set(this.at(this.items(), Math.min(index, this.items().length - 1)));
     void this.content().scrollToTop();

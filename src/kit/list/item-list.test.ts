@@ -135,10 +135,15 @@ describe('item-list', () => {
 
     const detail = await open(ItemDetail);
     const shown = () => {
-      const [previous, next] = [...detail.page.querySelectorAll('button')].slice(-2);
-      return [/detail of loan \d+/.exec(detail.text())?.[0], previous!.disabled, next!.disabled];
+      const arrows = [...detail.page.querySelectorAll('button')].slice(-2);
+      return [
+        /detail of loan \d+/.exec(detail.text())?.[0],
+        ...arrows.map((arrow) => arrow.ariaDisabled === 'true'),
+      ];
     };
     expect(shown()).toEqual(['detail of loan 38', false, false]);
+    await detail.tap('successivo');
+    expect(shown()).toEqual(['detail of loan 39', false, true]);
     await detail.tap('successivo');
     expect(shown()).toEqual(['detail of loan 39', false, true]);
 

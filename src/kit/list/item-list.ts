@@ -14,6 +14,7 @@ import {
 } from '@angular/core';
 import { chevronDownOutline } from 'ionicons/icons';
 import { CoreIcon } from '../elements/icon/core-icon';
+import { Announced } from '../overlays/announced';
 import { ModalService } from '../overlays/modal-service';
 import type { ItemDetailParameters } from './item-detail';
 import { ListEntry, ListGroup, ListNote } from './list-entry';
@@ -44,7 +45,7 @@ export interface ItemSource<T> {
 @Component({
   selector: 'item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, ListNotice, ListRow, ListRows, ReadingState, WaitingRows],
+  imports: [Announced, CoreIcon, ListNotice, ListRow, ListRows, ReadingState, WaitingRows],
   templateUrl: 'item-list.html',
   styleUrl: 'item-list.css',
 })

@@ -1,15 +1,18 @@
 import { Component, afterEveryRender, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { KstLoader } from '../elements/kst-loader/kst-loader';
 import { LoadingService } from '@/core/async/loading-service';
+import { translate } from '@/core/utility/utility';
+import { Announcement } from './announced';
 
 /** Stands once in the app's root, before the modals and popups that Ionic adds there. */
 @Component({
   selector: 'loading-overlay',
-  imports: [KstLoader, TranslatePipe],
+  imports: [KstLoader],
   template: `
     @let level = loading.veil();
-    <div role="status" class="spoken">{{ level ? ('GENERIC.LOADING' | translate) : '' }}</div>
+    <div role="status" class="spoken">{{ level ? loadingText() : '' }}</div>
+    <div role="status" class="spoken">{{ announcement() }}</div>
     @if (level) {
       <div class="cover" [class.veil]="isVeiled()" [style.z-index]="level + 1">
         @if (isVeiled()) {
@@ -28,6 +31,9 @@ export class LoadingOverlay {
   protected readonly isVeiled = signal(false);
   private button?: HTMLElement;
 
+  protected readonly announcement = inject(Announcement).text;
+  private readonly translate = inject(TranslateService);
+
   constructor() {
     afterEveryRender(() => {
       const button = this.loading.button();
@@ -38,5 +44,10 @@ export class LoadingOverlay {
       }
       this.isVeiled.set(!!this.loading.veil() && !button);
     });
+  }
+
+  /** Before there are texts it would be a key. */
+  protected loadingText(): string {
+    return translate(this.translate, 'GENERIC.LOADING', '');
   }
 }

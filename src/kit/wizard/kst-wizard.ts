@@ -14,6 +14,7 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { readFrom } from '../overlays/reading-place';
 import { shieldFromSecondTap } from '../overlays/tap-shield';
 import { WizardService } from './wizard-service';
 
@@ -116,14 +117,10 @@ export class KstWizard {
     return this.steps().findIndex((step) => step === this.shown());
   }
 
-  /** A screen reader goes on reading at the new step. */
   private focusHeading(): void {
     const heading = this.element.querySelector<HTMLElement>(
       ':scope > .step:not([hidden]) :is(h1, h2, [role=heading])',
     );
-    if (heading) {
-      heading.tabIndex = -1;
-      heading.focus({ preventScroll: true });
-    }
+    if (heading) readFrom(heading);
   }
 }

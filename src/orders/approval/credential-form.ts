@@ -1,10 +1,19 @@
-import { Component, booleanAttribute, inject, input } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { FormGroupDirective } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { offerToRead } from '@/kit/overlays/reading-place';
 import { ApprovalStep } from './approval-step';
 import { Approval } from './authorisation';
 
@@ -36,6 +45,16 @@ export class CredentialForm {
 
   protected readonly step = inject(ApprovalStep);
   protected readonly form = inject(FormGroupDirective);
+
+  /** All that the form shows: it has no box of its own. */
+  private readonly box = viewChild.required(StepFooter, { read: ElementRef<HTMLElement> });
+
+  constructor() {
+    // The focus has gone with the form of the try before. In a field it would open the keyboard over the reason.
+    afterRenderEffect(() => {
+      if (this.step.error()) void offerToRead(this.box().nativeElement);
+    });
+  }
 
   protected confirm(): void {
     const { invalid, value } = this.form;

@@ -1,6 +1,16 @@
-import { Component, DestroyRef, ViewEncapsulation, computed, inject, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  ViewEncapsulation,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Announcement } from '@/kit/overlays/announced';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { SessionClock } from '../gateway/session-clock';
 
@@ -27,7 +37,7 @@ export interface SessionPopupParameters extends SessionPopupContent {
   imports: [IonButton, TranslatePipe],
   template: `
     <h1>{{ content.titolo | translate }}</h1>
-    <p role="timer" [innerHTML]="content.testo | translate: values()"></p>
+    <p #text role="timer" [innerHTML]="content.testo | translate: values()"></p>
     <footer>
       @for (button of content.buttons; track $index) {
         <ion-button [fill]="$last ? 'solid' : 'outline'" (click)="modal.closeModal(button[1])">
@@ -37,10 +47,15 @@ export interface SessionPopupParameters extends SessionPopupContent {
     </footer>
   `,
   styleUrl: 'session-popup.css',
+  // By then the focus has come here: a screen reader says it once, and not every second.
+  host: { '(ionViewDidEnter)': 'announcement.set(text().nativeElement.textContent)' },
 })
 export class SessionPopup {
   protected readonly modal = inject<ModalRef<string, SessionPopupParameters>>(ModalRef);
   protected readonly content = this.modal.parameters;
+
+  protected readonly announcement = inject(Announcement).text;
+  protected readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
 
   private readonly clock = inject(SessionClock);
   private readonly opened = this.clock.now();
@@ -66,6 +81,9 @@ export class SessionPopup {
         this.modal.closeModal();
       }
     }, 1000);
-    inject(DestroyRef).onDestroy(() => clearInterval(ticking));
+    inject(DestroyRef).onDestroy(() => {
+      clearInterval(ticking);
+      this.announcement.set('');
+    });
   }
 }

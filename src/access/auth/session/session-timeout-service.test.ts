@@ -22,7 +22,7 @@ describe('the session timer', () => {
 
   const note = (event: string) => events.push(`${Math.round((Date.now() - start) / 1000)} ${event}`);
   const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
-  const touch = () => dispatchEvent(new Event('pointerdown'));
+  const touch = (type = 'pointerdown') => dispatchEvent(new Event(type));
 
   function hold(refresh_expires_in = 1800) {
     const response = { access_token: 'a', refresh_token: 'r', expires_in: 300, refresh_expires_in };
@@ -64,21 +64,25 @@ describe('the session timer', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('renews the token of a busy customer, and warns an idle one', async () => {
-    login();
-    timer.avviaTimerPostLogin({});
-    await pass(100);
-    touch();
-    await pass(180);
-    expect(events).toEqual(['180 refresh', '280 sessioneRinnovabile 60']);
+  // A screen reader may send a click alone.
+  it.each(['pointerdown', 'keydown', 'click'])(
+    'renews the token of who is busy by %s, and warns an idle one',
+    async (type) => {
+      login();
+      timer.avviaTimerPostLogin({});
+      await pass(100);
+      touch(type);
+      await pass(180);
+      expect(events).toEqual(['180 refresh', '280 sessioneRinnovabile 60']);
 
-    close('refresh');
-    await pass(180);
-    expect(events.slice(2)).toEqual(['360 refresh', '460 sessioneRinnovabile 60']);
-    close();
-    await pass(1000);
-    expect(events.slice(4)).toEqual(['460 logout', '460 sessioneScaduta undefined']);
-  });
+      close('refresh');
+      await pass(180);
+      expect(events.slice(2)).toEqual(['360 refresh', '460 sessioneRinnovabile 60']);
+      close();
+      await pass(1000);
+      expect(events.slice(4)).toEqual(['460 logout', '460 sessioneScaduta undefined']);
+    },
+  );
 
   it.each([
     ['logout', ['180 logout']],

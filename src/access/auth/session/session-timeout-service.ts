@@ -76,7 +76,7 @@ export class SessionTimeoutService {
   private announced?: Tokens['lastTokenResponse'];
 
   constructor() {
-    for (const type of ['pointerdown', 'keydown']) {
+    for (const type of ['pointerdown', 'keydown', 'click']) {
       addEventListener(type, () => (this.lastInteraction = this.clock.now()), {
         capture: true,
         passive: true,

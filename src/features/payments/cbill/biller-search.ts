@@ -26,6 +26,7 @@ import { LongList } from '@/kit/list/long-list';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
+import { Announced } from '@/kit/overlays/announced';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 import { Biller, CBILL_PARAMETERS } from './cbill';
 import { BillerKey, BillerQuery, CBillServices } from './cbill-services';
@@ -41,6 +42,7 @@ const KINDS: readonly { readonly id: BillerKey; readonly text: string }[] = [
   selector: 'biller-search',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    Announced,
     CoreIcon,
     CoreInput,
     CoreSelect,

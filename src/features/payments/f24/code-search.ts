@@ -8,6 +8,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { LongList } from '@/kit/list/long-list';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
+import { Announced } from '@/kit/overlays/announced';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Codice, F24Services } from './f24-services';
 
@@ -27,7 +28,7 @@ export interface CodeSearchParameters {
 /** Finds a code by its number or by its meaning, and closes with it. */
 @Component({
   selector: 'code-search',
-  imports: [CoreInput, CoreSheet, LongList, ReactiveFormsModule, ReadingState, TranslatePipe],
+  imports: [Announced, CoreInput, CoreSheet, LongList, ReactiveFormsModule, ReadingState, TranslatePipe],
   templateUrl: 'templates/code-search.html',
   styles: `
     core-input,

@@ -23,6 +23,14 @@ export const iconImage = (icon: string): string => `url("${icon.replace(/(<svg[^
       -webkit-mask: var(--icon) center / contain no-repeat;
       mask: var(--icon) center / contain no-repeat;
     }
+
+    /* A browser with colours of its own would draw it in that of the page. */
+    @media (forced-colors: active) {
+      :host {
+        color: inherit !important;
+        forced-color-adjust: preserve-parent-color;
+      }
+    }
   `,
 })
 export class CoreIcon {

@@ -1,6 +1,16 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  booleanAttribute,
+  computed,
+  input,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { alertOutline, checkmarkOutline } from 'ionicons/icons';
+import { readFrom } from '../../overlays/reading-place';
 import { shieldFromSecondTap } from '../../overlays/tap-shield';
 import { CoreIcon } from '../icon/core-icon';
 import { MainAmount } from '../main-amount/main-amount';
@@ -12,7 +22,7 @@ import { MainAmount } from '../main-amount/main-amount';
   imports: [CoreIcon, MainAmount, TranslatePipe],
   template: `
     <div class="sign" [class.failed]="failed()"><core-icon [icon]="icon()" /></div>
-    <h1>{{ title() | translate }}</h1>
+    <h1 #heading>{{ title() | translate }}</h1>
     @if (hasAmount()) {
       @if (label(); as text) {
         <small>{{ text | translate }}</small>
@@ -39,7 +49,11 @@ export class OutcomeHeading {
   protected readonly hasAmount = computed(() => typeof this.amount() === 'number');
   protected readonly icon = computed(() => (this.failed() ? alertOutline : checkmarkOutline));
 
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+
   constructor() {
+    // In a window, too, where no wizard leads on to it.
+    afterNextRender(() => readFrom(this.heading().nativeElement));
     // What follows an outcome stands where the button was that led to it.
     shieldFromSecondTap();
   }

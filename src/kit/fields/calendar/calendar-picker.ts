@@ -12,7 +12,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Day } from '@/core/formats/dates';
 import { ModalRef } from '../../overlays/modal-ref';
 import { CoreSheet } from '../../elements/sheet/core-sheet';
-import { pressDays } from './press-days';
+import { nameGrid } from './grid-names';
 
 export interface CalendarParameters {
   /** Text key: what the day is for. */
@@ -74,7 +74,8 @@ export class CalendarPicker {
       button('month-year')?.setAttribute('aria-labelledby', 'toggle-wrapper');
       button('previous')?.setAttribute('aria-label', text('mesePrecedente'));
       button('next')?.setAttribute('aria-label', text('meseSuccessivo'));
-      if (grid) destroyRef.onDestroy(pressDays(grid));
+      const words = { Today: text('oggi'), 'Select a month': text('mese'), 'Select a year': text('anno') };
+      if (grid) destroyRef.onDestroy(nameGrid(grid, words));
     });
   }
 

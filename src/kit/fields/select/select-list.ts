@@ -12,6 +12,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { checkmarkOutline, searchOutline } from 'ionicons/icons';
 import { folded } from '@/core/formats/text-filters';
+import { Announced } from '../../overlays/announced';
 import { ModalRef } from '../../overlays/modal-ref';
 import { CoreIcon } from '../../elements/icon/core-icon';
 import { AccountName } from '../../elements/smart-selector/account-name';
@@ -61,7 +62,7 @@ const SEARCH_FROM = 10;
 @Component({
   selector: 'select-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountName, CoreIcon, CoreInput, CoreSheet, IonButton, LongList, TranslatePipe],
+  imports: [AccountName, Announced, CoreIcon, CoreInput, CoreSheet, IonButton, LongList, TranslatePipe],
   templateUrl: 'select-list.html',
   styleUrl: 'select-list.css',
 })
