@@ -14,13 +14,20 @@ import { ReadingState } from '@/kit/list/reading-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
+/** Text keys: each screen that it opens from has its own. */
+export interface RuleTexts {
+  readonly title: string;
+  readonly keyword: string;
+  readonly save: string;
+}
+
 /** A new rule that files movements by a word in their description. Closes with true once the bank has it. */
 @Component({
   selector: 'nuova-regola',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, ReadingState, TranslatePipe],
   template: `
-    <core-sheet label="pfm.gestioneMovimenti.regole.gestione">
+    <core-sheet [label]="texts.title">
       <form [formGroup]="form" (ngSubmit)="salvaRegola()">
         @if (options(); as options) {
           <core-select
@@ -32,15 +39,8 @@ import { NotifyService } from '@/kit/overlays/notify-service';
           />
         }
         <reading-state [reading]="categories" (retry)="categories.begin()" />
-        <core-input
-          required
-          label="pfm.gestioneMovimenti.regole.descrizione.label"
-          maxlengthValidation="150"
-          formControlName="keyword"
-        />
-        <ion-button type="submit" expand="block">{{
-          'pfm.gestioneMovimenti.regole.crea' | translate
-        }}</ion-button>
+        <core-input required [label]="texts.keyword" maxlengthValidation="150" formControlName="keyword" />
+        <ion-button type="submit" expand="block">{{ texts.save | translate }}</ion-button>
       </form>
     </core-sheet>
   `,
@@ -53,11 +53,12 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 })
 export class NuovaRegola {
   private readonly loading = inject(LoadingService);
-  private readonly modal = inject<ModalRef<true>>(ModalRef);
+  private readonly modal = inject<ModalRef<true, RuleTexts>>(ModalRef);
   private readonly notify = inject(NotifyService);
   private readonly pfm = inject(PfmServices);
   private readonly services = inject(GestioneMovimentiService);
 
+  protected readonly texts = this.modal.parameters;
   protected readonly form = new FormGroup({
     category: new FormControl<SelectOption | null>(null, Validators.required),
     keyword: new FormControl('', { nonNullable: true, validators: Validators.required }),

@@ -16,6 +16,8 @@ import { ReachablePayee } from './reachable-payee';
       readableName="label"
       iconRightLabel="rubrica.scegli"
       [texts]="texts()"
+      [label]="label()"
+      [tooltip]="tooltip()"
       [type]="allowed.type"
       [formControl]="payee().controls.contact"
       [dropItemList]="payee().contacts()"
@@ -31,7 +33,10 @@ import { ReachablePayee } from './reachable-payee';
 export class PayeeContact {
   readonly payee = input.required<ReachablePayee>();
   /** Path of the text keys of the field. */
-  readonly texts = input.required<string>();
+  readonly texts = input('');
+  /** The keys themselves. */
+  readonly label = input('');
+  readonly tooltip = input('');
   /** This field opens the address book and says whose number it holds. For forms without a field for the name. */
   readonly book = input(false, { transform: booleanAttribute });
 

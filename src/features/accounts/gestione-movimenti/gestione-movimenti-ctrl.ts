@@ -14,6 +14,7 @@ import {
   MovimentoGestito,
   PeriodoMovimenti,
 } from '@/domain/filing/gestione-movimenti-service';
+import type { RuleTexts } from '@/domain/filing/nuova-regola';
 import { MovementDetail } from '@/domain/movement-detail/movement-detail';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
@@ -153,7 +154,11 @@ export class GestioneMovimentiCtrl {
   protected apriGestioneRegola(): void {
     void this.modals.show(
       () => import('@/domain/filing/nuova-regola').then((m) => m.NuovaRegola),
-      undefined,
+      {
+        title: 'pfm.gestioneMovimenti.regole.gestione',
+        keyword: 'pfm.gestioneMovimenti.regole.descrizione.label',
+        save: 'pfm.gestioneMovimenti.regole.crea',
+      } satisfies RuleTexts,
       SHEET,
     );
   }

@@ -32,7 +32,7 @@ export function toReason(
   const key = `dispositiva.bonifico.bonifico_sepa.lbl.bonificoitalia_motivazione${codice}`;
   return {
     id: codice,
-    label: textOr(translate, key, descrizione),
+    label: textOr(translate, key, descrizione || codice),
     descrizione,
     naturaMovimento,
     principale,

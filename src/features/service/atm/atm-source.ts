@@ -79,6 +79,7 @@ export class AtmSource extends PlaceSource {
   readonly placeholder = 'atm.form.cerca';
   readonly optionLabel = 'atm.form.distanza';
   readonly noPosition = 'atm.posizioneAssente';
+  readonly way = 'atm.mappaDettaglio.apriNavigatore';
   readonly precise = false;
   readonly options = this.radius.raggi.map((id): SelectOption => ({
     id,

@@ -12,6 +12,11 @@ import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Place } from './place-source';
 
+export interface PlaceParameters extends Place {
+  /** Text key for the way there. */
+  readonly way: string;
+}
+
 /** All about one place, and the way there. */
 @Component({
   selector: 'place-detail',
@@ -36,9 +41,7 @@ import { Place } from './place-source';
         <detail-rows [rows]="place.rows ?? []" />
       </div>
       <footer>
-        <ion-button expand="block" (click)="indicazioniStradali()">{{
-          'prelogin.trovaciMorvale.indicazioniStradali' | translate
-        }}</ion-button>
+        <ion-button expand="block" (click)="indicazioniStradali()">{{ place.way | translate }}</ion-button>
       </footer>
     </core-sheet>
   `,
@@ -73,7 +76,7 @@ export class PlaceDetail {
   private readonly platform = inject(Platform);
   private readonly map = inject(APP_CONSTS).ENV.MAPPA;
 
-  protected readonly place = inject<ModalRef<void, Place>>(ModalRef).parameters;
+  protected readonly place = inject<ModalRef<void, PlaceParameters>>(ModalRef).parameters;
   protected readonly icons = { callOutline, mailOutline };
   protected readonly blanks = /\s/g;
 

@@ -13,6 +13,7 @@ import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
+import type { PlaceParameters } from './place-detail';
 import { MapView, Pin, PlaceMap } from './place-map';
 import { Place, PlaceSearch, PlaceSource } from './place-source';
 
@@ -106,6 +107,7 @@ export class PlaceFinder {
   }
 
   private showDetail(place: Place): void {
-    void this.modals.show(() => import('./place-detail').then((m) => m.PlaceDetail), place, SHEET);
+    const parameters: PlaceParameters = { ...place, way: this.source.way };
+    void this.modals.show(() => import('./place-detail').then((m) => m.PlaceDetail), parameters, SHEET);
   }
 }

@@ -35,6 +35,8 @@ export abstract class PlaceSource {
   abstract readonly placeholder: string;
   abstract readonly optionLabel: string;
   abstract readonly noPosition: string;
+  /** Leads to a place. */
+  abstract readonly way: string;
   /** What the user narrows the search with, and what it begins with. */
   abstract readonly options: readonly SelectOption[];
   abstract readonly option: SelectOption | null;

@@ -30,6 +30,7 @@ export class TrovaciSource extends PlaceSource {
   readonly placeholder = `${KEY}.indirizzoPlaceholder`;
   readonly optionLabel = `${KEY}.tipologia`;
   readonly noPosition = `${KEY}.impossibileAcquisireLaPosizione`;
+  readonly way = `${KEY}.indicazioniStradali`;
   readonly precise = true;
   override readonly around = { latitude: 45.46, longitude: 9.19 };
   readonly options = this.settings().atmMorvaleBranches.map(({ code, name }): SelectOption => ({

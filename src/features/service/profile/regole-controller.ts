@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addOutline } from 'ionicons/icons';
 import { GestioneMovimentiService, UserCategorizationRule } from '@/domain/filing/gestione-movimenti-service';
+import type { RuleTexts } from '@/domain/filing/nuova-regola';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import type { SelectOption } from '@/kit/fields/select/core-select';
@@ -59,7 +60,11 @@ export class RegoleController {
   protected async nuovaRegola(): Promise<void> {
     const isSaved = await this.modals.show<true>(
       () => import('@/domain/filing/nuova-regola').then((m) => m.NuovaRegola),
-      undefined,
+      {
+        title: 'profilo.regole.gestione',
+        keyword: 'profilo.regole.descrizione',
+        save: 'profilo.regole.crea',
+      } satisfies RuleTexts,
       SHEET,
     );
     if (isSaved) await this.rules.load();
