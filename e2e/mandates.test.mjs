@@ -2,15 +2,16 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { tooWide, violations } from './checks.mjs';
-import { action, button, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
+import { action, button, choice, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
 
 const rows = (page) => page.locator('item-list list-row');
 
-async function showOnly(page, state) {
+async function showOnly(page, state, before) {
   await button(page, 'Filtra la lista').click();
+  await reads(choice(page, 'Seleziona stato'), before);
   await choose(page, 'Seleziona stato', state);
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
@@ -68,7 +69,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   assert.deepEqual(await violations(page), []);
   assert.deepEqual(await tooWide(page, '32px'), []);
   await tooWide(page, '');
-  await showOnly(page, 'Sospeso');
+  await showOnly(page, 'Sospeso', 'Tutti');
   await swimming.waitFor({ state: 'detached' });
   assert.match(await rows(page).innerText(), /Movara Palestre/);
   await rows(page).click();
@@ -77,7 +78,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await button(page, 'Chiudi').click();
   await modalsClosed(page);
 
-  await showOnly(page, 'In essere');
+  await showOnly(page, 'In essere', 'Sospeso');
   await swimming.click();
   await button(page, 'Revoca').click();
   const approval = page.locator('approval-view');
@@ -86,7 +87,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await button(approval, 'Chiudi').click();
   await modalsClosed(page);
   await swimming.waitFor({ state: 'detached' });
-  await showOnly(page, 'Tutti');
+  await showOnly(page, 'Tutti', 'In essere');
   await swimming.filter({ hasText: 'Cancellato' }).waitFor();
   assert.deepEqual(page.problems, []);
   await page.close();

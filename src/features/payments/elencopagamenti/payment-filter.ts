@@ -3,7 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { codeText } from '@/core/texts/code-text';
 import { CoreInput } from '@/kit/fields/input/core-input';
-import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { CoreSelect, EVERY_OPTION, SelectOption } from '@/kit/fields/select/core-select';
 import { AmountFields } from '@/kit/list/amount-fields';
 import { givenPeriod } from '@/kit/list/given-period';
 import type { CriteriaOf, ListCriteria } from '@/kit/list/list-criteria';
@@ -20,8 +20,7 @@ export function paymentFields() {
     importoA: new FormControl<number | null>(null),
     descrizione: new FormControl(''),
     codiceFiscale: new FormControl(''),
-    /** An option without an id stands for every state. */
-    stato: new FormControl<SelectOption | null>(null),
+    stato: new FormControl(EVERY_OPTION),
   });
 }
 

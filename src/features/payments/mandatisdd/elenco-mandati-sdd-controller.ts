@@ -7,7 +7,7 @@ import { translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
 import { ListedOrder } from '@/domain/movement-detail/listed-order';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { CoreSelect, EVERY_OPTION, SelectOption } from '@/kit/fields/select/core-select';
 import { AccountList } from '@/kit/list/account-list';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, ListGroup, StateTone } from '@/kit/list/list-entry';
@@ -47,8 +47,7 @@ export class ElencoMandatiSDDController {
 
   protected readonly fields = new FormGroup({
     schema: new FormControl<SelectOption | null>(null),
-    /** One without an id stands for every state. */
-    stato: new FormControl<SelectOption | null>(null),
+    stato: new FormControl(EVERY_OPTION),
   });
   protected readonly list = new AccountList({
     texts: 'mandatisdd.filtri',

@@ -30,7 +30,7 @@ export const mandateView: DetailView<Mandate> = {
     field('dataFirma', mandate.dataFirma, 'day'),
     field('oraFirma', mandate.dataFirma, 'time'),
     field('dataUltimoMovimento', mandate.dataUltimaVariazione, 'day'),
-    field('dataCancelazione', mandate.dataCancellazione, 'day'),
+    field('dataCancelazione', mandate.dataCancelazione || mandate.dataCancellazione, 'day'),
     field('intestatarioIban', mandate.nominativoIban),
     field('iban', mandate.ibanDebitore, 'iban'),
     field('bic', mandate.bicDebitore),

@@ -20,6 +20,8 @@ export interface Mandate extends Order {
   readonly dataFirma?: string | null;
   readonly dataUltimaVariazione?: string | null;
   readonly dataCancellazione?: string | null;
+  /** The same day, as an order among the movements has it. */
+  readonly dataCancelazione?: string | null;
   readonly nominativoIban?: string | null;
   readonly ibanDebitore?: string | null;
   readonly bicDebitore?: string | null;

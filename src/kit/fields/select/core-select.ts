@@ -16,6 +16,9 @@ import type { MultipleFilter, SelectOption, SelectParameters } from './select-li
 
 export type { MultipleFilter, SelectOption };
 
+/** The one of a filter's options that has no id and stands for all: a filter begins with it, before they are known. */
+export const EVERY_OPTION: SelectOption = { id: '', label: '' };
+
 /**
  * The choice field of every form. Its value is the chosen option, found again by the text of its `id`; with a record of
  * texts as options, the chosen key; with `multiple`, the list of the marked options in their order.
