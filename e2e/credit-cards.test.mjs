@@ -54,14 +54,22 @@ test('a card gets a code once it is right, and is unblocked', async () => {
 
 test('the movements show once their holder agrees, and are found where he files them', async () => {
   const page = await openDemo(app);
+  const issuer = { url: '/sso', token: 'known', urlCarteCredito: '/terms' };
+  await page.route('**/stubs/cartasi-ssoObject.json', (route) => route.fulfill({ json: issuer }));
   await page.context().route('https://*.kastrel.example/**', (route) => route.fulfill({ body: 'Outside' }));
   const open = () => page.evaluate(() => (location.hash = '#/logged/cartecredito/movimenti'));
   const rows = page.locator('carte-credito-movimenti-controller list-row');
   await open();
   await page.getByRole('radio', { name: 'Nego il consenso' }).check();
-  const outside = page.context().waitForEvent('page');
-  await button(page, 'ACCEDI AL SITO CARTASI').click();
-  await (await outside).close();
+  for (const [name, address] of [
+    ['/terms', 'https://gateway.kastrel.example/terms'],
+    ['ACCEDI AL SITO CARTASI', 'https://gateway.kastrel.example/sso?token=known'],
+  ]) {
+    const outside = page.context().waitForEvent('page');
+    await button(page, name).click();
+    await (await outside).waitForURL(address);
+    await (await outside).close();
+  }
   await modalsClosed(page);
   await page.locator('home-ctrl').waitFor();
 

@@ -88,7 +88,7 @@ test('a customer blocks his access: refused first, then done, and the session is
   await button(page, 'Blocco Utenza').click();
   const block = async () => {
     await page.locator('approval-view input').fill('123456');
-    await button(page, 'Blocca adesso').click();
+    await button(page, 'Procedi').click();
   };
   await block();
   await page.getByText('Le credenziali inserite sono errate').waitFor();

@@ -76,7 +76,7 @@ test('a link is drafted, approved, sent again, found and repeated', async () => 
   await (await action(page, 'Invia link')).click();
   await reads(page, 'Link inviato correttamente!');
   await button(page, 'Ok', true).click();
-  assert.ok(await (await action(page, 'Invia link')).isDisabled());
+  assert.equal(await button(page, 'Invia link').count(), 0, 'the bank sends it no more');
 
   await goTo(page, 'zovuz/elenco');
   await button(page, 'Filtra la lista').click();

@@ -35,7 +35,11 @@ test('somebody is paid, from a wrong IBAN to the next order', async () => {
   await button(page, 'Procedi').click();
   await reads(page, 'Formato non corretto');
   assert.equal(await page.evaluate(() => document.activeElement.value), 'IT60 X054 2811 1010 0000 0123 457');
-  await field(page, 'IBAN beneficiario').fill(IBAN);
+  await button(page, /Non ricordi l'IBAN/).click();
+  await fill(page, { ABI: '05428', CAB: '11101', Conto: '123456' });
+  await button(page, 'Calcola IBAN').click();
+  await modalsClosed(page);
+  await holds(page, { 'IBAN beneficiario': 'IT60 X054 2811 1010 0000 0123 456' });
 
   await button(page, 'Salva').click();
   await button(page, 'OK').click();

@@ -135,7 +135,7 @@ export default {
     ].map(([tipologia, total]) => ({
       tipologia,
       totaleSaldoDispElemento: total,
-      valorePercentuale: Math.round((total / (liquid + invested)) * 100),
+      valorePercentuale: Math.round((total / (liquid + invested)) * 1000) / 10,
     })),
     totaleComplessivo: round(liquid + invested),
   },

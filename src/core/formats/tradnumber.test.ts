@@ -10,6 +10,7 @@ it('writes numbers with more decimals, or fewer, as they are written', () => {
     tradnumberwithoutcurrency('7.', 'it'),
     tradnumberwithoutcurrency('7.12345', 'de', 4),
     percent(3.456, 'it', 2),
+    percent(74.6, 'it'),
     percent(null, 'it', 2),
-  ]).toEqual(['1,23456', '2,500', '-1,234.00', '12,5', '12,00', '7', '7,1235', '3,46%', '']);
+  ]).toEqual(['1,23456', '2,500', '-1,234.00', '12,5', '12,00', '7', '7,1235', '3,46%', '74,6%', '']);
 });

@@ -24,7 +24,8 @@ export function tradnumberwithoutcurrency(
   return formatNumber(amount, language, Math.min(decimals, writtenDecimals(amount) ?? decimals));
 }
 
-export function percent(input: Amount, language: Language, decimals: number): string {
+/** Without a number of decimals it has those that it is written with. */
+export function percent(input: Amount, language: Language, decimals?: number): string {
   const text = formatNumber(input, language, decimals);
   return text && `${text}%`;
 }

@@ -155,7 +155,8 @@ export class PulsantiAzione {
   private allows(name: OrderActionName, offer: OrderOffer): boolean {
     if (name === 'revoca') return this.revocable() || (!!offer.revoca && this.isEnabled());
     if (name === 'oneClick') return !!offer.oneClick && this.oneClickEnabled() !== false;
-    return !!offer[name] && (name === 'inviaLink' || offers(this.operazione(), name));
+    if (name === 'inviaLink') return !!offer.inviaLink && !this.done()?.has(name);
+    return !!offer[name] && offers(this.operazione(), name);
   }
 
   private tile(name: OrderActionName): IconTile {

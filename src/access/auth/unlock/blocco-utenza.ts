@@ -30,6 +30,7 @@ export class BloccoUtenza {
         },
         {
           title: 'profilo.blocca.titolo',
+          subtitle: 'profilo.blocca.bloccaAdesso',
           note: 'profilo.blocca.bloccaTesto',
           confirm: 'profilo.blocca.form.procedi',
           silent: true,

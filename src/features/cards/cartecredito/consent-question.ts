@@ -2,7 +2,9 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkOpener } from '@/device/link-opener';
+import { Endpoint } from '@/core/http/endpoint';
 import { openLink } from '@/core/utility/open-link';
+import { pageAddress } from '@/core/utility/token-page';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import type { SsoObject } from './carte-credito-movimenti-services';
@@ -73,6 +75,7 @@ const BUTTONS = { '': 'annullaConsenso', conferma: 'confermaConsenso', nega: 'ne
   `,
 })
 export class ConsentQuestion {
+  private readonly endpoint = inject(Endpoint);
   private readonly links = inject(LinkOpener);
   protected readonly modal = inject<ModalRef<ConsentAnswer, SsoObject>>(ModalRef);
 
@@ -89,6 +92,6 @@ export class ConsentQuestion {
   protected readonly nameOf = (address: string) => address.replace(/^https?:\/\//i, '');
 
   protected open(address: string): void {
-    void openLink(this.links, address);
+    void openLink(this.links, pageAddress(address, this.endpoint.getCurrentEndpoint()));
   }
 }

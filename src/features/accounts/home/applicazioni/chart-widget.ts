@@ -45,8 +45,7 @@ export class ChartWidget implements OnInit {
   protected legend({ categories, series, shares }: WidgetChart) {
     const colours = KastrelCoreConsts.COLOR_SETS.slices();
     return categories.map((name, index) => {
-      const share =
-        this.slim && shares ? `${percent(shares[index], this.translate.currentLang(), 0)} · ` : '';
+      const share = this.slim && shares ? `${percent(shares[index], this.translate.currentLang())} · ` : '';
       return {
         name,
         colour: colours[index % colours.length],
