@@ -4,6 +4,7 @@ import {
   Injector,
   afterNextRender,
   computed,
+  effect,
   inject,
   signal,
   viewChild,
@@ -34,6 +35,9 @@ import { MarkedText } from './marked-text';
 import { MemberCheck } from './member-check';
 import { OwnContact } from './own-contact';
 import { BookParameters } from './rubrica-services';
+
+/** By then the book has slid in. */
+const SLIDE_MS = 500;
 
 /** The address book: to pick somebody to pay, or to look after the contacts. */
 @Component({
@@ -78,7 +82,10 @@ export class ContactPicker {
     reachedAt(getInfoFromContact(contact), by)[0];
 
   protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
-  /** The text to search in, by contact. Made once: for each letter typed it takes too long with thousands of them. */
+  /**
+   * The text to search in, by contact. Made once, as soon as the book stands still: with thousands of them it takes
+   * too long for each letter typed, and for the first one.
+   */
   private readonly texts = computed(() =>
     (this.contacts.value() ?? []).map(({ contact, title, oneClick }) =>
       textOf([title, contact, oneClick.map((one) => [one.title, one.subtitle])]),
@@ -101,6 +108,10 @@ export class ContactPicker {
 
   constructor() {
     void this.contacts.load(this.book);
+    effect((onCleanup) => {
+      const making = this.contacts.value() && setTimeout(this.texts, SLIDE_MS);
+      onCleanup(() => clearTimeout(making));
+    });
   }
 
   protected search(query: string): void {

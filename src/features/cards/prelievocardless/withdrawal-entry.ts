@@ -50,8 +50,11 @@ export class WithdrawalEntry {
   isAtMachine = false;
 
   async find(looks = 3): Promise<Entry> {
+    const answer = this.services.verificaprelievi();
+    // If both fail, the customer reads why the first one did.
+    answer.catch(() => undefined);
     this.suggested ??= await this.services.valorisuggeriti();
-    const pending = await this.services.verificaprelievi();
+    const pending = await answer;
     this.isApproved.set(APPROVED.includes(pending?.stato));
     // Nobody is asked about a withdrawal on another screen.
     if (this.screen.destroyed) return this.free('', []);
