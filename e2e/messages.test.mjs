@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { CUSTOMER, logIn, openLogin } from './bank.mjs';
-import { button, goTo, openDemo } from './screen.mjs';
+import { button, field, goTo, openDemo } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -147,5 +147,47 @@ test('a dynamic message leads to the sales portal, or the customer reads why not
     await opened(page, () => proceed.click()),
     `https://portale.kastrel.example/?TOKEN=di-${CUSTOMER}`,
   );
+  await page.close();
+});
+
+test('the bank is asked for what a form needs beside the question whether it opens', async () => {
+  const HB = 'kastrel.hb.ws.';
+  const page = await openLogin(app, 'ROPC', {
+    '/accettazioni/': { body: [] },
+    '/ricaricacartaconto/parametri': {
+      body: { [`${HB}cartacontoricarica.cartaContoRicaricaParametri`]: { importoMax: '50' } },
+    },
+    '/ricaricacartaconto/rapporti': {
+      body: { [`${HB}rapporti.rapporto`]: { idRapporto: 417, filialeConto: '001-417' } },
+    },
+    '/parametri GET': {
+      body: {
+        rapporti: [{ rapporto: { id: 1, numeroConto: '417' } }],
+        parametri: {},
+        motivazioniPagamento: [],
+      },
+    },
+  });
+  await logIn(page);
+  await page.waitForURL(/#\/logged\/home/);
+  const asked = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+
+  for (const [screen, ...first] of [
+    ['transfer/sepa', 'sepa/parametri'],
+    ['mav', 'mav/parametri'],
+    ['cartaconto/ricarica/nuova', 'ricaricacartaconto/rapporti', 'ricaricacartaconto/parametri'],
+  ]) {
+    const all = Promise.all(
+      first.map((end) => page.waitForRequest((request) => request.url().includes(end))),
+    );
+    // It says nothing before.
+    const question = '**/accettazioni/**';
+    await page.route(question, (route) => all.then(() => route.fallback()));
+    await goTo(page, screen);
+    await field(page, 'Importo').waitFor();
+    await page.unroute(question);
+    for (const end of first) assert.equal(asked.filter((path) => path.endsWith(end)).length, 1, end);
+  }
   await page.close();
 });

@@ -28,6 +28,11 @@ export interface StateDefinition {
   readonly url: string;
   /** The screen, loaded when it is first entered. */
   readonly load: () => Promise<Type<unknown>>;
+  /**
+   * Loads what reads that with which the screen begins, where the cache keeps it: so it is on its way while the
+   * customer is still held up before the screen. `inject` works in the read until its first `await`.
+   */
+  readonly ahead?: () => Promise<() => Promise<unknown>>;
   /** Text parts that the screen needs besides the shared ones. */
   readonly parts?: readonly string[];
   /** The screen may leave portrait where the bank allows it. */

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 
 interface MovementsParams {
@@ -23,7 +24,21 @@ const screen = {
 
 export const movementsFeature: Feature = {
   states: {
-    'logged.saldomovimenti': { ...screen, url: 'logged/saldomovimenti' },
-    'logged.cartaconto.ricaricarica.elenco': { ...screen, url: 'logged/cartaconto/ricarica-rica/elenco' },
+    'logged.saldomovimenti': {
+      ...screen,
+      url: 'logged/saldomovimenti',
+      ahead: () =>
+        import('@/domain/accounts/saldo-movimenti-services').then(
+          (m) => () => inject(m.SaldoMovimentiServices).getMovimentiParametri(),
+        ),
+    },
+    'logged.cartaconto.ricaricarica.elenco': {
+      ...screen,
+      url: 'logged/cartaconto/ricarica-rica/elenco',
+      ahead: () =>
+        import('@/domain/accounts/saldo-movimenti-services').then(
+          (m) => () => inject(m.SaldoMovimentiServices).getMovimentiParametriCartaConto(),
+        ),
+    },
   },
 };

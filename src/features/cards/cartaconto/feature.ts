@@ -1,6 +1,8 @@
+import { inject } from '@angular/core';
 import { StateDefinition } from '@/core/navigation/states';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
+import type { TopUpState } from './ricarica/top-up-kinds';
 
 declare module '@/core/navigation/states' {
   interface StateParams {
@@ -32,9 +34,11 @@ interface ServiceCard {
 const parts = ['kastrel-cartaconto'];
 
 /** The top-ups of all cards are one screen, as are their lists, and the switches of a card's services. */
-const topUp = (url: string, ...texts: string[]): StateDefinition => ({
-  url: `logged/${url}`,
+const topUp = (state: TopUpState, ...texts: string[]): StateDefinition => ({
+  url: state.replaceAll('.', '/'),
   load: () => import('./ricarica/ricarica-nuova-controller').then((m) => m.RicaricaNuovaController),
+  ahead: () =>
+    import('./ricarica/ricarica-services').then((m) => () => inject(m.RicaricaServices).getOffer(state)),
   parts: texts,
 });
 const topUps = (url: string, texts: string): StateDefinition => ({
@@ -77,9 +81,13 @@ export const cardAccountFeature: Feature = {
     'logged.cartaconto.ricarica.elenco': topUps('cartaconto/ricarica/elenco', 'kastrel-cartaconto'),
     'logged.norvel-ricarica.elenco': topUps('norvel-ricarica/elenco', 'kastrel-norvel'),
     'logged.cartavelmo.ricarica.elenco': topUps('cartavelmo/ricarica/elenco', 'kastrel-cartavelmo'),
-    'logged.cartaconto.ricarica.nuova': topUp('cartaconto/ricarica/nuova', 'kastrel-cartaconto'),
-    'logged.norvel-ricarica.nuova': topUp('norvel-ricarica/nuova', 'kastrel-norvel', 'kastrel-cartaconto'),
-    'logged.cartavelmo.ricarica.nuova': topUp('cartavelmo/ricarica/nuova', 'kastrel-cartavelmo'),
+    'logged.cartaconto.ricarica.nuova': topUp('logged.cartaconto.ricarica.nuova', 'kastrel-cartaconto'),
+    'logged.norvel-ricarica.nuova': topUp(
+      'logged.norvel-ricarica.nuova',
+      'kastrel-norvel',
+      'kastrel-cartaconto',
+    ),
+    'logged.cartavelmo.ricarica.nuova': topUp('logged.cartavelmo.ricarica.nuova', 'kastrel-cartavelmo'),
     'logged.cartaconto.statoservizi.elenco': {
       url: 'logged/cartaconto/statoservizi/elenco',
       load: () =>

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import { bankBulletinActions } from './bank-bulletin-actions';
@@ -17,6 +18,10 @@ export const bankBulletinsFeature: Feature = {
     'logged.bollettinibancari': {
       url: 'logged/bollettinibancari',
       load: () => import('./bollettini-bancari-controller').then((m) => m.BollettiniBancariController),
+      ahead: () =>
+        import('./bollettini-bancari-services').then(
+          (m) => () => inject(m.BollettiniBancariServices).getParametri(),
+        ),
       parts,
     },
   },

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import { carTaxActions } from './car-tax-actions';
@@ -15,6 +16,8 @@ export const carTaxFeature: Feature = {
     'logged.bolloaci': {
       url: 'logged/bolloaci',
       load: () => import('./bollo-aci-ctrl').then((m) => m.BolloAciCtrl),
+      ahead: () =>
+        import('./bollo-aci-services').then((m) => () => inject(m.BolloAciServices).getParametri()),
       parts,
     },
   },

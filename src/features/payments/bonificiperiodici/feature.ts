@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import type { StandingOrder } from './standing-order';
@@ -13,6 +14,10 @@ declare module '@/core/navigation/states' {
 }
 
 const parts = ['kastrel-bonificiperiodici'];
+const ahead = () =>
+  import('./bonifici-periodici-services').then(
+    (m) => () => inject(m.BonificiPeriodiciServices).getParametri(),
+  );
 
 export const standingOrdersFeature: Feature = {
   states: {
@@ -20,12 +25,14 @@ export const standingOrdersFeature: Feature = {
       url: 'logged/bonificiperiodici/elenco',
       load: () =>
         import('./elenco-bonifici-periodici-controller').then((m) => m.ElencoBonificiPeriodiciController),
+      ahead,
       parts,
     },
     'logged.bonificiperiodici.nuovo': {
       url: 'logged/bonificiperiodici/nuovo',
       load: () =>
         import('./nuovo-bonifico-periodico-controller').then((m) => m.NuovoBonificoPeriodicoController),
+      ahead,
       parts,
     },
     'logged.bonificiperiodici.movimenti_contabili': {

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 
 declare module '@/core/navigation/states' {
@@ -11,6 +12,10 @@ export const paymentsFeature: Feature = {
     'logged.elencopagamenti': {
       url: 'logged/elencopagamenti',
       load: () => import('./elenco-pagamenti-controller').then((m) => m.ElencoPagamentiController),
+      ahead: () =>
+        import('./elenco-pagamenti-services').then(
+          (m) => () => inject(m.ElencoPagamentiServices).getParametri(),
+        ),
       parts: ['kastrel-elencopagamenti', 'kastrel-saldomovimenti'],
     },
   },

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import { f24Actions } from './f24-actions';
@@ -15,6 +16,7 @@ export const f24Feature: Feature = {
     'logged.f24-new': {
       url: 'logged/f24-new',
       load: () => import('./f24-new-ctrl').then((m) => m.F24NewCtrl),
+      ahead: () => import('./f24-services').then((m) => () => inject(m.F24Services).getParametri()),
       parts: ['kastrel-f24'],
     },
   },

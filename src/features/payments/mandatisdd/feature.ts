@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import { mandateActions } from './mandate-actions';
@@ -16,6 +17,10 @@ export const mandatesFeature: Feature = {
     'logged.mandatisdd.elenco': {
       url: 'logged/mandatisdd/elenco',
       load: () => import('./elenco-mandati-sdd-controller').then((m) => m.ElencoMandatiSDDController),
+      ahead: () =>
+        import('./mandati-sdd-services').then(
+          (m) => () => inject(m.MandatiSDDServices).getParametri('MANDATISDDINFO'),
+        ),
       parts: [...parts, 'kastrel-saldomovimenti'],
     },
     'logged.mandatisdd.nuovo': {

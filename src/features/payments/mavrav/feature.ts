@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { ParameterMap } from '@/core/session/parameters';
 import { Feature } from '@/domain/feature/feature';
 import { OrderActions, OrderOffer, RevokeRequest } from '@/orders/functions/order-actions';
@@ -77,8 +78,18 @@ const view = (name: keyof typeof import('./bulletin-views')) => ({
 
 export const mavRavFeature: Feature = {
   states: {
-    'logged.mav': { url: 'logged/mav', load: () => import('./mav-rav-ctrl').then((m) => m.MavCtrl), parts },
-    'logged.rav': { url: 'logged/rav', load: () => import('./mav-rav-ctrl').then((m) => m.RavCtrl), parts },
+    'logged.mav': {
+      url: 'logged/mav',
+      load: () => import('./mav-rav-ctrl').then((m) => m.MavCtrl),
+      ahead: () => import('./mav-rav-services').then((m) => () => inject(m.MavServices).getParametri()),
+      parts,
+    },
+    'logged.rav': {
+      url: 'logged/rav',
+      load: () => import('./mav-rav-ctrl').then((m) => m.RavCtrl),
+      ahead: () => import('./mav-rav-services').then((m) => () => inject(m.RavServices).getParametri()),
+      parts,
+    },
   },
   actions: { PAGMAV: mav, PAGMAVSP: mav, PAGRAV: rav, PAGRAVSP: ravsp },
   views: { PAGMAV: view('mav'), PAGMAVSP: view('mavsp'), PAGRAV: view('rav'), PAGRAVSP: view('ravsp') },

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import { topUpActions } from './top-up-actions';
@@ -13,6 +14,10 @@ export const topUpFeature: Feature = {
     'logged.ricaricacellulare': {
       url: 'logged/ricaricacellulare',
       load: () => import('./ricarica-cellulare-ctrl').then((m) => m.RicaricaCellulareCtrl),
+      ahead: () =>
+        import('./ricarica-cellulare-services').then(
+          (m) => () => inject(m.RicaricaCellulareServices).getParametri(),
+        ),
       parts: ['kastrel-ricaricacellulare'],
     },
   },

@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import type { OrderPrefill } from '@/orders/order/order';
 import { transferActions } from './transfer-actions';
@@ -15,6 +16,8 @@ declare module '@/core/navigation/states' {
 }
 
 const parts = ['kastrel-payment-transfer'];
+const ahead = () =>
+  import('./transfer-sepa-services').then((m) => () => inject(m.TransferSepaServices).getParametri());
 
 const view = (name: keyof typeof import('./transfer-views')) => ({
   load: () => import('./transfer-views').then((views) => views[name]),
@@ -25,31 +28,42 @@ export const transferFeature: Feature = {
     'logged.transfer.sepa': {
       url: 'logged/transfer/sepa',
       load: () => import('./transfer-sepa-ctrl').then((m) => m.TransferSepaCtrl),
+      ahead,
       parts,
     },
     'logged.transfer.fiscale': {
       url: 'logged/transfer/fiscale',
       load: () => import('./agevolazione-fiscale-ctrl').then((m) => m.AgevolazioneFiscaleCtrl),
+      ahead,
       parts,
     },
     'logged.transfer.giroconto': {
       url: 'logged/transfer/giroconto',
       load: () => import('./giroconto-ctrl').then((m) => m.GirocontoCtrl),
+      ahead,
       parts,
     },
     'logged.transfer.bir': {
       url: 'logged/transfer/bir',
       load: () => import('./bonifico-importo-rilevante-ctrl').then((m) => m.BonificoImportoRilevanteCtrl),
+      ahead: () =>
+        import('./transfer-sepa-services').then((m) => () => inject(m.TransferBirServices).getParametri()),
       parts,
     },
     'logged.transfer.estero': {
       url: 'logged/transfer/estero',
       load: () => import('./bonifico-estero-ctrl').then((m) => m.BonificoEsteroCtrl),
+      ahead: () =>
+        import('./bonifico-estero-services').then(
+          (m) => () => inject(m.BonificoEsteroServices).getParametri(),
+        ),
       parts,
     },
     'logged.cartaconto.ricaricarica.nuova': {
       url: 'logged/cartaconto/ricarica-rica/rica',
       load: () => import('./ricarica-rica-ctrl').then((m) => m.RicaricaRicaCtrl),
+      ahead: () =>
+        import('./transfer-sepa-services').then((m) => () => inject(m.TransferRicaServices).getParametri()),
       parts: [...parts, 'kastrel-ricarica-rica'],
     },
     'logged.instant_insurance_payment': {

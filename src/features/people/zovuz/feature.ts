@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 import { OrderActions } from '@/orders/functions/order-actions';
 import type { OrderPrefill } from '@/orders/order/order';
@@ -11,6 +12,7 @@ declare module '@/core/navigation/states' {
 }
 
 const parts = ['kastrel-zovuz'];
+const ahead = () => import('./zovuz-services').then((m) => () => inject(m.ZovuzServices).getParametri());
 
 const actions: OrderActions<PaymentLink> = {
   stampa: { path: '/zovuz/stampa/dettaglio', key: ({ idZovuz }) => ({ idZovuz }) },
@@ -24,11 +26,13 @@ export const paymentLinksFeature: Feature = {
     'logged.zovuz.elenco': {
       url: 'logged/zovuz/elenco',
       load: () => import('./zovuz-elenco-controller').then((m) => m.ZovuzElencoController),
+      ahead,
       parts: [...parts, 'kastrel-saldomovimenti'],
     },
     'logged.zovuz.nuovo': {
       url: 'logged/zovuz/nuovo',
       load: () => import('./zovuz-nuovo-controller').then((m) => m.ZovuzNuovoController),
+      ahead,
       parts,
     },
   },

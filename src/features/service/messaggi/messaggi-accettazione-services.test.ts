@@ -1,9 +1,12 @@
 import { Location } from '@angular/common';
-import { Component } from '@angular/core';
+import { provideHttpClient } from '@angular/common/http';
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { filter, firstValueFrom } from 'rxjs';
+import { BaseApi } from '@/core/http/base-api';
+import { CacheService } from '@/core/http/cache-service';
 import { passGates } from '@/core/navigation/gates';
 import { Navigation } from '@/core/navigation/navigation';
 import { stateRoutes } from '@/core/navigation/state-routes';
@@ -18,11 +21,31 @@ import { BankMessage, MessaggiServices } from './messaggi-services';
 class Screen {}
 
 const state = (url: string) => ({ url, load: async () => Screen });
+
+const parameters = () => {
+  const api = inject(BaseApi);
+  return inject(CacheService).getParameters('parameters', () => api.doGet<{ day: string }>('parameters'));
+};
+
+/** It shows once it has its parameters. */
+@Component({ selector: 'order-form', template: '' })
+class Form {
+  static shown?: string;
+
+  constructor() {
+    void parameters().then(({ day }) => (Form.shown = day));
+  }
+}
+
+/** The code that reads them. */
+let arriving = Promise.resolve();
+
 const states = {
   'app.auth.login': state('app/auth/login'),
   'logged.home': state('logged/home'),
   'logged.impostazioni': state('logged/impostazioni'),
   'logged.transfer.sepa': state('logged/transfer/sepa'),
+  'logged.mav': { url: 'logged/mav', load: async () => Form, ahead: () => arriving.then(() => parameters) },
 } as States;
 
 const LOGIN = '/app/auth/login';
@@ -52,6 +75,7 @@ describe('the way into a transfer', () => {
           },
         ]),
         { provide: STATES, useValue: states },
+        provideHttpClient(),
         { provide: MessaggiServices, useValue: services },
         { provide: ModalService, useValue: { show } },
         { provide: NotifyService, useValue: { showAlertErrore } },
@@ -116,6 +140,63 @@ describe('the way into a transfer', () => {
     await RouterTestingHarness.create(TRANSFER);
     expect(TestBed.inject(Router).url).toBe(TRANSFER);
     expect(show).not.toHaveBeenCalled();
+  });
+
+  describe('with a bank that answers whatever it has been asked at once', () => {
+    let asked: [question: string, answer: () => void][];
+
+    beforeEach(() => {
+      asked = [];
+      Form.shown = undefined;
+      let day = 'before';
+      const ask = (question: string, answer: () => unknown) =>
+        new Promise<never>((resolve) => asked.push([question, () => resolve(answer() as never)]));
+      vi.spyOn(TestBed.inject(BaseApi), 'doGet').mockImplementation((address) =>
+        ask(address, () => ({ day })),
+      );
+      services.setAsLetto.mockImplementation(() => ask('accepted', () => (day = 'after')));
+      services.getMessaggiAccettazione.mockImplementation(() => ask('messages', () => messages));
+    });
+
+    let messages: BankMessage[];
+
+    it.each([
+      { name: 'one round', given: [], rounds: ['messages parameters'], shown: 'before' },
+      {
+        name: 'new parameters after a message',
+        given: [{ idMessaggio: 1 }],
+        rounds: ['messages parameters', 'accepted', 'parameters'],
+        shown: 'after',
+      },
+    ])('a form takes $name', async ({ given, rounds, shown }) => {
+      messages = given;
+      show.mockResolvedValue('accetta');
+      await RouterTestingHarness.create(SETTINGS);
+      void TestBed.inject(Navigation).navigateTo('logged.mav');
+      const taken: string[] = [];
+      while (!Form.shown) {
+        await vi.waitFor(() => expect(asked.length || Form.shown).toBeTruthy());
+        await new Promise((resolve) => setTimeout(resolve));
+        if (asked.length) taken.push(asked.map(([question]) => question).join(' '));
+        for (const [, answer] of asked.splice(0)) answer();
+      }
+      expect(taken).toEqual(rounds);
+      expect(Form.shown).toBe(shown);
+    });
+  });
+
+  it('reads nothing ahead for a customer who has left by then', async () => {
+    const read = vi.spyOn(TestBed.inject(BaseApi), 'doGet').mockResolvedValue({});
+    let arrive!: () => void;
+    arriving = new Promise((resolve) => (arrive = resolve));
+    services.getMessaggiAccettazione.mockReturnValue(new Promise(() => undefined));
+    await RouterTestingHarness.create(SETTINGS);
+    void TestBed.inject(Navigation).navigateTo('logged.mav');
+    await vi.waitFor(() => expect(services.getMessaggiAccettazione).toHaveBeenCalled());
+    await logout();
+    arrive();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(read).not.toHaveBeenCalled();
   });
 
   it('asks nothing about a screen without messages of its own', async () => {

@@ -62,7 +62,7 @@ export class RicaricaNuovaController {
     importo: amountControl(),
   });
   protected readonly offer = new Reading(async () => {
-    const offer = await this.services.getOffer(this.kind);
+    const offer = await this.services.getOffer(this.state);
     this.fill(offer.accounts);
     if (!offer.accounts.length) void this.leave('cartaconto.noRapportiAbilitati');
     return offer;

@@ -4,7 +4,7 @@ import { toBooleanSafe } from '@/core/utility/utility';
 import { withoutBranch } from '@/domain/accounts/account-render';
 import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { TopUpKind, TopUpParameters } from './top-up-kinds';
+import { TOP_UPS, TopUpKind, TopUpParameters, TopUpState } from './top-up-kinds';
 
 /** An account to debit, as a choice. */
 export interface TopUpAccount extends LegacyAccount {
@@ -25,7 +25,8 @@ interface TopUpOffer {
 export class RicaricaServices {
   private readonly reads = inject(LegacyReads);
 
-  async getOffer(kind: TopUpKind): Promise<TopUpOffer> {
+  async getOffer(state: TopUpState): Promise<TopUpOffer> {
+    const kind: TopUpKind = TOP_UPS[state];
     const [accounts, limits] = await Promise.all([this.getRapporti(kind), this.getLimits(kind)]);
     return { accounts, ...limits };
   }
