@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
-import { action, button, choice, choose, field, goTo, openDemo, reads } from './screen.mjs';
+import { action, button, choice, choose, field, goTo, holds, openDemo, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -85,7 +85,9 @@ test('a bill by its number is saved, found again and paid', async () => {
   await goTo(page, 'cbill/diretto');
   await button(page, 'Ricerca biller').click();
   await button(page, /^\s*Acque Tresina/).click();
-  await field(page, 'Numero Fattura').fill('A-45228');
+  // A copied number may bring marks along that nobody sees.
+  await field(page, 'Numero Fattura').fill('\u200eA-45228\u2069');
+  await holds(page, { 'Numero Fattura': 'A-45228' });
   await field(page, 'Importo Fattura').fill('59,75');
   await button(page, 'Salva').click();
   await reads(page, 'CBILL SALVATO');

@@ -11,6 +11,7 @@ it.each([
   ['4000123412345678901', true, undefined, '400012******5678901'],
   ['400012341234', true, '****####', '****12341234'],
   ['4000123412345678', false, undefined, '4000123412345678'],
+  [4000123412345678, true, undefined, '400012******5678'],
   [null, true, undefined, ''],
 ])('shows the card number %s, hidden: %s, mask: %s, as %s', (pan, isHidden, mask, shown) => {
   expect(filtroOffuscaPan(pan, isHidden, mask)).toBe(shown);

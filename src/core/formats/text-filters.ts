@@ -2,15 +2,14 @@ import { Pipe, PipeTransform } from '@angular/core';
 
 /** A card number behind its mask, where each "#" shows the digit in its place; digits beyond the mask show. */
 export function filtroOffuscaPan(
-  pan: string | null | undefined,
+  pan: string | number | null | undefined,
   offuscaPan: boolean,
   mascheraOffPan = '######******####',
 ): string {
-  if (!pan || !offuscaPan) {
-    return pan ?? '';
-  }
-  const mask = mascheraOffPan.slice(0, pan.length).padEnd(pan.length, '#');
-  return mask.replace(/#/g, (_, at: number) => pan.charAt(at));
+  const number = `${pan ?? ''}`;
+  if (!offuscaPan) return number;
+  const mask = mascheraOffPan.slice(0, number.length).padEnd(number.length, '#');
+  return mask.replace(/#/g, (_, at: number) => number.charAt(at));
 }
 
 /** For translation keys made of a server's names. */

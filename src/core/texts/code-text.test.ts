@@ -13,6 +13,8 @@ function texts(known: object) {
 it.each([
   ['generic.stato.INVIATO', 'Inviato'],
   ['generic.stato.SOSPESO', 'SOSPESO'],
+  ['generic.stato.IN_REVISIONE', 'IN_REVISIONE'],
+  ['timedeposit.lbl.stato_R', 'R'],
   // It only groups others.
   ['generic.stato', 'stato'],
   ['In attesa. Ultimo giorno: 3.1.2027', 'In attesa. Ultimo giorno: 3.1.2027'],

@@ -8,7 +8,7 @@ const SETTINGS = {
 };
 
 /** Returns a function that hides digits of a card's number as the bank wants. Called while the screen is created. */
-export function cardMask(): (pan: string | null | undefined) => string {
+export function cardMask(): (pan: string | number | null | undefined) => string {
   const settings = postloginSettings(SETTINGS);
   return (pan) => filtroOffuscaPan(pan, settings().offuscaPan, settings().mascheraOffPan);
 }

@@ -1,3 +1,3 @@
 /** An IBAN or the number of a card as people read it: "IT60 X054 2811 …". */
-export const inFours = (number: string | null | undefined): string =>
-  (number ?? '').replace(/\s/g, '').replace(/.{4}(?=.)/g, '$& ');
+export const inFours = (number: string | number | null | undefined): string =>
+  `${number ?? ''}`.replace(/\s/g, '').replace(/.{4}(?=.)/g, '$& ');

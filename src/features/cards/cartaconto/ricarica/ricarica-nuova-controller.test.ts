@@ -126,8 +126,19 @@ it.each<[TopUpState, object]>([
   expect(offer.value()).toMatchObject(offered);
 });
 
+it.each<[TopUpState, string]>([
+  ['logged.cartaconto.ricarica.nuova', '4099 1044 0003 3386'],
+  ['logged.cartavelmo.ricarica.nuova', '4099 10** **** 3386'],
+])('%s names the card by %s', async (state, number) => {
+  const { form, request } = await open(state, { pan: UNQUOTED, importo: 12.5 });
+  form.patchValue({ pan: `${UNQUOTED}`, importo: 12.5 });
+  await request.validateRequest();
+  expect(request.recipient()).toEqual({ text: number });
+});
+
 it.each([
   ['from the outcome', { rapporto: 'IT3', pan: PAN, importo: '25.00' }, [3, PAN, 25]],
+  ['whose number has no quotes', { rapporto: 'IT3', pan: UNQUOTED, importo: 25 }, [3, `${UNQUOTED}`, 25]],
   ['from a list', { rapporto: 'IT3', numeroCarta: '077310******3386', importoOperazione: 25 }, [3, '', 25]],
   ['from an account that is gone', { raw: { rapporto: 'IT9', pan: PAN, importo: 0 } }, [7, PAN, null]],
 ])('repeats a top-up %s', async (_, repeat, expected) => {

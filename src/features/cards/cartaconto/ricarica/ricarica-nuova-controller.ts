@@ -53,7 +53,7 @@ export class RicaricaNuovaController {
   private readonly given = stateParams(this.state);
   protected readonly kind: TopUpKind = TOP_UPS[this.state];
   /** The other services mask their numbers themselves. */
-  private readonly shown = this.kind.masked ? cardMask() : (pan?: string) => pan ?? '';
+  private readonly shown = this.kind.masked ? cardMask() : (pan?: string | number) => `${pan ?? ''}`;
   protected readonly icon = searchOutline;
 
   protected readonly form = new FormGroup({
@@ -75,7 +75,7 @@ export class RicaricaNuovaController {
     toRequest: () => ({ pan: this.form.value.pan, importo: this.form.value.importo }),
     besides: () => ({ rapporto: this.form.value.conto!.codiceIban }),
     amount: ({ importo }) => importo,
-    payee: ({ pan }) => pan,
+    payee: ({ pan }) => `${pan ?? ''}`,
     recipient: ({ pan }) => ({ text: inFours(this.shown(pan)) }),
     rows: (topUp) => this.kind.rows({ ...topUp, pan: this.shown(topUp.pan) }),
   });
@@ -106,7 +106,7 @@ export class RicaricaNuovaController {
     const order = givenOrder(this.given)?.order as
       (EarlierTopUp & { readonly raw?: EarlierTopUp }) | undefined;
     const { rapporto, pan, numeroCarta, importo, importoOperazione } = order?.raw ?? order ?? {};
-    const number = pan ?? numeroCarta ?? '';
+    const number = `${pan ?? numeroCarta ?? ''}`;
     this.form.setValue({
       conto: accounts.find(({ codiceIban }) => codiceIban === rapporto) ?? accounts[0] ?? null,
       // Behind stars it names no card.

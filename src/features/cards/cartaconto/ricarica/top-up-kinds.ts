@@ -7,7 +7,8 @@ export interface TopUp {
   readonly rapporto?: string;
   /** Its number. */
   readonly rapportoAddebito?: string;
-  readonly pan?: string;
+  /** Some services write it without quotes. */
+  readonly pan?: string | number;
   readonly importo?: number | string | null;
   readonly commissione?: number | string | null;
   readonly commissioneOperazione?: number | string | null;

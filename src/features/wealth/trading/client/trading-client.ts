@@ -35,6 +35,12 @@ export class TradingClient {
     return serverResultToArray<T>(record?.[field]);
   }
 
+  /** The same where an answer without the record says nothing about what there is: it rejects then. */
+  async listInRecord<T>(type: string, field: string, path: Path, query?: Query): Promise<readonly T[]> {
+    const record = await this.record<Readonly<Record<string, unknown>>>(type, path, query);
+    return serverResultToArray<T>(record[field]);
+  }
+
   post(path: Path, body?: object): Promise<unknown> {
     return this.rest.doPost(this.address(path), body);
   }

@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { BaseApi } from '@/core/http/base-api';
 import { Endpoint } from '@/core/http/endpoint';
+import { TradingNewsService } from '../news/trading-news-service';
+import { TradingToolsService } from '../search/trading-tools-service';
+import { TradingWatchListService } from '../watchlists/trading-watchlist-service';
 import { TradingService } from './trading-service';
 import { TradingStockService } from './trading-stock-service';
 
@@ -13,8 +16,20 @@ const READS = {
     `${HB}quotazioniTitoli`,
     () => TestBed.inject(TradingService).getQuotes('titoli', 'MTA', { page: 1, pageSize: 14 }),
   ],
+  'the instruments of a search': [
+    `${HB}strumenti`,
+    () => TestBed.inject(TradingToolsService).getFinancialTools('', { page: 1, pageSize: 10 }),
+  ],
+  'a watchlist': [
+    `${HB}watchlistQuotazioni`,
+    () => TestBed.inject(TradingWatchListService).getWatchlistQuotes('1'),
+  ],
   'past prices': [`${HB}datiStoriciTitolo`, () => TestBed.inject(TradingService).getHistory(share, day, day)],
   'what a market tells': [`${HB}funzioni`, () => TestBed.inject(TradingService).getEnabledFunctions('MTA')],
+  'the news': [
+    `${HB}news`,
+    () => TestBed.inject(TradingNewsService).searchNews({ start: day, end: day, page: 1, pageSize: 10 }),
+  ],
   'his own securities': [
     `${HB}situazioneTitoli`,
     () => TestBed.inject(TradingStockService).getSituazioneTitoli(7),
@@ -23,9 +38,12 @@ const READS = {
 
 it.each<[keyof typeof READS, unknown]>([
   ['the quotes of a search', []],
+  ['the instruments of a search', { tools: [], total: NaN }],
+  ['a watchlist', { nome: '', quotes: [] }],
   ['past prices', []],
-  // Neither is empty only because the answer says nothing.
+  // None of them is empty only because the answer says nothing.
   ['what a market tells', 'failed'],
+  ['the news', 'failed'],
   ['his own securities', 'failed'],
 ])('takes an answer without %s for %s', async (name, expected) => {
   const [type, read] = READS[name];

@@ -44,9 +44,7 @@ export class TradingService {
   /** What a market tells of its instruments: "quotazioneDettaglio", "scheda", "book". */
   async getEnabledFunctions(marketId: string): Promise<ReadonlySet<string>> {
     const path = ['mercati', marketId, 'funzioni'];
-    // Without the record nobody knows what the market tells.
-    const { enabledFunctions } = await this.client.record<{ enabledFunctions?: unknown }>('funzioni', path);
-    const codes = serverResultToArray<string>(enabledFunctions);
+    const codes = await this.client.listInRecord<string>('funzioni', 'enabledFunctions', path);
     return new Set(
       codes.filter((code) => code.startsWith(FUNCTION)).map((code) => code.slice(FUNCTION.length)),
     );

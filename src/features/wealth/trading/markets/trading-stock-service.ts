@@ -70,11 +70,10 @@ export class TradingStockService {
     return this.client.list('ordine', ['rapporti', accountId, 'ordiniTitoli', isin], period);
   }
 
-  /** What a dossier holds. An answer without the record does not mean that it is empty. */
-  async getSituazioneTitoli(accountId: string | number): Promise<readonly Position[]> {
+  /** What a dossier holds. */
+  getSituazioneTitoli(accountId: string | number): Promise<readonly Position[]> {
     const path = ['rapporti', accountId, 'situazioneTitoli'];
-    const { saldiTitoli } = await this.client.record<{ saldiTitoli?: unknown }>('situazioneTitoli', path);
-    return serverResultToArray<Position>(saldiTitoli);
+    return this.client.listInRecord('situazioneTitoli', 'saldiTitoli', path);
   }
 
   /** The best bid and ask alone. */

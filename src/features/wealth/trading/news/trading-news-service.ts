@@ -33,7 +33,7 @@ export class TradingNewsService {
   private readonly client = inject(TradingClient);
 
   searchNews({ start, end, text, page, pageSize }: NewsQuery): Promise<readonly Headline[]> {
-    return this.client.listIn('news', 'news', ['news', 'ricerca'], {
+    return this.client.listInRecord('news', 'news', ['news', 'ricerca'], {
       dimPagina: pageSize,
       numPagina: page,
       cerca: text?.trim() || undefined,

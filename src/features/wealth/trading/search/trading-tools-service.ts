@@ -24,7 +24,7 @@ export class TradingToolsService {
 
   /** On all markets without a code. */
   async getFinancialTools(market: string, query: PageQuery): Promise<FoundTools> {
-    const { strumenti, totaleStrumenti } = await this.client.record<{
+    const [{ strumenti, totaleStrumenti } = {}] = await this.client.list<{
       readonly strumenti?: unknown;
       readonly totaleStrumenti?: string;
     }>('strumenti', ['strumenti', market], pageParams(query));

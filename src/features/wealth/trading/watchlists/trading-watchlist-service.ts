@@ -32,8 +32,8 @@ export class TradingWatchListService {
   }
 
   async getWatchlistQuotes(watchlist: string): Promise<WatchlistQuotes> {
-    const { nome, quotazioni } = await this.client.record<{
-      readonly nome: string;
+    const [{ nome = '', quotazioni } = {}] = await this.client.list<{
+      readonly nome?: string;
       readonly quotazioni?: unknown;
     }>('watchlistQuotazioni', ['watchlists', watchlist, 'quotazioni']);
     const elements = serverResultToArray<Pick<WatchlistQuote, 'descMercato'>>(quotazioni);
