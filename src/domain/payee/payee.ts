@@ -1,9 +1,9 @@
 import { inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, Validators } from '@angular/forms';
-import { isValidIBAN } from 'ibantools';
 import { onRootEvent } from '@/core/root-context';
 import { ngIban } from '@/kit/fields/checks/ng-iban';
 import { Condivisione } from '@/orders/order/order';
+import { bicFollows } from '../iban/bic-follows';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
 import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto';
@@ -48,23 +48,20 @@ export class Payee {
   private readonly known: KnownPayee;
   /** The number of the contact that `known` is about. */
   private contact: string | number | null = null;
-  /** Of the IBAN that the BIC was given for. */
-  private bank = '';
 
   constructor(
     readonly controls: PayeeForm,
     private readonly options: PayeeOptions = {},
   ) {
     const { ibanBeneficiario, idContattoBeneficiario, bic } = controls;
+    bicFollows(ibanBeneficiario, bic);
     ibanBeneficiario.valueChanges.subscribe((iban) => {
       const chosen = this.ibanList().find((one) => one.iban === iban);
       if (chosen) bic.setValue(chosen.bic ?? '');
-      else this.keepBicOf(iban);
       // The bank may spare the password for a contact: his number never goes with another account.
       const isHis = this.known.isAt(iban);
       if (isHis !== undefined) idContattoBeneficiario.setValue(isHis ? this.contact : null);
     });
-    bic.valueChanges.subscribe((code) => (this.bank = code ? bankOf(ibanBeneficiario.value) : ''));
     const { nomeBeneficiario: name, condivisione } = controls;
     condivisione.valueChanges.subscribe((people) =>
       this.told.set(this.recipients.filter((one) => people.includes(one))),
@@ -143,25 +140,7 @@ export class Payee {
     }
   }
 
-  /** An account at another bank has another BIC. */
-  private keepBicOf(iban: string | null): void {
-    const { bic } = this.controls;
-    const bank = bankOf(iban);
-    if (this.bank && bank && bank !== this.bank) bic.setValue('');
-    // It may have been typed before the IBAN.
-    else if (bic.value) this.bank ||= bank;
-  }
-
   private setIban(iban: string | undefined): void {
     if (iban) this.controls.ibanBeneficiario.setValue(iban);
   }
-}
-
-/**
- * Country and bank of an IBAN, without the check letter that Italian ones have before the bank. Nothing while it is typed
- * or mended; other numbers of accounts begin with a digit.
- */
-function bankOf(iban: string | null): string {
-  if (!iban || !isValidIBAN(iban)) return /^\d/.test(iban ?? '') ? 'no IBAN' : '';
-  return iban.slice(0, 2) + iban.slice(/^(IT|SM)/.test(iban) ? 5 : 4, 10);
 }

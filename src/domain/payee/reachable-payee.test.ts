@@ -9,12 +9,14 @@ import { ContactRule, MOBILE_NUMBER, ReachablePayee } from './reachable-payee';
 const BOTH: ContactRule = { type: 'text', pattern: `[0-9]{6,20}|${EMAIL_ADDRESS}`, message: '' };
 
 function open(rule: ContactRule) {
-  const contact = new FormControl('');
+  const [contact, iban] = [new FormControl(''), new FormControl('')];
   TestBed.configureTestingModule({
     providers: [ModalService, RubricaServices].map((provide) => ({ provide, useValue: {} })),
   });
-  const payee = TestBed.runInInjectionContext(() => new ReachablePayee({ contact }, { rule: () => rule }));
-  return { contact, payee };
+  const payee = TestBed.runInInjectionContext(
+    () => new ReachablePayee({ contact }, { rule: () => rule, iban }),
+  );
+  return { contact, iban, payee };
 }
 
 it.each([
@@ -43,4 +45,19 @@ it.each([
   TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: ada(...numbers) });
   expect(contact.value).toBe(paid);
   expect(payee.contacts().map(({ id }) => id)).toEqual(numbers);
+});
+
+it.each([
+  ['has changed his bank', ['IT3'], 'IT3'],
+  ['has one more', ['IT3', 'IT2'], 'IT2'],
+])('pays a contact who %s on an account of his', async (_, ibans, paid) => {
+  const { contact, iban, payee } = open(MOBILE_NUMBER);
+  const telefono = ['3330000001', '3330000002'].map((numero) => ({ numero }));
+  const ada = (...all: readonly string[]) => ({ id: 4, telefono, iban: all.map((one) => ({ iban: one })) });
+  await payee.take(ada('IT1', 'IT2'));
+  expect(iban.value).toBe('IT1');
+  contact.setValue('3330000002');
+  iban.setValue('IT2');
+  TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: ada(...ibans) });
+  expect([contact.value, iban.value]).toEqual(['3330000002', paid]);
 });

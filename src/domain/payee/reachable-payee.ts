@@ -1,5 +1,5 @@
 import { DestroyRef, inject, signal } from '@angular/core';
-import { AbstractControl, FormControl } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { onRootEvent } from '@/core/root-context';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
@@ -45,9 +45,8 @@ interface Settings {
   /** A contact is also told of the order. */
   readonly notifies?: boolean;
   readonly longestName?: number;
-  /** Fills further fields from a contact: those in `more`. They are emptied when somebody else is paid. */
-  readonly taken?: (contact: InfoContatto) => void;
-  readonly more?: readonly AbstractControl[];
+  /** His account, which a contact brings along. It is emptied when somebody else is paid. */
+  readonly iban?: FormControl<string | null>;
 }
 
 /**
@@ -73,6 +72,8 @@ export class ReachablePayee {
   private readonly condivisione: FormControl<readonly Condivisione[]>;
   /** The number of the contact that `known` is about. */
   private contact: Contatto['id'];
+  /** Those of that contact, the default one first. */
+  private ibans: readonly string[] = [];
 
   constructor(
     readonly controls: Controls,
@@ -86,16 +87,21 @@ export class ReachablePayee {
       if (typed && typed !== plain) contact.setValue(plain);
     });
     const { condivisione } = this;
-    this.known = new KnownPayee({ name, address: contact, condivisione, more: settings.more }, () => {
+    const more = settings.iban && [settings.iban];
+    this.known = new KnownPayee({ name, address: contact, condivisione, more }, () => {
       this.contacts.set([]);
       this.name.set('');
       this.contact = undefined;
     });
     onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
       if (!contact || id !== this.contact) return;
-      const contacts = reachedAt(getInfoFromContact(contact), settings.rule().type);
+      const info = getInfoFromContact(contact);
+      const contacts = reachedAt(info, settings.rule().type);
       if (this.known.moves(contacts)) this.put(contact);
-      else this.offer(contacts);
+      else {
+        this.offer(contacts);
+        this.followIban(info);
+      }
     });
   }
 
@@ -112,13 +118,14 @@ export class ReachablePayee {
   }
 
   private put(contatto: Contatto): void {
-    const { rule, longestName, notifies, taken } = this.settings;
+    const { rule, longestName, notifies, iban } = this.settings;
     const info = getInfoFromContact(contatto);
     const contacts = reachedAt(info, rule().type);
     this.fill(info.nomeBeneficiario.slice(0, longestName).trim(), contacts, () => {
       this.contact = contatto.id;
       if (notifies) this.condivisione.setValue(info.condivisione);
-      taken?.(info);
+      this.ibans = info.ibanList.map((one) => one.iban);
+      iban?.setValue(this.ibans[0] ?? '');
     });
     this.known.checkFilled();
     // Who has neither number nor address that can be paid is missed at once.
@@ -135,6 +142,14 @@ export class ReachablePayee {
       this.controls.contact.setValue(contacts[0] ?? '');
       more();
     });
+  }
+
+  /** An account that he no longer has is not paid. */
+  private followIban({ ibanList }: InfoContatto): void {
+    const { iban } = this.settings;
+    const wasHis = this.ibans.includes(iban?.value ?? '');
+    this.ibans = ibanList.map((one) => one.iban);
+    if (wasHis && !this.ibans.includes(iban?.value ?? '')) iban?.setValue(this.ibans[0] ?? '');
   }
 
   private offer(contacts: readonly string[]): void {

@@ -61,3 +61,13 @@ it('makes a new contact of a name alone', () => {
     iban: [],
   });
 });
+
+it('has no BIC of the former bank when an account is replaced', () => {
+  const [account] = ada.iban;
+  const form = contactForm({ ...ada, iban: [{ ...account!, bic: 'BLOPIT22' }] }, []);
+  const { iban, bic } = form.controls.iban.at(0).controls;
+  iban.setValue('IT60X054281110100000012345');
+  expect(bic.value).toBe('BLOPIT22');
+  iban.setValue('DE89370400440532013000');
+  expect(bic.value).toBe('');
+});

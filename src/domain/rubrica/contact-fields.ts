@@ -2,6 +2,7 @@ import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { toDay } from '@/core/formats/dates';
 import { ngIban } from '@/kit/fields/checks/ng-iban';
 import type { SelectOption } from '@/kit/fields/select/core-select';
+import { bicFollows } from '../iban/bic-follows';
 import { Contatto, EmailContatto, IbanContatto, TelefonoContatto, domestic } from './contatto';
 
 const text = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true });
@@ -18,13 +19,16 @@ export const phoneEntry = (known: Partial<TelefonoContatto> = {}) =>
 export const emailEntry = (known: Partial<EmailContatto> = {}) =>
   new FormGroup({ ...entry(known), indirizzo: text(known.indirizzo) });
 
-export const ibanEntry = (known: Partial<IbanContatto> = {}) =>
-  new FormGroup({
+export const ibanEntry = (known: Partial<IbanContatto> = {}) => {
+  const form = new FormGroup({
     ...entry(known),
     iban: new FormControl(known.iban ?? '', { nonNullable: true, validators: ngIban }),
     ibanAlias: text(known.ibanAlias),
     bic: text(known.bic),
   });
+  bicFollows(form.controls.iban, form.controls.bic);
+  return form;
+};
 
 /** A list without entries begins with an empty one. */
 function entries<T, Entry extends FormGroup>(

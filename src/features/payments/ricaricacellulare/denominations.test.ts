@@ -50,8 +50,10 @@ it('waits for a tenth digit until the field is left, and asks again after a fail
   expect(getTagliRicarica).not.toHaveBeenCalled();
   denominations.typing(false);
   await vi.waitFor(() => expect(showFailure).toHaveBeenCalledOnce());
-  denominations.typing(false);
+  expect(denominations.failed()).toBe(true);
+  denominations.follow();
   await vi.waitFor(() => expect(denominations.offered()).toHaveLength(2));
+  expect(denominations.failed()).toBe(false);
   const query: TagliQuery = { codiceRapporto: 7, codiceSia: 'ZEF01', numeroCellulare: '300441723' };
   expect(getTagliRicarica).toHaveBeenLastCalledWith(query);
 });

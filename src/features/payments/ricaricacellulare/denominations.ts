@@ -32,6 +32,8 @@ export class Denominations {
   private readonly translate = inject(TranslateService);
 
   readonly offered = signal<readonly Taglio[]>([]);
+  /** They could not be read: `follow` tries again. */
+  readonly failed = signal(false);
 
   private asked = '';
   private isTyping = false;
@@ -65,14 +67,16 @@ export class Denominations {
     this.wanted = undefined;
   }
 
-  private follow(): void {
+  follow(): void {
     const query = this.query();
     const asked = query ? JSON.stringify(query) : '';
+    this.failed.set(false);
     if (asked === this.asked) return;
     this.asked = asked;
     this.offer([]);
     this.read(query, this.wanted).catch((error: unknown) => {
       this.asked = '';
+      this.failed.set(true);
       void this.notify.showFailure(error);
     });
   }

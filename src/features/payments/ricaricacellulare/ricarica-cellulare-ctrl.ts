@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
 import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { PayeeContact } from '@/domain/payee/payee-contact';
@@ -28,7 +28,7 @@ interface Operator {
 @Component({
   selector: 'ricarica-cellulare-ctrl',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreSelect, OrderPage, PayeeContact, ReactiveFormsModule],
+  imports: [CoreInput, CoreSelect, OrderPage, PayeeContact, ReactiveFormsModule, TranslatePipe],
   templateUrl: 'templates/ricaricacellulare.html',
 })
 export class RicaricaCellulareCtrl {

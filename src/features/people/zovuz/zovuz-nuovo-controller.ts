@@ -67,8 +67,7 @@ export class ZovuzNuovoController {
       rule: () => this.contact(),
       sources: () => ({ modo: this.settings().contacts, senzaNumero: this.contact().type !== 'tel' }),
       question: 'zovuz.contact.title',
-      taken: ({ ibanList }) => this.form.controls.ibanBeneficiario.setValue(ibanList[0]?.iban ?? ''),
-      more: [this.form.controls.ibanBeneficiario],
+      iban: this.form.controls.ibanBeneficiario,
     },
   );
 
