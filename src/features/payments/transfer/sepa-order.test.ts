@@ -114,7 +114,7 @@ it.each<[string, Bonifico, object]>([
       perContoDi: nobody,
       riferimentoOrdinante: 'RIF 1',
       nomeBeneficiario: 'Bruno',
-      idContattoBeneficiario: 3,
+      idContattoBeneficiario: null,
       instant: false,
     },
   ],
