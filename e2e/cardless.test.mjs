@@ -114,7 +114,7 @@ test('after an approval without an answer the bank says how far the withdrawal i
   // Who leaves meanwhile is told, too, and led back.
   await button(page, 'Autorizza').click();
   await goTo(page, 'home');
-  await reads(page, 'Non sappiamo se il prelievo è partito');
+  await reads(page, /50,00\s€.*Prelievo Cardless.*Non sappiamo se il prelievo è partito/s);
   await button(page, 'Ok').click();
   await reads(page, 'Operazione in erogazione');
 });

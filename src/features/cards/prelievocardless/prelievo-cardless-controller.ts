@@ -25,6 +25,7 @@ import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { orderName } from '@/orders/order/order-name';
 import { OrderRoad } from '@/orders/order/order-road';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
 import { MachineScanner } from './machine-scanner';
@@ -98,7 +99,7 @@ export class PrelievoCardlessController {
     wizardName: 'prelievocardlessWz',
     form: this.form,
     steps: { new: 'scansione', summary: 'autenticazione', success: 'stato' },
-    label: () => `${TEXTS}.prelievoCardless`,
+    label: () => this.name(),
     outcome: (_, withdrawal) => this.payOut(withdrawal),
     refused: () => this.scanAgain(),
   });
@@ -215,10 +216,15 @@ export class PrelievoCardlessController {
   /** After a lost connection it may be approved all the same: the withdrawal's own state tells. */
   private async scanAgain(): Promise<void> {
     this.road.back();
-    await this.approval.tell('');
+    await this.approval.tell(this.name());
     if (!this.approval.doubt()) return;
     this.entries.isAtMachine = true;
     await this.lookAgain();
+  }
+
+  private name(): string {
+    const { importo: amount } = this.form.getRawValue();
+    return orderName({ amount, text: `${TEXTS}.prelievoCardless` }, this.translate);
   }
 
   /** Who has left meanwhile may stand in front of the machine: he comes back to see how far it is. */
