@@ -356,7 +356,8 @@ describe('a transfer', () => {
     const open_ = { body: { stato: 'ATTENDERE' } };
     const refused = { status: 401, body: { codiceErrore: 'A_TRANSAZIONE_RIFIUTATA' } };
     const wrong = { body: { stato: 'CREDENZIALE_ERRATA' } };
-    const page = await open({ ...elsewhere, '/autorizza/': [refused, open_, wrong, done] }, {});
+    const failed = { status: 400, body: { codiceErrore: 'A_LIMITE', idRigaErroreNonMappato: 417 } };
+    const page = await open({ ...elsewhere, '/autorizza/': [refused, open_, wrong, failed, done] }, {});
     const sent = count(page, '/autorizza/');
     await checkTransfer(page, enterElsewhere);
     await button(page, 'Autorizza').click();
@@ -367,15 +368,19 @@ describe('a transfer', () => {
     await button(page, 'Procedi').click();
     await button(page, 'Autorizza').click();
     await button(page, 'Usa il codice QR').click();
-    for (const code of ['111111', '222222']) {
+    for (const code of ['111111', '222222', '333333']) {
       await field(page, 'Inserisci il codice OTP').fill(code);
       await button(page, 'Conferma').click();
       if (code === '111111') await reads(page, /non è stata accettata|errate/);
+      if (code === '222222') {
+        await reads(page, 'Codice Anomalia: 417');
+        await button(page, 'Ok').click();
+      }
     }
     await reads(page, 'Operazione effettuata');
     assert.deepEqual(
       sent.map((request) => request.postDataJSON().otp),
-      [undefined, undefined, '111111', '222222'],
+      [undefined, undefined, '111111', '222222', '333333'],
     );
     await page.close();
   });

@@ -24,6 +24,8 @@ export abstract class ApprovalStep<O = unknown> {
   /** Ends the try. It counts, too, when the customer has left the form meanwhile. */
   abstract approve(approval: Approval<O>): void;
   abstract goBack(): void;
+  /** Why a code is refused that is typed in a window of its own, where the next one follows. */
+  abstract explain(refusal: unknown): string;
 }
 
 export interface ApprovalForm {

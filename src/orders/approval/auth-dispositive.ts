@@ -118,6 +118,10 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
     if (!this.screen.destroyed) this.back.emit();
   }
 
+  explain(refusal: unknown): string {
+    return this.approval().explain(refusal, this.operation()!);
+  }
+
   private formFor(info: InformazioniAutenticazione) {
     const { codiceCredenziale: wanted } = info;
     const fitting = [...this.deviceForms, ...TYPED_FORMS].find(

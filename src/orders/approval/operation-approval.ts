@@ -113,6 +113,18 @@ export class OperationApproval<O> {
     }
   }
 
+  /** Why the bank refuses a try, as a text or its key. If it gives a reason, a popup says it, too. */
+  explain(refusal: unknown, { confirm, isQuiet, whenUnknown }: Operation<O>): string {
+    const reason = explainRefusal(refusal, this.translate, whenUnknown);
+    // After a lost answer a refusal alone would say that nothing is done.
+    if (opensPopup(refusal) && !this.doubt() && !this.isLeft && !isQuiet) {
+      const { idRigaErroreNonMappato: id } = answerOf(refusal) as ServerError;
+      // The older services have no such number.
+      void this.errors.showReason(reason, confirm ? undefined : id);
+    }
+    return reason;
+  }
+
   private async carryOut(operation: Operation<O>, approval: Approval<O>): Promise<boolean> {
     let esito: EsitoAutorizzazione<O> | undefined;
     try {
@@ -178,25 +190,19 @@ export class OperationApproval<O> {
   }
 
   /** The next try takes whatever credential the server wants now. */
-  private refuse(refused: unknown, { confirm, isQuiet, mayLapse, whenUnknown }: Operation<O>): void {
-    // After a lost answer a refusal alone would say that nothing is done.
-    const hasPopup = opensPopup(refused) && !this.doubt() && !this.isLeft && !isQuiet;
+  private refuse(refused: unknown, operation: Operation<O>): void {
     // An order that was sent, and of which the server only says that there is no answer yet, may be done later. Before
     // the login nothing is sent but the login itself.
-    const isSent = this.root.loggedIn() && (!mayLapse || this.isConfirmed);
+    const isSent = this.root.loggedIn() && (!operation.mayLapse || this.isConfirmed);
     const refusal = isWaiting(refused) && isSent ? new MayBeDone(refused as Verdict) : refused;
+    this.refusal.set(this.explain(refusal, operation));
     if (isInDoubt(refusal)) {
-      this.doubt.set(adviceAfter(refusal, whenUnknown));
+      this.doubt.set(adviceAfter(refusal, operation.whenUnknown));
       if (this.root.loggedIn()) this.cache.doubt();
     }
-    const answer = answerOf(refusal) as EsitoAutorizzazione<O> & ServerError;
-    const { informazioniAutenticazioneDispositiva: next } = answer;
+    const { informazioniAutenticazioneDispositiva: next } = answerOf(refusal) as EsitoAutorizzazione<O>;
     if (next) {
       this.info.update((info) => ({ ...info, ...next }));
     }
-    const reason = explainRefusal(refusal, this.translate, whenUnknown);
-    this.refusal.set(reason);
-    // The older services have no such number.
-    if (hasPopup) void this.errors.showReason(reason, confirm ? undefined : answer.idRigaErroreNonMappato);
   }
 }

@@ -75,7 +75,7 @@ beforeEach(() => {
       provideTranslateService(),
       { provide: GlobalServices, useValue: { schemaS44: signal(false), schemaS55: signal(false) } },
       { provide: NotifyService, useValue: { showAlertErrore } },
-      { provide: Endpoint, useValue: {} },
+      { provide: Endpoint, useValue: { getCurrentEndpoint: () => ({ tradingUrl: OLDER }) } },
       { provide: RsaToken, useValue: {} },
       { provide: SmartOTPServices, useValue: {} },
     ],
@@ -146,4 +146,28 @@ it.each<[Which, ...Case]>([
       ...(more.includes('popup') ? [reads] : []),
     ]);
   }
+});
+
+it('tells of a refused confirmation alone, also when the question for the next credential fails', async () => {
+  const services = TestBed.inject(LegacyAuthServices);
+  const [address = ''] = CONFIRMATIONS;
+  const approval = TestBed.runInInjectionContext(() => new OperationApproval<never>());
+  const answer = async (url: string, body: object, status = 200) => {
+    const request = await vi.waitFor(() => server.expectOne(url));
+    request.flush(body, { status, statusText: 'any' });
+  };
+  const started = approval.start({
+    ...services.operation(),
+    functionName: 'CARTACONTO',
+    confirm: () => services.confirm(address),
+  });
+  await answer(`${OLDER}/auth`, { 'kastrel.hb.ws.auth.auth': { stato: 'Dispositiva', tipoPasso: 'Otp' } });
+  await started;
+  showAlertErrore.mockClear();
+  const sent = approval.approve({ type: 'credential', credential: { otp: '1' } });
+  await answer(`${OLDER}/auth/credenziale`, {});
+  await answer(address, error('Saldo insufficiente'), 400);
+  await answer(`${OLDER}/auth`, error('Guasto'), 500);
+  await sent;
+  expect(showAlertErrore.mock.calls.map(([, text]) => text)).toEqual(['Saldo insufficiente']);
 });

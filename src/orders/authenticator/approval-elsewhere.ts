@@ -58,9 +58,9 @@ export class ApprovalElsewhere {
       (typed ?? yes).then((esito) => esito ?? yes),
     ]);
     const closed = open(answer).finally(() => asking.abort());
-    // What may lapse has done so with the window; an order may be on its way.
+    // What may lapse has done so with the window, but for a code that he has sent; an order may be on its way.
     return operation.mayLapse
-      ? Promise.race([answer, closed.then(() => undefined)])
+      ? Promise.race([answer, closed.then(() => typed)])
       : (await Promise.all([answer, closed]))[0];
   }
 

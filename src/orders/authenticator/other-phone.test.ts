@@ -22,7 +22,7 @@ function held() {
 }
 
 /** The customer has the window open and types a code, while the bank is still asked about the other phone. */
-async function type(doubt = '') {
+async function type(doubt = '', mayLapse = false) {
   const [question, code] = [held(), held()];
   let window!: OtherPhoneParameters;
   let close!: () => void;
@@ -45,10 +45,12 @@ async function type(doubt = '') {
   });
   const operation: Operation<never> = {
     functionName: 'BONIFICOSEPA',
+    mayLapse,
     ask: async () => ({}),
     send: (_, by) => (by === 'token' ? question.call : code.call),
   };
-  const outcome = TestBed.inject(OtherPhone).approve(operation, { doubt: () => doubt });
+  const step = { error: () => doubt, explain: () => 'Errata', goBack: () => undefined } as never;
+  const outcome = TestBed.inject(OtherPhone).approve(operation, { step });
   outcome.catch(() => undefined);
   await vi.waitFor(() => expect(window).toBeDefined());
   window.stopWaiting();
@@ -70,9 +72,13 @@ it('is not ended by a refused question once a code is on its way, but by a yes',
   expect(await approved.outcome).toEqual(done);
 });
 
-it('ends with what becomes of the code, also when its window is closed meanwhile', async () => {
-  const { code, close, outcome } = await type();
+it.each([
+  ['an order', false],
+  ['what else would lapse with it', true],
+])('ends %s with what becomes of the code, also when its window is closed meanwhile', async (_, mayLapse) => {
+  const { code, close, outcome } = await type('', mayLapse);
   close();
+  await new Promise((resolve) => setTimeout(resolve));
   code.answer(done);
   expect(await outcome).toEqual(done);
 });
@@ -86,5 +92,5 @@ it('leaves in doubt what the bank has no answer to yet', async () => {
 it('says with a refusal to look first, once an answer was lost', async () => {
   const { code, refusal } = await type('Guarda');
   code.refuse({ stato: 'CREDENZIALE_ERRATA' });
-  expect(await refusal).toBe('auth.erroriDispo.credenzialeErrata\nGuarda');
+  expect(await refusal).toBe('Errata\nGuarda');
 });

@@ -6,6 +6,7 @@ import { LanguageService } from '@/core/texts/language-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
+import type { ApprovalStep } from '../approval/approval-step';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { explainRefusal, withAdvice } from '../approval/explain-refusal';
 import { Operation } from '../approval/operation';
@@ -35,9 +36,8 @@ export interface OtherPhoneParameters {
 }
 
 interface OtherPhoneOptions {
-  /** The customer has said no there. */
-  readonly refused?: () => void;
-  readonly doubt?: () => string;
+  /** Where an order is approved: it tells why a code is refused, and is left after a no on the other phone. */
+  readonly step?: Pick<ApprovalStep, 'error' | 'explain' | 'goBack'>;
   readonly texts?: typeof OTHER_PHONE_TEXTS;
 }
 
@@ -53,11 +53,11 @@ export class OtherPhone {
 
   /**
    * Resolves with nothing when the customer has closed the window before he has sent a code, or has refused: then a popup
-   * has said so. `doubt` says what to do first after an answer that was lost.
+   * has said so.
    */
   async approve<O>(
     operation: Operation<O>,
-    { refused, doubt, texts = OTHER_PHONE_TEXTS }: OtherPhoneOptions = {},
+    { step, texts = OTHER_PHONE_TEXTS }: OtherPhoneOptions = {},
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
@@ -78,7 +78,9 @@ export class OtherPhone {
         // Where nobody knows what has become of it, there is no second try.
         if (!isInDoubt(refusal) && (!isWaiting(refusal) || operation.mayLapse)) {
           underWay = undefined;
-          return withAdvice(explainRefusal(refusal, this.translate), doubt?.() ?? '', this.translate);
+          if (!step) return explainRefusal(refusal, this.translate);
+          // Until there is another answer, the step only says what to do after one that was lost.
+          return withAdvice(step.explain(refusal), step.error(), this.translate);
         }
       }
       settle(sent);
@@ -98,8 +100,8 @@ export class OtherPhone {
         parameters,
         SHEET,
       );
-      // What he has sent goes on without the window.
-      settle(underWay);
+      // What he has sent goes on without the window. Only a login is given up with it.
+      settle(operation.mayLapse && !operation.confirm ? undefined : underWay);
     };
     return this.elsewhere
       .waitFor(operation, { by: 'token', open, asking, typed, isTyped: () => isTyped })
@@ -109,7 +111,7 @@ export class OtherPhone {
           operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
         await this.modals.closed();
         await this.notify.showAlertErrore(undefined, `login.${text}`);
-        refused?.();
+        step?.goBack();
         return undefined;
       });
   }

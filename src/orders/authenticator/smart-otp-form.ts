@@ -67,7 +67,7 @@ export class SmartOtpForm {
       wait: () =>
         this.isHere()
           ? this.orders.approve(operation, this.pins, this.step.screen)
-          : this.otherPhone.approve(operation, { refused: () => this.step.goBack(), doubt: this.step.error }),
+          : this.otherPhone.approve(operation, { step: this.step }),
     };
   };
 

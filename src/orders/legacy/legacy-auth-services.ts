@@ -46,6 +46,7 @@ export class LegacyAuthServices {
   /** As something to approve: nothing is carried out before it is confirmed. */
   operation(): Pick<Operation<never>, 'ask' | 'send' | 'mayLapse'> {
     let code: string | undefined;
+    let context: HttpContext | undefined;
     return {
       ask: async (call) => {
         if (call && code !== SIGNATURE) return this.startCall(call).catch(rejectAsNotDone);
@@ -53,7 +54,9 @@ export class LegacyAuthServices {
           const isTokenHere = await this.smartOtp.isHere().catch(() => false);
           return (isTokenHere ? this.startToken() : this.askOtherPhone()).catch(rejectAsNotDone);
         }
-        const auth = await this.describe();
+        const auth = await this.describe(context);
+        // It is asked again once the confirmation was refused: of that the customer hears, and of nothing else.
+        context = callerTells();
         code = codeOf(auth);
         const more = this.isSmartOtp(code)
           ? { produttore: SMART_OTP }
@@ -105,11 +108,12 @@ export class LegacyAuthServices {
   }
 
   /** Shows a popup for the failure that has none yet: the service does not know the customer. */
-  private async describe(): Promise<LegacyAuth> {
+  private async describe(context?: HttpContext): Promise<LegacyAuth> {
     try {
-      return await this.getInfoDispositivaOldGen();
+      return await this.getInfoDispositivaOldGen(context);
     } catch (failure) {
-      if (failure instanceof HttpErrorResponse && failure.status === 401) void this.notify.showAlertErrore();
+      const isUnknown = failure instanceof HttpErrorResponse && failure.status === 401;
+      if (isUnknown && !context) void this.notify.showAlertErrore();
       throw failure;
     }
   }

@@ -101,13 +101,10 @@ export class RsaForm {
 
   /** Who no longer waits for the yes to a login gives the login up; an order is still there to be approved. */
   private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
-    const leave = () => this.step.goBack();
     const isLogin = this.isLogin();
-    const esito = await this.otherPhone.approve(
-      operation,
-      isLogin ? { texts: LOGIN_TEXTS } : { refused: leave, doubt: this.step.error },
-    );
-    if (!esito && isLogin) leave();
+    const options = isLogin ? { texts: LOGIN_TEXTS } : { step: this.step };
+    const esito = await this.otherPhone.approve(operation, options);
+    if (!esito && isLogin) this.step.goBack();
     return esito;
   }
 
