@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { NavigationStart, Router } from '@angular/router';
+import { Subject } from 'rxjs';
 import { Navigation } from '@/core/navigation/navigation';
 import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -32,4 +34,31 @@ it('takes the word of the bank on a typed code, whatever becomes of a question b
   accept({ stato: 'OK' });
   expect(await outcome).toEqual({ stato: 'OK' });
   lose(ERRORE_CONNESSIONE);
+});
+
+it('leaves it to the order to tell who has gone back that an answer was lost', async () => {
+  const events = new Subject();
+  const showAlertErrore = vi.fn(async () => undefined);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Navigation, useValue: { navigateTo: async () => true } },
+      { provide: NotifyService, useValue: { showAlertErrore } },
+      { provide: Router, useValue: { events } },
+    ],
+  });
+  const elsewhere = TestBed.inject(ApprovalElsewhere);
+  for (const hasLeft of [true, false]) {
+    let lose!: (reason: unknown) => void;
+    const asked = new Promise<Esito>((_, reject) => (lose = reject));
+    const operation = { functionName: 'BONIFICOSEPA', send: () => asked } as Partial<Operation<never>>;
+    const outcome = elsewhere.waitFor(operation as Operation<never>, {
+      by: 'call',
+      open: (answer) => answer.catch(() => undefined),
+      asking: new AbortController(),
+    });
+    if (hasLeft) events.next(new NavigationStart(1, '/', 'popstate'));
+    lose(ERRORE_CONNESSIONE);
+    await expect(outcome).rejects.toBe(ERRORE_CONNESSIONE);
+    expect(showAlertErrore).toHaveBeenCalledTimes(hasLeft ? 0 : 1);
+  }
 });

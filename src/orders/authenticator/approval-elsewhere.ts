@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Navigation } from '@/core/navigation/navigation';
+import { Router } from '@angular/router';
+import { Navigation, isLeaving } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { isWaiting } from '@/core/session/carried-out';
 import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
@@ -23,8 +24,8 @@ export interface WaitingWindow<O> {
   readonly waiting?: (esito: EsitoAutorizzazione<O>) => void;
   /** What the customer has typed instead; nothing when he has closed the window. */
   readonly typed?: Promise<EsitoAutorizzazione<O> | undefined>;
-  /** His code has gone out: that alone can still be refused, while a yes from elsewhere counts. */
-  readonly isTyped?: () => boolean;
+  /** His code has gone out: a question that fails no longer ends the wait, while a yes from elsewhere counts. */
+  readonly isOvertaken?: (refusal: unknown) => boolean;
 }
 
 /** An operation is approved on the telephone or on another phone, while a window waits for it here. */
@@ -33,11 +34,12 @@ export class ApprovalElsewhere {
   private readonly navigation = inject(Navigation);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
+  private readonly router = inject(Router);
 
   /** Resolves with nothing when the customer has closed the window. */
   async waitFor<O>(
     operation: Operation<O>,
-    { by, open, asking, pause, waiting, typed, isTyped }: WaitingWindow<O>,
+    { by, open, asking, pause, waiting, typed, isOvertaken }: WaitingWindow<O>,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     const yes = poll(() => operation.send({}, by), {
       isOpen: (refusal) => {
@@ -48,7 +50,7 @@ export class ApprovalElsewhere {
       pause,
       signal: asking.signal,
     }).catch((refusal) => {
-      if (isTyped?.()) return undefined;
+      if (isOvertaken?.(refusal)) return undefined;
       if (refusal === ERRORE_CONNESSIONE && !asking.signal.aborted) void this.leaveInDoubt();
       throw refusal;
     });
@@ -57,7 +59,12 @@ export class ApprovalElsewhere {
       yes.then((esito) => esito ?? typed),
       (typed ?? yes).then((esito) => esito ?? yes),
     ]);
-    const closed = open(answer).finally(() => asking.abort());
+    // Who leaves is told by the order itself, also while its window is still closing.
+    const leaving = this.router.events.subscribe((event) => isLeaving(event) && asking.abort());
+    const closed = open(answer).finally(() => {
+      leaving.unsubscribe();
+      asking.abort();
+    });
     // What may lapse has done so with the window, but for a code that he has sent; an order may be on its way.
     return operation.mayLapse
       ? Promise.race([answer, closed.then(() => typed)])

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { REFUSED_ELSEWHERE, isInDoubt, isWaiting } from '@/core/session/carried-out';
+import { Doubt, REFUSED_ELSEWHERE, adviceAfter, isInDoubt, isWaiting } from '@/core/session/carried-out';
 import { LanguageService } from '@/core/texts/language-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -67,6 +67,12 @@ export class OtherPhone {
     let settle!: (esito: Promise<EsitoAutorizzazione<O>> | undefined) => void;
     const typed = new Promise<EsitoAutorizzazione<O> | undefined>((resolve) => (settle = resolve));
     let isTyped = false;
+    /** Why nobody knows whether a yes from the other phone has come through. */
+    let lost: Doubt | undefined;
+    const isOvertaken = (refusal: unknown) => {
+      if (isTyped && isInDoubt(refusal) && !operation.mayLapse) lost = refusal;
+      return isTyped;
+    };
     let underWay: Promise<EsitoAutorizzazione<O>> | undefined;
     const send = async (otp: string) => {
       isTyped = true;
@@ -78,9 +84,11 @@ export class OtherPhone {
         // Where nobody knows what has become of it, there is no second try.
         if (!isInDoubt(refusal) && (!isWaiting(refusal) || operation.mayLapse)) {
           underWay = undefined;
-          if (!step) return explainRefusal(refusal, this.translate);
-          // Until there is another answer, the step only says what to do after one that was lost.
-          return withAdvice(step.explain(refusal), step.error(), this.translate);
+          const [reason, advice] = lost
+            ? [explainRefusal(refusal, this.translate), adviceAfter(lost, operation.whenUnknown)]
+            : // Until there is another answer, the step only says what to do after one that was lost.
+              [step?.explain(refusal) ?? explainRefusal(refusal, this.translate), step?.error() ?? ''];
+          return withAdvice(reason, advice, this.translate);
         }
       }
       settle(sent);
@@ -103,16 +111,21 @@ export class OtherPhone {
       // What he has sent goes on without the window. Only a login is given up with it.
       settle(operation.mayLapse && !operation.confirm ? undefined : underWay);
     };
-    return this.elsewhere
-      .waitFor(operation, { by: 'token', open, asking, typed, isTyped: () => isTyped })
-      .catch(async (refusal: EsitoAutorizzazione<O> | string | null) => {
-        if (typeof refusal !== 'object' || refusal?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
-        const text =
-          operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
-        await this.modals.closed();
-        await this.notify.showAlertErrore(undefined, `login.${text}`);
-        step?.goBack();
-        return undefined;
-      });
+    try {
+      const window = { by: 'token', open, asking, typed, isOvertaken } as const;
+      const esito = await this.elsewhere.waitFor(operation, window);
+      if (!esito && lost) throw lost;
+      return esito;
+    } catch (refusal) {
+      // After a lost question nothing but a yes ends the doubt.
+      if (lost) throw lost;
+      if ((refusal as EsitoAutorizzazione<O> | null)?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
+      const text =
+        operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
+      await this.modals.closed();
+      await this.notify.showAlertErrore(undefined, `login.${text}`);
+      step?.goBack();
+      return undefined;
+    }
   }
 }
