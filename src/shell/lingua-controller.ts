@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { checkmarkOutline } from 'ionicons/icons';
@@ -13,6 +13,7 @@ import { LanguageService, Lingua } from '@/core/texts/language-service';
 /** The languages of the bank; a tap changes every text at once. */
 @Component({
   selector: 'lingua-controller',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
   imports: [CoreIcon, IonContent, ScreenHeader, TranslatePipe],
   templateUrl: 'templates/lingua.html',

@@ -81,6 +81,7 @@ describe('what the phone brings along for the bank', () => {
     const kept = new Map<string, string>();
     const folders = new Set<string>();
     let isReadable: boolean;
+    let isFull: boolean;
 
     /** A start of the app. */
     async function start(): Promise<SecureStore> {
@@ -93,10 +94,11 @@ describe('what the phone brings along for the bank', () => {
       kept.clear();
       folders.clear();
       isReadable = true;
+      isFull = false;
       callPlugin.mockImplementation(async (_plugin, method, options) => {
         const { key, value, path } = options as { key: string; value: string; path: string };
         if (method === 'setData') return void kept.set(key, value);
-        if (method === 'mkdir' && !folders.has(path)) return void folders.add(path);
+        if (method === 'mkdir' && !folders.has(path) && !isFull) return void folders.add(path);
         if (method === 'readdir' && folders.has(path) && isReadable) {
           const inside = [...folders].filter((folder) => folder.startsWith(`${path}/`));
           return { files: inside.map((folder) => ({ name: folder.slice(path.length + 1) })) };
@@ -119,6 +121,9 @@ describe('what the phone brings along for the bank', () => {
     it('outlasts the store of the web view, where earlier versions had the id', async () => {
       localStorage.setItem('installation', 'former');
       kept.set('former.user', 'Livia');
+      isFull = true;
+      expect(await (await start()).read('user')).toBe('Livia');
+      isFull = false;
       expect(await (await start()).read('user')).toBe('Livia');
       localStorage.clear();
       const store = await start();

@@ -20,10 +20,13 @@ function idInWebView(): string {
 async function idInLibrary(): Promise<string> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
   const folder = { path: INSTALLATION, directory: Directory.LibraryNoCloud, recursive: true };
-  // Refused where it is there already.
-  await Filesystem.mkdir(folder).catch(() => undefined);
-  const [kept] = (await Filesystem.readdir(folder)).files;
-  if (kept) return kept.name;
+  // One that is still in the web view has not been moved yet.
+  if (!localStorage.getItem(INSTALLATION)) {
+    // Refused where it is there already.
+    await Filesystem.mkdir(folder).catch(() => undefined);
+    const [kept] = (await Filesystem.readdir(folder)).files;
+    if (kept) return kept.name;
+  }
   const id = idInWebView();
   await Filesystem.mkdir({ ...folder, path: `${INSTALLATION}/${id}` }).then(
     () => localStorage.removeItem(INSTALLATION),
