@@ -10,7 +10,7 @@ import { Operation } from '@/orders/approval/operation';
 import { OneclickService } from '@/orders/oneclick/oneclick-service';
 import { orderChange } from '@/orders/revoke/order-change';
 import { contactRows } from './contact-rows';
-import type { Contatto } from './contatto';
+import { Contatto, nomeContatto } from './contatto';
 import { RubricaServices } from './rubrica-services';
 
 declare module '@/core/root-context' {
@@ -60,7 +60,10 @@ export class ContactChanges {
         this.root.emit('rubrica:contact-changed', { id, contact });
         return esito;
       };
-      return { id, operation: { ...operation, send, whenUnknown, outcomeRows: contactRows } };
+      return {
+        id,
+        operation: { ...operation, name: nomeContatto(contact), send, whenUnknown, outcomeRows: contactRows },
+      };
     });
   }
 
@@ -121,7 +124,7 @@ export class ContactChanges {
     const code = await this.loading.during(this.code(key)).catch(() => undefined);
     if (!code) return undefined;
     const change = orderChange(this.auth, code, idContatto, () => ({ idContatto, ...more }));
-    return { ...change, whenUnknown, rows: contactRows(contact) };
+    return { ...change, name: nomeContatto(contact), whenUnknown, rows: contactRows(contact) };
   }
 
   /** The function code under which the bank approves a change. */

@@ -11,20 +11,20 @@ import type { ApprovalParameters } from './approval-view';
 const texts = { title: 'Revoca', done: 'Revocata' };
 
 const cases = [
-  ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca']],
-  ['refused', undefined, {}, ['TRANSACTION.FAIL', 'Revoca\ngeneric.operazioneRifiutata']],
+  ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca\n35 € a Lucia']],
+  ['refused', undefined, {}, ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata']],
   // Carried out by its confirmation alone.
   [
     'done',
     { stato: 'OK' },
     { mayLapse: true, confirm: async () => ({ stato: 'OK' }) },
-    ['Revocata', 'Revoca'],
+    ['Revocata', 'Revoca\n35 € a Lucia'],
   ],
   [
     'refused before that',
     undefined,
     { mayLapse: true, confirm: vi.fn() },
-    ['TRANSACTION.FAIL', 'Revoca\ngeneric.operazioneRifiutata'],
+    ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata'],
   ],
 ] as const;
 
@@ -53,6 +53,7 @@ it.each([
     {
       ...kind,
       functionName: 'REVOCA',
+      name: '35 € a Lucia',
       ask: async () => ({}),
       send: async () => {
         await new Promise((answered) => setTimeout(answered));

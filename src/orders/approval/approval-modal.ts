@@ -1,5 +1,6 @@
 import { Injectable, Injector, Type, inject, runInInjectionContext } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { RootContext } from '@/core/root-context';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -38,6 +39,7 @@ export class ApprovalModal {
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
   private readonly root = inject(RootContext);
+  private readonly translate = inject(TranslateService);
 
   /**
    * Resolves once the customer is through: with what the server answered, or with nothing when the operation was
@@ -60,8 +62,10 @@ export class ApprovalModal {
     if (!operation.mayLapse || operation.confirm) {
       await approval.settled();
       // A `silent` success needs no popup: the next screen shows it.
-      if (approval.isLeft && !(texts.silent && approval.outcome()))
-        void approval.tell(texts.title, texts.done);
+      if (approval.isLeft && !(texts.silent && approval.outcome())) {
+        const title: string = this.translate.instant(texts.title, { asWritten: true });
+        void approval.tell([title, operation.name].filter(Boolean).join('\n'), texts.done);
+      }
     }
     if (approval.doubt()) this.root.emit('app:outcome-unknown');
     return approval.outcome();

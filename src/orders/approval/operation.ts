@@ -58,6 +58,8 @@ export interface Operation<O = unknown> {
   readonly isQuiet?: boolean;
   /** The money it moves. Before a token on this phone approves, its request is compared with this. */
   readonly payment?: Payment;
+  /** Tells it from another one of its kind to who has left the window: "35,00 € a Lucia", or a contact's name. */
+  readonly name?: string;
   /** What is approved. */
   readonly rows?: readonly DetailRow[];
   /** Shown in place of `rows` once the operation is done, from the server's answer. */

@@ -9,7 +9,7 @@ import { rejectBody } from '@/core/http/failure';
 import { carriedOut, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
-import { Recipient, headlineText, orderName } from '../order/order-name';
+import { Recipient, headlineText, orderName } from '../approval/order-name';
 import { OrderRoad } from '../order/order-road';
 import type { RequestScreen } from '../order/request-screen';
 import { LegacyAuthServices } from './legacy-auth-services';

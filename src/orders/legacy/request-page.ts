@@ -25,7 +25,7 @@ import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { OperationApproval } from '../approval/operation-approval';
-import { Recipient, headlineText } from '../order/order-name';
+import { Recipient, headlineText } from '../approval/order-name';
 import type { RequestScreen } from '../order/request-screen';
 import { LegacyRequest, RequestKind } from './legacy-request';
 

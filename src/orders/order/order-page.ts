@@ -19,7 +19,7 @@ import { WizardErrorStep } from '@/kit/wizard/wizard-error-step';
 import { AuthDispositive } from '../approval/auth-dispositive';
 import { PulsantiAzione } from '../outcome/pulsanti-azione';
 import { Order, OrderParameters } from './order';
-import { headlineText } from './order-name';
+import { headlineText } from '../approval/order-name';
 import { OrderWizard } from './order-wizard';
 import { AddShareEntry } from './share-recipients/add-share-entry';
 import { OrderShortcuts } from './shortcuts/order-shortcuts';

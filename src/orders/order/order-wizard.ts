@@ -15,8 +15,8 @@ import { Payment } from '../approval/operation';
 import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut } from './order-drafts';
-import { Conto, OrderControls, OrderKind } from './order-kind';
-import { ShownHeadline, orderName } from './order-name';
+import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
+import { Recipient, orderName } from '../approval/order-name';
 import type { PlaceName } from './order-place';
 import { OrderRoad } from './order-road';
 import { drawableOutcome } from './drawable-outcome';
@@ -236,7 +236,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return names.every((name) => (asked[name] ?? '') === '' || (told[name] ?? '') !== '');
   }
 
-  private headlineOf(order: O): ShownHeadline {
+  private headlineOf(order: O): OrderHeadline & Recipient {
     const { title, amount, currency } = this.kind.brief(order);
     const headline = this.kind.headline?.(order) ?? { amount, currency, payee: title };
     // Some services write it as a text.

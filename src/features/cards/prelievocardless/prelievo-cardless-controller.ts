@@ -25,7 +25,7 @@ import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { AuthServices } from '@/orders/approval/auth-services';
-import { orderName } from '@/orders/order/order-name';
+import { orderName } from '@/orders/approval/order-name';
 import { OrderRoad } from '@/orders/order/order-road';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
 import { MachineScanner } from './machine-scanner';

@@ -16,7 +16,7 @@ import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { explainRefusal } from '@/orders/approval/explain-refusal';
 import { OperationApproval } from '@/orders/approval/operation-approval';
-import { orderName } from '@/orders/order/order-name';
+import { orderName } from '@/orders/approval/order-name';
 import { ScreenSteps } from '@/kit/wizard/screen-steps';
 import { depositRows } from './deposit-rows';
 import { currentProduct } from './products';

@@ -1,7 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { nameWithin } from '@/core/formats/plain-text';
-import type { OrderHeadline } from './order-kind';
 
 /** Who or what gets the money: a person's or firm's name, whose initials show beside it, or any other text. */
 export interface Recipient {
@@ -9,7 +8,10 @@ export interface Recipient {
   readonly text?: string;
 }
 
-export type ShownHeadline = OrderHeadline & Recipient;
+interface NamedOrder extends Recipient {
+  readonly amount?: number | null;
+  readonly currency?: string | null;
+}
 
 /** What stands below the amount. */
 export function headlineText({ text = '', payee }: Recipient, translate: TranslateService): string {
@@ -19,7 +21,8 @@ export function headlineText({ text = '', payee }: Recipient, translate: Transla
 }
 
 /** Tells an order from another one in a popup: "35,00 € a Lucia". */
-export function orderName({ amount, currency, ...who }: ShownHeadline, translate: TranslateService): string {
+export function orderName({ amount, currency, ...who }: NamedOrder, translate: TranslateService): string {
   const money = amount && kstcurrency(amount, translate.currentLang(), undefined, currency);
-  return [money, nameWithin(headlineText(who, translate))].filter(Boolean).join(' ');
+  const text = headlineText(who, translate);
+  return [money, text && nameWithin(text)].filter(Boolean).join(' ');
 }
