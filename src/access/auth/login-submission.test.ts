@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Biometrics } from '@/device/biometrics';
 import { RsaToken } from '@/device/rsa-token';
 import { ServerError } from '@/core/http/server-error';
+import { BankParameters } from '@/core/session/bank-parameters';
 import { LanguageService } from '@/core/texts/language-service';
 import { OammsAuthService } from './gateway/oamms-auth-service';
 import { provideTestBank } from './gateway/test-bank';
@@ -15,11 +16,12 @@ import { WayBack } from './way-back/way-back';
 
 const CODE_SENT: ServerError = { oicErrorCode: 'IDAAS-21029', inviato: 'mail' };
 
-it.each<[string, string, ServerError | null | undefined, boolean]>([
+it.each<[string, string | undefined, ServerError | null | undefined, boolean]>([
   ['a refusal that has a code sent', '', CODE_SENT, true],
   ['a connection lost with that code on its way', '123456', null, true],
   ['a connection lost before', '', null, false],
   ['a failure once the code was taken', '123456', undefined, false],
+  ['a block of who was asked for no code', undefined, { oicErrorCode: 'A_BLOCCATO' }, false],
 ])('after %s, keeps password and way back only for who needs them', async (_, otpPin, refusal, stays) => {
   const refused = { username: '0773104417', password: 'segreta', codiceIstituto: '47' };
   const login = async () => {
@@ -38,8 +40,9 @@ it.each<[string, string, ServerError | null | undefined, boolean]>([
       { provide: TranslateService, useValue: { instant: (key: string) => key } },
     ],
   });
-  // The bank has sent it after the try before.
-  TestBed.inject(WayBack).codeBy.set(otpPin ? 'mail' : undefined);
+  TestBed.inject(BankParameters).prelogin.set({ 'self.reset.blocco.full.invio.otp': true });
+  // The bank has sent one before: to him after the last try, or to somebody else.
+  TestBed.inject(WayBack).codeBy.set('mail');
   const answer = await TestBed.inject(LoginSubmission).run({ username: '0773104417', otpPin }, false);
   expect(answer?.wayBack).toBe(stays ? SelfReset : undefined);
   expect(TestBed.inject(LoginAttempt).refused).toBe(stays ? refused : undefined);

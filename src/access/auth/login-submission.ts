@@ -8,6 +8,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { Credenziali, GlobalServices } from '@/core/session/global-services';
+import { LanguageService } from '@/core/texts/language-service';
 import { logError } from '@/core/utility/log-error';
 import { UNREACHABLE, whyBlocked } from './gateway/login-refusal';
 import { isWrongCredential } from '@/core/session/is-wrong-credential';
@@ -39,6 +40,7 @@ export class LoginSubmission {
   private readonly global = inject(GlobalServices);
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly injector = inject(Injector);
+  private readonly languages = inject(LanguageService);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
   private readonly remembered = inject(RememberedUsers);
@@ -51,7 +53,7 @@ export class LoginSubmission {
 
   /** Resolves with nothing when the customer is in or has left. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
-    return this.root.whileApproving(async () => {
+    const refusal = await this.root.whileApproving(async () => {
       try {
         const message = await this.lead(credentials, isToRemember);
         return message ? { message } : undefined;
@@ -69,6 +71,9 @@ export class LoginSubmission {
         };
       }
     });
+    // Who has not got in leaves the texts of the build's bank to the next one.
+    void this.languages.loadParts([]);
+    return refusal;
   }
 
   private async lead(credentials: Credenziali, isToRemember: boolean): Promise<string | undefined> {
@@ -100,7 +105,10 @@ export class LoginSubmission {
           import('./way-back/way-back'),
           import('./way-back/self-reset'),
         ]);
-        return (await this.injector.get(WayBack).find()) ? SelfReset : undefined;
+        const way = this.injector.get(WayBack);
+        // Nobody was asked for a code: one that was sent before is used, or somebody else's.
+        if (otpPin === undefined) way.codeBy.set(undefined);
+        return (await way.find()) ? SelfReset : undefined;
       })
       .catch(() => undefined);
   }

@@ -145,8 +145,10 @@ export class PushNotificationServices {
   }
 
   private async sendDeviceTokenToKaleyra(deviceToken: string, isPrelogin: boolean): Promise<void> {
+    // Whoever types his name while the login opens may be somebody else than the phone's own customer.
     const codiceUtente =
-      this.global.credenziali().username || (await this.storage.getItem<string>(RSA_ON_DEVICE));
+      (!isPrelogin && this.global.credenziali().username) ||
+      (await this.storage.getItem<string>(RSA_ON_DEVICE));
     if (this.registrationKaleyra || !codiceUtente) return;
     const { userAdded } = await this.api.doPost<{ readonly userAdded?: boolean }>(this.notifyAddress(), {
       ...this.registration(deviceToken, codiceUtente),

@@ -34,8 +34,8 @@ export class BaseApi {
     return this.send('PUT', address, body, query, context);
   }
 
-  doDelete<T>(address: string, query?: Query, body?: unknown): Promise<T> {
-    return this.send('DELETE', address, body, query);
+  doDelete<T>(address: string, query?: Query, body?: unknown, context?: HttpContext): Promise<T> {
+    return this.send('DELETE', address, body, query, context);
   }
 
   /** The bytes of a document; what is given as `body` is posted. */

@@ -178,6 +178,14 @@ describe('a session', () => {
     await shows('Accedi');
   });
 
+  it('does not begin with a login that ends while its last question closes', async () => {
+    global.profiloUtente.set(PROFILE);
+    emit('auth:user-logged-out');
+    await TestBed.inject(SessionLifecycle).start();
+    expect(rootContext.loggedIn()).toBe(false);
+    await shows('Accedi');
+  });
+
   it('ends on the pre-login page where the bank has one, and begins where that page leads', async () => {
     rootContext.redirectState.set('logged.transfer.sepa');
     await start();

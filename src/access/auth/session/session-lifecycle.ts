@@ -72,6 +72,8 @@ export class SessionLifecycle {
     if (this.mark.isSending() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);
     }
+    // No screen shows it before the session, and a login that is over must not lead into one.
+    if (!this.rootContext.loggedIn()) this.global.profiloUtente.set(null);
     this.forget();
     document.querySelectorAll<HTMLIonAlertElement>(POPUPS).forEach((popup) => void popup.dismiss());
 
