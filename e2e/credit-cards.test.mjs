@@ -100,7 +100,7 @@ test('the movements show once their holder agrees, and are found where he files 
   await rows.click();
   const detail = page.locator('item-detail');
   await choose(detail, 'Scegli la categoria', 'Carburante');
-  await page.getByText('Nessun movimento disponibile').waitFor();
+  await reads(page, 'Nessun movimento disponibile');
   await button(detail, 'Chiudi').click();
   await modalsClosed(page);
   await filter(['Abbonamenti', 'Carburante']);

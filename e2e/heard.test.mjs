@@ -108,3 +108,16 @@ test('who looks for somebody hears that there is nobody, and stays where he was 
   assert.ok(await contact.evaluate((element) => element.matches(':focus')));
   await page.close();
 });
+
+test('a browser with colours of its own leaves those that mean something', async () => {
+  const page = await openDemo(app, undefined, (page) => page.emulateMedia({ forcedColors: 'active' }));
+  for (const [screen, mark, part] of [
+    ['budget', 'share-bar div'],
+    ['atm', '.pin', '::before'],
+  ]) {
+    await goTo(page, screen);
+    const colour = (element, part) => getComputedStyle(element, part).backgroundColor;
+    assert.notEqual(await page.locator(mark).first().evaluate(colour, part), 'rgb(255, 255, 255)', screen);
+  }
+  await page.close();
+});

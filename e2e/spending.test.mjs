@@ -212,7 +212,7 @@ test('the movements of two accounts, narrowed on the phone, one of them filed el
   // It is no longer among those of the categories chosen.
   await rows.waitFor({ state: 'detached' });
   await button(detail, 'Chiudi').click();
-  await page.getByText('Nessun movimento disponibile').waitFor();
+  await reads(page, 'Nessun movimento disponibile');
 
   await button(page, 'Crea nuova regola').click();
   const rule = page.locator('nuova-regola');

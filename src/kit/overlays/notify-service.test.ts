@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { NotifyService } from './notify-service';
 import { provideIonic } from './provide-ionic';
+import { readFrom } from './reading-place';
 
 describe('NotifyService', () => {
   let notify: NotifyService;
@@ -33,6 +34,20 @@ describe('NotifyService', () => {
     expect(message.textContent).toBe('Eliminare la bozza: "\u2068<img src="x">\u2069 650,00\u00a0€"?');
     alert.querySelector<HTMLElement>(`.alert-button-role-${button}`)!.click();
     expect(await asked).toBe(answer);
+  });
+
+  it('keeps the focus where it is while the page below goes on, and gives it there when it closes', async () => {
+    const heading = document.body.appendChild(document.createElement('h1'));
+    const asked = notify.ask('', 'Uscire?', 'GENERIC.OK', 'generic.annulla');
+    const { alert } = await popup();
+    const ok = alert.querySelector<HTMLElement>('.alert-button-role-confirm')!;
+    ok.focus();
+    readFrom(heading);
+    expect(document.activeElement).toBe(ok);
+    ok.click();
+    await asked;
+    await vi.waitFor(() => expect(document.activeElement).toBe(heading));
+    heading.remove();
   });
 
   it.each([

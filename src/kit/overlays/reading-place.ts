@@ -1,21 +1,28 @@
-/** Also one that is closing: it gives the focus back to where it was. */
 const WINDOWS = ':is(ion-modal, ion-alert):not(.overlay-hidden)';
 
-/** A screen reader goes on reading here. Nothing scrolls, and no keyboard opens. */
+/**
+ * A screen reader goes on reading here. Nothing scrolls, and no keyboard opens. An open window keeps the focus, for its
+ * next button may be pressed just now.
+ */
 export function readFrom(element: HTMLElement): void {
-  element.tabIndex = -1;
-  element.focus({ preventScroll: true });
+  if (windowAbove(element)?.presented) {
+    void offerToRead(element);
+  } else {
+    element.tabIndex = -1;
+    element.focus({ preventScroll: true });
+  }
 }
 
 /** The same once no window lies above the element, unless the customer is somewhere by then. */
 export async function offerToRead(element: HTMLElement): Promise<void> {
-  while (isCovered(element)) {
+  while (windowAbove(element)) {
     await new Promise((resolve) => addEventListener('didDismiss', () => setTimeout(resolve), { once: true }));
   }
   if (document.activeElement === document.body) readFrom(element);
 }
 
-function isCovered(element: HTMLElement): boolean {
+/** Also one that is closing: it gives the focus back to where it was. */
+function windowAbove(element: HTMLElement): (Element & { readonly presented?: boolean }) | undefined {
   const top = [...document.querySelectorAll(WINDOWS)].at(-1);
-  return !!top && !top.contains(element);
+  return top?.contains(element) ? undefined : top;
 }

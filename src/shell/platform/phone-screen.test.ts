@@ -13,6 +13,7 @@ describe('PhoneScreen', () => {
   const currentState = signal<string | undefined>(undefined);
   const prelogin = signal({ enableLandscapePage: false });
   const locks: string[] = [];
+  const hide = vi.fn();
   let resume: () => void;
 
   beforeEach(() => {
@@ -22,7 +23,7 @@ describe('PhoneScreen', () => {
           provide: Platform,
           useValue: { kind: 'ios', onResume: (handler: () => void) => (resume = handler) },
         },
-        { provide: Keyboard, useValue: { showAccessoryBar: async () => undefined } },
+        { provide: Keyboard, useValue: { showAccessoryBar: async () => undefined, hide } },
         {
           provide: Orientation,
           useValue: { lockPortrait: () => locks.push('portrait'), unlock: () => locks.push('free') },
@@ -73,6 +74,19 @@ describe('PhoneScreen', () => {
     expect(parseFloat(document.documentElement.style.fontSize)).toBeCloseTo(size);
     computed.mockRestore();
     document.documentElement.style.fontSize = '';
+  });
+
+  it.each([
+    ['nothing', '<p>', true],
+    ['the heading of a new screen', '<h1 tabindex="-1">', true],
+    ['a field', '<input>', false],
+  ])('closes a keyboard that opens for nothing: %s has the focus', (_, html, closed) => {
+    hide.mockClear();
+    document.body.innerHTML = html;
+    (document.body.firstElementChild as HTMLElement).focus();
+    dispatchEvent(new Event('keyboardWillShow'));
+    expect(hide.mock.calls.length > 0).toBe(closed);
+    document.body.innerHTML = '';
   });
 
   it('puts the caret behind the text of a field when the keyboard has opened', () => {

@@ -31,7 +31,8 @@ export class PhoneScreen {
     void this.keyboard.showAccessoryBar();
     addEventListener('keyboardWillShow', () => {
       document.body.classList.add('keyboard-open');
-      if (document.activeElement === document.body) {
+      // Nowhere, or where a screen reader goes on reading.
+      if (document.activeElement?.matches('body, [tabindex="-1"]')) {
         void this.keyboard.hide();
       }
     });
