@@ -6,7 +6,6 @@ export const CALLER_TELLS = new HttpContextToken(() => false);
 /** The last step of the address is secret: no log holds it. */
 export const SECRET_END = new HttpContextToken(() => false);
 
-/** For the calls of an approval. */
 export const callerTells = () => new HttpContext().set(CALLER_TELLS, true);
 
 export const secretEnd = () => new HttpContext().set(SECRET_END, true);

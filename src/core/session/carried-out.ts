@@ -44,7 +44,7 @@ export function whyNotDone({ status, error }: HttpErrorResponse): unknown {
 }
 
 /** Makes a call. With the context that it is given, only its caller tells the customer what has become of it. */
-type Call<T> = (context: HttpContext) => Promise<T>;
+export type Call<T> = (context: HttpContext) => Promise<T>;
 
 /** For the newer services, which say in `stato` what has become of it: only "OK" resolves. */
 export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {

@@ -18,6 +18,8 @@ interface Person {
 /** Somebody whom the form knows by more than it shows: a contact, or who was paid by the order that filled it. */
 export class KnownPayee {
   private known?: Person & { readonly recipients: readonly Condivisione[] };
+  /** His id in the address book. */
+  contact: string | number | null = null;
   /** Who was paid when each further field was last filled, also by the customer. */
   private readonly owners = new Map<AbstractControl, Person>();
 
@@ -88,6 +90,7 @@ export class KnownPayee {
     const { known } = this;
     if (known && !isPaid(known)) {
       this.known = undefined;
+      this.contact = null;
       this.forgotten();
       const { condivisione } = this.fields;
       const his = new Set(known.recipients.map(({ destinatario }) => destinatario));

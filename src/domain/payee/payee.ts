@@ -46,8 +46,6 @@ export class Payee {
   readonly told = signal<readonly Condivisione[]>([]);
   private recipients: readonly Condivisione[] = [];
   private readonly known: KnownPayee;
-  /** The number of the contact that `known` is about. */
-  private contact: string | number | null = null;
 
   constructor(
     readonly controls: PayeeForm,
@@ -60,7 +58,7 @@ export class Payee {
       if (chosen) bic.setValue(chosen.bic ?? '');
       // The bank may spare the password for a contact: his number never goes with another account.
       const isHis = this.known.isAt(iban);
-      if (isHis !== undefined) idContattoBeneficiario.setValue(isHis ? this.contact : null);
+      if (isHis !== undefined) idContattoBeneficiario.setValue(isHis ? this.known.contact : null);
     });
     const { nomeBeneficiario: name, condivisione } = controls;
     condivisione.valueChanges.subscribe((people) =>
@@ -71,18 +69,17 @@ export class Payee {
     this.known = new KnownPayee({ name, address: ibanBeneficiario, condivisione, more: others }, () => {
       if (this.ibanList().some((one) => one.bic === bic.value)) bic.setValue('');
       this.ibanList.set([]);
-      this.contact = null;
       idContattoBeneficiario.setValue(null);
     });
     onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
-      if (`${id}` === `${this.contact}`) this.follow(contact);
+      if (`${id}` === `${this.known.contact}`) this.follow(contact);
     });
   }
 
   /** An order has filled the form. */
   filled(): void {
     this.ibanList.set([]);
-    this.contact = this.controls.idContattoBeneficiario.value;
+    this.known.contact = this.controls.idContattoBeneficiario.value;
     this.known.filled();
   }
 
@@ -115,7 +112,7 @@ export class Payee {
     const ibans = ibanList.map(({ iban }) => iban);
     this.known.know(nomeBeneficiario, ibans, () => {
       this.ibanList.set(ibanList);
-      this.contact = idContatto;
+      this.known.contact = idContatto;
       controls.nomeBeneficiario.setValue(nomeBeneficiario);
       controls.idContattoBeneficiario.setValue(idContatto);
       this.recipients = condivisione;
@@ -135,7 +132,7 @@ export class Payee {
       if (this.known.moves(ibanList.map(({ iban }) => iban))) this.put(contact);
       else this.ibanList.set(ibanList);
     } else {
-      this.contact = null;
+      this.known.contact = null;
       this.controls.idContattoBeneficiario.setValue(null);
     }
   }

@@ -70,9 +70,7 @@ export class ReachablePayee {
   });
   private readonly known: KnownPayee;
   private readonly condivisione: FormControl<readonly Condivisione[]>;
-  /** The number of the contact that `known` is about. */
-  private contact: Contatto['id'];
-  /** Those of that contact, the default one first. */
+  /** Those of the contact that `known` is about, the default one first. */
   private ibans: readonly string[] = [];
 
   constructor(
@@ -91,10 +89,9 @@ export class ReachablePayee {
     this.known = new KnownPayee({ name, address: contact, condivisione, more }, () => {
       this.contacts.set([]);
       this.name.set('');
-      this.contact = undefined;
     });
     onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
-      if (!contact || id !== this.contact) return;
+      if (!contact || `${id}` !== `${this.known.contact}`) return;
       const info = getInfoFromContact(contact);
       const contacts = reachedAt(info, settings.rule().type);
       if (this.known.moves(contacts)) this.put(contact);
@@ -122,7 +119,7 @@ export class ReachablePayee {
     const info = getInfoFromContact(contatto);
     const contacts = reachedAt(info, rule().type);
     this.fill(info.nomeBeneficiario.slice(0, longestName).trim(), contacts, () => {
-      this.contact = contatto.id;
+      this.known.contact = info.idContatto;
       if (notifies) this.condivisione.setValue(info.condivisione);
       this.ibans = info.ibanList.map((one) => one.iban);
       iban?.setValue(this.ibans[0] ?? '');

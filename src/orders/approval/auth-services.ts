@@ -4,7 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { callerTells } from '@/core/http/call-marks';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
-import { whenDone } from '@/core/session/carried-out';
+import { Call, whenDone } from '@/core/session/carried-out';
 import { GlobalServices } from '@/core/session/global-services';
 import { withPopup } from '@/core/session/popup-reasons';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
@@ -81,9 +81,7 @@ export class AuthServices {
     return this.injector.get(TokenSoftware).queryOfOrder();
   }
 
-  private async send<O>(
-    call: Parameters<typeof whenDone<EsitoAutorizzazione<O>>>[0],
-  ): Promise<EsitoAutorizzazione<O>> {
+  private async send<O>(call: Call<EsitoAutorizzazione<O>>): Promise<EsitoAutorizzazione<O>> {
     const esito = await whenDone(call);
     this.cache.resetCacheDispositive();
     return esito;

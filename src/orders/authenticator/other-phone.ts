@@ -84,10 +84,9 @@ export class OtherPhone {
         // Where nobody knows what has become of it, there is no second try.
         if (!isInDoubt(refusal) && (!isWaiting(refusal) || operation.mayLapse)) {
           underWay = undefined;
-          const [reason, advice] = lost
-            ? [explainRefusal(refusal, this.translate), adviceAfter(lost, operation.whenUnknown)]
-            : // Until there is another answer, the step only says what to do after one that was lost.
-              [step?.explain(refusal) ?? explainRefusal(refusal, this.translate), step?.error() ?? ''];
+          const reason = step && !lost ? step.explain(refusal) : explainRefusal(refusal, this.translate);
+          // Until there is another answer, the step only says what to do after one that was lost.
+          const advice = lost ? adviceAfter(lost, operation.whenUnknown) : (step?.error() ?? '');
           return withAdvice(reason, advice, this.translate);
         }
       }

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { today } from '@/core/formats/dates';
 import { ApprovalModal } from '../approval/approval-modal';
 import { AuthServices } from '../approval/auth-services';
-import { RevokeRequest } from '../functions/order-actions';
 import { orderName } from '../approval/order-name';
+import { RevokeRequest } from '../functions/order-actions';
 import { orderChange } from './order-change';
 
 /** The revocation that needs the present day when the token of this phone approves it. */

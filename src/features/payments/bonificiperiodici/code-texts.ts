@@ -3,7 +3,7 @@ import type { TranslateService } from '@ngx-translate/core';
 type Code = string | number | null | undefined;
 
 /** The text of a code in the current language; nothing for an unknown one. */
-function codeText(keys: Readonly<Record<string, string>>) {
+function textByCode(keys: Readonly<Record<string, string>>) {
   return (code: Code, translate: TranslateService): string => {
     const key = keys[`${code}`];
     return key ? translate.instant(key) : '';
@@ -11,7 +11,7 @@ function codeText(keys: Readonly<Record<string, string>>) {
 }
 
 /** The name of a month, 1 for January. */
-export const getMese = codeText({
+export const getMese = textByCode({
   1: 'generic.mesi.gennaio',
   2: 'generic.mesi.febbraio',
   3: 'generic.mesi.marzo',
@@ -27,19 +27,19 @@ export const getMese = codeText({
 });
 
 /** The codes of a standing order. */
-export const getTipoImporto = codeText({
+export const getTipoImporto = textByCode({
   F: 'bonificiperiodici.tipiImporto.fisso',
   V: 'bonificiperiodici.tipiImporto.variabile',
 });
-export const getTipoPeriodicita = codeText({
+export const getTipoPeriodicita = textByCode({
   F: 'bonificiperiodici.tipiPeriodicita.fisso',
   V: 'bonificiperiodici.tipiPeriodicita.variabile',
 });
-export const getTipoData = codeText({
+export const getTipoData = textByCode({
   AC: 'bonificiperiodici.tipiData.accreditoBeneficiario',
   AD: 'bonificiperiodici.tipiData.addebitoOrdinante',
 });
-export const getTipoDisposizione = codeText({
+export const getTipoDisposizione = textByCode({
   N: 'bonificiperiodici.tipiDisposizione.numeroRate',
   R: 'bonificiperiodici.tipiDisposizione.finoArevoca',
   S: 'bonificiperiodici.tipiDisposizione.dataScadenza',
