@@ -19,6 +19,8 @@ it.each([
   ['generic.stato', 'stato'],
   ['In attesa. Ultimo giorno: 3.1.2027', 'In attesa. Ultimo giorno: 3.1.2027'],
   ['S.p.A.', 'S.p.A.'],
+  ['14.8412', '14.8412'],
+  ['1.234,50', '1.234,50'],
   ['Eseguita', 'Eseguita'],
   ['', ''],
 ])('tells "%s" as "%s"', (key, shown) => {
