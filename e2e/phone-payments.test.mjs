@@ -24,6 +24,7 @@ test('a member pays up to the limit, and nobody for whom there is no number', as
   const page = await openDemo(app);
   await goTo(page, 'vix/pagamenti/elenco');
   await reads(page, 'Storno Accredito');
+  await reads(page.locator('list-row icon-circle'), 'G');
   assert.deepEqual(await violations(page), []);
   await button(page, 'Nuova ricarica').click();
   await pick(page, 'Matteo Sordelli');

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addOutline } from 'ionicons/icons';
+import { addOutline, phonePortraitOutline } from 'ionicons/icons';
 import { formatDate } from '@/core/formats/dates';
 import { Navigation } from '@/core/navigation/navigation';
 import { translate } from '@/core/utility/utility';
@@ -51,6 +51,8 @@ export class VixElencoCtrl {
       const { amount, currency, state } = transfer;
       return {
         title: recipientNickname || recipientAlias,
+        named: !!recipientNickname,
+        icon: recipientNickname ? undefined : phonePortraitOutline,
         kind: recipientNickname && recipientAlias,
         day: timestamp,
         amount: Math.abs(Number(amount)),
