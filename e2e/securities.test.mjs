@@ -1,7 +1,7 @@
 // What a customer owns, buys and sells: in demo mode, and in front of services that a script plays.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { DOWN, logIn, openLogin } from './bank.mjs';
+import { DOWN, holdBack, logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
 import {
   action,
@@ -195,7 +195,8 @@ test('a market that answers late changes nothing, and who cannot know looks at h
         { status: 400, body: { [`${HB}hbWsError`]: { msg: 'Codice errato' } } },
         { body: {} },
       ],
-      [`${DOSSIER}/ordini/9/revocaRichiesta`]: { body: 'no' },
+      [`${DOSSIER}/ordini/9/revocaRichiesta`]: [{ body: 'no' }, { body: 3 }],
+      [`${DOSSIER}/ordineRevocaRichieste/3`]: { body: {} },
       [`${DOSSIER}/ordini GET`]: record('trading2.ordine', {
         idOrdine: 9,
         descTitolo: 'Waiting',
@@ -249,5 +250,14 @@ test('a market that answers late changes nothing, and who cannot know looks at h
   await button(order(page, 'Waiting'), 'Revoca', true).click();
   await page.locator('ion-alert').waitFor();
   assert.equal(await page.locator('approval-view').count(), 0, 'it cannot be prepared');
+  await button(page, 'Ok').click();
+  await button(order(page, 'Waiting'), 'Revoca', true).click();
+  await page.locator('otp-form input').fill('123456');
+  const held = holdBack(page, '**/ordineRevocaRichieste/3/autorizza', {});
+  await button(page.locator('approval-view'), 'Revoca').click();
+  const answer = await held;
+  await goTo(page, 'home');
+  answer();
+  await reads(page, /Revoca ordine\s+Waiting/);
   await page.close();
 });

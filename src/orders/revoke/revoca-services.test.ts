@@ -25,6 +25,7 @@ it.each<[ApprovedBy, string, unknown[]]>([
       calls.push([name, ...values]);
       return { stato: 'OK' };
     };
+  const approve = vi.fn((operation: Operation) => operation.send({}, by));
   const auth = {
     operazioneAutenticata: note('operazioneAutenticata'),
     autorizzaDispositiva: note('autorizzaDispositiva'),
@@ -33,10 +34,12 @@ it.each<[ApprovedBy, string, unknown[]]>([
     providers: [
       provideTranslateService(),
       { provide: AuthServices, useValue: auth },
-      { provide: ApprovalModal, useValue: { approve: (operation: Operation) => operation.send({}, by) } },
+      { provide: ApprovalModal, useValue: { approve } },
     ],
   });
+  const mandate = { id: 7, nominativoCreditore: 'Palestra' };
   const key = ({ id }: { readonly id: number }) => ({ idBonifico: id });
-  expect(await TestBed.inject(RevocaServices).revoca({ code, key }, { id: 7 })).toBe(true);
+  expect(await TestBed.inject(RevocaServices).revoca({ code, key }, mandate)).toBe(true);
   expect(calls).toEqual([call]);
+  expect(approve.mock.calls[0]![0].name).toContain('Palestra');
 });

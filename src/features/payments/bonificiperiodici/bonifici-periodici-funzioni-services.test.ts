@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { ApprovalFields, ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { ApprovedBy, Operation } from '@/orders/approval/operation';
@@ -14,6 +15,7 @@ const ORDER = {
     codiceDisposizione: 'RP81',
     statoDisposizione: 'ATTIVO',
     dataFineDisposizioneCli: '2028-06-30',
+    importoBase: 50,
   },
   dataInizioSospensione: '2026-11-01',
   dataFineSospensione: '2027-02-28',
@@ -36,6 +38,7 @@ describe('changes of a standing order', () => {
     approve.mockResolvedValue({ stato: 'OK' });
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         { provide: ApprovalModal, useValue: { approve } },
         { provide: AuthServices, useValue: auth },
       ],
@@ -66,6 +69,7 @@ describe('changes of a standing order', () => {
     ]);
     expect(await services.azione(name, ORDER, Object.fromEntries(given))).toBe(true);
     const [operation] = approve.mock.calls[0]!;
+    expect(operation.name).toContain('50,00');
     // The server is asked more than once whether there is a yes.
     vi.advanceTimersByTime(5000);
     await operation.send({ otp: '1' }, by);

@@ -1,10 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { toServerDate } from '@/core/formats/dates';
 import { ParameterMap } from '@/core/session/parameters';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { ApprovedBy } from '@/orders/approval/operation';
+import { orderName } from '@/orders/approval/order-name';
 import { notBeforeToday } from '@/orders/order/order-day';
 import { orderChange } from '@/orders/revoke/order-change';
 import { ActionDays, DayField, formOf, oneDay, suspensionDays } from './action-days';
@@ -69,6 +71,7 @@ function inDays(count: unknown): string | null {
 export class BonificiPeriodiciFunzioniServices {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
+  private readonly translate = inject(TranslateService);
 
   /** `parameters` are those of the standing orders. Resolves with true once it is done. */
   async azione(name: StandingOrderChange, order: StandingOrder, parameters: ParameterMap): Promise<boolean> {
@@ -99,10 +102,12 @@ export class BonificiPeriodiciFunzioniServices {
     const dialogue = `bonificiperiodici.${name}`;
     const own = `${dialogue}.${texts}${isAtOnce ? 'Immediata' : 'Normale'}`;
     const summary = 'bonificiperiodici.riepilogo';
+    const [amount, payee] = [disposizione?.importoBase, beneficiario?.anagrafica ?? ''];
     const esito = await this.approvals
       .approve(
         {
           ...change,
+          name: orderName({ amount, payee }, this.translate),
           ask: (call) => {
             renewDays();
             return change.ask(call);
@@ -112,8 +117,8 @@ export class BonificiPeriodiciFunzioniServices {
             return change.send(credential, by);
           },
           rows: [
-            { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: beneficiario?.anagrafica },
-            { label: `${summary}.importoBase`, value: disposizione?.importoBase, format: 'amount' },
+            { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: payee },
+            { label: `${summary}.importoBase`, value: amount, format: 'amount' },
             { label: `${dialogue}.dataFine.label`, value: dates['dataFine'], format: 'day' },
           ],
         },

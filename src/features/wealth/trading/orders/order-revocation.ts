@@ -29,6 +29,7 @@ export class OrderRevocation {
           ...this.auth.operation(),
           functionName: 'TRADING',
           id: request,
+          name: order.descTitolo,
           confirm: () => this.auth.confirm(`${request}/autorizza`),
           whenUnknown: 'trading.esitoIncerto',
           rows: [
