@@ -10,18 +10,19 @@ interface PayeeFields {
   readonly more?: readonly AbstractControl[];
 }
 
-interface Person {
-  readonly name: string | null;
-  readonly addresses: readonly string[];
-}
-
 /** Somebody whom the form knows by more than it shows: a contact, or who was paid by the order that filled it. */
 export class KnownPayee {
-  private known?: Person & { readonly recipients: readonly Condivisione[] };
+  private known?: {
+    readonly name: string | null;
+    readonly addresses: readonly string[];
+    /** What he has brought, and still is as it was then, goes with him. */
+    readonly values: ReadonlyMap<AbstractControl, unknown>;
+    readonly recipients: readonly Condivisione[];
+  };
   /** His id in the address book. */
   contact: string | number | null = null;
-  /** Who was paid when each further field was last filled, also by the customer. */
-  private readonly owners = new Map<AbstractControl, Person>();
+  /** What is about him besides his name. */
+  private readonly details: readonly AbstractControl[];
 
   constructor(
     private readonly fields: PayeeFields,
@@ -29,7 +30,7 @@ export class KnownPayee {
     private readonly forgotten: () => void = () => undefined,
   ) {
     const { name, address, more = [] } = fields;
-    for (const control of [address, ...more]) control.valueChanges.subscribe(() => this.own(control));
+    this.details = [address, ...more];
     for (const { valueChanges } of [name, address]) {
       valueChanges.subscribe(() => this.forgetUnless(name.value, [address.value]));
     }
@@ -40,18 +41,27 @@ export class KnownPayee {
     return this.known?.addresses.includes(address ?? '');
   }
 
-  /** `fill` puts him into the form, with the people to notify; all his addresses may be paid. */
+  /**
+   * `fill` puts him into the form, with the people to notify; all his addresses may be paid. What stood there already is
+   * the customer's own.
+   */
   know(name: string | null, addresses: readonly (string | null)[], fill: () => void): void {
     this.forgetUnless(name, addresses);
+    const { known: earlier, details } = this;
+    const { condivisione } = this.fields;
+    const before = new Map(details.map((control) => [control, control.value]));
+    const told = condivisione.value.filter((one) => !includes(earlier?.recipients ?? [], one));
     this.known = undefined;
     fill();
-    const { condivisione, address, more = [] } = this.fields;
+    const brought = details.filter(
+      (control) => control.value !== before.get(control) || control.value === earlier?.values.get(control),
+    );
     this.known = {
       name: this.fields.name.value,
       addresses: addresses.filter((one) => !!one) as string[],
-      recipients: condivisione.value,
+      values: new Map(brought.map((control) => [control, control.value])),
+      recipients: condivisione.value.filter((one) => !includes(told, one)),
     };
-    for (const control of [address, ...more]) this.owners.set(control, this.known);
   }
 
   /** He has these addresses from now on. Tells whether the one in the form was his, and no longer is. */
@@ -69,36 +79,32 @@ export class KnownPayee {
     controls.filter(({ value }) => value?.length).forEach((control) => control.markAsTouched());
   }
 
-  /** An order has filled the form. */
+  /** An order has filled the form. A draft that lacks name or address is still to be completed: all of it stays. */
   filled(): void {
-    const { name, address } = this.fields;
-    this.know(name.value, [address.value], () => undefined);
+    const { name, address, condivisione } = this.fields;
+    const isWhole = !!name.value && !!address.value;
+    this.known = {
+      name: name.value,
+      addresses: address.value ? [address.value] : [],
+      values: new Map(isWhole ? this.details.map((control) => [control, control.value]) : []),
+      recipients: isWhole ? condivisione.value : [],
+    };
   }
 
-  private own(control: AbstractControl): void {
-    const { name, address } = this.fields;
-    const addresses = this.isAt(address.value) ? this.known!.addresses : [address.value ?? ''];
-    // Until both are typed, it may be about anybody.
-    if (name.value && address.value) this.owners.set(control, { name: name.value, addresses });
-    else this.owners.delete(control);
-  }
-
-  /** If neither name nor address are his any more, somebody else is paid: what is left of his data is removed. */
+  /** If neither name nor address are his any more, somebody else is paid: what he has brought is removed. */
   private forgetUnless(name: string | null, addresses: readonly (string | null)[]): void {
-    const isPaid = (person: Person) =>
-      (!!name && name === person.name) || addresses.some((one) => person.addresses.includes(one ?? ''));
     const { known } = this;
-    if (known && !isPaid(known)) {
-      this.known = undefined;
-      this.contact = null;
-      this.forgotten();
-      const { condivisione } = this.fields;
-      const his = new Set(known.recipients.map(({ destinatario }) => destinatario));
-      condivisione.setValue(condivisione.value.filter(({ destinatario }) => !his.has(destinatario)));
+    if (!known || (name && name === known.name) || addresses.some((one) => this.isAt(one))) return;
+    this.known = undefined;
+    this.contact = null;
+    this.forgotten();
+    for (const [control, value] of known.values) {
+      if (value && control.value === value) control.setValue(typeof value === 'string' ? '' : null);
     }
-    for (const [control, person] of this.owners) {
-      const { value } = control;
-      if (value && !isPaid(person)) control.setValue(typeof value === 'string' ? '' : null);
-    }
+    const { condivisione } = this.fields;
+    condivisione.setValue(condivisione.value.filter((one) => !includes(known.recipients, one)));
   }
 }
+
+const includes = (people: readonly Condivisione[], { destinatario }: Condivisione) =>
+  people.some((one) => one.destinatario === destinatario);

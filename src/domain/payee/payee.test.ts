@@ -91,16 +91,6 @@ it.each<[string, readonly string[] | undefined, object]>([
   expect(form.value.idContattoBeneficiario).toBeNull();
 });
 
-it('drops what was typed about somebody once neither his name nor his IBAN is left', () => {
-  const { form } = open();
-  const lucia = { nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN, localita: 'Bern' };
-  form.patchValue(lucia);
-  form.patchValue({ nomeBeneficiario: 'Lucia Moretti' });
-  expect(form.value.localita).toBe('Bern');
-  form.patchValue({ ibanBeneficiario: 'IT1' });
-  expect(form.value.localita).toBe('');
-});
-
 it.each([
   ['before', ['bic', 'ibanBeneficiario']],
   ['after', ['ibanBeneficiario', 'bic']],
@@ -139,4 +129,17 @@ it('forgets who was paid by the order that filled the form once somebody else is
   payee.filled();
   form.patchValue({ nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN });
   expect(form.value).toMatchObject({ idContattoBeneficiario: null, condivisione: [] });
+});
+
+it('leaves what the customer has typed, also where a draft that lacks the IBAN goes on', () => {
+  const { form, payee } = open();
+  form.patchValue({
+    nomeBeneficiario: 'Lucia',
+    condivisione: [email('lucia@example.org')],
+    localita: 'Bern',
+  });
+  payee.filled();
+  form.patchValue({ ibanBeneficiario: 'IT1' });
+  form.patchValue({ nomeBeneficiario: 'Luzia', ibanBeneficiario: 'IT2' });
+  expect(form.value).toMatchObject({ condivisione: [email('lucia@example.org')], localita: 'Bern' });
 });

@@ -2,6 +2,7 @@ import { FormControl } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
 import { RootContext } from '@/core/root-context';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
+import { Condivisione } from '@/orders/order/order';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { ContactRule, MOBILE_NUMBER, ReachablePayee } from './reachable-payee';
@@ -10,13 +11,14 @@ const BOTH: ContactRule = { type: 'text', pattern: `[0-9]{6,20}|${EMAIL_ADDRESS}
 
 function open(rule: ContactRule) {
   const [contact, iban] = [new FormControl(''), new FormControl('')];
+  const condivisione = new FormControl<readonly Condivisione[]>([], { nonNullable: true });
   TestBed.configureTestingModule({
     providers: [ModalService, RubricaServices].map((provide) => ({ provide, useValue: {} })),
   });
   const payee = TestBed.runInInjectionContext(
-    () => new ReachablePayee({ contact }, { rule: () => rule, iban }),
+    () => new ReachablePayee({ contact, condivisione }, { rule: () => rule, iban }),
   );
-  return { contact, iban, payee };
+  return { condivisione, contact, iban, payee };
 }
 
 it.each([
@@ -45,6 +47,15 @@ it.each([
   TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: ada(...numbers) });
   expect(contact.value).toBe(paid);
   expect(payee.contacts().map(({ id }) => id)).toEqual(numbers);
+});
+
+it('lets a contact take along what he has brought alone', async () => {
+  const { condivisione, iban, payee } = open(MOBILE_NUMBER);
+  const mine = [{ canaleComunicazione: 'EMAIL', destinatario: 'me@example.org' } as const];
+  condivisione.setValue(mine);
+  await payee.take({ id: 4, alias: 'Ada', telefono: [{ numero: '3330000001' }], iban: [{ iban: 'IT1' }] });
+  await payee.take({ id: 5, alias: 'Bruno', telefono: [{ numero: '3330000002' }] });
+  expect([condivisione.value, iban.value]).toEqual([mine, '']);
 });
 
 it.each([

@@ -27,6 +27,7 @@ import { BonificoEstero, ParametriEstero } from './estero';
 import {
   Choices,
   ESTERO_PARAMETERS,
+  addressKeeper,
   currencyOf,
   esteroForm,
   esteroRows,
@@ -64,6 +65,7 @@ export class BonificoEsteroCtrl {
   protected readonly payee = new Payee(this.form.controls, {
     more: [this.form.controls.paese, this.form.controls.indirizzo, this.form.controls.localita],
   });
+  private readonly isHisAddress = addressKeeper(this.form);
   protected readonly exchange = new Exchange(this.form);
   protected readonly choices = signal<Choices>({ valute: [], paesi: [] });
   private readonly bicSearch = new BicSearchState(this.form.controls.paese, () => this.choices().paesi);
@@ -93,7 +95,12 @@ export class BonificoEsteroCtrl {
     cost: () => this.exchange.euros(),
     started: (parameters) => this.choices.set(this.offer(parameters)),
     unfilled: () => this.form.patchValue(proposals(this.settings())),
-    toOrder: () => toBonificoEstero(this.form.getRawValue()),
+    toOrder: () =>
+      toBonificoEstero(
+        this.form.getRawValue(),
+        // What no field shows is not sent for somebody else.
+        this.needsAddress() || this.isHisAddress(),
+      ),
     fromOrder: (order) => {
       this.form.patchValue(fromBonificoEstero(order, this.choices(), this.settings()));
       this.payee.filled();

@@ -199,7 +199,7 @@ describe('core-input', () => {
     expect(page.find<HTMLInputElement>('input').value).toBe('abc');
   });
 
-  it('proposes a list and takes the first item of another one', async () => {
+  it('proposes a list, and the first item of another one for an empty field', async () => {
     const page = await show(Host);
     const { campo, selected } = page.component;
     expect(campo.value).toBeNull();
@@ -211,6 +211,10 @@ describe('core-input', () => {
     expect(selected()).toBeNull();
     await page.set({ ibans: [{ iban: 'IT1' }, { iban: 'IT2' }] });
     expect(campo.value).toBe('X');
+    await page.set({ ibans: [{ iban: 'IT4' }] });
+    // What he has typed stays.
+    expect(campo.value).toBe('X');
+    campo.setValue('');
     await page.set({ ibans: [{ iban: 'IT3' }] });
     expect([campo.value, selected()]).toEqual(['IT3', { iban: 'IT3' }]);
     expect(page.component.changes).toEqual(['I', 'IT2', 'X']);

@@ -168,7 +168,12 @@ export class CoreInput<Item extends object> implements Validator {
 
   protected readonly itemText = (item: Item): string => this.written(`${item[this.readableName()!]}`);
 
-  protected take(item: Item): void {
+  /** What the customer has typed stays. */
+  protected propose(item: Item): void {
+    if (!`${this.field.value() ?? ''}`) this.take(item);
+  }
+
+  private take(item: Item): void {
     this.field.fill(this.read(`${item[this.readableName()!]}`));
     this.selectedItem.set(item);
     this.listOpen.set(false);

@@ -8,7 +8,7 @@ import {
   untracked,
 } from '@angular/core';
 
-/** Proposals under a text field. The first of another list is taken without asking. */
+/** Proposals under a text field. The first of another list is proposed without asking. */
 @Component({
   selector: 'drop-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
