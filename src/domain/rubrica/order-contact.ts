@@ -27,6 +27,9 @@ export interface OrderPayee {
   readonly datiFiscali?: { readonly beneficiario?: string | null } | null;
 }
 
+/** So many letters of his name does a top-up hold. */
+export const TOP_UP_NAME = 20;
+
 /** The name under which the address book has, or gets, whom the order pays; nothing when the order names nobody. */
 export function getAliasDaContatto({ contribuente, beneficiario, nomeBeneficiario }: OrderPayee): string {
   const { nome, cognome } = contribuente?.datiAnagrafici ?? {};

@@ -3,11 +3,15 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ContactChanges } from './contact-changes';
+import type { FormParameters } from './contact-form';
 import type { Contatto } from './contatto';
+import type { OrderPayee } from './order-contact';
 import { PayeeSaving } from './payee-saving';
 import { RubricaServices } from './rubrica-services';
 
-it.each<[string, readonly Contatto[], object]>([
+const CUT = { nomeBeneficiario: "Lucia's Gartenbau un", numeroCellulare: '333' };
+
+it.each<[string, readonly Contatto[], object, OrderPayee?]>([
   [
     'the contact of that name',
     [
@@ -18,22 +22,44 @@ it.each<[string, readonly Contatto[], object]>([
   ],
   ['a new one beside others', [{ id: 1, alias: 'Lucia Bianchi' }, { id: 3 }], { alias: 'Lucia' }],
   ['a new one', [], { alias: 'Lucia' }],
-])('saves the IBAN that was paid in %s', async (_, found, expected) => {
-  const prepare = vi.fn(async (_contact: Contatto) => ({ operation: {} }));
-  TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: ContactChanges, useValue: { prepare, approve: async () => true } },
-      { provide: ModalService, useValue: {} },
-      { provide: NotifyService, useValue: {} },
-      {
-        provide: RubricaServices,
-        useValue: { getContattiDaAlias: async () => found, loadTexts: async () => undefined },
-      },
+  ['who has no alias', [{ id: 4, nome: 'lucia ' }], { id: 4 }],
+  ['whose name a top-up has cut', [{ id: 5, alias: 'Lucia’s Gartenbau und Söhne' }], { id: 5 }, CUT],
+  [
+    'a new one, where it may be two',
+    [
+      { id: 5, alias: 'Lucia’s Gartenbau und Söhne' },
+      { id: 6, alias: 'Lucia’s Gartenbau und Töchter' },
     ],
-  });
-  await TestBed.inject(PayeeSaving).save({ nomeBeneficiario: 'Lucia', ibanBeneficiario: 'IT1' });
-  const [saved] = prepare.mock.lastCall!;
-  expect(saved).toMatchObject({ ...expected, iban: [{ iban: 'IT1' }] });
-  expect('id' in saved).toBe('id' in expected);
-});
+    { alias: CUT.nomeBeneficiario },
+    CUT,
+  ],
+])(
+  'saves the IBAN that was paid in %s',
+  async (_, found, expected, order = { nomeBeneficiario: 'Lucia' }) => {
+    const prepare = vi.fn(async (_contact: Contatto) => ({ operation: {} }));
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ContactChanges, useValue: { prepare, approve: async () => true } },
+        // Who has no alias gets one in the form.
+        {
+          provide: ModalService,
+          useValue: { show: (_: unknown, { contact }: FormParameters) => prepare(contact!) },
+        },
+        { provide: NotifyService, useValue: {} },
+        {
+          provide: RubricaServices,
+          useValue: {
+            getContattiDaAlias: async () => [],
+            getContatti: async () => found,
+            loadTexts: async () => undefined,
+          },
+        },
+      ],
+    });
+    await TestBed.inject(PayeeSaving).save({ ...order, ibanBeneficiario: 'IT1' });
+    const [saved] = prepare.mock.lastCall!;
+    expect(saved).toMatchObject({ ...expected, iban: [{ iban: 'IT1' }] });
+    expect('id' in saved).toBe('id' in expected);
+  },
+);

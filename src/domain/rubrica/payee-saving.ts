@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
+import { plainQuotes } from '@/core/formats/text-filters';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ContactChanges } from './contact-changes';
 import type { FormParameters } from './contact-form';
-import type { Contatto } from './contatto';
-import { OrderPayee, buildNewContatto, getAliasDaContatto } from './order-contact';
+import { Contatto, nomeContatto } from './contatto';
+import { OrderPayee, TOP_UP_NAME, buildNewContatto, getAliasDaContatto } from './order-contact';
 import { RubricaServices } from './rubrica-services';
 
 /** Whom an order has paid comes into the address book. */
@@ -38,8 +39,20 @@ export class PayeeSaving {
   private async find(order: OrderPayee): Promise<Contatto> {
     const name = getAliasDaContatto(order);
     const [found] = await Promise.all([this.rubrica.getContattiDaAlias(name), this.rubrica.loadTexts()]);
-    // Whose name only contains this one is somebody else.
-    const known = found.find(({ alias }) => alias?.toLowerCase() === name.toLowerCase());
+    // Some banks look for a name letter by letter.
+    const known =
+      namedLike(name, order, found) ?? namedLike(name, order, name ? await this.rubrica.getContatti() : []);
     return buildNewContatto(order, known);
   }
+}
+
+const plain = (name: string) => plainQuotes(name).trim().toLowerCase();
+
+/** Whose name only contains this one is somebody else. */
+function namedLike(wanted: string, order: OrderPayee, found: readonly Contatto[]): Contatto | undefined {
+  const name = plain(wanted);
+  const known = found.find((contact) => plain(nomeContatto(contact)) === name);
+  if (known || !order.numeroCellulare) return known;
+  const begun = found.filter((contact) => plain(nomeContatto(contact).slice(0, TOP_UP_NAME)) === name);
+  return begun.length === 1 ? begun[0] : undefined;
 }

@@ -7,6 +7,7 @@ import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
 import { contactSources } from '@/domain/rubrica/contact-sources';
 import { Contatto } from '@/domain/rubrica/contatto';
+import { TOP_UP_NAME } from '@/domain/rubrica/order-contact';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { orderControls } from '@/orders/order/order-kind';
@@ -16,8 +17,6 @@ import { Denominations, Taglio } from './denominations';
 import { Ricarica, RicaricaParameters } from './ricarica';
 import { RicaricaCellulareServices } from './ricarica-cellulare-services';
 import { topUpRows } from './top-up-rows';
-
-const LONGEST_NAME = 20;
 
 interface Operator {
   readonly id: string;
@@ -52,7 +51,7 @@ export class RicaricaCellulareCtrl {
     {
       rule: () => MOBILE_NUMBER,
       sources: contactSources('POSTLOGIN.RICARICACELLULARE.RUBRICA'),
-      longestName: LONGEST_NAME,
+      longestName: TOP_UP_NAME,
       notifies: true,
     },
   );
@@ -105,7 +104,7 @@ export class RicaricaCellulareCtrl {
     toBooleanSafe(this.order.parameters()?.parametri['DEFAULT.RICARICACELLULARE_SALDO_DISPONIBILE']),
   );
   protected readonly contactsIcon = peopleOutline;
-  protected readonly longestName = LONGEST_NAME;
+  protected readonly longestName = TOP_UP_NAME;
 
   private toOrder(): Ricarica {
     const { nomeBeneficiario, numeroCellulare, gestore, taglio } = this.form.value;
