@@ -64,9 +64,9 @@ export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato:
     if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;
   } else if (isNo(answer) || answer?.[LEGACY_ERROR] || (answer?.stato ?? 'OK') !== 'OK') {
     throw answer;
-  } else if (answer?.codiceErrore && !answer.stato) {
-    // A reason alone does not say that nothing was done.
-    throw new MayBeDone(answer);
+  } else if (/[^0]/.test(answer?.codiceErrore ?? '') && !answer?.stato) {
+    // A reason alone does not say that nothing was done; zeros are none.
+    throw new MayBeDone(answer!);
   }
   return { stato: 'OK' };
 }

@@ -110,7 +110,8 @@ function accountRows(account: ShownAccount): readonly DetailRow[] {
       value: together(' ', anagrafe?.tipoVia, anagrafe?.nomeVia, anagrafe?.numeroVia),
     },
     { label: `${key}.iban`, value: iban, format: 'iban' },
-    { label: `${key}.numeroConto`, value: codiceRapportoFormatoBanca || numeroConto },
+    // The profile shows the bank's own form of it.
+    { label: `${key}.numeroConto`, value: (anagrafe && codiceRapportoFormatoBanca) || numeroConto },
     { label: `${key}.bic`, value: anagrafe && bic },
     { label: `${key}.cin`, value: iban?.slice(4, 5) },
     { label: `${key}.abi`, value: iban?.slice(5, 10) },

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject,
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatDate, toDay } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
-import { CodeTextPipe } from '@/core/texts/code-text';
 import { DynamicBaseUrl } from '../elements/dynamic-base-url/dynamic-base-url';
 import { hiddenWorth } from './hidden-worth';
 import { IconCircle } from './icon-circle';
@@ -12,7 +11,7 @@ import { ListEntry } from './list-entry';
 @Component({
   selector: 'list-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CodeTextPipe, DynamicBaseUrl, IconCircle, TranslatePipe],
+  imports: [DynamicBaseUrl, IconCircle, TranslatePipe],
   templateUrl: 'list-row.html',
   styleUrl: 'list-row.css',
 })

@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BarcodeScanner } from '@/device/barcode-scanner';
 import { LoadingService } from '@/core/async/loading-service';
+import { isWrongCredential } from '@/core/session/is-wrong-credential';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { SENSOR_ICONS } from '@/kit/elements/icon/sensor-icons';
@@ -182,8 +183,9 @@ export class RequestView {
     const isAnother = this.mode() === 'recupera' && !!this.former && this.former.message !== request.message;
     this.isAnother.set(isAnother);
     this.former = request;
-    // Why the former one was not answered says nothing of this one.
-    if (isAnother && this.error() !== MAY_HAVE_ARRIVED) this.error.set('');
+    // Why the former one was not answered says nothing of this one, unless he has to do something else now.
+    const stays = this.error() === MAY_HAVE_ARRIVED || isWrongCredential(this.error());
+    if (isAnother && !stays) this.error.set('');
     this.pins.use.set(request.isOrder ? 'dispo' : 'loginstrong');
     this.pins.change(false);
     this.rest.begin();

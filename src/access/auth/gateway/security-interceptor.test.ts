@@ -8,11 +8,18 @@ const CHANGE = '/api/sicurezza/credenziali_da_cambiare/password';
 it.each([
   [CHANGE, 401, { codiceErrore: 'NO' }, 400],
   [CHANGE, 401, { error: 'invalid_grant' }, 401],
+  [
+    CHANGE,
+    401,
+    { error: 'invalid_grant', error_description: 'Wrong Password' },
+    400,
+    { codiceErrore: 'A_CREDENZIALE_ERRATA' },
+  ],
   [CHANGE, 403, { codiceErrore: 'NO' }, 403],
   ['/api/rapporti', 401, { codiceErrore: 'NO' }, 401],
 ])(
   'a call of %s refused with %i and %o reaches the session handling as %i',
-  (address, status, body, seen) => {
+  (address, status, body, seen, told: object = body) => {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(withInterceptors([securityInterceptor])), provideHttpClientTesting()],
     });
@@ -21,6 +28,6 @@ it.each([
       .get(address)
       .subscribe({ error: (error: HttpErrorResponse) => (failure = error) });
     TestBed.inject(HttpTestingController).expectOne(address).flush(body, { status, statusText: 'Refused' });
-    expect(failure).toMatchObject({ status: seen, error: body });
+    expect(failure).toMatchObject({ status: seen, error: told });
   },
 );

@@ -10,10 +10,16 @@ import { ServerError } from '@/core/http/server-error';
 export const securityInterceptor: HttpInterceptorFn = (request, next) =>
   next(request).pipe(
     catchError((failure: HttpErrorResponse) => {
-      const isRefusal =
-        failure.status === 401 &&
-        request.url.includes('/sicurezza/credenziali_da_cambiare') &&
-        (failure.error as ServerError | null)?.error !== 'invalid_grant';
-      return throwError(() => (isRefusal ? changeFailure(failure, { status: 400 }) : failure));
+      const isChange = request.url.includes('/sicurezza/credenziali_da_cambiare');
+      const { error, error_description: reason } = (failure.error ?? {}) as ServerError;
+      if (failure.status !== 401 || !isChange) return throwError(() => failure);
+      // The login's word for a wrong old password.
+      if (error === 'invalid_grant' && reason?.includes('Wrong Password')) {
+        const refusal = { codiceErrore: 'A_CREDENZIALE_ERRATA' } satisfies ServerError;
+        return throwError(() => changeFailure(failure, { status: 400, error: refusal }));
+      }
+      return throwError(() =>
+        error === 'invalid_grant' ? failure : changeFailure(failure, { status: 400 }),
+      );
     }),
   );

@@ -1,6 +1,6 @@
 import { formatDate } from '@/core/formats/dates';
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
-import { rate, stateOf } from './deposit';
+import { rate, stateKey, stateOf } from './deposit';
 import type { ListModalParameters } from '@/kit/list/list-modal';
 
 /** What a deposit pays before its end. */
@@ -18,7 +18,6 @@ export function couponPlan(
   plan: Pick<ListModalParameters<Cedola>, 'read' | 'tiles'>,
 ): ListModalParameters<Cedola> {
   const row = rowsBelow(`${texts}.pianoCedole`);
-  const state = (code?: string | null) => (code ? stateOf(texts, code) : null);
   return {
     ...plan,
     title: `${texts}.pianoCedole.title`,
@@ -26,14 +25,18 @@ export function couponPlan(
     entry: ({ dataScadenza, statoCedola, interessiNetti }, translate) => ({
       title: formatDate(dataScadenza, translate.currentLang()),
       amount: interessiNetti,
-      state: state(statoCedola),
+      state: stateOf(translate, texts, statoCedola),
     }),
     rows: ({ dataScadenza, statoCedola, tassoCedola, interessiNetti, ritenutaFiscale }) => [
       row('interessiNetti', interessiNetti, 'amount'),
       row('ritenutaFiscale', ritenutaFiscale, 'amount'),
       row('dataScadenza', dataScadenza, 'day'),
       row('tassoCedola', rate(tassoCedola, 3), 'percent'),
-      { label: `${texts}.lbl.statoOperazione`, value: state(statoCedola)?.text, format: 'key' },
+      {
+        label: `${texts}.lbl.statoOperazione`,
+        value: statoCedola && stateKey(texts, statoCedola),
+        format: 'key',
+      },
     ],
   };
 }

@@ -1,5 +1,5 @@
 import { rowsBelow } from '@/domain/movement-detail/rows-below';
-import { Deposit, hasCoupons, rate, stateOf } from './deposit';
+import { Deposit, hasCoupons, rate, stateKey } from './deposit';
 
 /** What a deposit says of itself, in the order of its detail. */
 export function depositRows(texts: string, deposit: Deposit) {
@@ -7,7 +7,7 @@ export function depositRows(texts: string, deposit: Deposit) {
   const code = (kind: string, value?: string | null) => value && `${texts}.${kind}.${value}`;
   const { statoOperazione } = deposit;
   return {
-    stato: row('statoOperazioni', statoOperazione && stateOf(texts, statoOperazione).text, 'key'),
+    stato: row('statoOperazioni', statoOperazione && stateKey(texts, statoOperazione), 'key'),
     numero: row('numeroOperazione', deposit.numeroOperazione),
     importo: row('importoOperazione', deposit.importo, 'amount'),
     decorrenza: row('dataDecorrenza', deposit.dataDecorrenza, 'day'),

@@ -1,4 +1,6 @@
+import type { TranslateService } from '@ngx-translate/core';
 import { writtenDecimals } from '@/core/formats/number-format';
+import { codeText } from '@/core/texts/code-text';
 import type { ListEntry } from '@/kit/list/list-entry';
 import type { Order } from '@/orders/order/order';
 
@@ -34,11 +36,20 @@ export interface Deposit extends Order {
 
 export const hasCoupons = ({ tipoInteressi }: Deposit) => /^[CF]$/.test(tipoInteressi ?? '');
 
-/** By the letter that the bank has for a state. */
-export const stateOf = (texts: string, code: string): NonNullable<ListEntry['state']> => ({
-  text: `${texts}.lbl.stato_${code}`,
-  tone: code === 'A' ? 'active' : 'off',
-});
+/** Text key of a state, by the letter that the bank has for it. */
+export const stateKey = (texts: string, code: string) => `${texts}.lbl.stato_${code}`;
+
+export const stateOf = (
+  translate: TranslateService,
+  texts: string,
+  code: string | null | undefined,
+): ListEntry['state'] =>
+  code
+    ? {
+        text: codeText(translate, stateKey(texts, code)),
+        tone: code === 'A' ? 'active' : 'off',
+      }
+    : null;
 
 /** A rate with so many decimals at least; it keeps more where it has them. */
 export function rate(value: number | null | undefined, decimals = 2): string | null {

@@ -18,7 +18,7 @@ import type { ListEntry } from '@/kit/list/list-entry';
 import type { ListPeriod } from '@/kit/list/list-criteria';
 import { ListFilter } from '@/kit/list/list-filter';
 import { PeriodFields, periodText } from '@/kit/list/period-fields';
-import { Deposit, stateOf } from './deposit';
+import { Deposit, stateKey, stateOf } from './deposit';
 import { DepositDetail } from './deposit-detail';
 import { currentProduct, readSwitches } from './products';
 import { TimeDepositServices } from './time-deposit-services';
@@ -98,7 +98,7 @@ export class TimeDepositElencoController {
     const codes = estraiArray(this.parametri()[this.product.stati] as readonly string[]);
     return [
       { id: '', label: this.translate.instant(`${this.texts}.statoVincolo.tutti`) },
-      ...codes.map((id) => ({ id, label: translate(this.translate, stateOf(this.texts, id).text, id) })),
+      ...codes.map((id) => ({ id, label: translate(this.translate, stateKey(this.texts, id), id) })),
     ];
   });
 
@@ -112,7 +112,7 @@ export class TimeDepositElencoController {
       amount: kept == null ? kept : Math.abs(kept),
       currency: this.list.account()?.divisa,
       icon: hourglassOutline,
-      state: statoOperazione ? stateOf(this.texts, statoOperazione) : null,
+      state: stateOf(this.translate, this.texts, statoOperazione),
     };
   };
   protected readonly key = ({ numeroOperazione }: Deposit) => numeroOperazione;

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addOutline, cardOutline } from 'ionicons/icons';
 import { Navigation, stateName } from '@/core/navigation/navigation';
+import { codeText } from '@/core/texts/code-text';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { CardRender } from '@/domain/accounts/card-render';
 import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
@@ -31,6 +32,7 @@ export class RicaricaElencoController {
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
   private readonly mask = cardMask();
+  private readonly translate = inject(TranslateService);
 
   protected readonly kind: TopUpListKind = TOP_UP_LISTS[stateName<TopUpListState>()];
   protected readonly topUp: TopUpKind = TOP_UPS[this.kind.nuova];
@@ -83,9 +85,8 @@ export class RicaricaElencoController {
     return numeroCarta ?? this.mask(pan);
   }
 
-  /** A text key or a ready text. */
   private stateText({ stato, esito }: ListedTopUp): string {
     const { states } = this.kind;
-    return (states ? stato && `${states}.${stato}` : esito) ?? '';
+    return (states ? stato && codeText(this.translate, `${states}.${stato}`) : esito) ?? '';
   }
 }

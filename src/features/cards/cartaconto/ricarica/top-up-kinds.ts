@@ -58,7 +58,7 @@ const FORMATS: Readonly<Record<string, RowFormat>> = {
   pan: 'card',
   dataRicarica: 'day',
   dataAutorizzazione: 'day',
-  stato: 'key',
+  stato: 'text',
 };
 
 /** The field that stands under each label. */
