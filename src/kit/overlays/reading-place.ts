@@ -22,7 +22,7 @@ export async function offerToRead(element: HTMLElement): Promise<void> {
 }
 
 /** Also one that is closing: it gives the focus back to where it was. */
-function windowAbove(element: HTMLElement): (Element & { readonly presented?: boolean }) | undefined {
+export function windowAbove(element: HTMLElement): (Element & { readonly presented?: boolean }) | undefined {
   const top = [...document.querySelectorAll(WINDOWS)].at(-1);
   return top?.contains(element) ? undefined : top;
 }

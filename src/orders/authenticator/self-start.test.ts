@@ -23,6 +23,7 @@ it.each(['face', 'touch'] as const)('has a finger approve by itself, and no face
     operation: signal({ functionName: 'BONIFICOSEPA' }),
     sending: () => false,
     isComplete: () => true,
+    error: () => '',
     approve,
   };
   TestBed.configureTestingModule({

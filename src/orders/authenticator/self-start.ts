@@ -1,5 +1,6 @@
 import { DestroyRef, ElementRef, effect, inject } from '@angular/core';
 import { preloginSettings } from '@/core/session/bank-parameters';
+import { windowAbove } from '@/kit/overlays/reading-place';
 import { ApprovalStep } from '../approval/approval-step';
 import { Approval } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
@@ -17,9 +18,13 @@ export function isFirst(operation: Operation): boolean {
   return isNew;
 }
 
+/** Of a block only the bank frees him again. */
+const BY_HAND = ['LOGIN', 'CREDENZIALI', 'BLOCCOUTENZA'];
+
 /**
- * For a form whose PIN can be unlocked: asks for the finger without a tap, if the bank wants that. A face waits for a
- * tap, since it would be recognised while the customer is still reading what he approves.
+ * For a form whose PIN can be unlocked: asks for the finger without a tap, if the bank wants that, once for each order.
+ * While there is something to read or to fill in, it waits for a tap, and a face always does: it would be recognised
+ * while the customer is still reading what he approves.
  */
 export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -29,12 +34,12 @@ export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> |
   effect((onCleanup) => {
     const operation = step.operation();
     if (!operation || pins.unlocking() !== 'touch' || !settings().disposensoreautomatico) return;
-    if (['LOGIN', 'CREDENZIALI'].includes(operation.functionName)) return;
+    if (BY_HAND.includes(operation.functionName) || !isFirst(operation)) return;
     host.querySelector('form')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
     const timer = setTimeout(() => {
-      const approval = confirm();
-      const mayBegin = !life.destroyed && !step.sending() && step.isComplete();
-      if (approval && mayBegin && isFirst(operation)) step.approve(approval);
+      const isRead = !step.error() && !windowAbove(host) && step.isComplete();
+      const approval = !life.destroyed && !step.sending() && isRead && confirm();
+      if (approval) step.approve(approval);
     }, PROMPT_MS);
     onCleanup(() => clearTimeout(timer));
   });
