@@ -82,18 +82,21 @@ export class ContactChanges {
     const change = await this.atOnce('CHIAVE_REVOCA', contact);
     if (!change) return false;
     let dropped: Promise<void> | undefined;
-    const send: typeof change.send = async (credential, by) => {
-      // After an approval by a call or another phone, the server only takes the number of the change.
-      const esito = await (by === 'credential' || by === 'token here'
-        ? change.send(credential, by)
-        : this.auth.autorizzaDispositiva(change.functionName, change.id!, credential));
+    const gone = <T>(esito: T): T => {
       this.root.emit('rubrica:contact-changed', { id: contact.id });
       // The customer may leave the app on the outcome.
       dropped = this.dropOneClicks(contact);
       return esito;
     };
+    // After an approval by a call or another phone, the server only takes the number of the change.
+    const byNumber: Operation['sendOtp'] = (credential) =>
+      this.auth.autorizzaDispositiva(change.functionName, change.id!, credential).then(gone);
+    const send: typeof change.send = (credential, by) =>
+      by === 'credential' || by === 'token here'
+        ? change.send(credential, by).then(gone)
+        : byNumber(credential);
     const isDone = await this.approve(
-      { ...change, send },
+      { ...change, send, sendOtp: byNumber },
       {
         title: 'rubrica.eliminaContatto',
         note: 'rubrica.form.eliminaOneClick',

@@ -51,12 +51,16 @@ export class ApprovalModal {
     fields?: ApprovalFields,
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     const approval = runInInjectionContext(this.injector, () => new OperationApproval<O>());
-    await this.loading.during(() => approval.start(operation));
-    await this.modals.show(() => import('./approval-view').then((m) => m.ApprovalView), {
-      ...texts,
-      approval,
-      fields,
+    let shown!: () => void;
+    const isShown = new Promise<void>((resolve) => (shown = resolve));
+    let closed: Promise<unknown> | undefined;
+    await this.root.whileApproving(async () => {
+      await this.loading.during(() => approval.start(operation));
+      const view = () => import('./approval-view').then((m) => m.ApprovalView);
+      closed = this.modals.show(view, { ...texts, approval, fields, shown });
+      await Promise.race([isShown, closed]);
     });
+    await closed;
     approval.leave();
     // What may lapse does so with its window, unless its confirmation may follow.
     if (!operation.mayLapse || operation.confirm) {

@@ -19,10 +19,10 @@ export abstract class ApprovalStep<O = unknown> {
   /** Lasts from one try to the next, unlike the form: what is asked beside it goes when the customer leaves. */
   abstract readonly screen: DestroyRef;
 
-  /** Nothing else on the page keeps it from being approved. */
+  /** Nothing else on the page is left to fill in, or to change. */
   abstract isComplete(): boolean;
-  /** Ends the try. It counts, too, when the customer has left the form meanwhile. */
-  abstract approve(approval: Approval<O>): void;
+  /** Ends the try. It counts, too, when the customer has left the form meanwhile. A no needs nothing else on the page. */
+  abstract approve(approval: Approval<O>, isYes?: boolean): void;
   abstract goBack(): void;
   /** Why a code is refused that is typed in a window of its own, where the next one follows. */
   abstract explain(refusal: unknown): string;

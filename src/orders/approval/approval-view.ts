@@ -1,5 +1,13 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
@@ -13,6 +21,7 @@ import { OperationApproval } from './operation-approval';
 
 export interface ApprovalParameters extends ApprovalTexts {
   readonly approval: OperationApproval<unknown>;
+  readonly shown: () => void;
   readonly fields?: ApprovalFields;
 }
 
@@ -98,6 +107,7 @@ export class ApprovalView {
   });
 
   constructor() {
+    afterNextRender(this.modal.parameters.shown);
     effect(() => {
       if (this.modal.parameters.silent && this.approval.outcome()) this.modal.closeModal();
     });

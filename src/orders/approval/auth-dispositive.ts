@@ -98,12 +98,13 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   }
 
   isComplete(): boolean {
-    return !this.externalFormValidityCheck()?.invalid;
+    const fields = [...this.host.parentElement!.querySelectorAll('core-field')];
+    return fields.every((field) => this.host.contains(field));
   }
 
-  approve(approval: Approval<O>): void {
+  approve(approval: Approval<O>, isYes = true): void {
     const besides = this.externalFormValidityCheck();
-    if (besides?.invalid) {
+    if (isYes && besides?.invalid) {
       besides.markAllAsTouched();
       afterNextRender(() => focusFirstInvalid(this.host.parentElement!), { injector: this.injector });
       return;

@@ -68,4 +68,6 @@ export interface EsitoAutorizzazione<O> {
   /** What to ask for next; also in the body of a refusal. */
   readonly informazioniAutenticazioneDispositiva?: InformazioniAutenticazione;
   readonly disposizione?: O;
+  /** Of a change of credentials: the former one was mistyped, not the one that approves the change. */
+  readonly isOldWrong?: boolean;
 }

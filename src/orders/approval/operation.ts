@@ -40,6 +40,8 @@ export interface Operation<O = unknown> {
    * state "ATTENDERE" until he has.
    */
   readonly send: (credential: CredenzialeDispositiva, by: ApprovedBy) => Promise<EsitoAutorizzazione<O>>;
+  /** Where the bank takes a code otherwise that the smart OTP has made on another phone; by default as any credential. */
+  readonly sendOtp?: (credential: CredenzialeDispositiva) => Promise<EsitoAutorizzazione<O>>;
   /** Needed by older services, which carry out an approved operation only when asked to. Rejects as `send` does. */
   readonly confirm?: () => Promise<EsitoAutorizzazione<O>>;
   /**

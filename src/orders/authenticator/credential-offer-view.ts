@@ -1,8 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { preloginSettings } from '@/core/session/bank-parameters';
+import { knownKey } from '@/core/utility/utility';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
@@ -48,6 +49,11 @@ export class CredentialOfferView {
   protected readonly title = `fingerprint.initFingerprint${this.parameters.sensor}.titolo`;
   protected readonly question = this.key('initFingerprint');
   protected readonly done = this.key('checkActivation');
+  protected readonly hint = knownKey(
+    inject(TranslateService),
+    `${this.done}.messaggiotouchRegistratoSpecificoSO`,
+    'fingerprint.messaggioLogintouchSpecificoSO',
+  );
   protected readonly nonChiederePiu = signal(false);
   protected readonly isKept = signal(false);
   protected readonly hasFailed = signal(false);

@@ -14,8 +14,11 @@ import { ApprovalElsewhere } from './approval-elsewhere';
 
 /** Text keys: that it has been notified, what to do when it has not, and the field for its code. */
 export const OTHER_PHONE_TEXTS = {
+  title: 'otpDispo.titolo',
   notified: 'otpDispo.descrizione',
   notNotified: 'otpDispo.notificaNonRicevuta',
+  useQrCode: 'otpDispo.cliccaQrCode',
+  scan: 'otpDispo.inquadraQrCode',
   typeCode: 'otpDispo.inserisciOtp',
   code: 'otpDispo.inserisciOtp',
   confirm: 'otpDispo.btnConferma',
@@ -38,7 +41,7 @@ export interface OtherPhoneParameters {
 interface OtherPhoneOptions {
   /** Where an order is approved: it tells why a code is refused, and is left after a no on the other phone. */
   readonly step?: Pick<ApprovalStep, 'error' | 'explain' | 'goBack'>;
-  readonly texts?: typeof OTHER_PHONE_TEXTS;
+  readonly texts?: Partial<typeof OTHER_PHONE_TEXTS>;
 }
 
 /** The customer's token is on another phone: that one is notified, or makes a code to type here. */
@@ -57,7 +60,7 @@ export class OtherPhone {
    */
   async approve<O>(
     operation: Operation<O>,
-    { step, texts = OTHER_PHONE_TEXTS }: OtherPhoneOptions = {},
+    { step, texts }: OtherPhoneOptions = {},
   ): Promise<EsitoAutorizzazione<O> | undefined> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
@@ -95,7 +98,7 @@ export class OtherPhone {
     };
     const open = async (answer: Promise<unknown>) => {
       const parameters: OtherPhoneParameters = {
-        texts,
+        texts: { ...OTHER_PHONE_TEXTS, ...texts },
         qrCode: qrCodeSecureCall,
         hasOtp: codiceCredenziale === 'OTP_PIN',
         answer,

@@ -7,6 +7,9 @@ import { Operation } from '../approval/operation';
 import { CredentialOffer } from './credential-offer';
 import { PinSource } from './pin-source';
 
+/** They lock the customer out, let him in again or replace what he types: no time to keep anything. */
+const ABOUT_CREDENTIALS = ['BLOCCOUTENZA', 'INIT_CREDENZIALI', 'AUTOSBLOCCO', 'CREDENZIALI'];
+
 /** A token of this phone approves an operation with its PIN, which the customer may then keep for the next one. */
 @Injectable({ providedIn: 'root' })
 export class PinApproval {
@@ -28,7 +31,7 @@ export class PinApproval {
       if (esito && !isKept) void this.keep(operation, pin);
       return esito;
     } catch (refusal) {
-      await pins.judge(refusal);
+      if (!(refusal as EsitoAutorizzazione<O> | null)?.isOldWrong) await pins.judge(refusal);
       throw refusal;
     }
   }
@@ -36,7 +39,10 @@ export class PinApproval {
   private async keep(operation: Operation, pin: string): Promise<void> {
     if (operation.approvedWith) {
       operation.approvedWith(pin);
-    } else if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
+    } else if (
+      !ABOUT_CREDENTIALS.includes(operation.functionName) &&
+      (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS))
+    ) {
       await this.offer.memorizza({ dispo: { code: 'OTP_PIN', value: pin } });
     }
   }

@@ -25,6 +25,15 @@ const doubt = (refusal: SmartOtpRefusal): never => {
   throw LOST.includes(refusal.resultCode) ? MAY_HAVE_ARRIVED : refusal;
 };
 
+interface Judge {
+  /** A server is asked afterwards, and says what has become of it. */
+  readonly isJudged?: boolean;
+  /** Of a wrong PIN it says nothing. */
+  readonly takesAnyPin?: boolean;
+  /** Whoever has sent the link closes the operation with the password that is typed there. */
+  readonly isLinked?: boolean;
+}
+
 /** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpApproval {
@@ -32,24 +41,20 @@ export class SmartOtpApproval {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
-  /**
-   * `isJudged`: a server is asked afterwards, and says what is to be said of a wrong PIN. `isLinked`: whoever has sent
-   * the link closes the operation with the password that is typed there.
-   */
-  for(account: string, { isJudged = false, isLinked = false } = {}): Authenticator {
+  for(account: string, judge: Judge = {}): Authenticator {
     return {
       pinDigits: PIN_DIGITS,
       fetch: async (code) => {
         const message = await this.smartOtp.getMessage(account, code).catch(say);
         return readRequest(message, this.translate);
       },
-      getOtp: ({ message }, pin) => this.makeOtp(account, message, pin, isLinked).catch(say),
-      answer: (request, pin, isYes) => this.answer(account, request, pin, isYes, isJudged).catch(say),
+      getOtp: ({ message }, pin) => this.makeOtp(account, message, pin, judge.isLinked).catch(say),
+      answer: (request, pin, isYes) => this.answer(account, request, pin, isYes, judge).catch(say),
     };
   }
 
   /** The password is typed on the other device; only the smart functions close the operation with it there. */
-  private async makeOtp(account: string, message: string, pin: string, isLinked: boolean): Promise<string> {
+  private async makeOtp(account: string, message: string, pin: string, isLinked?: boolean): Promise<string> {
     const otp = await this.smartOtp.getOtp(account, pin, message);
     if (!isLinked && !this.settings().funzioniSmartAttive)
       await this.smartOtp.closeOperation(account, true, otp).catch(doubt);
@@ -61,13 +66,13 @@ export class SmartOtpApproval {
     { message }: PendingRequest,
     pin: string,
     isYes: boolean,
-    isJudged: boolean,
+    { isJudged, takesAnyPin }: Judge,
   ): Promise<boolean> {
-    let isWrong = false;
+    let wrong: SmartOtpRefusal | undefined;
     const otp = await this.smartOtp.getOtp(account, pin, message).catch((refusal: SmartOtpRefusal) => {
-      isWrong = isJudged && refusal.resultCode === 'DECRYPTION_ERROR' && !!refusal.otp;
-      if (!isWrong) throw refusal;
-      return refusal.otp!;
+      if (!isJudged || refusal.resultCode !== 'DECRYPTION_ERROR' || !refusal.otp) throw refusal;
+      wrong = refusal;
+      return refusal.otp;
     });
     try {
       await this.smartOtp.closeOperation(account, isYes, otp);
@@ -76,7 +81,8 @@ export class SmartOtpApproval {
       // So it confirms a no.
       if (refusal.resultCode === 'OPERATION_CANCELED_BY_USER') return !isYes;
       if (isYes && !isJudged) doubt(refusal);
-      if (!isWrong || refusal.resultCode !== 'WRONG_DATA') throw refusal;
+      if (!wrong || refusal.resultCode !== 'WRONG_DATA') throw refusal;
+      if (takesAnyPin) throw wrong;
     }
     return true;
   }

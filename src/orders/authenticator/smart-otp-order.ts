@@ -63,7 +63,10 @@ export class SmartOtpOrder {
     screen?: DestroyRef,
   ): Promise<boolean> {
     await operation.ask({ eseguiInit: true });
-    const token = this.approval.for(this.smartOtp.accountOf(), { isJudged: true });
+    const token = this.approval.for(this.smartOtp.accountOf(), {
+      isJudged: true,
+      takesAnyPin: !!operation.confirm,
+    });
     const request = await token.fetch();
     const isLogin = operation.functionName === 'LOGIN';
     // The older services hand over their orders as a plain text, which a login may be, too.

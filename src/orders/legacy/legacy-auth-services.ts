@@ -110,7 +110,10 @@ export class LegacyAuthServices {
   /** Shows a popup for the failure that has none yet: the service does not know the customer. */
   private async describe(context?: HttpContext): Promise<LegacyAuth> {
     try {
-      return await this.getInfoDispositivaOldGen(context);
+      const auth = await this.getInfoDispositivaOldGen(context);
+      const isNamed = auth.tipoPasso || auth.codiceCredenziale;
+      // Whose token is the smart OTP approves with it, unless they say otherwise.
+      return isNamed || !this.global.schemaS55() ? auth : { ...auth, codiceCredenziale: SIGNATURE };
     } catch (failure) {
       const isUnknown = failure instanceof HttpErrorResponse && failure.status === 401;
       if (isUnknown && !context) void this.notify.showAlertErrore();

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '@/core/async/loading-service';
+import { RootContext } from '@/core/root-context';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
@@ -40,6 +41,7 @@ const STEPS = { new: 'new', summary: 'summary', success: 'success' };
 export class OrderRoad<T, O = T> {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
   readonly steps: ScreenSteps;
 
   /** The order as the server has checked it: the summary shows exactly what is approved. */
@@ -82,13 +84,15 @@ export class OrderRoad<T, O = T> {
       const restore = holdFields(this.kind.form);
       const checked = await checking;
       if (!checked) return;
-      await this.approval.start(checked.operation);
-      restore();
-      this.orders.set(checked.operation, checked.order);
-      // An order that was sent before would show instead.
-      this.sent.set(undefined);
-      this.checked.set(checked.order);
-      await this.steps.show(this.titles.summary);
+      await this.root.whileApproving(async () => {
+        await this.approval.start(checked.operation);
+        restore();
+        this.orders.set(checked.operation, checked.order);
+        // An order that was sent before would show instead.
+        this.sent.set(undefined);
+        this.checked.set(checked.order);
+        await this.steps.show(this.titles.summary);
+      });
     }).catch((failure: unknown) => {
       // The popup of the failed call has said why; an answer that makes no sense has had none.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();

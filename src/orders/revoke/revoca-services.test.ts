@@ -12,10 +12,11 @@ const signed = (code: string, more: object) => [
   { idBonifico: 7, funzione: code, credenziale: {}, ...more },
 ];
 
-it.each<[ApprovedBy, string, unknown[]]>([
+it.each<[ApprovedBy | 'typed code', string, unknown[]]>([
   ['credential', 'BONIFICOSEPA_ANNULLO', signed('BONIFICOSEPA_ANNULLO', {})],
   ['token here', 'BONIFICOSEPA_ANNULLO', signed('BONIFICOSEPA_ANNULLO', { dataRevoca: today() })],
   ['token here', 'F24_ANNULLO', ['autorizzaDispositiva', 'F24_ANNULLO', 7, {}]],
+  ['typed code', 'BONIFICOSEPA_ANNULLO', ['autorizzaDispositiva', 'BONIFICOSEPA_ANNULLO', 7, {}]],
   ['token', 'BONIFICOSEPA_ANNULLO', ['autorizzaDispositiva', 'BONIFICOSEPA_ANNULLO', 7, {}]],
 ])('sends a revocation approved by %s under %s where the bank takes it', async (by, code, call) => {
   const calls: unknown[] = [];
@@ -25,7 +26,9 @@ it.each<[ApprovedBy, string, unknown[]]>([
       calls.push([name, ...values]);
       return { stato: 'OK' };
     };
-  const approve = vi.fn((operation: Operation) => operation.send({}, by));
+  const approve = vi.fn((operation: Operation) =>
+    by === 'typed code' ? operation.sendOtp!({}) : operation.send({}, by),
+  );
   const auth = {
     operazioneAutenticata: note('operazioneAutenticata'),
     autorizzaDispositiva: note('autorizzaDispositiva'),

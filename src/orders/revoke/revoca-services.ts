@@ -35,6 +35,7 @@ export class RevocaServices {
         {
           ...change,
           name: this.nameOf(order),
+          sendOtp: (credential) => this.auth.autorizzaDispositiva(code, order.id ?? '', credential),
           send: (credential, by) => {
             if (by === 'credential') return change.send(credential, by);
             // Without a credential the server takes the number of the order alone, apart from this one case.

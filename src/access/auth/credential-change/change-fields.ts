@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SIGNATURE } from '@/core/session/credential-codes';
 import { CodeTextPipe } from '@/core/texts/code-text';
+import { knownKey } from '@/core/utility/utility';
 import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-message';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
@@ -34,12 +35,14 @@ export class ChangeFields {
   private readonly translate = inject(TranslateService);
 
   protected readonly isPin = computed(() => TOKEN_PINS.includes(this.change().kind.code));
+  protected readonly otpLabel = () =>
+    this.named('cambioCredenziali.OTP_PIN.otp.label', 'auth.otp.inserisciOtp');
   protected readonly values = computed(() => {
     const { kind, form, pattern } = this.change();
     const texts = kind.fields as ValueTexts;
     const { policy } = kind;
     const isExact = policy?.lunghezzaMinima === policy?.lunghezzaMassima;
-    const length = isExact ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima';
+    const length = `cambioCredenziali.${isExact ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima'}`;
     const isPin = this.isPin() || kind.code === 'PIN_UTENTE';
     return [
       {
@@ -55,7 +58,12 @@ export class ChangeFields {
         autocomplete: 'new-password',
         pattern,
         messages: this.isPin()
-          ? { pattern: this.translate.instant(`cambioCredenziali.${length}`, policy ?? {}) }
+          ? {
+              pattern: this.translate.instant(
+                this.named('generic.validation.lunghezzaMinimaMassima', length),
+                policy ?? {},
+              ),
+            }
           : {},
       },
       {
@@ -67,4 +75,9 @@ export class ChangeFields {
       },
     ].filter(({ name }) => form.contains(name));
   });
+
+  /** The bank may have its own text. */
+  private named(key: string, own: string): string {
+    return knownKey(this.translate, key, own);
+  }
 }

@@ -29,10 +29,10 @@ export async function changeRefusal(
   ask: () => Promise<InformazioniAutenticazione>,
 ): Promise<Refusal> {
   if (!isJudged(refusal)) return refusal;
-  const isWrong = refusal?.codiceErrore === 'A_CREDENZIALE_ERRATA';
+  const isOldWrong = refusal?.codiceErrore === 'A_CREDENZIALE_ERRATA';
   return {
     ...refusal,
-    ...(isWrong && { stato: 'CREDENZIALE_ERRATA', codiceErrore: null }),
+    ...(isOldWrong && { stato: 'CREDENZIALE_ERRATA', codiceErrore: null, isOldWrong }),
     informazioniAutenticazioneDispositiva: await ask().catch(() => undefined),
   };
 }

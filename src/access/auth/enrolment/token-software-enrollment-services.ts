@@ -103,6 +103,7 @@ export class TokenSoftwareEnrollmentServices {
             name: 'codiceSmsEnrl',
             label: `${TEXTS}.step3-modal.codiceSms`,
             placeholder: `${TEXTS}.step3-modal.placeholderSms`,
+            isText: true,
           },
         ],
         run: ({ codiceSmsEnrl = '' }) => activate(codiceSmsEnrl),

@@ -116,6 +116,10 @@ export class BonificiPeriodiciFunzioniServices {
             if (by === 'credential') renewDays();
             return change.send(credential, by);
           },
+          sendOtp: (credential) => {
+            renewDays();
+            return change.send(credential, 'token');
+          },
           rows: [
             { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: payee },
             { label: `${summary}.importoBase`, value: amount, format: 'amount' },
