@@ -86,7 +86,9 @@ test('a new IBAN stays in the form while it is added to the contact', async () =
   await button(page.locator('contact-picker'), /^Bruno Passarella/).click();
   await button(page, 'Modifica').click();
   await button(page, 'Aggiungi un altro conto').click();
-  await field(top(page), /^\s*IBAN/).last().fill(IBAN);
+  await field(top(page), /^\s*IBAN/)
+    .last()
+    .fill(IBAN);
   await button(page, 'Salva').click();
   await button(top(page), 'Autorizza').click();
   await page.locator('outcome-heading').last().waitFor();

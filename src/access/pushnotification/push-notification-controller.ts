@@ -7,6 +7,7 @@ import { Share } from '@/device/share';
 import { LoadingService } from '@/core/async/loading-service';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { bool } from '@/core/session/parameters';
+import { logError } from '@/core/utility/log-error';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -54,7 +55,9 @@ export class PushNotificationController {
   }
 
   protected async inviaRegistrationId(): Promise<void> {
-    await this.loading.during(this.push.register(this.registrationId() ?? '', false));
+    await this.loading
+      .during(this.push.tellToken(this.registrationId() ?? ''))
+      .catch((error: unknown) => logError('The smart OTP does not know this phone by its new id', error));
   }
 
   private async switchOn(): Promise<void> {

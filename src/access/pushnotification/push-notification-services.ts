@@ -119,12 +119,17 @@ export class PushNotificationServices {
       if (this.global.prelogin().rsaPushKaleyra) {
         await this.sendDeviceTokenToKaleyra(registrationId, isPrelogin);
       } else {
-        const account = await this.smartOtp.accountOnDevice();
-        if (account) await this.smartOtp.registerDeviceToken(account, registrationId);
+        await this.tellToken(registrationId);
       }
     } catch (error) {
       logError('The device could not be registered for notifications', error);
     }
+  }
+
+  /** The library of the smart OTP sends notifications itself. */
+  async tellToken(registrationId: string): Promise<void> {
+    const account = await this.smartOtp.accountOnDevice();
+    if (account) await this.smartOtp.registerDeviceToken(account, registrationId);
   }
 
   /** The help desk calls the customer by this id. A failure is only logged. */
