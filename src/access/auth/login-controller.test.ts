@@ -116,11 +116,11 @@ describe('the start of the login', () => {
   it('goes on at once with who has changed his credentials, and keeps them for nobody else', async () => {
     const attempt = TestBed.inject(LoginAttempt);
     const credentials = { username: '0773104417', password: 'nuova', pin: '1234' };
-    attempt.next = { credentials, way: {} };
+    attempt.next = { credentials, way: {}, wishes: { saveCredential: true, mostraSaldo: true } };
     stored.set('mostra-prelogin', true);
     navigation.takeParams.mockReturnValue({});
     expect(await start(PRELOGIN)).toEqual([true, true, undefined]);
-    await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith(credentials, false));
+    await vi.waitFor(() => expect(run).toHaveBeenCalledExactlyOnceWith(credentials, true));
     TestBed.resetTestingModule();
     expect(attempt.next).toBeUndefined();
   });

@@ -48,7 +48,8 @@ export class LoginController {
 
   protected readonly settings = inject(GlobalServices).prelogin;
   private readonly own = preloginSettings(LOGIN_SETTINGS);
-  protected readonly tiles = inject(LoginElements).tiles;
+  private readonly elements = inject(LoginElements);
+  protected readonly tiles = this.elements.tiles;
   protected readonly ready = signal(false);
 
   /** Knows what a phone that holds a token offers here. */
@@ -74,7 +75,11 @@ export class LoginController {
     const isApproving = await Promise.all(
       ['smartOtpAttivoSuDevice', 'rsaAttivoSuDevice'].map((key) => this.storage.getItem(key)),
     );
-    if (!isApproving.some(Boolean)) return;
+    if (!isApproving.some(Boolean)) {
+      // The one that was here has been taken off this phone.
+      this.elements.ofSmartOtp.set(undefined);
+      return;
+    }
     const { PhoneStart } = await import('./on-phone/phone-start');
     const phone = this.injector.get(PhoneStart);
     await phone.begin();

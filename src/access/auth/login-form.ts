@@ -77,12 +77,15 @@ export class LoginForm {
   /** Stands in the place of the password for who has kept it behind his face or finger. */
   protected readonly unlocking = signal<Type<unknown> | undefined>(undefined);
   protected readonly isTyping = signal(!this.user()?.hasKeptCredentials);
-  protected readonly submitKept = (kept: Credenziali) => this.logIn(kept);
+  /** The sensor has waited for the bank's settings already. */
+  protected readonly submitKept = (kept: Credenziali) => this.logIn(kept, true);
 
   constructor() {
     const { next } = inject(LoginAttempt);
     if (next) {
       this.isTyping.set(true);
+      this.form.patchValue({ saveCredential: next.wishes.saveCredential });
+      this.mostraSaldo.set(next.wishes.mostraSaldo);
       afterNextRender(() => void this.logIn(next.credentials));
     } else if (!this.isTyping()) {
       void this.offerUnlocking();
@@ -103,9 +106,9 @@ export class LoginForm {
   }
 
   /** With what was typed, or what was kept of it. */
-  private async logIn(kept?: Credenziali): Promise<Refusal | undefined> {
+  private async logIn(kept?: Credenziali, isReady = false): Promise<Refusal | undefined> {
     this.loginErrorMessage.set('');
-    const refusal = await this.submit(kept);
+    const refusal = await this.submit(kept, isReady);
     if (refusal) {
       this.form.reset({ ...this.form.getRawValue(), password: '' });
       this.loginErrorMessage.set(refusal.message);
@@ -144,7 +147,7 @@ export class LoginForm {
   }
 
   /** What is typed from now on does not count, and what was typed does not stay in the page. */
-  private async submit(kept?: Credenziali): Promise<Refusal | undefined> {
+  private async submit(kept: Credenziali | undefined, isReady: boolean): Promise<Refusal | undefined> {
     // Who was refused may also have typed a code.
     const { saveCredential, ...credentials } = this.form.getRawValue();
     this.wayBack.set(undefined);
@@ -152,7 +155,7 @@ export class LoginForm {
     queueMicrotask(() => this.form.reset({ ...this.form.getRawValue(), password: '' }));
     // How customers log in stands in the bank's settings.
     const [isOpen, code] = await this.loading.during(async () => [
-      await this.prelogin.ready(),
+      isReady || (await this.prelogin.ready()),
       await loadSubmission(),
     ]);
     if (!isOpen) {

@@ -53,6 +53,7 @@ export class LoginSubmission {
 
   /** Resolves with nothing when the customer is in or has left. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
+    this.attempt.wishes = { saveCredential: isToRemember, mostraSaldo: this.remembered.mostraSaldo() };
     const refusal = await this.root.whileApproving(async () => {
       try {
         const message = await this.lead(credentials, isToRemember);

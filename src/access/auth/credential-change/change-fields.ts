@@ -9,6 +9,9 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { ChangeForm, ValueTexts } from './change-form';
 
+const CHANGE = 'cambioCredenziali';
+const VALIDATION = 'generic.validation';
+
 /** Codes of the credentials that are the PIN of a token: it has digits only. */
 const TOKEN_PINS = ['OTP_PIN', SIGNATURE];
 
@@ -35,14 +38,13 @@ export class ChangeFields {
   private readonly translate = inject(TranslateService);
 
   protected readonly isPin = computed(() => TOKEN_PINS.includes(this.change().kind.code));
-  protected readonly otpLabel = () =>
-    this.named('cambioCredenziali.OTP_PIN.otp.label', 'auth.otp.inserisciOtp');
+  protected readonly otpLabel = () => this.named(`${CHANGE}.OTP_PIN.otp.label`, 'auth.otp.inserisciOtp');
   protected readonly values = computed(() => {
     const { kind, form, pattern } = this.change();
     const texts = kind.fields as ValueTexts;
     const { policy } = kind;
     const isExact = policy?.lunghezzaMinima === policy?.lunghezzaMassima;
-    const length = `cambioCredenziali.${isExact ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima'}`;
+    const length = `${CHANGE}.${isExact ? 'lunghezzaEsatta' : 'lunghezzaMinimaMassima'}`;
     const isPin = this.isPin() || kind.code === 'PIN_UTENTE';
     return [
       {
@@ -60,7 +62,7 @@ export class ChangeFields {
         messages: this.isPin()
           ? {
               pattern: this.translate.instant(
-                this.named('generic.validation.lunghezzaMinimaMassima', length),
+                this.named(`${VALIDATION}.lunghezzaMinimaMassima`, length),
                 policy ?? {},
               ),
             }
@@ -71,7 +73,7 @@ export class ChangeFields {
         texts: texts.confermaNuovaCredenziale,
         autocomplete: 'new-password',
         pattern: '',
-        messages: { passwordMatch: `generic.validation.${isPin ? 'pin' : 'password'}NonCoincide` },
+        messages: { passwordMatch: `${VALIDATION}.${isPin ? 'pin' : 'password'}NonCoincide` },
       },
     ].filter(({ name }) => form.contains(name));
   });

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Endpoint } from '@/core/http/endpoint';
@@ -30,29 +30,40 @@ export class LoginGateway {
     return this.ask('GET', `getInfo${kind}`, values);
   }
 
-  /** Ends the login; the values hold the credential of the second step, if there is one. */
+  /**
+   * Ends the login; the values hold the credential of the second step, if there is one. A no counts by its body, whatever
+   * status it comes with.
+   */
   validate(kind: '' | 'PSD2' | 'SC', values: Values): Promise<GatewayAnswer | null> {
-    return kind
+    const answer: Promise<GatewayAnswer | null> = kind
       ? this.ask('POST', `validate${kind}`, {
           ...values,
           'Content-Type': 'application/x-www-form-urlencoded',
           Accept: 'application/json',
         })
       : this.ask('GET', 'validate', values);
+    return answer.catch((failure: HttpErrorResponse) => {
+      const told = bare(failure.error as Wrapped<GatewayAnswer>);
+      if (told?.esito === 'KO' || told?.esito === 'WAIT') return told;
+      throw failure;
+    });
   }
 
   private async ask<T>(method: string, path: string, values: Values): Promise<T> {
     const { default_base_url } = this.endpoint.getCurrentEndpoint();
     const answer = await firstValueFrom(
-      this.http.request<(T & { readonly data?: T }) | null>(
-        method,
-        `${default_base_url}/gw-rest-ng/${path}`,
-        { headers: asHeaders(values), body: method === 'POST' ? '{}' : undefined },
-      ),
+      this.http.request<Wrapped<T>>(method, `${default_base_url}/gw-rest-ng/${path}`, {
+        headers: asHeaders(values),
+        body: method === 'POST' ? '{}' : undefined,
+      }),
     );
-    return answer?.data ?? (answer as T);
+    return bare(answer) as T;
   }
 }
+
+type Wrapped<T> = (T & { readonly data?: T }) | null;
+
+const bare = <T>(answer: Wrapped<T>): T | null => answer?.data ?? answer;
 
 /** Without what is empty, and without the signs that no header can hold: a curly apostrophe, a line break. */
 function asHeaders(values: Values): Record<string, string> {

@@ -25,6 +25,13 @@ export interface WayIn {
   readonly wantsBiometrics?: boolean;
 }
 
+export interface Wishes {
+  /** The phone knows him the next time. */
+  readonly saveCredential: boolean;
+  /** His balance shows. */
+  readonly mostraSaldo: boolean;
+}
+
 /**
  * The attempt to log in that is under way. It is no part of the login screen: enrolment and a forced change of
  * credentials leave that screen and come back to it.
@@ -43,8 +50,10 @@ export class LoginAttempt {
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
   way: WayIn = {};
+  /** What he has set on the login screen. */
+  wishes: Wishes = { saveCredential: false, mostraSaldo: true };
   /** What the login screen starts again with by itself. */
-  next?: { readonly credentials: Credenziali; readonly way: WayIn };
+  next?: { readonly credentials: Credenziali; readonly way: WayIn; readonly wishes: Wishes };
 
   /** A PIN that is still to be used stays only for the customer that it belongs to. */
   begin({ username = '', password, otpPin, pin, migrazione }: Credenziali): void {
@@ -117,11 +126,11 @@ export class LoginAttempt {
 
   /** Who had to change a credential after his token was settled gets in without typing it all again. */
   startAgain(changed: Pick<Credenziali, 'password' | 'pin'> = {}): boolean {
-    const { way } = this;
+    const { way, wishes } = this;
     const isNotified = this.global.schemaS44() && this.global.prelogin().rsaPush;
     if (!way.hasDeclinedMove && !way.hasInstalled && !isNotified) return false;
     const { username, password, pin } = this.credentials();
-    this.next = { credentials: { username, password, pin, ...changed }, way };
+    this.next = { credentials: { username, password, pin, ...changed }, way, wishes };
     return true;
   }
 

@@ -68,7 +68,7 @@ describe('the login', () => {
 
     expect(sent['/tokensoftware/']!.url).toContain('/autenticazione-parziale/tokensoftware/47/0773104417');
     expect(sent['/validate']!.headers.get('abi')).toBe('07731');
-    expect(TestBed.inject(GlobalServices).profiloUtente()).toEqual(PROFILE);
+    expect(TestBed.inject(GlobalServices).profiloUtente()).toEqual({ ...PROFILE, rapporti: [] });
     expect(TestBed.inject(IstitutoService).getBrand()).toBe('giovani');
   });
 

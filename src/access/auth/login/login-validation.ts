@@ -20,6 +20,15 @@ export class LoginValidation {
   ): Promise<GatewayAnswer | null> {
     const brand = this.istituto.getBrand();
     const { check } = schemeOf(info);
+    /** Those asked of the PIN. */
+    const digits = caratteri && {
+      caratteri,
+      lunghezzaPin: gateway.lunghezzaPin,
+      posizioniRichieste: gateway.posizioniRichieste,
+      lunghezzaMassimaCredenziale: gateway.lunghezzaMassimaCredenziale,
+      lunghezzaMinimaCredenziale: gateway.lunghezzaMinimaCredenziale,
+      captchaRequired: gateway.isCaptchaRequired,
+    };
     if (check === 'PSD2') {
       return this.gateway.validate(check, {
         ABI: this.istituto.getAbi(),
@@ -37,6 +46,7 @@ export class LoginValidation {
         nextValue: otpNextTokenCode,
         pin,
         newPin: otpNuovoPin,
+        ...digits,
         // The code that another phone has made of a picture.
         ...(codice === SIGNATURE ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
       });
@@ -48,14 +58,7 @@ export class LoginValidation {
       nextValue: otpNextTokenCode,
       pin,
       newPin: otpNuovoPin,
-      ...(caratteri && {
-        caratteri,
-        lunghezzaPin: gateway.lunghezzaPin,
-        posizioniRichieste: gateway.posizioniRichieste,
-        lunghezzaMassimaCredenziale: gateway.lunghezzaMassimaCredenziale,
-        lunghezzaMinimaCredenziale: gateway.lunghezzaMinimaCredenziale,
-        captchaRequired: gateway.isCaptchaRequired,
-      }),
+      ...digits,
     });
   }
 }

@@ -6,6 +6,7 @@ import { show } from '@/kit/fields/field/field-testing';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { SecretUnlock } from '@/orders/authenticator/secret-unlock';
 import type { Refusal } from '../login-submission';
+import { PreloginLoad } from '../prelogin-load';
 import { BiometricLogin } from './biometric-login';
 
 let refusal: Refusal | undefined;
@@ -38,6 +39,7 @@ it.each<[string, Refusal | undefined, number]>([
     { provide: FingerprintService, useValue: fingerprint },
     { provide: LanguageService, useValue: { loadParts: async () => undefined } },
     { provide: NotifyService, useValue: {} },
+    { provide: PreloginLoad, useValue: { ready: async () => true } },
     { provide: SecretUnlock, useValue: { unlock: async () => ({ login: 'segreta' }) } },
   ]);
   await vi.waitFor(() => expect(page.find('ion-button')).toBeTruthy());

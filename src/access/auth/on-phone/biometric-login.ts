@@ -1,7 +1,9 @@
 import {
   Component,
   DestroyRef,
+  ElementRef,
   WritableSignal,
+  computed,
   effect,
   inject,
   input,
@@ -23,6 +25,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { SecretUnlock } from '@/orders/authenticator/secret-unlock';
 import { LOGIN_SETTINGS } from '../login-settings';
 import type { Refusal } from '../login-submission';
+import { PreloginLoad } from '../prelogin-load';
 
 /** The sensor is asked for by itself after this time. */
 const PROMPT_MS = 500;
@@ -39,7 +42,7 @@ const PROMPT_MS = 500;
           {{ (sensor === 'face' ? 'auth.dispo.conFaceid' : 'auth.dispo.conFingerprint') | translate }}
         </button>
       } @else {
-        <ion-button expand="block" (click)="run()">
+        <ion-button expand="block" (click)="tap()">
           <core-icon slot="start" [icon]="icons[sensor]" />
           {{ 'auth.login.accedi' | translate }}
         </ion-button>
@@ -70,38 +73,60 @@ export class BiometricLogin {
   readonly submit = input.required<(kept: Credenziali) => Promise<Refusal | undefined>>();
 
   private readonly fingerprint = inject(FingerprintService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly life = inject(DestroyRef);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
+  private readonly prelogin = inject(PreloginLoad);
   private readonly root = inject(RootContext);
   private readonly secrets = inject(SecretUnlock);
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
 
+  private readonly isWanted = computed(
+    () =>
+      this.settings().logonsensoreautomatico &&
+      this.sensor() &&
+      !this.isTyping()() &&
+      !this.root.notificaInArrivo() &&
+      !this.root.provengoDaLogout(),
+  );
   protected readonly sensor = signal<Sensor | undefined>(undefined);
   protected readonly hasHint = signal(false);
   protected readonly icons = SENSOR_ICONS;
   private hasAsked = false;
+  private hasTapped = false;
 
   constructor() {
     const languages = inject(LanguageService);
-    const life = inject(DestroyRef);
     effect(() => {
       this.fingerprint.removals();
       void untracked(() => this.look(languages));
     });
     effect((onCleanup) => {
-      const isWanted =
-        this.settings().logonsensoreautomatico &&
-        this.sensor() &&
-        !this.isTyping()() &&
-        !this.root.notificaInArrivo() &&
-        !this.root.provengoDaLogout();
-      if (!isWanted || this.hasAsked) return;
-      const timer = setTimeout(() => life.destroyed || void this.run(), PROMPT_MS);
+      if (!this.isWanted() || this.hasAsked) return;
+      const timer = setTimeout(() => void this.askByItself(), PROMPT_MS);
       onCleanup(() => clearTimeout(timer));
     });
   }
 
-  protected async run(): Promise<void> {
+  /** What the bank has to say lies above the login: the sensor waits until the customer is through with it. */
+  protected async tap(): Promise<void> {
+    if (this.hasTapped) return;
+    this.hasTapped = true;
+    const isOpen = await this.loading.during(this.prelogin.ready());
+    this.hasTapped = false;
+    if (isOpen) await this.run();
+  }
+
+  private async askByItself(): Promise<void> {
+    this.hasAsked = true;
+    const isOpen = await this.prelogin.ready();
+    // Without a connection there may be no login.
+    if (isOpen && !this.hasTapped && this.isWanted() && !this.host.closest('[hidden]')) await this.run();
+  }
+
+  private async run(): Promise<void> {
+    if (this.life.destroyed) return;
     this.hasAsked = true;
     let secrets;
     try {

@@ -1,7 +1,9 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { Platform } from '@/device/platform';
+import { preloginSettings } from '@/core/session/bank-parameters';
 import { LanguageService } from '@/core/texts/language-service';
 import { phonePortraitOutline } from '@/kit/elements/icon/start-icons';
+import { APPROVAL_SETTINGS } from '@/orders/authenticator/approval-settings';
 import { RequestMode, VadereDadudServices } from '@/orders/authenticator/vadere-dadud-services';
 import { PushNotificationServices } from '../../pushnotification/push-notification-services';
 import { LoginElements } from '../login-elements';
@@ -25,6 +27,12 @@ export class PhoneStart {
     addEventListener('online', look);
     addEventListener('offline', look);
     inject(Platform).onResume(look);
+    // Also when the bank's settings arrive.
+    const settings = preloginSettings(APPROVAL_SETTINGS);
+    effect(() => {
+      settings();
+      untracked(look);
+    });
     // The bank's settings say which service sends the notifications.
     const { isAnswered } = inject(PreloginLoad);
     effect(() => isAnswered() && untracked(() => void this.push.init(true)));

@@ -12,7 +12,7 @@ import { LOGIN_SETTINGS } from '../login-settings';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal, ApprovalTexts } from '@/orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
-import { Operation } from '@/orders/approval/operation';
+import { ApprovedBy, Operation } from '@/orders/approval/operation';
 import { explainFailure } from '../login/explain-failure';
 import { SecondoPasso } from '../login/login-outcome';
 import { LoginServices } from '../login/login-services';
@@ -65,7 +65,10 @@ export class SecondStep {
       ask: async (call) =>
         call ? this.call.start(step, call).catch((failure) => this.fail(failure)) : this.describe(step),
       send: (credential, by) =>
-        this.judge(by === 'call' ? this.call.askForYes(step) : this.validation.validate(step, credential)),
+        this.judge(
+          by === 'call' ? this.call.askForYes(step) : this.validation.validate(step, credential),
+          by,
+        ),
     };
   }
 
@@ -91,9 +94,7 @@ export class SecondStep {
         const produttore = isSmartOtp ? SMART_OTP : undefined;
         return { ...this.describe(step), produttore, qrCodeSecureCall: step.gateway?.qrCode };
       },
-      send: (credential, by) =>
-        // A code that he types is no PIN.
-        this.judge(this.validation.validate(step, credential), isSmartOtp && by !== 'credential'),
+      send: (credential, by) => this.judge(this.validation.validate(step, credential), by, isSmartOtp),
       approvedWith: (pin) => this.attempt.approvedWith(pin),
     };
   }
@@ -113,10 +114,11 @@ export class SecondStep {
     };
   }
 
-  /** What the gateway says, as the approval of an operation understands it; `isByPin`: of the smart OTP's PIN. */
+  /** What the gateway says, as the approval of an operation understands it. */
   private async judge(
     validation: Promise<GatewayAnswer | null>,
-    isByPin = false,
+    by: ApprovedBy,
+    isSmartOtp = false,
   ): Promise<EsitoAutorizzazione<never>> {
     const answer = await validation.catch((failure) => this.fail(failure));
     switch (answer?.esito) {
@@ -132,7 +134,13 @@ export class SecondStep {
         if (answer.bloccoAlProssimoErrore) {
           void this.notify.showAlertErrore('login.titleUltimoTentativo', 'login.descrizioneUltimoTentativo');
         }
-        if (isByPin && answer.codiceFallimento === 'CREDENZIALE_ERRATA') throw 'SMARTOTP.CREDENZIALE_ERRATA';
+        if (answer.codiceFallimento === 'CREDENZIALE_ERRATA') {
+          // A code that he types is no PIN.
+          if (isSmartOtp && by !== 'credential') throw 'SMARTOTP.CREDENZIALE_ERRATA';
+        } else if (by === 'token') {
+          // He has typed nothing here that could be wrong.
+          this.fail(answer);
+        }
         throw { stato: 'CREDENZIALE_ERRATA', codiceErrore: answer.codiceErrore };
       default:
         return this.fail(answer);
