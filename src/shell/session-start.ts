@@ -1,7 +1,6 @@
 import { DestroyRef, Injectable, Injector, effect, inject, runInInjectionContext } from '@angular/core';
 import { Navigation } from '@/core/navigation/navigation';
 import { onSessionEnd } from '@/core/root-context';
-import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { ParameterMap } from '@/core/session/parameters';
 import { logError } from '@/core/utility/log-error';
@@ -11,7 +10,6 @@ import { UserMenu } from './user-menu';
 /** Runs the session tasks of all features. Provided by the shell, and gone with it. */
 @Injectable()
 export class SessionStart {
-  private readonly bank = inject(BankParameters);
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly menu = inject(UserMenu);
@@ -40,7 +38,6 @@ export class SessionStart {
   private async readParameters(): Promise<ParameterMap> {
     const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
     if (!this.session.signal.aborted) {
-      this.bank.postlogin.set(parameters);
       try {
         // Fills the menu again: some entries depend on the parameters.
         this.menu.hide([]);

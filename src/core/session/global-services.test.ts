@@ -4,6 +4,7 @@ import { WritableSignal, isWritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { APP_CONSTS } from '../app-consts';
 import { Endpoint } from '../http/endpoint';
+import { RootContext } from '../root-context';
 import { IstitutoService } from '../texts/istituto-service';
 import { AuditingServices } from './auditing-services';
 import { BankParameters } from './bank-parameters';
@@ -70,6 +71,27 @@ describe('the session', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 3600 * 1000 });
     expect(await ask({ brand: 'tomorrow' }).finally(() => vi.useRealTimers())).toEqual({ brand: 'tomorrow' });
     server.verify();
+  });
+
+  it('has the post-login parameters count for all screens; a lost answer changes none', async () => {
+    const { postlogin } = TestBed.inject(BankParameters);
+    const read = async (status: number, answer: object) => {
+      const map = global.getPostlogin().catch(() => 'lost');
+      await Promise.resolve();
+      server.expectOne(({ url }) => url.endsWith('/postlogin')).flush(answer, { status, statusText: '' });
+      return map;
+    };
+    await read(200, { of: 'nobody' });
+    expect(postlogin()).toEqual({});
+    TestBed.inject(RootContext).loggedIn.set(true);
+    for (const [brand, status] of [
+      ['giovani', 200],
+      ['lost', 500],
+    ] as const) {
+      TestBed.inject(IstitutoService).setBrandDinamico(brand);
+      await read(status, { brand });
+    }
+    expect(postlogin()).toEqual({ brand: 'giovani' });
   });
 
   it('asks the hub under a new operation number each time', () => {

@@ -3,6 +3,7 @@ import { today } from '../formats/dates';
 import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { KDM_CONSTS } from '../http/kdm-consts';
+import { RootContext } from '../root-context';
 import { IstitutoService } from '../texts/istituto-service';
 import { BankParameters, preloginSettings } from './bank-parameters';
 import { RSA_SCHEME, SMART_OTP_SCHEME } from './credential-codes';
@@ -57,6 +58,7 @@ export class GlobalServices {
   private readonly cache = inject(CacheService);
   private readonly istituto = inject(IstitutoService);
   private readonly bank = inject(BankParameters);
+  private readonly root = inject(RootContext);
   private readonly values = inject(CustomerValues);
 
   /** For the run of the app, whoever is logged in. */
@@ -109,16 +111,21 @@ export class GlobalServices {
     return this.api.doGet(`${KDM_CONSTS.API_BASE_URL}/public/prelogin`, { ...query });
   }
 
-  /** They contain dates, and are read again after midnight. */
-  getPostlogin(): Promise<ParameterMap> {
+  /** They contain dates, and are read again after midnight. Wherever they are read, they count for all screens. */
+  async getPostlogin(): Promise<ParameterMap> {
     const query = { abi: this.istituto.getAbi(), codiceProdotto: this.istituto.getBrand(), canale: 'mobile' };
     const address = `${KDM_CONSTS.API_BASE_URL}/applicazione/postlogin`;
-    return this.cache.getCached(
+    const customer = this.username();
+    const parameters = await this.cache.getCached(
       'GlobalServices_getPostlogin',
       async () => (await this.api.doGet<ParameterMap | null>(address, query)) ?? {},
       query,
       today(),
     );
+    // His session may have ended meanwhile.
+    const isHis = this.root.loggedIn() && customer === this.username();
+    if (isHis && Object.keys(parameters).length) this.bank.postlogin.set(parameters);
+    return parameters;
   }
 
   /** A value of the session: `reset` puts it back, in the order in which they stand. */

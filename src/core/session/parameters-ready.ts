@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { RootContext } from '../root-context';
 import { BankParameters } from './bank-parameters';
 import { GlobalServices } from './global-services';
 
@@ -8,10 +7,8 @@ import { GlobalServices } from './global-services';
  * session that has begun without them asks again. Called while the screen or service is created.
  */
 export function parametersReady(): () => Promise<void> {
-  const [bank, global, root] = [inject(BankParameters), inject(GlobalServices), inject(RootContext)];
+  const [bank, global] = [inject(BankParameters), inject(GlobalServices)];
   return async () => {
-    if (Object.keys(bank.postlogin()).length) return;
-    const parameters = await global.getPostlogin();
-    if (root.loggedIn()) bank.postlogin.set(parameters);
+    if (!Object.keys(bank.postlogin()).length) await global.getPostlogin();
   };
 }

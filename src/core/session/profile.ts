@@ -39,8 +39,10 @@ export class Profile {
   private readonly cache = inject(CacheService);
   private readonly http = inject(HttpClient);
 
-  getProfiloUtente(): Promise<ProfiloUtente> {
-    return this.api.doGet<ProfiloUtente>(`${USER}/profili`).catch(rejectBody);
+  async getProfiloUtente(): Promise<ProfiloUtente> {
+    const profile = await this.api.doGet<ProfiloUtente>(`${USER}/profili`).catch(rejectBody);
+    // Who has no account need not have a list of them.
+    return profile && { ...profile, rapporti: profile.rapporti ?? [] };
   }
 
   /** What the bank allows him. Read once a session. */

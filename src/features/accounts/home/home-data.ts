@@ -1,6 +1,7 @@
 import { Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
 import { Reading } from '@/kit/list/reading';
+import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { ParameterMap } from '@/core/session/parameters';
 import { SaldoServices } from '@/core/session/saldo-services';
@@ -11,6 +12,7 @@ import { HomeSettings, homeSettings } from './home-settings';
 /** What the sections of the home share: how the bank wants them, and the account that they tell about. */
 @Injectable()
 export class HomeData {
+  private readonly bank = inject(BankParameters);
   private readonly balances = inject(SaldoServices);
   private readonly movements = inject(SaldoMovimentiServices);
   private readonly global = inject(GlobalServices);
@@ -42,9 +44,9 @@ export class HomeData {
     });
   }
 
-  /** Resolves with the bank's parameters; the home has its defaults when they cannot be read. */
+  /** Resolves with the bank's parameters. A lost answer changes none: the home has its defaults where there are none yet. */
   async configure(): Promise<ParameterMap> {
-    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
+    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => this.bank.postlogin());
     this.parameters.set(parameters);
     this.settings.set(homeSettings(parameters));
     return parameters;

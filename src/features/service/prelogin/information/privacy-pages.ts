@@ -20,6 +20,8 @@ export const PRIVACY_SETTINGS = {
 
 /** Who is remembered on this device finds the pages before the login, too. */
 export const keepPrivacyPages: SessionTask = async ({ parameters }) => {
+  // The bank's answer was lost.
+  if (!Object.keys(parameters).length) return;
   const storage = inject(StorageService);
   if (await storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
     await storage.setItem(PRIVACY_PAGES, readParameters(PRIVACY_SETTINGS, parameters).privacyTrasparenza);
