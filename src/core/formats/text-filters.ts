@@ -42,6 +42,11 @@ export function plainQuotes<T extends string | null | undefined>(text: T): T {
   return text?.replace(/[‘’]/g, "'").replace(/[“”]/g, '"') as T;
 }
 
+/** As banks write an IBAN: in capitals, without the blanks that people read it by. */
+export function plainIban<T extends string | null | undefined>(iban: T): T {
+  return iban?.replace(/\s/g, '').toUpperCase() as T;
+}
+
 interface Share {
   readonly canaleComunicazione?: 'EMAIL' | 'SMS' | null;
   readonly destinatario?: string | null;

@@ -1,5 +1,5 @@
 import { CacheService } from './cache-service';
-import { withField } from './with-field';
+import { withField, withList } from './with-field';
 
 it.each([null, undefined, {}, { rapporti: null }, '<html></html>'])(
   'a read that is answered by %j fails, and is sent again; an empty list is kept',
@@ -13,3 +13,13 @@ it.each([null, undefined, {}, { rapporti: null }, '<html></html>'])(
     expect(send).toHaveBeenCalledTimes(2);
   },
 );
+
+it.each([
+  [{ carnet: null }, { carnet: [] }],
+  [{ carnet: [1] }, { carnet: [1] }],
+  [{ other: 1 }, 'fails'],
+  [{}, 'fails'],
+  [null, 'fails'],
+])('a list within %j is read as %j', async (answer, read) => {
+  expect(await withList(Promise.resolve(answer), 'carnet').catch(() => 'fails')).toEqual(read);
+});

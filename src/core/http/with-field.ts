@@ -9,3 +9,10 @@ export async function withField<T>(request: Promise<T>, field: string): Promise<
   }
   return answer;
 }
+
+/** The same for a list that a screen shows: null says that there is nothing in it. */
+export async function withList<T>(request: Promise<T>, field: string): Promise<T> {
+  const answer = await request;
+  const isNone = (answer as Readonly<Record<string, unknown>> | null)?.[field] === null;
+  return isNone ? { ...answer, [field]: [] } : withField(request, field);
+}

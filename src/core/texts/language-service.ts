@@ -36,7 +36,7 @@ export class LanguageService {
     await this.started;
     const chosen = await this.storage.getItem<string>(CHOICE);
     const code = chosen ?? (standard === 'device' ? deviceLanguage() : standard);
-    const lingua = lingue.find(({ codice }) => codice === code);
+    const lingua = lingue?.find(({ codice }) => codice === code);
     if (lingua) {
       await this.setLanguage(lingua).catch(() => undefined);
     }

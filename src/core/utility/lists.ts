@@ -7,6 +7,9 @@ export function getDeepKeyValue(obj: unknown, key: string): unknown {
   return key.split('.').reduce((value, name) => (value as Fields | null | undefined)?.[name], obj);
 }
 
+/** Services write the same id with quotes or without. */
+export const isSameId = (one: unknown, other: unknown): boolean => one != null && `${one}` === `${other}`;
+
 /** The first item whose field, by default its `id`, is this very text or number; null when there is none. */
 export function getArrayItemByValue<T>(
   list: readonly T[] | null | undefined,

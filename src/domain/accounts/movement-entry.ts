@@ -42,7 +42,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
     translate.currentLang();
     return kept((causale: string, segno: string, category: string): Look => {
       const group = known?.find(
-        ({ codiceGruppo, causali }) => codiceGruppo.endsWith(segno) && causali.includes(causale),
+        ({ codiceGruppo, causali }) => codiceGruppo?.endsWith(segno) && causali?.includes(causale),
       );
       const kind = group?.codiceGruppo.slice(0, -1);
       return {
@@ -58,7 +58,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
     const amount = importoConSegno(movement);
     return {
       ...looks()(movement.causale, movement.segno ?? '', `${movement.idCategoriaPfm ?? ''}`),
-      title: movement.descrizione,
+      title: movement.descrizione ?? '',
       day: movement.dataContabile,
       amount,
       currency,

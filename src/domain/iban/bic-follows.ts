@@ -1,5 +1,6 @@
 import type { FormControl } from '@angular/forms';
 import { isValidIBAN } from 'ibantools';
+import { plainIban } from '@/core/formats/text-filters';
 
 /** An account at another bank has another BIC: the one that was given for the former account goes. */
 export function bicFollows(iban: FormControl<string | null>, bic: FormControl<string | null>): void {
@@ -19,7 +20,8 @@ export function bicFollows(iban: FormControl<string | null>, bic: FormControl<st
  * Country and bank of an IBAN, without the check letter that Italian ones have before the bank. Nothing while it is typed
  * or mended; other numbers of accounts begin with a digit.
  */
-function bankOf(iban: string | null): string {
+function bankOf(written: string | null): string {
+  const iban = plainIban(written);
   if (!iban || !isValidIBAN(iban)) return /^\d/.test(iban ?? '') ? 'no IBAN' : '';
   return iban.slice(0, 2) + iban.slice(/^(IT|SM)/.test(iban) ? 5 : 4, 10);
 }

@@ -37,6 +37,20 @@ it.each<[string, Contatto, Partial<ReturnType<typeof getInfoFromContact>>]>([
     },
   ],
   [
+    'nothing of entries without a number',
+    {
+      iban: [{ iban: null }, { iban: 'it60 x054', isDefault: false }],
+      telefono: [{ numero: null }, { numero: 300441 }],
+      email: [{ indirizzo: null }],
+    } as unknown as Contatto,
+    {
+      ibanList: [{ iban: 'IT60X054', isDefault: false }],
+      ibanBeneficiario: 'IT60X054',
+      emailList: [],
+      smsList: ['300441'],
+    },
+  ],
+  [
     'the name that the list shows when there is no alias',
     { alias: null, nome: 'Ada', cognome: 'Ferri', iban: null },
     { nomeBeneficiario: 'Ferri Ada', ibanList: [], ibanBeneficiario: '', condivisione: [] },

@@ -1,4 +1,5 @@
 import { Condivisione } from '@/orders/order/order';
+import { plainIban } from '@/core/formats/text-filters';
 import { ordinaArrayPerKey } from '@/core/utility/lists';
 
 interface Recapito {
@@ -73,15 +74,16 @@ export interface InfoContatto {
 }
 
 export function getInfoFromContact(contatto: Contatto): InfoContatto {
-  const [first] = contatto.iban ?? [];
-  const emailList = defaultsFirst(contatto.email).map(({ indirizzo }) => indirizzo);
-  const numbers = defaultsFirst(contatto.telefono).map(({ numero }) => domestic(numero ?? ''));
+  const accounts = accountsOf(contatto);
+  const [first] = accounts;
+  const emailList = defaultsFirst(contatto.email).flatMap(({ indirizzo }) => indirizzo || []);
+  const numbers = defaultsFirst(contatto.telefono).map(({ numero }) => domestic(numero));
   const smsList = [...new Set(numbers.filter(Boolean))];
   return {
     nomeBeneficiario: contatto.alias || nomeContatto(contatto),
     codiceFiscale: contatto.cf ?? '',
     idContatto: contatto.id ?? null,
-    ibanList: defaultsFirst(contatto.iban),
+    ibanList: defaultsFirst(accounts),
     ibanBeneficiario: first?.iban ?? '',
     bic: first?.bic ?? '',
     emailList,
@@ -105,12 +107,21 @@ export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): strin
 }
 
 /** The account that a payment begins with. */
-export const mainIban = ({ iban }: Contatto): IbanContatto | undefined =>
-  iban?.find(({ isDefault }) => isDefault) ?? iban?.[0];
+export function mainIban(contatto: Contatto): IbanContatto | undefined {
+  const accounts = accountsOf(contatto);
+  return accounts.find(({ isDefault }) => isDefault) ?? accounts[0];
+}
 
-/** The digits alone, without the prefix of Italy: phones write "(+39) 333-123 4567" and "0039 333…", too. */
-export function domestic(numero: string): string {
-  return numero.replace(/[\p{P}\p{Z}\p{C}]/gu, '').replace(/^(\+|00)39/, '');
+/** An entry may be empty. */
+const accountsOf = ({ iban: accounts }: Contatto): readonly IbanContatto[] =>
+  (accounts ?? []).flatMap((one) => (one.iban ? { ...one, iban: plainIban(`${one.iban}`) } : []));
+
+/**
+ * The digits alone, without the prefix of Italy: phones write "(+39) 333-123 4567" and "0039 333…", too. The bank may
+ * send it as a number, or none.
+ */
+export function domestic(numero: string | number | null | undefined): string {
+  return `${numero ?? ''}`.replace(/[\p{P}\p{Z}\p{C}]/gu, '').replace(/^(\+|00)39/, '');
 }
 
 function defaultsFirst<T extends Recapito>(list: readonly T[] | null | undefined): T[] {

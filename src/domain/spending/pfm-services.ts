@@ -4,7 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { onlyList } from '@/core/http/only-list';
-import { withField } from '@/core/http/with-field';
+import { withList } from '@/core/http/with-field';
 import { IstitutoService } from '@/core/texts/istituto-service';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
@@ -28,7 +28,7 @@ export class PfmServices {
 
   getAllCategoriesData(): Promise<{ readonly data: readonly Categoria[] }> {
     return this.cache.getCached('PfmServices_getAllCategoriesData', () =>
-      withField(
+      withList(
         this.api.doPost<{ data: readonly Categoria[] }>(
           `${USER}/widgets/rest/ui/categories/getAllCategoriesData`,
         ),

@@ -101,7 +101,9 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
   /** None of a customer without accounts, undefined before the first answer. */
   readonly items = computed(() => {
     const answer = this.answer();
-    const items = answer ? this.kind.items(answer) : undefined;
+    // Null in the place of the list says that there is nothing in it; an answer without one has failed.
+    const items = answer ? (this.kind.items(answer) as readonly Item[] | null | undefined) : undefined;
+    if (items === null) return [];
     return Array.isArray(items)
       ? (items as readonly Item[]).filter((item) => item != null)
       : this.accounts()?.length === 0

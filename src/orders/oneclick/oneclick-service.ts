@@ -18,7 +18,9 @@ export interface OneClickOperation {
   readonly id: string | number;
   readonly codiceFunzione: string;
   /** Text key of its name. */
-  readonly idMenu: string;
+  readonly idMenu?: string | null;
+  /** The same, as it was saved. */
+  readonly codiceEtichetta?: string | null;
   /** JSON text that holds the order under `disposizione`. */
   readonly payload: string;
   readonly idContatto?: string | number | null;

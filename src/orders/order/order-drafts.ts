@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
 import { Bubble } from '@/kit/elements/bubble-slider/bubble-slider';
 import { LoadingService } from '@/core/async/loading-service';
+import { isSameId } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Order, OrderParameters } from './order';
@@ -112,7 +113,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     if (!(await this.write(this.kind.client.eliminaBozza(draft.order), () => true))) {
       return false;
     }
-    if (this.linked?.id === draft.order.id) {
+    if (isSameId(this.linked?.id, draft.order.id)) {
       this.linked = null;
     }
     void this.notify.showAlertBozzaEliminata();

@@ -199,7 +199,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     }
   }
 
-  private fill(order: O): void {
+  private fill(given: O): void {
+    // Drafts may hold it as it was typed.
+    const order =
+      typeof given.importo === 'string' ? { ...given, importo: readAmount(given.importo) } : given;
     const { account: debited } = this.kind.brief(order);
     const { contoDiAddebito, condivisione } = this.controls;
     const [first = null] = this.accounts();
@@ -231,9 +234,14 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const asked = this.kind.brief(typed);
     const brief = this.kind.brief(order);
     // The summary shows that of the headline.
-    const told = { ...brief, amount: readAmount(this.kind.headline?.(order).amount ?? brief.amount) };
+    const headline = this.kind.headline?.(order) ?? {};
+    const told = { ...brief, amount: readAmount(headline.amount ?? brief.amount) };
+    // Of some orders the bank alone knows the amount.
+    const isWanted = { amount: 'amount' in headline, payee: false, title: false };
     const names = ['amount', 'payee', 'title'] as const;
-    return names.every((name) => (asked[name] ?? '') === '' || (told[name] ?? '') !== '');
+    return names.every(
+      (name) => (!isWanted[name] && (asked[name] ?? '') === '') || (told[name] ?? '') !== '',
+    );
   }
 
   private headlineOf(order: O): OrderHeadline & Recipient {

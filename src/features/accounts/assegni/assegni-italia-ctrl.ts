@@ -79,13 +79,13 @@ export class AssegniItaliaCtrl {
   };
 
   protected cheques({ primoAssegno, stato }: Carnet): readonly Cheque[] {
-    return stato
+    return (stato ?? [])
       .map((state, index) => ({ number: Number(primoAssegno) + index, state }))
       .filter(({ state }) => state?.trim());
   }
 
   protected count({ stato }: Carnet): readonly DetailRow[] {
-    return [{ label: 'assegni.totAssegni', value: stato.length }];
+    return [{ label: 'assegni.totAssegni', value: stato?.length ?? 0 }];
   }
 
   protected stampaDettaglio(book: Carnet): void {

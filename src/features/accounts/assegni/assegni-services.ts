@@ -5,7 +5,7 @@ import { BaseApi, Query } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
-import { withField } from '@/core/http/with-field';
+import { withField, withList } from '@/core/http/with-field';
 import type { ParameterMap } from '@/core/session/parameters';
 import type { Rapporto } from '@/core/session/types';
 
@@ -77,7 +77,7 @@ export class AssegniServices {
   }
 
   private read<T>(method: string, resource: string, field: string, query?: Query): Promise<Readonly<T>> {
-    const read = () => withField(this.rest.doGet<T>(`${PATH}/${resource}`, query), field);
+    const read = () => withList(this.rest.doGet<T>(`${PATH}/${resource}`, query), field);
     return this.cache.getCached(`AssegniServices_${method}`, read, query).catch(rejectBody);
   }
 

@@ -58,8 +58,8 @@ describe('the figures below the balance', () => {
   });
 
   it('what is not booked leaves out what is zero', () => {
-    expect(bookedRows(ELENCO, []).map(({ label, value }) => [label.split('.').pop(), value])).toEqual([
-      ['fidoCassa', 500],
-    ]);
+    expect(
+      bookedRows(ELENCO, [], (key) => key).map(({ label, value }) => [label.split('.').pop(), value]),
+    ).toEqual([['fidoCassa', 500]]);
   });
 });

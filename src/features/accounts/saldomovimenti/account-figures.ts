@@ -85,6 +85,7 @@ function interestFigures(
 export function bookedRows(
   { partitePrenotate }: Pick<ElencoMovimenti, 'partitePrenotate'>,
   balances: readonly ExtraDetail[],
+  nameOf: (key: string) => string,
 ): DetailRow[] {
   return [
     ...balances.map(({ title, subtitle }): DetailRow => ({
@@ -95,7 +96,7 @@ export function bookedRows(
     ...Object.entries(partitePrenotate ?? {})
       .filter(([, value]) => Number(value))
       .map(([name, value]): DetailRow => ({
-        label: `${KEY}.dettagliNonContabilizzate.${name}`,
+        label: nameOf(`${KEY}.dettagliNonContabilizzate.${name}`),
         value,
         format: 'amount',
       })),

@@ -15,6 +15,7 @@ import { SHEET } from '@/kit/elements/sheet/sheet';
 import { SmartSelector } from '@/kit/elements/smart-selector/smart-selector';
 import { formatDate } from '@/core/formats/dates';
 import { ModalService } from '@/kit/overlays/modal-service';
+import { codeText } from '@/core/texts/code-text';
 import { postloginSettings } from '@/core/session/bank-parameters';
 import { ParameterMap, text } from '@/core/session/parameters';
 import type { Rapporto, Saldo } from '@/core/session/types';
@@ -107,7 +108,10 @@ export class AccountHead {
     };
     void this.modals.show(
       () => import('./operazioni-non-contabilizzate').then((m) => m.OperazioniNonContabilizzate),
-      [account, ...bookedRows(this.statement()!, this.figures().balances)],
+      [
+        account,
+        ...bookedRows(this.statement()!, this.figures().balances, (key) => codeText(this.translate, key)),
+      ],
       SHEET,
     );
   }

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
+import { plainIban } from '@/core/formats/text-filters';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
@@ -122,7 +123,7 @@ export class BollettiniBancariController {
       datiBollettino: {
         codiceIdentificativo: filled({ codiceSia, riferimentoCreditore }),
         ...filled({
-          iban: ibanCreditore,
+          iban: plainIban(ibanCreditore),
           cinImporto: form.cinImporto,
           cinIntermedio: form.cinIntermedio,
           cinComplessivo: form.cinComplessivo,

@@ -48,7 +48,7 @@ export function periods({ periodo }: Partial<StandingOrderParameters>, tipoPerio
  * would pay more often, or less, than the customer knows.
  */
 export function rhythm(parameters: StandingOrderParameters, wished: Partial<Rhythm> = {}): Rhythm {
-  const isGone = (all: Texts = {}, code?: string | null) => !!code && !(code in all);
+  const isGone = (all?: Texts | null, code?: string | null) => !!code && !(code in (all ?? {}));
   const tipoImporto = isGone(parameters.tipoImporto, wished.tipoImporto)
     ? null
     : offered(parameters.tipoImporto, wished.tipoImporto);
@@ -105,10 +105,11 @@ export function toTable(calendar: readonly Instalment[]): Rata[] {
     .map(({ giorno, mese, importo }) => ({ giorno, mese: mese + 1, importo }));
 }
 
-function without(texts: Texts = {}, isOut: (code: string) => boolean): Texts {
-  return Object.fromEntries(Object.entries(texts).filter(([code]) => !isOut(code)));
+function without(texts: Texts | null | undefined, isOut: (code: string) => boolean): Texts {
+  return Object.fromEntries(Object.entries(texts ?? {}).filter(([code]) => !isOut(code)));
 }
 
-function offered(texts: Texts = {}, ...wished: (string | null | undefined)[]): string | null {
-  return wished.find((code) => code && code in texts) ?? Object.keys(texts)[0] ?? null;
+function offered(texts: Texts | null | undefined, ...wished: (string | null | undefined)[]): string | null {
+  const codes = Object.keys(texts ?? {});
+  return wished.find((code) => code && codes.includes(code)) ?? codes[0] ?? null;
 }

@@ -70,8 +70,8 @@ export class StandingOrderFilter {
     this.optionsOf('statiStorici', this.parameters()?.statiStorici),
   );
 
-  private optionsOf(texts: string, codes: Texts = {}): readonly SelectOption[] {
-    return Object.keys(codes).map((id) => ({
+  private optionsOf(texts: string, codes?: Texts | null): readonly SelectOption[] {
+    return Object.keys(codes ?? {}).map((id) => ({
       id,
       label: codeText(this.translate, `bonificiperiodici.${texts}.${id}`),
     }));

@@ -1,4 +1,5 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { plainIban } from '@/core/formats/text-filters';
 import { Day, toDay, toServerDate, today } from '@/core/formats/dates';
 import { Settings, bool, text } from '@/core/session/parameters';
 import { payeeControls } from '@/domain/payee/payee';
@@ -77,7 +78,7 @@ export function toStandingOrder(form: FormValue, settings: StandingOrderSettings
     beneficiario: {
       anagrafica: form.nomeBeneficiario,
       tipoCoordinate: null,
-      codiceIban: form.ibanBeneficiario?.toUpperCase(),
+      codiceIban: plainIban(form.ibanBeneficiario),
       codiceBic: (settings.bicVisibile && form.bic) || null,
     },
     disposizione: {

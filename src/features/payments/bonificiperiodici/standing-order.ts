@@ -76,11 +76,11 @@ export interface StandingOrder extends Order {
 export type Texts = Readonly<Record<string, string>>;
 
 export interface StandingOrderParameters extends OrderParameters {
-  readonly tipoImporto?: Texts;
-  readonly tipoPeriodo?: Texts;
-  readonly periodo?: Texts;
-  readonly statiAttivi?: Texts;
-  readonly statiStorici?: Texts;
+  readonly tipoImporto?: Texts | null;
+  readonly tipoPeriodo?: Texts | null;
+  readonly periodo?: Texts | null;
+  readonly statiAttivi?: Texts | null;
+  readonly statiStorici?: Texts | null;
   /** Function code under which a change is approved. */
   readonly FUNZIONE_MODIFICA?: string;
 }

@@ -85,7 +85,11 @@ export class F24NewCtrl {
       amount: calculateValue(order.saldoFinale ?? calculateTotalAmount(order.semplificato?.righe ?? [])),
       date: order.dataOperazione,
     }),
-    headline: ({ saldoFinale }) => ({ amount: calculateValue(saldoFinale), text: 'f24.f24Semplificato' }),
+    headline: ({ saldoFinale }) => ({
+      // Nothing is not zero: nobody approves what he cannot read.
+      amount: (saldoFinale ?? '') === '' ? null : calculateValue(saldoFinale),
+      text: 'f24.f24Semplificato',
+    }),
     accountFields: (account) => ({ codiceRapporto: account.id, ...bankCodes(account) }),
     toOrder: () => toF24(this.form, this.isSP()),
     fromOrder: (order) => fromF24(this.form, order),

@@ -17,7 +17,7 @@ async function open(lists: readonly [List, List], parameters: object = {}) {
       '/controllo': () => ({}),
     },
   });
-  write.mockImplementation(async (_, body) => ({ ...body, numElementi: 7 }));
+  write.mockImplementation(async (_, body) => ({ ...body, numElementi: 7, importoPagamento: 640 }));
   const { form, order } = page.component as unknown as {
     form: RibaController['form'];
     order: RibaController['order'];

@@ -136,8 +136,8 @@ export class BonificoEsteroCtrl {
   }
 
   private offer({ divise, paesiDestinazione }: ParametriEstero): Choices {
-    const named = (code: string, key: string, name: string) =>
-      `${code} - ${textOr(this.translate, key, name)}`;
+    const named = (code: string, key: string, name?: string | null) =>
+      [code, textOr(this.translate, key, name ?? '')].filter(Boolean).join(' - ');
     return {
       valute: divise.map(({ codice: id, descrizione }) => ({
         id,

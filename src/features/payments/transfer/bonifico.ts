@@ -67,7 +67,7 @@ export interface Motivazione {
 }
 
 export interface ParametriSepa extends OrderParameters {
-  readonly motivazioniPagamento?: readonly Motivazione[];
+  readonly motivazioniPagamento?: readonly Motivazione[] | null;
 }
 
 /** Of a top-up of the card account. */

@@ -92,7 +92,8 @@ export class RicaricaRicaCtrl {
         drafts: 'BONIFICOSEPA.NUMBOZZE',
       }),
       started: (parameters) => {
-        const { motivazioniPagamento = [], rapportiBeneficiario = [] } = parameters;
+        const motivazioniPagamento = parameters.motivazioniPagamento ?? [];
+        const rapportiBeneficiario = parameters.rapportiBeneficiario ?? [];
         this.payees = rapportiBeneficiario.flatMap(({ rapporto: card }) =>
           card?.iban ? [{ nomeBeneficiario: card.intestazione, ibanBeneficiario: card.iban }] : [],
         );

@@ -59,8 +59,8 @@ export class SepaEntry {
   } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
 
   private listReasons(): readonly Reason[] {
-    const { motivazioniPagamento = [], parametri = {} } = this.parameters ?? {};
-    return motivazioniPagamento
+    const { motivazioniPagamento, parametri = {} } = this.parameters ?? {};
+    return (motivazioniPagamento ?? [])
       .filter((reason) => this.variant.isOffered(reason, parametri, this.form.getRawValue().instant))
       .map((reason) => toReason(reason, this.translate));
   }

@@ -87,7 +87,8 @@ export class JiffyElencoCtrl {
         statoPagamento: (stato ?? this.stati()[0])?.id ?? null,
         tipoPagamento: (tipologia ?? this.tipologie()[0])?.id ?? null,
       }),
-    items: ({ transazioni }) => transazioni,
+    // Without payments the circuit may say nothing at all.
+    items: (answer) => (Object.keys(answer).length ? answer.transazioni : []),
   });
   private readonly parametri = computed((): ParameterMap => this.list.parametri()?.parametri ?? {});
   protected readonly tipologie = computed(() => this.options('VALORI_PER_TIPO_PAGAMENTO', 'tipologie'));

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslateService } from '@ngx-translate/core';
 import { listOutline } from 'ionicons/icons';
 import { kstcurrency } from '@/core/formats/kstcurrency';
+import { readAmount } from '@/core/formats/money';
 import { Navigation } from '@/core/navigation/navigation';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { wayHome } from '@/domain/inquiry/way-home';
@@ -58,10 +59,7 @@ export class VixPagamentoCtrl {
     const canChoose = `${parameters.rapportiReadOnly}` === 'false';
     return { ...parameters, accounts, canChoose };
   });
-  protected readonly largest = computed(() => {
-    const massimale = this.offer.value()?.massimale;
-    return massimale == null ? null : Number(massimale);
-  });
+  protected readonly largest = computed(() => readAmount(this.offer.value()?.massimale));
   protected readonly largestText = computed(() => {
     const amount = kstcurrency(this.largest(), this.translate.currentLang());
     return amount && `${this.translate.translate('vix.pagamento.importoMassimo')()}: ${amount}`;

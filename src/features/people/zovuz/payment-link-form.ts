@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { toServerDate } from '@/core/formats/dates';
+import { plainIban } from '@/core/formats/text-filters';
 import { ngIban } from '@/kit/fields/checks/ng-iban';
 import { amountControl } from '@/orders/order/order-amount';
 import { dayControl, nextExecution } from '@/orders/order/order-day';
@@ -33,7 +34,7 @@ export function toPaymentLink(form: LinkValue): PaymentLink {
     importo: form.importo ?? undefined,
     beneficiario,
     contattoBeneficiario,
-    ibanBeneficiario: form.ibanBeneficiario || undefined,
+    ibanBeneficiario: plainIban(form.ibanBeneficiario) || undefined,
     dataInvio: form.dataEsecuzione && toServerDate(form.dataEsecuzione),
     causale,
     instant: form.instant ?? undefined,

@@ -7,7 +7,7 @@ import { addDays, today } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { parseAmount, toCents } from '@/core/formats/money';
 import { plainQuotes } from '@/core/formats/text-filters';
-import { Parameter, bool, number, readParameters, text } from '@/core/session/parameters';
+import { Parameter, bool, readParameters, text } from '@/core/session/parameters';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { ReachablePayee } from '@/domain/payee/reachable-payee';
 import type { Contatto } from '@/domain/rubrica/contatto';
@@ -26,15 +26,18 @@ import { LONGEST_REASON, fromPaymentLink, linkForm, toPaymentLink } from './paym
 import { ZovuzServices } from './zovuz-services';
 
 /** Other numbers of the bank are 0 where it has set none. These mean it, and may be written "100,00". */
-const given = (key: string, standard: number): Parameter<number> => ({
+const given = (key: string, standard: number, isUnsetAtZero = false): Parameter<number> => ({
   key,
   standard,
-  read: (value) => (typeof value === 'number' ? value : (parseAmount(`${value}`) ?? standard)),
+  read: (value) => {
+    const amount = typeof value === 'number' ? value : (parseAmount(`${value}`) ?? standard);
+    return isUnsetAtZero && !amount ? standard : amount;
+  },
 });
 
 const SETTINGS = {
   saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
-  largest: number('ZOVUZ.IMPORTO_MASSIMALE', Infinity),
+  largest: given('ZOVUZ.IMPORTO_MASSIMALE', Infinity, true),
   /** From this amount on a link needs a PIN. */
   pinFrom: given('ZOVUZ.IMPORTO_MINIMALE_PIN', Infinity),
   instant: bool('ZOVUZ.INSTANT'),

@@ -11,6 +11,7 @@ import {
   walletOutline,
 } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
+import { serverResultToArray } from '@/core/utility/lists';
 import { Coordinates } from '@/device/position';
 import { APP_CONSTS } from '@/core/app-consts';
 import { BaseApi } from '@/core/http/base-api';
@@ -98,7 +99,7 @@ export class AtmSource extends PlaceSource {
       return { places: [] };
     }
     const { tradingUrl } = this.endpoint.getCurrentEndpoint();
-    const found = await this.api.doGet<readonly Atm[]>(
+    const found = await this.api.doGet<readonly Atm[] | Atm | null>(
       `${tradingUrl}/ricercaatm/${this.istituto.getAbi()}/radius`,
       {
         latitude: center?.latitude,
@@ -107,7 +108,7 @@ export class AtmSource extends PlaceSource {
         mirdot: this.settings().atmMirdotAbilitato,
       },
     );
-    return { center, places: found.flatMap((atm) => toPlace(atm) ?? []) };
+    return { center, places: serverResultToArray<Atm>(found).flatMap((atm) => toPlace(atm) ?? []) };
   }
 
   /** Of the places of that name the first one is the best known. */
@@ -121,7 +122,7 @@ export class AtmSource extends PlaceSource {
 }
 
 function toPlace({ 'kastrel.hb.ws.ricercaatm.atm': atm }: Atm): Place | undefined {
-  const at = coordinates(atm.latitude, atm.longitude);
+  const at = atm && coordinates(atm.latitude, atm.longitude);
   return (
     at && {
       at,

@@ -55,12 +55,12 @@ const GROUPS: readonly AlertGroup[] = [
 ];
 
 /** The alerts by what they are about; groups without any are left out. */
-export function groupAlerts(alerts: readonly BankAlert[]) {
+export function groupAlerts(alerts: readonly BankAlert[] | null | undefined) {
   const groupOf = ({ codiceArea }: BankAlert) =>
     GROUPS.find(({ areas }) => !areas || areas.includes(codiceArea));
   return GROUPS.map((group) => ({
     label: `${group.texts}.label`,
-    alerts: alerts
+    alerts: (alerts ?? [])
       .filter((alert) => groupOf(alert) === group)
       .map((alert) => ({ alert, code: alert[group.code] ?? '', texts: group.texts })),
   })).filter((group) => group.alerts.length);

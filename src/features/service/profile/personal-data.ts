@@ -21,11 +21,13 @@ export interface DatiCompleti {
   readonly indirizzoDomicilio?: Indirizzo | null;
   readonly indirizzoResidenza?: Indirizzo | null;
   /** The accounts, with the addresses that their letters go to. */
-  readonly rapporti?: readonly {
-    /** Only current accounts have one. */
-    readonly iban?: string | null;
-    readonly indirizzo?: { readonly indirizzo?: string | null; readonly comune?: string | null } | null;
-  }[];
+  readonly rapporti?:
+    | readonly {
+        /** Only current accounts have one. */
+        readonly iban?: string | null;
+        readonly indirizzo?: { readonly indirizzo?: string | null; readonly comune?: string | null } | null;
+      }[]
+    | null;
 }
 
 const KEY = 'DATIPERSONALICOMPLETI';
@@ -71,7 +73,7 @@ export function personalRows(
     value,
     hidden: !blocks.includes(name),
   });
-  const { modoAutenticazione, telefonoFisso, rapporti = [] } = data;
+  const { modoAutenticazione, telefonoFisso, rapporti } = data;
   return [
     {
       label: `${form}.modalitaLogin`,
@@ -87,7 +89,7 @@ export function personalRows(
       heading: true,
       hidden: !blocks.includes('INDIRIZZORAPPORTO'),
     },
-    ...rapporti.map(({ iban, indirizzo }): DetailRow => ({
+    ...(rapporti ?? []).map(({ iban, indirizzo }): DetailRow => ({
       label: inFours(iban) || '-',
       value: [indirizzo?.indirizzo, indirizzo?.comune].filter(Boolean).join(', '),
       hidden: !blocks.includes('INDIRIZZORAPPORTO'),

@@ -3,8 +3,8 @@ import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Profile } from '@/core/session/profile';
-import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
-import { translate } from '@/core/utility/utility';
+import { estraiRapporti, isSameId, ordinaArrayPerKey } from '@/core/utility/lists';
+import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
@@ -67,16 +67,16 @@ export class ProfiloNotificheController {
     const own = estraiRapporti(rapporti.map((rapporto) => ({ rapporto })));
     const accounts = ordinaArrayPerKey(own, 'predefinito');
     const payers = (settings.rapportiAddebito ?? []).flatMap(
-      (id) => accounts.find((account) => account.id === id) ?? [],
+      (id) => accounts.find((account) => isSameId(account.id, id)) ?? [],
     );
-    const payer = payers.find(({ id }) => id === settings.contoAddebito) ?? null;
+    const payer = payers.find(({ id }) => isSameId(id, settings.contoAddebito)) ?? null;
     return {
       settings,
       payers,
       payer: new FormControl(payer, Validators.required),
       accounts: accounts
         .filter(({ id }) => settings.rapporti && id in settings.rapporti)
-        .map(({ id, label }) => ({ id, label, isOn: switchFor(settings.rapporti![id] === true) })),
+        .map(({ id, label }) => ({ id, label, isOn: switchFor(toBooleanSafe(settings.rapporti![id])) })),
       groups: groupAlerts(settings.notifiche).map(({ label, alerts }) => ({
         label,
         alerts: alerts.map(({ alert, code, texts }) => ({

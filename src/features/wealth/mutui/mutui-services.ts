@@ -3,7 +3,7 @@ import { toDay } from '@/core/formats/dates';
 import { BaseApi, Query } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
-import { withField } from '@/core/http/with-field';
+import { withField, withList } from '@/core/http/with-field';
 import type { OrderParameters } from '@/orders/order/order';
 import type {
   Contributo,
@@ -88,7 +88,7 @@ export class MutuiServices {
   private read<T>(method: string, resource: string, query?: Query, field?: string): Promise<Readonly<T>> {
     const read = () => {
       const request = this.rest.doGet<T>(`${PATH}/${resource}`, query);
-      return field ? withField(request, field) : request;
+      return field ? withList(request, field) : request;
     };
     return this.cache.getCached(`MutuiServices_${method}`, read, query, resource);
   }

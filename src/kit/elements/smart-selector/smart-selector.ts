@@ -17,6 +17,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronDownOutline, shareOutline } from 'ionicons/icons';
 import { Share } from '@/device/share';
 import { ModalService } from '../../overlays/modal-service';
+import { toBooleanSafe } from '@/core/utility/utility';
 import type { Saldo } from '@/core/session/types';
 import { CoreIcon } from '../icon/core-icon';
 import type { SelectOption, SelectParameters } from '../../fields/select/select-list';
@@ -118,7 +119,7 @@ export class SmartSelector<T extends object> {
       const items: readonly { predefinito?: boolean }[] = this.items() ?? [];
       const standard = Math.max(
         0,
-        items.findLastIndex(({ predefinito }) => predefinito),
+        items.findLastIndex(({ predefinito }) => toBooleanSafe(predefinito)),
       );
       const wanted = this.indicePreselezionato() ?? standard;
       untracked(() => this.select(items[wanted] ? wanted : standard));

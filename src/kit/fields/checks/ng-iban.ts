@@ -1,7 +1,8 @@
 import { AbstractControl, ValidationErrors } from '@angular/forms';
 import { isValidIBAN } from 'ibantools';
+import { plainIban } from '@/core/formats/text-filters';
 
-/** An IBAN of any country, by its length and its check digits. */
+/** An IBAN of any country, by its length and its check digits. It may be written as people do. */
 export function ngIban({ value }: AbstractControl): ValidationErrors | null {
-  return !value || isValidIBAN(value) ? null : { ngIban: true };
+  return !value || isValidIBAN(plainIban(value)) ? null : { ngIban: true };
 }

@@ -52,7 +52,7 @@ export const HOME_ICONS: Readonly<Record<string, HomeIcon>> = {
     label: 'home.sottomenu.firmaDocumenti',
     news: async (injector) => {
       const { abilitazione, numeroProcessi } = await injector.get(WexaServices).getParameters();
-      return abilitazione === false ? null : (numeroProcessi ?? 0);
+      return abilitazione === false ? null : Number(numeroProcessi ?? 0);
     },
   },
 };

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { flashOutline } from 'ionicons/icons';
 import { IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { EnabledFunctions } from '@/orders/functions/enabled-functions';
@@ -7,6 +7,8 @@ import { mappingCodiceFunzioneRouting } from '@/orders/functions/function-table'
 import { MENU_ICONS } from '@/domain/menu/menu-icons';
 import { MenuRouting } from '@/domain/menu/menu-routing';
 import { Reading } from '@/kit/list/reading';
+import { codeText } from '@/core/texts/code-text';
+import { translate } from '@/core/utility/utility';
 import { Navigation } from '@/core/navigation/navigation';
 import { HomeServices, OperazioneFrequente } from '../home-services';
 import { ReadingState } from '@/kit/list/reading-state';
@@ -35,6 +37,7 @@ export class HomeOperazioniFrequenti {
   private readonly navigation = inject(Navigation);
   private readonly routing = inject(MenuRouting);
   private readonly services = inject(HomeServices);
+  private readonly translate = inject(TranslateService);
 
   protected readonly reading = new Reading(() => this.services.getOperazionifrequenti());
   protected readonly operations = computed(() =>
@@ -42,7 +45,7 @@ export class HomeOperazioniFrequenti {
       .value()
       ?.filter(({ codiceFunzione }) => this.enabled.checkAbilitazione(codiceFunzione))
       .map((operation) => ({
-        label: operation.nome,
+        label: this.nameOf(operation),
         icon: MENU_ICONS[operation.idMenu ?? ''] ?? flashOutline,
         run: () => this.operazionifrequentiSelected(operation),
       })),
@@ -50,6 +53,13 @@ export class HomeOperazioniFrequenti {
 
   constructor() {
     void this.reading.load();
+  }
+
+  /** Where the bank's name has no text, the menu has one. */
+  private nameOf({ nome, idMenu, codiceFunzione }: OperazioneFrequente): string {
+    const isKey = !nome || /^\S+\.\S+$/.test(nome);
+    if (!isKey || translate(this.translate, nome, '')) return nome;
+    return codeText(this.translate, idMenu ? this.routing.labelOf({ label: idMenu }) : codiceFunzione);
   }
 
   /** The menu may lead to another screen than the function; bills are paid on the function's own. */

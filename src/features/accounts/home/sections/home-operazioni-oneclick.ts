@@ -55,7 +55,12 @@ export class HomeOperazioniOneclick {
       saved &&
       this.services.buildOneclickList(saved).map((one) => ({
         ...one,
-        title: codeText(this.translate, this.routing.labelOf({ label: one.idMenu })),
+        title: codeText(
+          this.translate,
+          one.idMenu
+            ? this.routing.labelOf({ label: one.idMenu })
+            : (one.codiceEtichetta ?? one.codiceFunzione),
+        ),
       }))
     );
   });

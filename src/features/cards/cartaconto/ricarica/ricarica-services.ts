@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { readAmount } from '@/core/formats/money';
 import { ordinaArrayPerKey, serverResultToArray } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { withoutBranch } from '@/domain/accounts/account-render';
@@ -44,11 +45,12 @@ export class RicaricaServices {
     if (!parameters) return { cards: await this.getCarte() };
     const { type, key = null, maximum } = parameters;
     const said = await this.reads.parameters<TopUpParameters>(key, `${path}/parametri`, type);
+    const most = readAmount(said.importoMax);
     return {
       cards: toBooleanSafe(said.selezionaCarte)
         ? serverResultToArray<string | number>(said.carte).map(String)
         : undefined,
-      maximum: said.importoMax == null ? undefined : maximum(Number(said.importoMax)),
+      maximum: most === null ? undefined : maximum(most),
       panLength: said.panMaxLength,
     };
   }

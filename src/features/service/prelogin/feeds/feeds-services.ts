@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { IstitutoService } from '@/core/texts/istituto-service';
+import { serverResultToArray } from '@/core/utility/lists';
 
 /** A source of news; `key` is the bank's access key there. */
 export interface Feed {
@@ -42,8 +43,11 @@ export interface YoutubeVideo {
 
 /** An item of financial news. */
 export interface NewsItem {
-  readonly 'kastrel.hb.ws.trading2.newsItem': { readonly oggetto: string; readonly testo: string };
+  readonly oggetto: string | null;
+  readonly testo: string | null;
 }
+
+const NEWS_ITEM = 'kastrel.hb.ws.trading2.newsItem';
 
 /** As the screens show it: with markup. */
 export interface News {
@@ -103,16 +107,19 @@ export class FeedsServices {
     return this.get(url, { fields }, key);
   }
 
-  getMilanoFinanzaFeeds({ url }: Feed, num = 25): Promise<readonly NewsItem[]> {
+  getMilanoFinanzaFeeds(
+    { url }: Feed,
+    num = 25,
+  ): Promise<readonly Readonly<Record<typeof NEWS_ITEM, NewsItem>>[]> {
     return this.get(`${url}${num}`, { codiceAbi: this.istituto.getAbi() });
   }
 
   async getNews(feed: Feed, num?: number): Promise<readonly News[]> {
     const items = await this.getMilanoFinanzaFeeds(feed, num);
-    return items.map(({ 'kastrel.hb.ws.trading2.newsItem': { oggetto, testo } }) => ({
-      title: oggetto,
-      description: testo.replace(/\r\n?|\n/g, '<br>'),
-      abstract: `${testo.slice(0, ABSTRACT_LENGTH)}...`,
+    return serverResultToArray<Partial<NewsItem>>(items, NEWS_ITEM).map(({ oggetto, testo }) => ({
+      title: oggetto ?? '',
+      description: (testo ?? '').replace(/\r\n?|\n/g, '<br>'),
+      abstract: testo ? `${testo.slice(0, ABSTRACT_LENGTH)}...` : '',
     }));
   }
 

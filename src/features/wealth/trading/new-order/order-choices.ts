@@ -11,19 +11,20 @@ export interface Choice {
 
 /** What was chosen `before` stays while it is offered; else the usual code is chosen, unless it is not offered. */
 export function choiceOf(given: Codes, usual: Code, before?: Code): Choice {
-  const standard = usual?.trim() || null;
-  const codes =
-    given == null ? [standard].flatMap((code) => code ?? []) : [given].flat().map((code) => code.trim());
+  // They may come without quotes.
+  const plain = (code: Code) => `${code ?? ''}`.trim();
+  const standard = plain(usual) || null;
+  const codes = given == null ? [standard].flatMap((code) => code ?? []) : [given].flat().map(plain);
   const chosen = [before, standard ?? ''].find((code) => code != null && codes.includes(code)) ?? null;
   return { codes, chosen };
 }
 
 /** Who may not choose has the usual market alone. */
 export function marketChoice({ mercatiSelezione, mercati, mercato }: OrderParameters, before?: Code): Choice {
-  const codes = mercati && marketsOf({ mercati }).map(({ codiceMercato }) => codiceMercato);
+  const codes = mercati ? marketsOf({ mercati }).map(({ codiceMercato }) => codiceMercato) : undefined;
   const mayChoose = toBooleanSafe(mercatiSelezione);
   return choiceOf(
-    codes?.filter((code) => mayChoose || code === mercato),
+    codes?.filter((code) => mayChoose || `${code}` === `${mercato}`),
     mercato,
     before,
   );
@@ -43,7 +44,7 @@ export const advancedChoices = (parameters: AdvancedParameters, execution?: Code
 
 /** A validity of this kind ends on a day that the customer sets. */
 export const endsOnDay = ({ validitaDataScadenza }: AdvancedParameters, validity: Code): boolean =>
-  !!validity && [validitaDataScadenza ?? []].flat().includes(validity);
+  !!validity && [validitaDataScadenza ?? []].flat().some((code) => `${code}` === validity);
 
 /** The last day that the bank has proposed on `day`. What had not passed then follows midnight. */
 export function proposedEnd({ validitaDataScadenzaDefault: end }: AdvancedParameters, day: Day): ServerDate {

@@ -3,7 +3,7 @@ import type { AbstractControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { Day, toDay, today } from '@/core/formats/dates';
 import { formatNumber } from '@/core/formats/number-format';
-import { translate } from '@/core/utility/utility';
+import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { withoutBranch } from '@/domain/accounts/account-render';
 import { askedFirst } from '@/domain/inquiry/asked-first';
 import type { Dossier } from '@/domain/inquiry/dossier';
@@ -65,7 +65,7 @@ export class OrderOffer {
       const code = codiceTitoliCompleto || withoutBranch(codiceTitoli);
       return { ...account, id, label: `${code} ${intestazione}`.trim() };
     });
-    const usual = accounts.findLast(({ predefinito }) => predefinito) ?? accounts[0];
+    const usual = accounts.findLast(({ predefinito }) => toBooleanSafe(predefinito)) ?? accounts[0];
     if (!usual) void this.leave('trading.dossierLista.nessuno');
     this.form.controls.rapporto.setValue(usual ?? null);
     this.follow();
@@ -145,7 +145,7 @@ export class OrderOffer {
   /** The fewest shares that can be ordered, and the step to more. */
   lots(market: SelectOption | null | undefined): string {
     const found = marketsOf(this.parameters.value()?.share ?? {}).find(
-      ({ codiceMercato }) => codiceMercato === codeOf(market),
+      ({ codiceMercato }) => `${codiceMercato}` === codeOf(market),
     );
     const language = this.translate.currentLang();
     return (['lottoMinimo', 'lottoSuccessivo'] as const)
