@@ -11,6 +11,8 @@ export function payloadOf(payload: unknown): object {
  * has a `disposizione` of its own.
  */
 export function savedOrder(payload: unknown): object {
-  const saved: { disposizione?: object; tipoDisposizione?: string } = payloadOf(payload);
-  return (saved.tipoDisposizione !== 'BONIFICORIPETITIVO' && saved.disposizione) || saved;
+  const saved: { disposizione?: object; beneficiario?: unknown; tipoDisposizione?: string } =
+    payloadOf(payload);
+  const isBare = !!saved.beneficiario || saved.tipoDisposizione === 'BONIFICORIPETITIVO';
+  return (!isBare && saved.disposizione) || saved;
 }

@@ -128,7 +128,8 @@ export class BonificiPeriodiciFunzioniServices {
         },
         {
           title: `${own}.title`,
-          subtitle: `${own}.subtitle`,
+          // One that ends by itself is not for ever.
+          subtitle: `${dates['dataFine'] ? `${dialogue}.${texts}Normale` : own}.subtitle`,
           note: `${own}.description`,
           confirm: `${own}.button`,
         },

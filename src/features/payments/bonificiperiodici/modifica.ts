@@ -25,7 +25,10 @@ export interface Changed extends Omit<StandingOrder, 'id'> {
 /** `opened` is the order that the bank has, `typed` what the form says. */
 export function toModifica(opened: StandingOrder, typed: StandingOrder): Modifica {
   const { importoBase, motivazioneOrdine, tabellaRate } = typed.disposizione ?? {};
-  const { codiceDisposizione, tipoDisposizione, dataFineDisposizione } = opened.disposizione ?? {};
+  const before = opened.disposizione ?? {};
+  const { codiceDisposizione, tipoDisposizione, dataFineDisposizione } = before;
+  // Where the bank does not say which months were chosen, none would be paid any more.
+  const isUnknown = before.tipoPeriodo === 'V' && !before.tabellaRate && !tabellaRate?.length;
   return {
     codiceDisposizione,
     codiceRapporto: typed.ordinante?.contoAddebito,
@@ -34,7 +37,7 @@ export function toModifica(opened: StandingOrder, typed: StandingOrder): Modific
     codiceIban: typed.beneficiario?.codiceIban,
     causale: motivazioneOrdine,
     ...(tipoDisposizione === 'S' && { dataFineDisposizione }),
-    tabellaRate,
+    ...(!isUnknown && { tabellaRate }),
   };
 }
 
@@ -46,7 +49,9 @@ export function fromChanged(opened: StandingOrder, { id, customData, ...answer }
     id: typeof id === 'object' ? id?.codiceDisposizione : id,
     beneficiario: { anagrafica: beneficiario?.anagrafica, ...filled(answer.beneficiario ?? {}) },
   };
-  if (!customData) return order;
+  const reason = answer.disposizione?.motivazioneOrdine;
+  // The answer may still name the former one beside it.
+  if (!customData) return reason ? { ...order, causale: reason } : order;
   const taken = payloadOf(customData) as Omit<Modifica, 'condivisione'> & { readonly condivisione?: unknown };
   const people = Object.values(payloadOf(taken.condivisione)) as Condivisione[];
   const disposizione: Disposizione = {
@@ -58,6 +63,7 @@ export function fromChanged(opened: StandingOrder, { id, customData, ...answer }
   };
   return {
     ...order,
+    causale: taken.causale,
     condivisione: people,
     disposizione,
     beneficiario: { anagrafica: beneficiario?.anagrafica, codiceIban: taken.codiceIban },

@@ -5,7 +5,7 @@ import type { Day } from '@/core/formats/dates';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { InstalmentsSheet } from './instalments-sheet';
-import { fullCalendar } from './schedule';
+import { fullCalendar, toTable } from './schedule';
 import { ScheduleEntry } from './schedule-entry';
 import { standingOrderForm } from './standing-order-form';
 
@@ -39,6 +39,51 @@ it('has its last day chosen anew once the first payment is moved past it', () =>
   expect(form.getRawValue().dataScadenza).toBeNull();
   form.patchValue({ dataScadenza: '2027-03-20' });
   expect(pick('2027-03-21')).toBeNull();
+});
+
+it('pays a repeated order in its own months, and in that of a first day which the customer picks', () => {
+  vi.useFakeTimers({ now: new Date('2026-12-10T09:00:00Z') });
+  TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
+  const form = standingOrderForm();
+  const entry = TestBed.runInInjectionContext(() => new ScheduleEntry(form, signal(false)));
+  entry.begin({
+    rapporti: [],
+    parametri: { 'BONIFICORIPETITIVO.MOSTRADATAPRIMOPAGAMENTO': true },
+    tipoImporto: { F: 'Fisso' },
+    tipoPeriodo: { V: 'Variabile' },
+    periodo: { ME: 'Mensile' },
+  });
+  const months = () => toTable(form.getRawValue().rate).map(({ mese }) => mese);
+  // A new order pays at once.
+  expect(months()).toContain(12);
+  const tabellaRate = [1, 3, 9].map((mese) => ({ mese, giorno: 5, importo: 50 }));
+  entry.fill({ disposizione: { tipoImporto: 'F', tipoPeriodo: 'V', periodo: 'ME', tabellaRate } });
+  expect(months()).toEqual([1, 3, 9]);
+  entry.dayPicked();
+  expect(months()).toEqual([1, 3, 9]);
+  for (const [day, paid] of [
+    ['2026-12-20', [1, 3, 9, 12]],
+    ['2027-01-07', [1, 3, 9]],
+    ['2027-02-07', [1, 2, 3, 9]],
+  ] as const) {
+    form.patchValue({ dataPrimoPagamento: day });
+    entry.firstPaymentPicked();
+    expect(months()).toEqual(paid);
+  }
+  vi.useRealTimers();
+});
+
+it('moves the first payment to no day that has passed, and back from where it stood', () => {
+  vi.useFakeTimers({ now: new Date('2026-12-10T09:00:00Z') });
+  TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
+  const form = standingOrderForm();
+  const entry = TestBed.runInInjectionContext(() => new ScheduleEntry(form, signal(false)));
+  const moved = (['I', 'F', 'I'] as const).map((edge) => {
+    entry.moveFirstPayment(edge);
+    return form.value.dataPrimoPagamento;
+  });
+  expect(moved).toEqual(['2027-01-01', '2026-12-31', '2027-01-01']);
+  vi.useRealTimers();
 });
 
 it('takes no calendar without a month', async () => {

@@ -64,6 +64,21 @@ it.each([
   expect(toModifica(order, order).dataFineDisposizione).toBe(dataFineDisposizione);
 });
 
+it.each([
+  ['V', null, false],
+  ['V', [], true],
+  ['F', null, true],
+])(
+  'a change of an order with the period "%s" and the months %j sends them: %s',
+  (tipoPeriodo, tabellaRate, isSent) => {
+    const change = toModifica(
+      { disposizione: { tipoPeriodo, tabellaRate } },
+      { disposizione: { tabellaRate: [] } },
+    );
+    expect('tabellaRate' in change).toBe(isSent);
+  },
+);
+
 it('a suspension ends on the day that was chosen, but never before it begins', () => {
   const over = { dataInizioSospensione: '2026-11-01', dataFineSospensione: '2026-12-01' };
   const [start, end] = suspensionDays(over).map(({ control }) => control);
@@ -103,6 +118,7 @@ it('shows of a change what the server has taken, and whom the order pays', () =>
   });
   expect(fromChanged(opened, { id: { codiceDisposizione: '81' }, customData })).toEqual({
     id: '81',
+    causale: 'Affitto',
     condivisione: people,
     beneficiario: { anagrafica: 'Lucia', codiceIban: 'NEW' },
     disposizione: {

@@ -4,7 +4,7 @@ import { Day, toDay, toServerDate, today } from '@/core/formats/dates';
 import { Settings, bool, text } from '@/core/session/parameters';
 import { payeeControls } from '@/domain/payee/payee';
 import { amountControl } from '@/orders/order/order-amount';
-import { dayControl, dayToFill } from '@/orders/order/order-day';
+import { dayControl, dayToFill, nextExecution } from '@/orders/order/order-day';
 import { orderControls } from '@/orders/order/order-kind';
 import { Instalment, atEdge, dayOfMonth, toTable } from './schedule';
 import { Disposizione, StandingOrder } from './standing-order';
@@ -107,7 +107,9 @@ export function toForm(order: StandingOrder, settings: StandingOrderSettings, is
   const isFull = settings.tipoData === 'DEFAULT';
   const isEnd = !!(disposizione?.fineMese || disposizione?.flagFineMese);
   const end = toDay(disposizione?.dataFineDisposizione);
-  const day = dayToFill(order, dataPrimaRata);
+  // A search names a single day, or a period.
+  const wished = typeof order.dataEsecuzione === 'string' ? order.dataEsecuzione : null;
+  const day = wished ? nextExecution(wished) : dayToFill(order, dataPrimaRata);
   const first = !isFull && isEnd ? atEdge(day, 'F') : day;
   return {
     nomeBeneficiario: beneficiario?.anagrafica ?? '',

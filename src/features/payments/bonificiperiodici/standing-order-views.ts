@@ -32,7 +32,9 @@ export function scheduleRows(order: Disposizione | null | undefined): DetailRow[
       AC: 'tipiData.accreditoBeneficiario',
       AD: 'tipiData.addebitoOrdinante',
     }),
-    row('giornoDiEsecuzione', order?.giornoSelezionato),
+    order?.fineMese || order?.flagFineMese
+      ? row('giornoDiEsecuzione', 'bonificiperiodici.tipiGiorno.fineMese', 'key')
+      : row('giornoDiEsecuzione', order?.giornoSelezionato),
     coded('durataPagamento', order?.tipoDisposizione, {
       N: 'tipiDisposizione.numeroRate',
       R: 'tipiDisposizione.finoArevoca',

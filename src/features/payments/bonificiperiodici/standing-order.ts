@@ -60,8 +60,9 @@ export interface StandingOrder extends Order {
     readonly denominazioneSportello?: string | null;
     readonly codiceBic?: string | null;
   } | null;
-  /** Of what a search has understood. */
+  /** Of what a search has understood, or a change. */
   readonly causale?: string | null;
+  readonly dataEsecuzione?: unknown;
   readonly descrizioneMotivazioneOrdine?: string | null;
   readonly disposizione?: Disposizione | null;
   readonly dataInserimento?: string | null;
