@@ -10,6 +10,9 @@ import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto'
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { KnownPayee } from './known-payee';
 
+/** What the payment network takes of a name. */
+export const LONGEST_NAME = 70;
+
 /** The fields that say who is paid. */
 export function payeeControls() {
   return {
@@ -103,8 +106,8 @@ export class Payee {
   }
 
   private put(contact: Contatto): void {
-    const { nomeBeneficiario, idContatto, ibanList, condivisione, codiceFiscale } =
-      getInfoFromContact(contact);
+    const { idContatto, ibanList, condivisione, codiceFiscale, ...info } = getInfoFromContact(contact);
+    const nomeBeneficiario = info.nomeBeneficiario.slice(0, LONGEST_NAME).trim();
     const mustChoose = ibanList.length > 1 && !!this.options.ibanSuddiviso?.();
     // The default one, which the list under the field proposes first, too.
     const paid = mustChoose ? undefined : ibanList[0];

@@ -20,6 +20,16 @@ interface ShortcutLists<O> {
   readonly latests?: readonly Shortcut<O>[];
 }
 
+/** A draft may hold itself there: what it said before stays behind. */
+const lastChange = ({ bozza }: Order): Order['bozza'] =>
+  bozza ? { dataUltimaModifica: bozza.dataUltimaModifica } : null;
+
+/** Which list an order was picked from says whether it is a draft, whatever it carries. */
+export const asPicked = <O extends Order>(order: O, isDraft: boolean): O => ({
+  ...order,
+  bozza: isDraft ? (order.bozza ?? { dataUltimaModifica: '' }) : null,
+});
+
 /** The drafts and sent orders of the chosen account, and the draft that the form is linked to. */
 export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly loading = inject(LoadingService);
@@ -78,7 +88,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   withLink(order: O): O {
     const { linked } = this;
     return linked
-      ? { ...order, id: linked.id, idBozzaCollegata: linked.id, bozza: linked.bozza ?? null }
+      ? { ...order, id: linked.id, idBozzaCollegata: linked.id, bozza: lastChange(linked) }
       : { ...order, bozza: null };
   }
 
@@ -138,7 +148,11 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private toShortcuts({ inviati, bozze }: Shortcuts<O>): ShortcutLists<O> {
     const { brief } = this.kind;
     return {
-      drafts: bozze?.map((order) => ({ ...brief(order), order, date: order.bozza?.dataUltimaModifica })),
+      drafts: bozze?.map((order) => ({
+        ...brief(asPicked(order, true)),
+        order,
+        date: order.bozza?.dataUltimaModifica,
+      })),
       latests: inviati?.map((order) => {
         const shown = brief(order);
         return { ...shown, order, subtitle: this.withState(order, shown.subtitle) };

@@ -15,7 +15,7 @@ import { Payment } from '../approval/operation';
 import { Recipient, orderName } from '../approval/order-name';
 import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
-import { OrderDrafts, Shortcut } from './order-drafts';
+import { OrderDrafts, Shortcut, asPicked } from './order-drafts';
 import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
 import type { PlaceName } from './order-place';
 import { OrderRoad } from './order-road';
@@ -118,14 +118,15 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** A draft stays linked to the form, a sent order is only copied. */
   async use({ order }: Shortcut<O>, isDraft: boolean): Promise<void> {
     const { whole } = this.kind;
-    const read = whole ? await this.road.once(() => whole(order)).catch(() => undefined) : order;
+    const picked = asPicked(order, isDraft);
+    const read = whole ? await this.road.once(() => whole(picked)).catch(() => undefined) : picked;
     if (!read) {
       void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
       return;
     }
     this.shortcuts.use(isDraft ? order : null);
     this.oneClick = undefined;
-    this.fill(read);
+    this.fill({ ...read, bozza: picked.bozza });
   }
 
   async saveAsDraft(): Promise<void> {

@@ -118,12 +118,14 @@ describe('the actions after an order', () => {
   });
 
   it('starts the screen again for a new order and for the same one', async () => {
-    await show('BONIFICOSEPA', { object: { id: 7, importo: 250 } });
+    await show('BONIFICOSEPA', {
+      object: { id: 7, importo: 250, bozza: { dataUltimaModifica: '2026-01-02' } },
+    });
     await tap('nuovo');
     await tap('ripeti');
     expect(navigation.openAnew.mock.calls).toEqual([
       [SEPA, {}],
-      [SEPA, { repeat: { id: 7, importo: 250, codiceFunzione: 'BONIFICOSEPA' } }],
+      [SEPA, { repeat: { id: 7, importo: 250, bozza: null, codiceFunzione: 'BONIFICOSEPA' } }],
     ]);
   });
 

@@ -122,7 +122,8 @@ export class PulsantiAzione {
     const offer = this.offered();
     if (!offer) return [];
     if (offer.oneClick && this.oneClickEnabled() === undefined) return undefined;
-    const repeat = { ...this.object(), codiceFunzione: this.operazione() };
+    // A draft's day was for that order alone.
+    const repeat = { ...this.object(), bozza: null, codiceFunzione: this.operazione() };
     const actions = NAMES.filter((name) => this.allows(name, offer) && this.find(name));
     const anew =
       this.target() && offer.nuovo

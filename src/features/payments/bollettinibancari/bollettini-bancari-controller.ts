@@ -85,7 +85,7 @@ export class BollettiniBancariController {
       const { codiceSia, riferimentoCreditore } = datiBollettino?.codiceIdentificativo ?? {};
       return {
         title: `${codiceSia ?? ''}${riferimentoCreditore ?? ''}`,
-        payee: codiceSia,
+        payee: [codiceSia, datiBollettino?.iban].filter(Boolean).join(' '),
         amount: importo,
         date: dataScadenza,
         account: contoAddebito,

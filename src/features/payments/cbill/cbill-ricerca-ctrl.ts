@@ -122,9 +122,10 @@ export class CBillRicercaCtrl {
   }
 
   protected async readTaxCodes(account: number): Promise<void> {
-    const { codiceFiscale } = this.form.controls;
+    const { codiceFiscale, contoDiAddebito } = this.form.controls;
     codiceFiscale.setValue(null);
     await this.taxCodes.begin(account);
+    if (contoDiAddebito.value?.id !== account) return;
     codiceFiscale.setValue(this.taxCodes.value()?.[0] ?? null);
   }
 

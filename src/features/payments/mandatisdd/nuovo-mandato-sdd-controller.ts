@@ -69,11 +69,11 @@ export class NuovoMandatoSDDController {
       sent: 'DEFAULT.MANDATISDDDISPO.NUMMANDATI',
       drafts: 'MANDATISDDDISPO.NUMBOZZE',
     }),
-    // A draft has no state yet, and is all there.
+    // A draft is all there.
     whole: async (mandate) =>
-      mandate.stato
-        ? this.services.getDettagli({ codiceRapporto: this.form.value.contoDiAddebito?.id }, mandate.id)
-        : mandate,
+      mandate.bozza
+        ? mandate
+        : this.services.getDettagli({ codiceRapporto: this.form.value.contoDiAddebito?.id }, mandate.id),
     brief: ({ contoAddebito, nominativoCreditore, dataFirma, bozza }) => ({
       account: contoAddebito,
       title: bozza?.intestazione || (nominativoCreditore ?? ''),

@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
-import { Type } from '@angular/core';
+import { Type, signal } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { APP_CONSTS } from '@/core/app-consts';
 import { toServerDate, today } from '@/core/formats/dates';
@@ -24,7 +24,7 @@ const validate = vi.fn(async (order: Bulletin) => ({
   datiPagamento: { ...order.datiPagamento, importoBollettino: 5, commissioni: 1.5, importoQuietanza: 6.5 },
 }));
 
-async function open(screen: Type<MavCtrl | RavCtrl>, parametri = {}, isDue = false) {
+async function open(screen: Type<MavCtrl | RavCtrl>, parametri = {}, isDue = signal(false)) {
   const client = {
     getParametri: async () => ({ rapporti: [{ rapporto: { id: 1, numeroConto: '11' } }], parametri }),
     getInviatiBozze: async () => ({ inviati: [], bozze: [] }),
@@ -39,7 +39,7 @@ async function open(screen: Type<MavCtrl | RavCtrl>, parametri = {}, isDue = fal
     { provide: AuthServices, useValue: { ordine: () => ({ functionName: '', ask: async () => ({}) }) } },
     {
       provide: BankParameters,
-      useValue: { prelogin: () => ({}), postlogin: () => ({ 'PAGRAV.GESTISCI_DATASCADENZA': isDue }) },
+      useValue: { prelogin: () => ({}), postlogin: () => ({ 'PAGRAV.GESTISCI_DATASCADENZA': isDue() }) },
     },
     { provide: MavServices, useValue: client },
     { provide: RavServices, useValue: client },
@@ -70,7 +70,7 @@ it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bullet
     { numeroBollettino: '00000000000004711', dataScadenza: day, dataPrenotazione: day, ...dated },
   ],
 ])('%s asks for its own date, and shows what is charged', async (_, screen, parametri, isDue, date, sent) => {
-  const { page, order, form } = await open(screen, parametri, isDue);
+  const { page, order, form } = await open(screen, parametri, signal(isDue));
   form.patchValue({ numeroBollettino: '4711', importo: 5 });
   await order.validateRequest();
   expect(validate).toHaveBeenLastCalledWith({
@@ -86,6 +86,15 @@ it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bullet
   expect(['dataScadenza', 'dataPagamento'].filter((name) => summary.includes(`riepilogo.${name}`))).toEqual(
     date ? [date] : [],
   );
+});
+
+it('takes the due date of a RAV also where the bank says late that it wants one', async () => {
+  const isDue = signal(false);
+  const { page, form } = await open(RavCtrl, {}, isDue);
+  expect(form.controls.dataScadenza.enabled).toBe(false);
+  isDue.set(true);
+  await page.fixture.whenStable();
+  expect(form.controls.dataScadenza.enabled).toBe(true);
 });
 
 it.each<[string, Type<MavCtrl | RavCtrl>, string]>([

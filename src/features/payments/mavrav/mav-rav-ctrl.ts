@@ -1,4 +1,4 @@
-import { Component, Directive, InjectionToken, computed, inject } from '@angular/core';
+import { Component, Directive, InjectionToken, computed, effect, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { toServerDate } from '@/core/formats/dates';
 import { postloginSettings } from '@/core/session/bank-parameters';
@@ -71,7 +71,6 @@ abstract class BulletinScreen {
         currency: divisa,
         text: `${texts}.title`,
       }),
-      started: () => this.askForDate(),
       toOrder: () => this.toOrder(),
       fromOrder: (order) => {
         const { numeroBollettino: number, importo = null } = order;
@@ -89,15 +88,17 @@ abstract class BulletinScreen {
       toOutcome: toOutcome && ((order) => toOutcome(order, this.isSP())),
       rows: (order) => bulletinRows(order, this.form.controls.contoDiAddebito.value, texts, this.date()),
     });
+    // The bank's settings may come after the screen.
+    effect(() => this.askForDate(this.date()));
   }
 
   private parameter(key: string): boolean {
     return toBooleanSafe(this.order.parameters()?.parametri[key]);
   }
 
-  private askForDate(): void {
+  private askForDate(wanted: ReturnType<typeof this.date>): void {
     for (const name of ['dataScadenza', 'dataPagamento'] as const) {
-      this.form.controls[name][name === this.date() ? 'enable' : 'disable']();
+      this.form.controls[name][name === wanted ? 'enable' : 'disable']();
     }
   }
 

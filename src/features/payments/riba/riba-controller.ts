@@ -101,7 +101,7 @@ export class RibaController {
   private offerCodes(account: Conto): void {
     const { parametri, codiceFiscale, partitaIvaAggiuntiva } = this.order.parameters()!;
     const ofAccount = parametri['PAGEFFETTI_CF_RAPPORTO'] === 'S' ? account.codiceFiscale : undefined;
-    const codes = [ofAccount, codiceFiscale, partitaIvaAggiuntiva].filter((code) => !!code);
+    const codes = [...new Set([ofAccount, codiceFiscale, partitaIvaAggiuntiva].filter((code) => !!code))];
     this.codes.set(codes.map((code) => ({ id: code, label: code! })));
     this.form.controls.codiceFiscale.setValue(this.codes()[0] ?? null);
   }
