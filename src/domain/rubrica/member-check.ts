@@ -5,6 +5,7 @@ import { peopleOutline } from 'ionicons/icons';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import type { Listed } from './contact-reading';
+import { getInfoFromContact, reachedAt } from './contatto';
 import { membersIn } from './members-in';
 
 /** Asks which of the contacts are members of a circuit for payments by phone number. */
@@ -49,9 +50,11 @@ export class MemberCheck {
   protected readonly asking = signal(false);
 
   protected async check(): Promise<void> {
-    const people = (this.contacts() ?? []).flatMap(({ title, contact: { telefono } }) =>
-      telefono?.[0] ? [{ nominativo: title, numeroTelefono: telefono[0].numero }] : [],
-    );
+    // By the number that the list shows, and that is paid.
+    const people = (this.contacts() ?? []).flatMap(({ title, contact }) => {
+      const [number] = reachedAt(getInfoFromContact(contact), 'tel');
+      return number ? [{ nominativo: title, numeroTelefono: number }] : [];
+    });
     this.asking.set(true);
     try {
       this.members.set(new Set(membersIn(await this.ask()(people), people)));

@@ -3,7 +3,7 @@ import { readItalianAmount } from '@/core/formats/money';
 /** What the customer wants to spend a month on something, and how far it has gone. */
 export interface Budget {
   readonly id: string;
-  readonly cat: { readonly name: string };
+  readonly cat: { readonly name: string } | null;
   /** Amounts as the server writes them for people: "1.234,50". */
   readonly budget?: {
     readonly budgeted: string;

@@ -31,7 +31,8 @@ async function budgetsOf({ read, notes }: Visit): Promise<readonly Kept[]> {
     read('budget-chart-data') as Promise<{ readonly data: readonly Budget[] }>,
     categoriesOf(read),
   ]);
-  return data.map(({ id, cat: { name }, budget }) => {
+  return data.map(({ id, cat, budget }) => {
+    const name = cat?.name ?? '';
     const category = categories.find(({ label }) => label === name)!.value;
     return { id, name, detail: { accounts: [], budget: { category, budget: budget!.budgeted } } };
   });

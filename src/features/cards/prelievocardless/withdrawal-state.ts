@@ -88,7 +88,13 @@ export class WithdrawalState implements OnInit {
     return [
       { label: 'prelievocardless.stato.titolo', value: this.isFinal() ? '' : this.text() },
       { label: 'prelievocardless.stato.importoRichiesto', value: importoRichiesto, format: 'amount' },
-      { label: 'prelievocardless.stato.importoErogato', value: importoErogato || null, format: 'amount' },
+      {
+        label: 'prelievocardless.stato.importoErogato',
+        value: importoErogato || null,
+        format: 'amount',
+        // That one could not be paid out.
+        hidden: this.stage() === WITHDRAWAL.notPaidOut,
+      },
     ];
   });
 

@@ -75,12 +75,20 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
     );
   }
 
-  /** The customer and his accounts as the circuit knows them; `isFresh` asks the server whatever is known. */
-  async getJiffyData(isFresh = false) {
-    if (isFresh) this.cache.resetCacheByKey('JiffyServices_');
+  /**
+   * The customer and his accounts as the circuit knows them. `isStatus` asks the server whatever is known, and does without
+   * the list of accounts where that fails: which one pays is not known then.
+   */
+  async getJiffyData(isStatus = false) {
+    if (isStatus) this.cache.resetCacheByKey('JiffyServices_');
     const [{ rapporti, parametri }, { idSessioneChiamante, attivazioneP2P }, { datiUtente }] =
       await Promise.all([this.getParametri(), this.verificaStatoUtente(), this.profile.getProfiloUtente()]);
-    const services = attivazioneP2P ? await this.getListaServiziOperativi(idSessioneChiamante) : [];
+    const services = attivazioneP2P
+      ? await this.getListaServiziOperativi(idSessioneChiamante).catch((failure: unknown) => {
+          if (!isStatus) throw failure;
+          return null;
+        })
+      : [];
     const accounts = ordinaArrayPerKey(estraiRapporti(rapporti), 'predefinito');
     return {
       parametri: parametri ?? {},
@@ -88,13 +96,15 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       isMember: attivazioneP2P,
       holder: datiUtente.datiPersonali,
       accounts,
-      linked: accounts.filter((account) => services.some(({ iban }) => iban === account.iban)),
+      linked: accounts.filter((account) => services?.some(({ iban }) => iban === account.iban)),
       /** What he pays leaves this account. */
-      main: getDefaultAccount<PayingAccount>(services, accounts, (iban) => {
-        const alias = this.translate.instant('jiffy.rapporti.altro') as string;
-        return { id: iban, iban, label: accountLabel({ numeroConto: iban, alias }) };
-      }),
-      service: services.find(({ defaultInvio }) => defaultInvio) ?? services[0],
+      main:
+        services &&
+        getDefaultAccount<PayingAccount>(services, accounts, (iban) => {
+          const alias = this.translate.instant('jiffy.rapporti.altro') as string;
+          return { id: iban, iban, label: accountLabel({ numeroConto: iban, alias }) };
+        }),
+      service: services?.find(({ defaultInvio }) => defaultInvio) ?? services?.[0],
     };
   }
 

@@ -63,11 +63,10 @@ export class VixAccountController {
     const path = `${MEMBERSHIP}/parametri`;
     const parameters = await this.reads.record<MemberParameters>(null, path, `${MEMBER}Parametri`);
     const { accounts, selected } = accountsOf(parameters);
-    const { intestatario = null, cellulare = null, codiceFiscale = null } = parameters;
-    this.form.patchValue({ intestatario, cellulare, codiceFiscale, conto: selected });
+    this.fill(parameters, selected);
     if (selected && toBooleanSafe(parameters.rapportiReadOnly)) this.form.controls.conto.disable();
     const isFixed = toBooleanSafe(parameters.cellulareReadOnly);
-    return { ...parameters, accounts, isFixed, rows: memberRows(parameters, selected?.label) };
+    return { ...parameters, accounts, selected, isFixed, rows: memberRows(parameters, selected?.label) };
   });
   protected readonly isChanging = signal(false);
   protected readonly view = computed(() => {
@@ -122,8 +121,16 @@ export class VixAccountController {
     void this.membership.begin();
   }
 
+  /** With what is registered, each time. */
   protected modifica(): void {
-    this.form.controls.nickname.setValue(this.membership.value()?.displayName ?? '');
+    const member = this.membership.value()!;
+    this.fill(member, member.selected);
+    this.form.controls.nickname.setValue(member.displayName ?? '');
     this.isChanging.set(true);
+  }
+
+  private fill(parameters: MemberParameters, conto: VixAccount | null): void {
+    const { intestatario = null, cellulare = null, codiceFiscale = null } = parameters;
+    this.form.patchValue({ intestatario, cellulare, codiceFiscale, conto });
   }
 }

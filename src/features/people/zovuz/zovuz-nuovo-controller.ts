@@ -8,6 +8,7 @@ import { kstcurrency } from '@/core/formats/kstcurrency';
 import { parseAmount, toCents } from '@/core/formats/money';
 import { plainQuotes } from '@/core/formats/text-filters';
 import { Parameter, bool, readParameters, text } from '@/core/session/parameters';
+import { LONGEST_NAME } from '@/domain/payee/payee';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { ReachablePayee } from '@/domain/payee/reachable-payee';
 import type { Contatto } from '@/domain/rubrica/contatto';
@@ -70,6 +71,7 @@ export class ZovuzNuovoController {
       rule: () => this.contact(),
       sources: () => ({ modo: this.settings().contacts, senzaNumero: this.contact().type !== 'tel' }),
       question: 'zovuz.contact.title',
+      longestName: LONGEST_NAME,
       iban: this.form.controls.ibanBeneficiario,
     },
   );

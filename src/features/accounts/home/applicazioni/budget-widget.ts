@@ -26,7 +26,7 @@ export class BudgetWidget {
     const { data } = await this.services.getDatiBudget<{ readonly data: readonly Budget[] }>({
       isWidget: true,
     });
-    return data.map((budget) => ({ name: budget.cat.name, figures: budgetFigures(budget) }));
+    return data.map((budget) => ({ name: budget.cat?.name ?? '', figures: budgetFigures(budget) }));
   });
   protected readonly amounts = [
     ['pfm.budget.budget', 'budgeted'],
