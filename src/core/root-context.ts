@@ -1,6 +1,11 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import type { StateName } from './navigation/states';
 
+interface ApprovedFunction {
+  /** Function code. */
+  readonly functionName?: string;
+}
+
 /** Every event of the app and what it carries. */
 export interface RootEvents {
   'auth:user-logged-out': void;
@@ -9,7 +14,12 @@ export interface RootEvents {
   clear_field: void;
   'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
   /** Nobody knows whether what was to be approved has been done: what shows of it may be out of date. */
-  'app:outcome-unknown': void;
+  'app:outcome-unknown': ApprovedFunction;
+  /**
+   * What the customer had left while it was on its way is done, or in doubt: what shows of it is read again. Whatever he
+   * has opened since stays open.
+   */
+  'app:order-ended': ApprovedFunction;
 }
 
 type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;

@@ -9,6 +9,7 @@ import type { Day, ServerDate } from '@/core/formats/dates';
 import type { Rapporto } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import type { Movimento, MovimentiParametri } from '../accounts/movimenti';
+import { PfmServices } from '../spending/pfm-services';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 const RULES = `${USER}/categorization-rule`;
@@ -56,6 +57,7 @@ export type AccountWithLabel = Rapporto & { readonly label: string };
 export class GestioneMovimentiService {
   private readonly api = inject(BaseApi);
   private readonly cache = inject(CacheService);
+  private readonly pfm = inject(PfmServices);
 
   getParameters(): Promise<ParametriGestioneMovimenti> {
     return this.cache
@@ -97,7 +99,7 @@ export class GestioneMovimentiService {
   }
 
   salvaRegola(rule: UserCategorizationRule): Promise<unknown> {
-    return this.api.doPost(`${RULES}/user`, rule).catch(rejectBody);
+    return this.change(this.api.doPost(`${RULES}/user`, rule));
   }
 
   /** Null when there is none any more. */
@@ -106,10 +108,16 @@ export class GestioneMovimentiService {
   }
 
   modificaRegolaProfilo(id: number, rule: UserCategorizationRule): Promise<unknown> {
-    return this.api.doPut(`${RULES}/user/${id}`, rule).catch(rejectBody);
+    return this.change(this.api.doPut(`${RULES}/user/${id}`, rule));
   }
 
   eliminaRegola(id: number): Promise<unknown> {
-    return this.api.doDelete(`${RULES}/user/${id}`).catch(rejectBody);
+    return this.change(this.api.doDelete(`${RULES}/user/${id}`));
+  }
+
+  private async change(request: Promise<unknown>): Promise<unknown> {
+    const answer = await request.catch(rejectBody);
+    this.pfm.filed();
+    return answer;
   }
 }

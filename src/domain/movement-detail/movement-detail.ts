@@ -42,6 +42,7 @@ interface Answer {
         [objectLight]="movement()"
         [descrizioneCompleta]="answer()!.descrizioneCompleta"
         (updated)="updated.emit()"
+        (revoked)="modal?.closeModal()"
         (leaving)="modal?.closeModal()"
       />
     } @else {

@@ -77,7 +77,7 @@ export class Wexa implements OnInit {
   /** Also when the bank does not hear of it, the customer gets where he wanted to go. */
   protected async goToLink(): Promise<void> {
     const offer = this.offerta()!;
-    await this.answer('Interessato');
+    await this.loading.fetching(this.answer('Interessato'));
     const product = productOf(offer);
     if (offer.responseType === 'WIDGET' && product) {
       await this.navigation.navigateTo('logged.new-card-atm', { parametriVenditaProdotto: product });
@@ -122,10 +122,9 @@ export class Wexa implements OnInit {
   /** The offer is dealt with, and its session over. */
   private async answer(feedback: OfferFeedback): Promise<void> {
     const offer = this.offerta()!;
-    await this.loading.fetching(async () => {
-      await this.services.postEvent(this.session, feedback, offer).catch(() => undefined);
-      await this.services.endSession(this.session).catch(() => undefined);
-    });
+    // Nobody waits for the engine to hear of it.
     this.offerta.set(undefined);
+    await this.services.postEvent(this.session, feedback, offer).catch(() => undefined);
+    await this.services.endSession(this.session).catch(() => undefined);
   }
 }

@@ -5,6 +5,7 @@ import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { onlyList } from '@/core/http/only-list';
 import { withList } from '@/core/http/with-field';
+import { RootContext } from '@/core/root-context';
 import { IstitutoService } from '@/core/texts/istituto-service';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
@@ -19,12 +20,19 @@ export interface Categoria {
   readonly subcategories?: readonly Categoria[] | null;
 }
 
+declare module '@/core/root-context' {
+  interface RootEvents {
+    'pfm:filed': void;
+  }
+}
+
 /** Personal finance: categories and tags of the customer's movements. */
 @Injectable({ providedIn: 'root' })
 export class PfmServices {
   private readonly api = inject(BaseApi);
   private readonly cache = inject(CacheService);
   private readonly istituto = inject(IstitutoService);
+  private readonly root = inject(RootContext);
 
   getAllCategoriesData(): Promise<{ readonly data: readonly Categoria[] }> {
     return this.cache.getCached('PfmServices_getAllCategoriesData', () =>
@@ -51,9 +59,16 @@ export class PfmServices {
   }
 
   /** Puts one movement into a category. */
-  transaction(nativeId: string, category: number): Promise<unknown> {
+  async transaction(nativeId: string, category: number): Promise<void> {
     const change = { nativeId, category, futureSearchPattern: null, setTags: false, futureUse: false };
-    return this.api.doPost(`${USER}/transaction`, change).catch(rejectBody);
+    await this.api.doPost(`${USER}/transaction`, change).catch(rejectBody);
+    this.filed();
+  }
+
+  /** Movements have other categories than before. */
+  filed(): void {
+    this.cache.resetCacheByKey('getDatiMovimentiMgmt');
+    this.root.emit('pfm:filed');
   }
 
   /** Puts a movement that is still to come into a category; a transfer is known by its `cro`. */

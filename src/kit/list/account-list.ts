@@ -127,6 +127,7 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
     this.criteria = new ListCriteria({ ...kind, fields, hasPeriod: !!kind.usualPeriod });
     void this.settings.load();
     onRootEvent('app:outcome-unknown', () => void this.load());
+    onRootEvent('app:order-ended', () => void this.refresh());
   }
 
   async choose(account: Account): Promise<void> {
@@ -143,8 +144,11 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
     await (this.account() ? this.read('begin') : this.settings.begin());
   }
 
-  /** After a change to one of the items: the list stays until the new one is there. */
+  /** After a change to one of the items, or an order: list and balance stay until the new ones are there. */
   async refresh(): Promise<void> {
+    const account = this.account();
+    if (!account) return;
+    if (!this.kind.saldo) void this.balance.load(account);
     await this.read('load');
   }
 

@@ -34,7 +34,8 @@ export interface ItemDetailParameters<T> {
   readonly index: number;
   /** The list as it stands: it may be read again while the detail is open. */
   readonly items: Signal<readonly T[] | undefined>;
-  readonly entry: Signal<(item: T) => ListEntry>;
+  /** With what was read of the item, once it is there. */
+  readonly entry: Signal<(item: T, record?: never) => ListEntry>;
   readonly key?: (item: T) => unknown;
   readonly read?: (item: T) => Promise<unknown>;
   readonly detail: TemplateRef<unknown>;
@@ -89,7 +90,9 @@ export class ItemDetail<T> {
   private readonly following = computed(() => this.place().index + (this.place().lost ? 0 : 1));
   protected readonly isFirst = computed(() => !this.place().index || !this.items().length);
   protected readonly isLast = computed(() => this.following() >= this.items().length);
-  protected readonly entry = computed(() => this.parameters.entry()(this.place().item));
+  protected readonly entry = computed(() =>
+    this.parameters.entry()(this.place().item, this.record.value() as never),
+  );
   protected readonly isHidden = hiddenWorth();
 
   protected readonly record = new Reading((item: T) => this.parameters.read!(item));
@@ -127,13 +130,14 @@ export class ItemDetail<T> {
 
   /** Where the item on show stands now. Items without a key keep their position. */
   private find(items: readonly T[], { index, item }: Place<T>): Place<T> {
-    const key = this.parameters.key?.(item);
-    const found =
-      key == null ? index : items.findIndex((candidate) => this.parameters.key!(candidate) === key);
+    const key = this.keyOf(item);
+    const found = key === item ? index : items.findIndex((candidate) => this.keyOf(candidate) === key);
     return items[found] === undefined ? { index, item, lost: true } : this.at(items, found);
   }
 
+  /** An item without a key stands for itself; an empty one is none. */
   private keyOf(item: T): unknown {
-    return this.parameters.key?.(item) ?? item;
+    const key = this.parameters.key?.(item) ?? '';
+    return key === '' ? item : key;
   }
 }

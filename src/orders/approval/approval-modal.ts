@@ -71,7 +71,7 @@ export class ApprovalModal {
         void approval.tell([title, operation.name].filter(Boolean).join('\n'), texts.done);
       }
     }
-    if (approval.doubt()) this.root.emit('app:outcome-unknown');
+    if (approval.doubt()) this.root.emit('app:outcome-unknown', { functionName: operation.functionName });
     return approval.outcome();
   }
 }

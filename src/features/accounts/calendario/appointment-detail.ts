@@ -5,7 +5,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { toDay } from '@/core/formats/dates';
 import { Navigation } from '@/core/navigation/navigation';
 import { GlobalServices } from '@/core/session/global-services';
-import type { Appuntamento, Occorrenza } from './appuntamento';
+import { Appuntamento, Occorrenza, dayOf } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
@@ -78,10 +78,14 @@ export class AppointmentDetail {
 
   private async delete(): Promise<void> {
     const { id } = this.record();
-    const { data } = this.occurrence();
+    // The day of a notice is none of the appointment's.
+    const day = this.noticed() ? {} : { data: this.occurrence().data };
     const choice = await this.notify.choose(`${TEXTS}.elimina`, `${TEXTS}.testoPopup`, this.choices());
     if (choice === 'cancel') return;
-    const deletion = this.services.eliminaAppuntamento({ deleteAll: Number(choice) as 0 | 1 | 2, data }, id!);
+    const deletion = this.services.eliminaAppuntamento(
+      { deleteAll: Number(choice) as 0 | 1 | 2, ...day },
+      id!,
+    );
     if (await this.loading.succeeds(deletion)) this.close();
   }
 
@@ -89,7 +93,7 @@ export class AppointmentDetail {
   private choices(): Readonly<Record<string, string>> {
     const cancel = `${TEXTS}.annulla`;
     if (this.record().tipo === 'U') return { 0: `${TEXTS}.elimina`, cancel };
-    const isFirst = toDay(firstDate(this.record())) === toDay(this.occurrence().data);
+    const isFirst = !this.noticed() && toDay(firstDate(this.record())) === toDay(this.occurrence().data);
     return {
       ...(!isFirst && { 0: `${TEXTS}.eliminaRipetitivoOccorrenza` }),
       ...(this.noticed() && { 1: `${TEXTS}.eliminaRipetitivoOccorrenzeFuture` }),
@@ -108,7 +112,7 @@ export class AppointmentDetail {
     const repeat = buildOggettoDaCalendario(record.operazioneAssociata!, {
       ...record,
       titolo: titleOf(record, this.translate),
-      data: this.occurrence().data,
+      data: dayOf(this.occurrence(), record, this.noticed()),
     });
     this.modal.closeModal();
     this.leaving.emit();

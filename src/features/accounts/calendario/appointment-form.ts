@@ -9,8 +9,11 @@ export function firstDate({ dettagliAppuntamentoPeriodico: series, data }: Appun
   return series?.dataPrimaOccorrenza ?? data;
 }
 
-/** What can be said of an appointment, filled in with one that is known. */
-export function appointmentForm(known?: Appuntamento) {
+/**
+ * What can be said of an appointment, filled in with one that is known. Until there are `choices`, nothing can be chosen of
+ * how it comes again.
+ */
+export function appointmentForm(known?: Appuntamento, hasChoices: () => boolean = () => true) {
   const series = known?.dettagliAppuntamentoPeriodico;
   const form = new FormGroup({
     titolo: required(known?.titolo),
@@ -31,14 +34,15 @@ export function appointmentForm(known?: Appuntamento) {
     const isNewSeries = !known && tipo.value === 'P';
     const isAsked = (end: string) => isNewSeries && intervallo.value === end;
     const switches: [FormControl, boolean][] = [
-      [periodicita, isNewSeries],
-      [intervallo, isNewSeries],
+      [periodicita, isNewSeries && hasChoices()],
+      [intervallo, isNewSeries && hasChoices()],
       [ultima, isAsked('D')],
       [ricorrenze, isAsked('N')],
     ];
     switches.forEach(([control, isOn]) => control[isOn ? 'enable' : 'disable']({ emitEvent: false }));
   };
   follow();
+  form.addValidators(() => (!known && tipo.value === 'P' && !hasChoices() ? { waiting: true } : null));
   tipo.valueChanges.subscribe(follow);
   intervallo.valueChanges.subscribe(follow);
   return form;

@@ -8,7 +8,7 @@ import {
   output,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import type { Occorrenza } from './appuntamento';
+import { Appuntamento, Occorrenza, dayOf } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, RowButton } from '@/kit/list/list-entry';
@@ -68,9 +68,9 @@ export class AppointmentList {
   protected readonly entry = computed(() => {
     const buttons = this.buttons();
     this.translate.currentLang();
-    return (one: Occorrenza): ListEntry => ({
+    return (one: Occorrenza, appointment?: Appuntamento): ListEntry => ({
       title: titleOf(one, this.translate),
-      day: one.data,
+      day: dayOf(one, appointment, this.notices()),
       colour: markColour(one),
       buttons: buttons?.(one),
     });

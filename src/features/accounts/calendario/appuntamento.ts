@@ -53,6 +53,10 @@ export interface Occorrenza {
   readonly modificabile: boolean;
 }
 
+/** A notice of an appointment that comes once has a day of its own, on which it reminds the customer. */
+export const dayOf = ({ data }: Occorrenza, appointment?: Appuntamento, isNotice = false): string =>
+  (isNotice && appointment?.tipo === 'U' && appointment.data) || data;
+
 /** The choices in the form of an appointment: labels by id. */
 export interface ParametriCalendario {
   readonly periodicita: Readonly<Record<string, string>>;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -58,8 +58,10 @@ export class NuovoAppuntamento {
   protected readonly modal = inject<ModalRef<boolean, Appuntamento | undefined>>(ModalRef);
 
   protected readonly known = this.modal.parameters;
+  protected readonly parameters = new Reading(() => this.services.getParametri());
   protected readonly form = appointmentForm(
     this.known && { ...this.known, titolo: titleOf(this.known, this.translate) },
+    () => !!this.parameters.value(),
   );
   protected readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
@@ -69,7 +71,6 @@ export class NuovoAppuntamento {
     { id: 'P', label: 'calendario.nuovo.form.tipoAppuntamento.periodico' },
   ];
 
-  protected readonly parameters = new Reading(() => this.services.getParametri());
   protected readonly choices = computed(() => {
     const { periodicita = {}, intervallo = {}, operazioneAssociata = [] } = this.parameters.value() ?? {};
     const own = this.known?.operazioneAssociata;
@@ -99,6 +100,9 @@ export class NuovoAppuntamento {
 
   constructor() {
     void this.parameters.load();
+    effect(() => {
+      if (this.parameters.value()) this.form.controls.tipo.updateValueAndValidity();
+    });
   }
 
   protected async save(): Promise<void> {

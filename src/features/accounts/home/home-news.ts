@@ -18,13 +18,23 @@ export class HomeNews {
     Object.values(this.counts()).reduce<number>((sum, count) => sum + (count ?? 0), 0),
   );
 
+  private readonly injector = inject(Injector);
+  private isReading = false;
+
   constructor() {
-    const injector = inject(Injector);
-    for (const { state, news } of this.icons) {
-      news?.(injector).then(
-        (count) => this.counts.update((all) => ({ ...all, [state]: count })),
-        () => undefined, // An icon without a number.
-      );
-    }
+    void this.read();
+  }
+
+  /** Also whenever the section opens. */
+  async read(): Promise<void> {
+    if (this.isReading) return;
+    this.isReading = true;
+    const reads = this.icons.map(async ({ state, news }) => {
+      const count = await news?.(this.injector);
+      if (count !== undefined) this.counts.update((all) => ({ ...all, [state]: count }));
+    });
+    // One that fails leaves its icon as it is.
+    await Promise.allSettled(reads);
+    this.isReading = false;
   }
 }

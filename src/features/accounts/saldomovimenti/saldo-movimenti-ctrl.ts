@@ -89,15 +89,18 @@ export class SaldoMovimentiCtrl {
     return (movement: Movimento) => this.movementEntry(movement, currency);
   });
 
+  /** Of what is chosen, whatever has become of its list. The currencies of a foreign account must be known. */
   protected readonly histogramQuery = computed((): HistogramQuery | undefined => {
-    const [statement, account, asked] = [this.list.answer(), this.list.account(), this.list.criteria.asked()];
+    const [account, asked] = [this.list.account(), this.list.criteria.asked()];
     return (
-      statement && {
-        codiceRapporto: account!.id,
-        dataIniziale: asked!.dataIniziale,
-        dataFinale: asked!.dataFinale,
-        divisa: statement.divisa,
-        listaGruppiMovimenti: movementQuery(asked!).gruppi,
+      account &&
+      asked &&
+      this.divise() && {
+        codiceRapporto: account.id,
+        dataIniziale: asked.dataIniziale,
+        dataFinale: asked.dataFinale,
+        divisa: this.divisa(),
+        listaGruppiMovimenti: movementQuery(asked).gruppi,
         caricaSoloMovimenti: true,
         cartaconto: this.cartaconto,
       }

@@ -5,6 +5,7 @@ import { KstcurrencyPipe } from '@/core/formats/kstcurrency';
 import { fromCents, toCents } from '@/core/formats/money';
 import { percent } from '@/core/formats/tradnumber';
 import { Navigation } from '@/core/navigation/navigation';
+import { onRootEvent } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import {
@@ -85,13 +86,18 @@ export class GestioneMovimentiWidget {
   });
 
   constructor() {
+    onRootEvent('pfm:filed', () => void this.spent.load(this.asked()));
     void this.accounts.load().then(() => this.choose(this.accounts.value()?.[0]?.id ?? ALL_ACCOUNTS));
   }
 
   protected async choose(account: ChosenAccount = ALL_ACCOUNTS): Promise<void> {
     this.chosen.set(account);
-    const iban = this.accounts.value()?.find(({ id }) => id === account)?.iban;
-    await this.spent.begin(this.choosable ? iban : undefined);
+    await this.spent.begin(this.asked());
+  }
+
+  private asked(): string | undefined {
+    const iban = this.accounts.value()?.find(({ id }) => id === this.chosen())?.iban;
+    return this.choosable ? iban : undefined;
   }
 
   protected openMovements(): void {

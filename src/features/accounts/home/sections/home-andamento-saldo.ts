@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { chevronForwardOutline } from 'ionicons/icons';
+import { onRootEvent } from '@/core/root-context';
 import { movementEntry } from '@/domain/accounts/movement-entry';
 import type { Movimento } from '@/domain/accounts/movimenti';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
@@ -61,12 +62,20 @@ export class HomeAndamentoSaldo {
   });
 
   constructor() {
+    onRootEvent('app:order-ended', () => this.refresh());
     effect(() => {
       const account = this.account();
       if (account) {
         untracked(() => void this.andamento.begin(account));
       }
     });
+  }
+
+  protected readonly key = ({ nativeId }: Movimento) => nativeId;
+
+  protected refresh(): void {
+    const account = this.account();
+    if (account) void this.andamento.load(account);
   }
 
   protected redirectMovimenti(): void {

@@ -15,6 +15,10 @@ export class HomeIcone {
   private readonly navigation = inject(Navigation);
   private readonly news = inject(HomeNews);
 
+  constructor() {
+    void this.news.read();
+  }
+
   protected readonly tiles = computed(() =>
     this.news.icons.flatMap(({ state, icon, label }): IconTile[] => {
       const badge = this.news.counts()[state];
