@@ -90,7 +90,7 @@ test('reloaded on a page that shows what the bank has set, the app asks the bank
   const page = await openLogin(app, 'ROPC', { '/public/prelogin': { body: SETTINGS } });
   await button(page, 'MAV').waitFor();
   await page.evaluate(() => (location.hash = '#/app/auth/contattaci'));
-  await page.getByRole('heading', { name: 'Contatti' }).waitFor();
+  await page.getByRole('heading', { name: 'Contattaci' }).waitFor();
   await page.reload();
   await button(page, 'MAV').waitFor();
   await page.close();

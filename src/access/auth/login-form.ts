@@ -18,7 +18,7 @@ import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
-import { RootContext, onRootEvent } from '@/core/root-context';
+import { onRootEvent } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { Credenziali } from '@/core/session/global-services';
 import { LoginAttempt } from './login/login-attempt';
@@ -26,7 +26,7 @@ import { LOGIN_SETTINGS } from './login-settings';
 import type { Refusal } from './login-submission';
 import { PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
-import { onOrderInDoubt } from './session/order-in-doubt';
+import { onLostSession } from './session/lost-session';
 
 /** Who is remembered types the password only; everybody else the user code too. */
 @Component({
@@ -49,7 +49,6 @@ export class LoginForm {
   private readonly loading = inject(LoadingService);
   private readonly prelogin = inject(PreloginLoad);
   private readonly remembered = inject(RememberedUsers);
-  private readonly rootContext = inject(RootContext);
 
   protected readonly navigation = inject(Navigation);
   protected readonly settings = preloginSettings(LOGIN_SETTINGS);
@@ -70,9 +69,7 @@ export class LoginForm {
     saveCredential: new FormControl(!!this.user(), { nonNullable: true }),
   });
   protected readonly wayBack = signal<Type<unknown> | undefined>(undefined);
-  protected readonly loginErrorMessage = signal(
-    this.rootContext.accessTokenExpired() ? 'auth.form.sessioneScaduta' : '',
-  );
+  protected readonly loginErrorMessage = signal('');
 
   /** Stands in the place of the password for who has kept it behind his face or finger. */
   protected readonly unlocking = signal<Type<unknown> | undefined>(undefined);
@@ -90,8 +87,7 @@ export class LoginForm {
     } else if (!this.isTyping()) {
       void this.offerUnlocking();
     }
-    this.rootContext.accessTokenExpired.set(false);
-    onOrderInDoubt((text) => this.loginErrorMessage.set(text));
+    onLostSession((text) => this.loginErrorMessage.set(text));
     onRootEvent('clear_field', () => this.form.reset({ username: this.user()?.codiceUtente ?? '' }));
     this.offerFirstEmpty();
     afterNextRender(() => void loadSubmission());

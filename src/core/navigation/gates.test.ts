@@ -22,6 +22,7 @@ const STATES_HERE: Readonly<Record<string, StateDefinition>> = {
   'app.auth.change': screen('app/change', { ofLogin: true }),
   'app.auth.contacts': screen('app/contacts'),
   'logged.home': screen('logged/home'),
+  'logged.card': screen('logged/card'),
 };
 
 describe('the pages before the login', () => {
@@ -76,6 +77,14 @@ describe('the pages before the login', () => {
     await navigation.enter('logged.home');
     await back();
     await back();
+    await back();
+    expect([navigation.currentState(), location.path()]).toEqual(['logged.home', '/logged/home']);
+  });
+
+  it('give way to the home when a session began on another screen', async () => {
+    await RouterTestingHarness.create('/app/login');
+    TestBed.inject(RootContext).loggedIn.set(true);
+    await navigation.enter(stateNamed('logged.card'));
     await back();
     expect([navigation.currentState(), location.path()]).toEqual(['logged.home', '/logged/home']);
   });

@@ -41,17 +41,19 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
 
 /**
  * For the screens before the login. During a session, the login with its steps and the page before it are closed: going
- * back from the home ends there. Outside a session, the login opens in their place when the app is reloaded on one of
+ * back to them ends at the home. Outside a session, the login opens in their place when the app is reloaded on one of
  * them, as it reads the bank's settings first, and when somebody goes back to a step of a login that is over.
  */
 export const outOfSession: CanActivateFn = ({ data }) => {
   const { name, state } = data as StateData;
   const router = inject(Router);
   const isLogin = name === 'app.auth.login';
+  const shown = inject(Navigation).currentState();
   if (inject(RootContext).loggedIn()) {
-    return !(isLogin || name === 'app.auth.prelogin' || state.ofLogin);
+    const isOver = isLogin || name === 'app.auth.prelogin' || state.ofLogin;
+    return !isOver || (shown !== 'logged.home' && router.parseUrl('/logged/home'));
   }
   const isOpenedByApp = !!router.currentNavigation()?.extras.info;
-  const isClosed = state.ofLogin || !inject(Navigation).currentState();
+  const isClosed = state.ofLogin || !shown;
   return isLogin || isOpenedByApp || !isClosed || router.parseUrl('/app/auth/login');
 };

@@ -23,7 +23,8 @@ export function partnerAddress(
   // The part behind a "#" has a query of its own.
   const sign = base.slice(base.indexOf('#') + 1).includes('?') ? '&' : '?';
   const outcome = paid && [
-    `&code=${encodeURIComponent(paid.code)}`,
+    // As it came, but for what would end it.
+    `&code=${`${paid.code}`.replace(/[&#\s]/g, encodeURIComponent)}`,
     `&paymentExecuted=${encode({ transactionCode: paid.transactionCode })}`,
   ];
   return [base, sign, `user=${encode({ k: key, e: email })}`, ...(outcome ?? [])].join('');

@@ -1,5 +1,6 @@
 import { Day, toDay } from '@/core/formats/dates';
 import { parseAmount } from '@/core/formats/money';
+import { plainIban } from '@/core/formats/text-filters';
 import type { StateName } from '@/core/navigation/states';
 import { FUNCTION_TABLE, SearchForm, mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
 
@@ -50,7 +51,7 @@ function payloadOf(form: SearchForm, found: SearchAttributes): object {
   const importo = amountOf(found.prsImporti?.[0]);
   const nome = found.prsNomiPropri?.join(' ') || undefined;
   const date = datesOf(found.prsDate ?? []);
-  const iban = found.prsIban?.[0];
+  const iban = plainIban(found.prsIban?.[0]);
   const others = {
     // A bill's day is the one until which it must be paid.
     [form === 'bill' ? 'dataScadenza' : 'dataEsecuzione']: date,

@@ -20,6 +20,8 @@ export interface CriteriaKind<Own extends FormGroup> {
   /** What the list can be narrowed by besides its period. */
   readonly fields: Own;
   readonly hasPeriod?: boolean;
+  /** Text key for the button, in place of `applica`. */
+  readonly applyLabel?: string;
   /** Text key for the period, in place of `periodo`. */
   readonly periodLabel?: string;
   /** What switches hide: text keys or ready texts. All other fields say it themselves. */

@@ -170,6 +170,16 @@ describe('the session timer', () => {
     expect(events).toEqual(['300 clear', '300 logout', '300 sessioneScaduta 10']);
   });
 
+  it('keeps the session of a slow login, before the parameters of the bank are there', async () => {
+    login();
+    await pass(290);
+    TestBed.inject(RootContext).loggedIn.set(true);
+    TestBed.tick();
+    await pass(20);
+    expect(events[0]).toBe('290 refresh');
+    expect(events).not.toContain('300 logout');
+  });
+
   it('leaves the sessions of the identity server alone', async () => {
     login('DORVENT');
     tokens.lastTokenResponse = undefined;

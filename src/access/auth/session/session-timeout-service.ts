@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable, effect, inject, untracked } from '@angular/core';
 import { Platform } from '@/device/platform';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { RootContext, onSessionEnd } from '@/core/root-context';
@@ -69,7 +69,7 @@ export class SessionTimeoutService {
   private times = readSessionTimes({});
   private lastInteraction = this.clock.now();
   private pending?: ReturnType<typeof setTimeout>;
-  private isHomeReached = false;
+  private isSessionOn = false;
   /** A popup is open, or a new token on its way. */
   private isBusy = false;
   /** The token whose end the customer knows of. */
@@ -84,27 +84,37 @@ export class SessionTimeoutService {
     }
     inject(Platform).onResume(() => this.check());
     onSessionEnd(() => this.stop());
+    effect(() => {
+      if (this.rootContext.loggedIn()) untracked(() => this.beginSession());
+    });
   }
 
-  /** From the first step of a login on: it must reach the home page before its token expires. */
+  /** From the first step of a login on: its session must begin before its token expires. */
   avviaTimerLoginParziale(): void {
     this.stop();
     this.lastInteraction = this.clock.now();
     this.check();
   }
 
-  /** For the home page, each time it opens: the first call after a login starts the watch. */
+  /** Once the bank's parameters are there. Until then the usual times hold. */
   avviaTimerPostLogin(postlogin: ParameterMap): void {
-    if (this.global.abilitaSessionTimeout() && !this.isHomeReached) {
-      this.isHomeReached = true;
+    if (this.global.abilitaSessionTimeout()) {
+      this.isSessionOn = true;
       this.times = readSessionTimes(postlogin);
       this.check();
     }
   }
 
+  /** The clock of the login stops here: who was called for its second step has not been idle. */
+  private beginSession(): void {
+    if (this.isSessionOn) return;
+    this.lastInteraction = this.clock.now();
+    this.avviaTimerPostLogin({});
+  }
+
   private stop(): void {
     clearTimeout(this.pending);
-    this.isHomeReached = false;
+    this.isSessionOn = false;
   }
 
   private check(): void {
@@ -113,7 +123,7 @@ export class SessionTimeoutService {
     if (!token || this.isBusy) {
       return;
     }
-    const need = this.isHomeReached
+    const need = this.isSessionOn
       ? nextCheck(token, this.times, this.lastInteraction, token === this.announced, this.clock.now())
       : endOf(token) - this.clock.now();
     if (typeof need !== 'number') {

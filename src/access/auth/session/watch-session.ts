@@ -2,7 +2,7 @@ import { Injector, inject } from '@angular/core';
 import { GlobalServices } from '@/core/session/global-services';
 import type { SessionTask } from '@/domain/feature/session-task';
 
-/** Only the session of a password grant is watched. */
+/** From now on by the bank's own times. Only the session of a password grant is watched. */
 export const watchSession: SessionTask = async ({ parameters, end }) => {
   const injector = inject(Injector);
   if (!inject(GlobalServices).abilitaSessionTimeout()) return;

@@ -125,12 +125,14 @@ export function loanTiles(services: MutuiServices, modals: ModalService, loan: L
     tile(
       hourglassOutline,
       instalments('mutui.RateResidue', () => services.getRateResidue(loan), 'RESIDUA'),
+      'finanziamneti.RateResidue',
     ),
     tile(
       alertCircleOutline,
       instalments('mutui.RateInMora', () => services.getRateInMora(loan), 'MORA'),
+      'finanziamneti.RateInMora',
     ),
-    tile(shieldCheckmarkOutline, guarantees(services, loan)),
-    tile(businessOutline, contributions(services, loan)),
+    tile(shieldCheckmarkOutline, guarantees(services, loan), 'finanziamneti.Garanzie'),
+    tile(businessOutline, contributions(services, loan), 'finanziamneti.Contributi'),
   ];
 }

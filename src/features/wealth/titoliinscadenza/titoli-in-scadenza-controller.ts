@@ -80,6 +80,7 @@ export class TitoliInScadenzaController {
   });
   protected readonly list = inquiry({
     texts: TEXTS,
+    applyLabel: 'titoliInScadenza.cercaTitoli',
     fields: this.fields,
     none: 'titoliInScadenza.noRapporti',
     subjects: ['TitoliInScadenzaServices_getRapporti', PATH, ACCOUNT],

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { chevronForwardOutline, linkOutline, walletOutline } from 'ionicons/icons';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { MenuItem } from '@/core/session/types';
-import { onOrderInDoubt } from '@/access/auth/session/order-in-doubt';
+import { onLostSession } from '@/access/auth/session/lost-session';
 import { FeedsServices, News } from '../feeds/feeds-services';
 import { MENU_ICONS } from '@/domain/menu/menu-icons';
 import { MenuRouting } from '@/domain/menu/menu-routing';
@@ -52,7 +52,7 @@ export class PreloginController {
 
   constructor() {
     const notify = inject(NotifyService);
-    onOrderInDoubt((text) => void notify.showAlertErrore('ALERT.WARNING_TITLE', text));
+    onLostSession((text) => void notify.showAlertErrore('ALERT.WARNING_TITLE', text));
     void this.start(inject(StartPages));
   }
 

@@ -61,7 +61,11 @@ export class InstrumentCtrl {
   protected readonly readAt = computed(() => this.instrument() && Date.now());
 
   /** What the market tells of its instruments. */
-  protected readonly functions = new Reading((market: string) => this.services.getEnabledFunctions(market));
+  protected readonly functions = new Reading(async ({ mercato, codice }: Instrument) => {
+    const functions = await this.services.getEnabledFunctions(mercato);
+    // Without its code nothing is known of a share but what the customer has ordered of it.
+    return codice ? functions : new Set([...functions].filter((name) => name === 'acquistoVendita'));
+  });
   protected readonly hasQuote = computed(() => !!this.functions.value()?.has('quotazioneDettaglio'));
   protected readonly quote = new Reading((instrument: Instrument) =>
     this.services.getQuotesDetails(instrument),
@@ -83,7 +87,9 @@ export class InstrumentCtrl {
     const instrument = this.instrument()!;
     return [
       ...(instrument.kind === 'titoli' ? this.order.buttons(instrument, () => this.book.bestAsk()) : []),
-      { label: 'trading.watchlist.segui', icon: eyeOutline, run: () => this.watchlists.add(instrument) },
+      ...(instrument.codice
+        ? [{ label: 'trading.watchlist.segui', icon: eyeOutline, run: () => this.watchlists.add(instrument) }]
+        : []),
       { label: 'trading.aggiorna', icon: refreshOutline, run: () => this.instrument.set({ ...instrument }) },
       ...this.papers.of(instrument),
     ];
@@ -103,6 +109,6 @@ export class InstrumentCtrl {
 
   protected start(): void {
     const instrument = this.instrument();
-    if (instrument) void this.functions.begin(instrument.mercato);
+    if (instrument) void this.functions.begin(instrument);
   }
 }

@@ -3,6 +3,7 @@ import { bagAddOutline, bagRemoveOutline } from 'ionicons/icons';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import type { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
+import { NotifyService } from '@/kit/overlays/notify-service';
 import type { Figure, Instrument, Listed, Side } from './quote';
 import { TradingService } from './trading-service';
 
@@ -19,6 +20,7 @@ type Share = Listed & Pick<Instrument, 'held'>;
 export class ShareOrder {
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
+  private readonly notify = inject(NotifyService);
   private readonly services = inject(TradingService);
 
   buttons(share: Share, price?: () => Figure): readonly (IconTile & { readonly run: () => Promise<void> })[] {
@@ -32,8 +34,7 @@ export class ShareOrder {
   async open(type: Side, share: Share, price?: Figure, quantity?: Figure): Promise<void> {
     const { mercato: marketId } = share;
     // The shares that an index lists come without their ISIN.
-    const isin = share.codiceIsin ?? (await this.loading.fetching(this.isinOf(share)));
-    // The popup of the failed call has said that it cannot be had.
+    const isin = share.codiceIsin || (await this.loading.fetching(this.isinOf(share)));
     if (!isin) return;
     await this.navigation.navigateTo('logged.trading-order-new', {
       marketId,
@@ -45,8 +46,15 @@ export class ShareOrder {
     });
   }
 
+  /** A popup has said so when there is none. */
   private async isinOf(share: Listed): Promise<Listed['codiceIsin']> {
-    const quote = await this.services.getQuotesDetails({ ...share, kind: 'titoli' }).catch(() => undefined);
-    return quote?.codiceIsin;
+    try {
+      const quote = await this.services.getQuotesDetails({ ...share, kind: 'titoli' });
+      if (!quote?.codiceIsin) void this.notify.showAlertErrore();
+      return quote?.codiceIsin;
+    } catch {
+      // That of the failed call.
+      return undefined;
+    }
   }
 }

@@ -74,8 +74,9 @@ it.each<[string, string | null, Parameters<ReturnType<typeof orderForm>['patchVa
   ['no price', null, {}, false],
   ['no price, and needs none', null, { tipoPrezzo: 'alMeglio' }, true],
   ['a price of zero', '1', { prezzoLimite: 0 }, false],
-  ['a price of four decimals', '0.2871', {}, true],
-  ['a price of five', '0.28715', {}, false],
+  ['a price of four decimals', '1', { prezzoLimite: 0.2871 }, true],
+  ['a price of five', '1', { prezzoLimite: 0.28715 }, false],
+  ['a price of five that others ask', '0.28715', {}, true],
   ['less than a share', '1', { quantita: -1 }, false],
 ])('with %s an order may go on or not', (_, price, typed, valid) => {
   const form = filledForm(price);

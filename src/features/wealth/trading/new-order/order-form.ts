@@ -12,14 +12,16 @@ export type PriceType = 'prezzoLimitato' | 'alMeglio';
 
 const option = () => new FormControl<SelectOption | null>(null);
 
-/** A price or a quantity: above zero, and with no more decimals than the bank takes. */
+/** A price or a quantity: above zero, and with no more decimals than the bank takes. One from the book is its own. */
 function orderFigure(value: Figure, decimals: () => number) {
+  const given = Number(value) || null;
   const check: ValidatorFn = ({ value: figure }) => {
     if (typeof figure !== 'number' || Number.isNaN(figure)) return null;
+    if (figure === given) return null;
     if (figure <= 0) return { minimumValidation: 'trading.maggioreDiZero' };
     return Number(figure.toFixed(decimals())) === figure ? null : { decimals: 'trading.troppiDecimali' };
   };
-  return new FormControl<number | null>(Number(value) || null, [Validators.required, check]);
+  return new FormControl<number | null>(given, [Validators.required, check]);
 }
 
 export function orderForm(price: Figure, quantity: Figure, decimals: () => number) {

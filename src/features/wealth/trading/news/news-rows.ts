@@ -41,5 +41,5 @@ export class NewsRows {
     kind: agDesc,
   });
   protected readonly key = ({ idNews }: Headline) => idNews;
-  protected readonly read = ({ idNews }: Headline) => this.services.getNews(idNews);
+  protected readonly read = (news: Headline) => this.services.getNews(news);
 }

@@ -10,6 +10,8 @@ export interface Headline {
   readonly data: ServerDate;
   /** The agency that wrote it. */
   readonly agDesc?: string | null;
+  /** Mostly empty: the text is read when the item opens. */
+  readonly testo?: string | null;
 }
 
 export interface NewsItem {
@@ -45,7 +47,7 @@ export class TradingNewsService {
     return this.client.listIn('news', 'news', ['titoli', mercato, 'news', codice]);
   }
 
-  getNews(idNews: string): Promise<NewsItem> {
-    return this.client.record('newsItem', ['news', 'archivio', idNews]);
+  async getNews({ idNews, testo }: Headline): Promise<Pick<NewsItem, 'testo'>> {
+    return testo ? { testo } : this.client.record('newsItem', ['news', 'archivio', idNews]);
   }
 }

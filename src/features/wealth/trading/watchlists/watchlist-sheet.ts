@@ -56,7 +56,8 @@ export class WatchlistSheet {
   /** Of two lists with one name the one that was tapped. */
   protected readonly chosen = computed(() => {
     const [name, tapped] = [this.name(), this.tapped()];
-    return tapped?.nome === name ? tapped : this.parameters.watchlists.find(({ nome }) => nome === name);
+    const isNamed = ({ nome }: Watchlist) => nome.trim() === name;
+    return tapped && isNamed(tapped) ? tapped : this.parameters.watchlists.find(isNamed);
   });
 
   protected choose(watchlist: Watchlist): void {
