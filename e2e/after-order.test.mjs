@@ -71,7 +71,8 @@ test('an order can be taken back from its movement, too', async () => {
   await page.locator('approval-view').getByRole('button', { name: 'Revoca' }).click();
   await reads(page, 'Operazione revocata');
   await closeTop(page);
-  assert.ok(await tile(page, 'Revocato').isDisabled());
+  // Else the next movement would stand there, with its own order to be taken back.
+  await page.locator('item-detail').waitFor({ state: 'detached' });
   await page.getByText('7.232,45 €').waitFor({ state: 'attached' });
 
   assert.deepEqual(page.problems, []);

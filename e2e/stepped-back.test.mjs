@@ -1,0 +1,57 @@
+// What the customer looks at while something changes: an order of his ends, a list is read again.
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { button, choose, fill, goTo, openHome, reads } from './screen.mjs';
+import { useApp } from './support.mjs';
+
+const app = useApp();
+
+const detail = (page) => page.locator('item-detail');
+
+test('who has stepped back finds balance and movements read anew once his order has ended', async () => {
+  const page = await openHome(app);
+  // The bank takes its time with the yes.
+  const asked = new Promise((resolve) => {
+    void page.route('**/stubs/bonifico-sepa-autorizza.json', (route) => resolve(() => route.continue()));
+  });
+  await goTo(page, 'saldomovimenti');
+  await reads(page, '7.187,45 €');
+  await goTo(page, 'transfer/sepa');
+  await fill(page, {
+    Importo: '250',
+    'Nome beneficiario': 'Lucia Moretti',
+    'IBAN beneficiario': 'IT60X0542811101000000123456',
+    Causale: 'Regalo',
+  });
+  await button(page, 'Procedi').click();
+  await button(page, 'Autorizza').click();
+  const answer = await asked;
+  await page.goBack();
+  await reads(page, '7.187,45 €');
+  await answer();
+  await reads(page.locator('ion-alert'), 'Operazione effettuata');
+  await reads(page, '6.937,45 €');
+  await page.locator('item-list').getByText('Lucia Moretti').waitFor();
+  await page.close();
+});
+
+test('a category goes to the movement that is open, though a new one has come', async () => {
+  const page = await openHome(app);
+  const movements = page.locator('home-andamento-saldo list-row');
+  await page.route('**/stubs/movimenti-ricerca.json', async (route) => {
+    const answer = await (await route.fetch()).json();
+    const [first] = answer.movimenti;
+    answer.movimenti.unshift({
+      ...first,
+      nativeId: 'new',
+      descrizione: 'Bancomat',
+      descrizioneAggiuntiva: '',
+    });
+    await route.fulfill({ json: answer });
+  });
+  await movements.filter({ hasText: 'Bar Tramontina' }).click();
+  await choose(detail(page), 'Scegli la categoria', 'Carburante');
+  await reads(page, 'Bancomat');
+  assert.match(await detail(page).innerText(), /Bar Tramontina/);
+  await page.close();
+});
