@@ -15,6 +15,8 @@ export class KnownPayee {
   private known?: {
     readonly name: string | null;
     readonly addresses: readonly string[];
+    /** All whom the address book names for him; missing until it has been asked. */
+    readonly people?: readonly Condivisione[];
     /** What he has brought, and still is as it was then, goes with him. */
     readonly values: ReadonlyMap<AbstractControl, unknown>;
     readonly recipients: readonly Condivisione[];
@@ -43,9 +45,14 @@ export class KnownPayee {
 
   /**
    * `fill` puts him into the form, with the people to notify; all his addresses may be paid. What stood there already is
-   * the customer's own.
+   * the customer's own. `people` are those whom the address book names for him.
    */
-  know(name: string | null, addresses: readonly (string | null)[], fill: () => void): void {
+  know(
+    name: string | null,
+    addresses: readonly (string | null)[],
+    fill: () => void,
+    people?: readonly Condivisione[],
+  ): void {
     this.forgetUnless(name, addresses);
     const { known: earlier, details } = this;
     const { condivisione } = this.fields;
@@ -59,17 +66,39 @@ export class KnownPayee {
     this.known = {
       name: this.fields.name.value,
       addresses: addresses.filter((one) => !!one) as string[],
+      people,
       values: new Map(brought.map((control) => [control, control.value])),
       recipients: condivisione.value.filter((one) => !includes(told, one)),
     };
   }
 
-  /** He has these addresses from now on. Tells whether the one in the form was his, and no longer is. */
-  moves(addresses: readonly string[]): boolean {
-    const { value } = this.fields.address;
-    const wasHis = !!this.isAt(value);
-    if (this.known) this.known = { ...this.known, addresses };
-    return wasHis && !this.isAt(value);
+  /**
+   * So the address book has him now, the default address first. What he has brought and is no longer there becomes what
+   * has taken its place; an address that is gone for good becomes the default one. All else in the form stays.
+   * `fill` does the same to what else the form has of him.
+   */
+  follow(addresses: readonly string[], people: readonly Condivisione[], fill: () => void): void {
+    const { known } = this;
+    // The address of an older order may never have been in the book.
+    if (!known || (!known.people && !known.addresses.every((one) => addresses.includes(one)))) return;
+    const { address, condivisione } = this.fields;
+    const his = [...known.values].filter(([control, value]) => control.value === value);
+    const paid = address.value ?? '';
+    const next = (one: Condivisione) => nextOf(one, known.people ?? people, people);
+    this.known = undefined;
+    fill();
+    if (known.addresses.includes(paid) && !addresses.includes(paid)) {
+      address.setValue(successor(paid, known.addresses, addresses) ?? addresses[0] ?? '');
+    }
+    const told = condivisione.value.flatMap((one) => (includes(known.recipients, one) ? next(one) : one));
+    if (`${told.map(addressOf)}` !== `${condivisione.value.map(addressOf)}`) condivisione.setValue(told);
+    this.known = {
+      ...known,
+      addresses,
+      people,
+      values: new Map([...known.values, ...his.map(([control]) => [control, control.value] as const)]),
+      recipients: known.recipients.flatMap(next),
+    };
   }
 
   /** For what a contact has brought: it is checked at once, while empty fields are still to be typed. */
@@ -106,5 +135,33 @@ export class KnownPayee {
   }
 }
 
-const includes = (people: readonly Condivisione[], { destinatario }: Condivisione) =>
+const addressOf = ({ destinatario }: Condivisione) => destinatario ?? '';
+export const includes = (people: readonly Condivisione[], { destinatario }: Condivisione) =>
   people.some((one) => one.destinatario === destinatario);
+
+/**
+ * What has become of one of his entries: the first that is gone has become the first that is new, and so on. Nothing when
+ * it is gone for good.
+ */
+export function successor(
+  one: string,
+  before: readonly string[],
+  now: readonly string[],
+): string | undefined {
+  if (now.includes(one)) return one;
+  const gone = before.filter((other) => !now.includes(other));
+  return now.filter((other) => !before.includes(other))[gone.indexOf(one)];
+}
+
+/** An e-mail address never becomes a phone number. */
+function nextOf(
+  one: Condivisione,
+  before: readonly Condivisione[],
+  now: readonly Condivisione[],
+): readonly Condivisione[] {
+  if (!includes(before, one)) return [one];
+  const alike = (people: readonly Condivisione[]) =>
+    people.filter(({ canaleComunicazione }) => canaleComunicazione === one.canaleComunicazione);
+  const next = successor(addressOf(one), alike(before).map(addressOf), alike(now).map(addressOf));
+  return alike(now).filter(({ destinatario }) => destinatario === next);
+}

@@ -91,6 +91,36 @@ it.each<[string, readonly string[] | undefined, object]>([
   expect(form.value.idContattoBeneficiario).toBeNull();
 });
 
+it('follows what is corrected in the address book, and nothing else', () => {
+  const { form, payee } = open();
+  const read = (ibans: readonly string[], ...emails: readonly string[]) => [
+    {
+      ...bruno,
+      iban: ibans.map((iban) => ({ iban, bic: 'NEW' })),
+      email: emails.map((indirizzo) => ({ indirizzo })),
+    },
+  ];
+  payee.take({ ...bruno, email: ['one', 'two', 'three'].map((indirizzo) => ({ indirizzo })) });
+  // He has chosen the second account, told nobody at the second address, and himself.
+  form.patchValue({ ibanBeneficiario: 'IT2', condivisione: [email('one'), email('three'), email('me')] });
+  const root = TestBed.inject(RootContext);
+  root.emit('rubrica:contacts-read', read(['IT1', 'IT9'], 'one', 'two', 'four'));
+  expect(form.value).toMatchObject({
+    ibanBeneficiario: 'IT9',
+    bic: 'NEW',
+    idContattoBeneficiario: 3,
+    condivisione: [email('one'), email('four'), email('me')],
+  });
+  root.emit('rubrica:contacts-read', read(['IT1'], 'one'));
+  expect(form.value).toMatchObject({
+    ibanBeneficiario: 'IT1',
+    condivisione: [email('one'), email('me')],
+  });
+  // All that he has brought goes with him.
+  form.patchValue({ nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN });
+  expect(form.value.condivisione).toEqual([email('me')]);
+});
+
 it.each([
   ['before', ['bic', 'ibanBeneficiario']],
   ['after', ['ibanBeneficiario', 'bic']],

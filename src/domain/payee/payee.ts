@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, Validators } from '@angular/forms';
-import { onRootEvent } from '@/core/root-context';
+import { followContact } from '../rubrica/follow-contact';
 import { ngIban } from '@/kit/fields/checks/ng-iban';
 import { Condivisione } from '@/orders/order/order';
 import { bicFollows } from '../iban/bic-follows';
@@ -8,7 +8,7 @@ import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
 import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
-import { KnownPayee } from './known-payee';
+import { KnownPayee, includes } from './known-payee';
 
 /** What the payment network takes of a name. */
 export const LONGEST_NAME = 70;
@@ -65,7 +65,7 @@ export class Payee {
     });
     const { nomeBeneficiario: name, condivisione } = controls;
     condivisione.valueChanges.subscribe((people) =>
-      this.told.set(this.recipients.filter((one) => people.includes(one))),
+      this.told.set(this.recipients.filter((one) => includes(people, one))),
     );
     const { codiceFiscale, more = [] } = options;
     const others = [bic, ...(codiceFiscale ? [codiceFiscale] : []), ...more];
@@ -74,9 +74,10 @@ export class Payee {
       this.ibanList.set([]);
       idContattoBeneficiario.setValue(null);
     });
-    onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
-      if (`${id}` === `${this.known.contact}`) this.follow(contact);
-    });
+    followContact(
+      () => this.known.contact,
+      (contact) => this.follow(contact),
+    );
   }
 
   /** An order has filled the form. */
@@ -113,27 +114,35 @@ export class Payee {
     const paid = mustChoose ? undefined : ibanList[0];
     const { controls } = this;
     const ibans = ibanList.map(({ iban }) => iban);
-    this.known.know(nomeBeneficiario, ibans, () => {
-      this.ibanList.set(ibanList);
-      this.known.contact = idContatto;
-      controls.nomeBeneficiario.setValue(nomeBeneficiario);
-      controls.idContattoBeneficiario.setValue(idContatto);
-      this.recipients = condivisione;
-      controls.condivisione.setValue(condivisione);
-      // The account of who was paid before never stays.
-      controls.ibanBeneficiario.setValue(paid?.iban ?? '');
-      controls.bic.setValue(paid?.bic ?? '');
-      this.options.codiceFiscale?.setValue(codiceFiscale);
-    });
+    this.known.know(
+      nomeBeneficiario,
+      ibans,
+      () => {
+        this.ibanList.set(ibanList);
+        this.known.contact = idContatto;
+        controls.nomeBeneficiario.setValue(nomeBeneficiario);
+        controls.idContattoBeneficiario.setValue(idContatto);
+        this.recipients = condivisione;
+        controls.condivisione.setValue(condivisione);
+        // The account of who was paid before never stays.
+        controls.ibanBeneficiario.setValue(paid?.iban ?? '');
+        controls.bic.setValue(paid?.bic ?? '');
+        this.options.codiceFiscale?.setValue(codiceFiscale);
+      },
+      condivisione,
+    );
     this.known.checkFilled();
   }
 
-  /** Whom the form pays has been changed in the address book, or deleted from it. */
+  /** So the address book has whom the form pays; nothing when he has been deleted. */
   private follow(contact: Contatto | undefined): void {
     if (contact) {
-      const { ibanList } = getInfoFromContact(contact);
-      if (this.known.moves(ibanList.map(({ iban }) => iban))) this.put(contact);
-      else this.ibanList.set(ibanList);
+      const { ibanList, condivisione } = getInfoFromContact(contact);
+      const ibans = ibanList.map(({ iban }) => iban);
+      this.known.follow(ibans, condivisione, () => {
+        this.ibanList.set(ibanList);
+        this.recipients = condivisione;
+      });
     } else {
       this.known.contact = null;
       this.controls.idContattoBeneficiario.setValue(null);

@@ -1,6 +1,5 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { onRootEvent } from '@/core/root-context';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import type { InputType } from '@/kit/fields/input/input-kinds';
@@ -9,7 +8,8 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { Condivisione } from '@/orders/order/order';
 import { Contatto, InfoContatto, domestic, getInfoFromContact, reachedAt } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
-import { KnownPayee } from './known-payee';
+import { followContact } from '../rubrica/follow-contact';
+import { KnownPayee, successor } from './known-payee';
 
 /** Which phone numbers or e-mail addresses can be paid. */
 export interface ContactRule {
@@ -90,16 +90,10 @@ export class ReachablePayee {
       this.contacts.set([]);
       this.name.set('');
     });
-    onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
-      if (!contact || `${id}` !== `${this.known.contact}`) return;
-      const info = getInfoFromContact(contact);
-      const contacts = reachedAt(info, settings.rule().type);
-      if (this.known.moves(contacts)) this.put(contact);
-      else {
-        this.offer(contacts);
-        this.followIban(info);
-      }
-    });
+    followContact(
+      () => this.known.contact,
+      (contact) => contact && this.follow(getInfoFromContact(contact)),
+    );
   }
 
   async openAddressBook(): Promise<void> {
@@ -119,13 +113,18 @@ export class ReachablePayee {
     const info = getInfoFromContact(contatto);
     const contacts = reachedAt(info, rule().type);
     const name = info.nomeBeneficiario.slice(0, longestName).trim();
-    this.known.know(name, contacts, () => {
-      this.enter(name, contacts);
-      this.known.contact = info.idContatto;
-      if (notifies) this.condivisione.setValue(info.condivisione);
-      this.ibans = info.ibanList.map((one) => one.iban);
-      iban?.setValue(this.ibans[0] ?? '');
-    });
+    this.known.know(
+      name,
+      contacts,
+      () => {
+        this.enter(name, contacts);
+        this.known.contact = info.idContatto;
+        if (notifies) this.condivisione.setValue(info.condivisione);
+        this.ibans = info.ibanList.map((one) => one.iban);
+        iban?.setValue(this.ibans[0] ?? '');
+      },
+      info.condivisione,
+    );
     this.known.checkFilled();
     // Who has neither number nor address that can be paid is missed at once.
     this.controls.contact.markAsTouched();
@@ -145,12 +144,16 @@ export class ReachablePayee {
     this.controls.contact.setValue(contacts[0] ?? '');
   }
 
-  /** An account that he no longer has is not paid. */
-  private followIban({ ibanList }: InfoContatto): void {
-    const { iban } = this.settings;
-    const wasHis = this.ibans.includes(iban?.value ?? '');
-    this.ibans = ibanList.map((one) => one.iban);
-    if (wasHis && !this.ibans.includes(iban?.value ?? '')) iban?.setValue(this.ibans[0] ?? '');
+  /** So the address book has him now. */
+  private follow(info: InfoContatto): void {
+    const contacts = reachedAt(info, this.settings.rule().type);
+    this.known.follow(contacts, info.condivisione, () => {
+      this.offer(contacts);
+      const [{ iban }, before] = [this.settings, this.ibans];
+      this.ibans = info.ibanList.map((one) => one.iban);
+      const paid = iban?.value ?? '';
+      if (before.includes(paid)) iban?.setValue(successor(paid, before, this.ibans) ?? this.ibans[0] ?? '');
+    });
   }
 
   private offer(contacts: readonly string[]): void {

@@ -13,13 +13,6 @@ import { contactRows } from './contact-rows';
 import { Contatto, nomeContatto } from './contatto';
 import { RubricaServices } from './rubrica-services';
 
-declare module '@/core/root-context' {
-  interface RootEvents {
-    /** With what the contact is from now on, or without when it is deleted. */
-    'rubrica:contact-changed': { readonly id: Contatto['id']; readonly contact?: Contatto };
-  }
-}
-
 /** After a lost connection the address book tells whether the change was made. */
 const whenUnknown = 'rubrica.esitoIncerto';
 

@@ -85,7 +85,10 @@ export class ContactForm {
     const prepared = await this.changes.prepare(fromForm(form, this.contact)).catch(() => undefined);
     if (!prepared) return;
     this.contact = { ...this.contact, id: prepared.id };
+    const sent = JSON.stringify(form.getRawValue());
     const isSaved = await this.changes.approve(prepared.operation, { title: this.title });
-    if (isSaved || this.modal.parameters.once) this.modal.closeModal(isSaved);
+    // The approval may end long after it was left: what he has corrected since is still to be saved.
+    const isDone = isSaved && JSON.stringify(form.getRawValue()) === sent;
+    if (isDone || this.modal.parameters.once) this.modal.closeModal(isSaved);
   }
 }

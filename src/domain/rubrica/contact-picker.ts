@@ -13,6 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline } from 'ionicons/icons';
 import { folded } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
+import { onRootEvent } from '@/core/root-context';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
@@ -88,7 +89,13 @@ export class ContactPicker {
    */
   private readonly texts = computed(() =>
     (this.contacts.value() ?? []).map(({ contact, title, oneClick }) =>
-      textOf([title, contact, oneClick.map((one) => [one.title, one.subtitle])]),
+      textOf([
+        title,
+        contact,
+        // As the list shows them.
+        contact.telefono?.map(({ numero }) => domestic(numero)),
+        oneClick.map((one) => [one.title, one.subtitle]),
+      ]),
     ),
   );
   /** Contacts with the words of the search in any field. An IBAN may be typed in groups of four, as it is shown. */
@@ -108,6 +115,9 @@ export class ContactPicker {
 
   constructor() {
     void this.contacts.load(this.book);
+    for (const event of ['rubrica:contact-changed', 'app:outcome-unknown'] as const) {
+      onRootEvent(event, () => void this.contacts.load(this.book));
+    }
     effect((onCleanup) => {
       const making = this.contacts.value() && setTimeout(this.texts, SLIDE_MS);
       onCleanup(() => clearTimeout(making));

@@ -51,7 +51,8 @@ const plain = (name: string) => plainQuotes(name).trim().toLowerCase();
 /** Whose name only contains this one is somebody else. */
 function namedLike(wanted: string, order: OrderPayee, found: readonly Contatto[]): Contatto | undefined {
   const name = plain(wanted);
-  const known = found.find((contact) => plain(nomeContatto(contact)) === name);
+  const alike = found.filter((contact) => plain(nomeContatto(contact)) === name);
+  const known = alike.find(({ id }) => `${id}` === `${order.idContattoBeneficiario}`) ?? alike[0];
   if (known || !order.numeroCellulare) return known;
   const begun = found.filter((contact) => plain(nomeContatto(contact).slice(0, TOP_UP_NAME)) === name);
   return begun.length === 1 ? begun[0] : undefined;

@@ -4,6 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { onlyList } from '@/core/http/only-list';
+import { RootContext, onRootEvent } from '@/core/root-context';
 import { ParameterMap } from '@/core/session/parameters';
 import { LanguageService } from '@/core/texts/language-service';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
@@ -11,6 +12,15 @@ import { SHEET } from '@/kit/elements/sheet/sheet';
 import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { ModalService } from '@/kit/overlays/modal-service';
 import type { Contatto } from './contatto';
+
+declare module '@/core/root-context' {
+  interface RootEvents {
+    /** All contacts as the bank has them: whoever shows or pays one of them follows. */
+    'rubrica:contacts-read': readonly Contatto[];
+    /** With what the contact is from now on, or without when it is deleted. */
+    'rubrica:contact-changed': { readonly id: Contatto['id']; readonly contact?: Contatto };
+  }
+}
 
 const CONTATTI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/contatti`;
 const LIST = 'RubricaServices_getContatti';
@@ -36,11 +46,17 @@ export class RubricaServices {
   private readonly language = inject(LanguageService);
   private readonly modals = inject(ModalService);
   private readonly rest = inject(BaseApi);
+  private readonly root = inject(RootContext);
+  private changes = 0;
 
   private readonly book = async () => {
     const [{ ContactPicker }] = await Promise.all([import('./contact-picker'), this.loadTexts()]);
     return ContactPicker;
   };
+
+  constructor() {
+    onRootEvent('rubrica:contact-changed', () => this.changes++);
+  }
 
   getParametri(): Promise<ParametriRubrica> {
     return this.cache.getParameters('RubricaServices_getParametri', () =>
@@ -48,10 +64,14 @@ export class RubricaServices {
     );
   }
 
-  getContatti(): Promise<readonly Contatto[]> {
-    return this.cache.getCached(LIST, () =>
+  async getContatti(): Promise<readonly Contatto[]> {
+    const { changes } = this;
+    const contacts = await this.cache.getCached(LIST, () =>
       onlyList(this.rest.doGet<Contatto[]>(CONTATTI)).catch(rejectBody),
     );
+    // What was asked for before a change does not know of it.
+    if (changes === this.changes) this.root.emit('rubrica:contacts-read', contacts);
+    return contacts;
   }
 
   /** Who goes by this name; nobody does by none. */

@@ -35,7 +35,9 @@ export interface FilterParameters {
         }
         <ng-container [ngTemplateOutlet]="parameters.fields ?? null" />
         <step-footer>
-          <ion-button (click)="apply()">{{ criteria.kind.applyLabel ?? texts + '.applica' | translate }}</ion-button>
+          <ion-button (click)="apply()">{{
+            criteria.kind.applyLabel ?? texts + '.applica' | translate
+          }}</ion-button>
         </step-footer>
       </div>
     </core-sheet>
