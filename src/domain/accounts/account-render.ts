@@ -27,13 +27,13 @@ interface AccountRecord extends Styled {
 }
 
 interface TradingAccountRecord extends Styled {
-  readonly codiceTitoli: string;
-  readonly intestazione: string;
+  readonly codiceTitoli?: string | null;
+  readonly intestazione?: string | null;
   readonly balance?: { readonly saldoDisponibile?: string | number | null };
 }
 
 interface PortfolioRecord extends Styled {
-  readonly intestazione: string;
+  readonly intestazione?: string | null;
   readonly codiceIban?: string;
 }
 
@@ -56,13 +56,13 @@ export class AccountRender {
   };
 
   readonly smartSelectorRenderTrading = (account: TradingAccountRecord): PickerEntry => ({
-    title: `${withoutBranch(account.codiceTitoli)} ${account.intestazione}`.trim(),
+    title: [withoutBranch(account.codiceTitoli ?? ''), account.intestazione].filter(Boolean).join(' '),
     subTitle: account.balance?.saldoDisponibile,
     classes: classesOf(account),
   });
 
   readonly smartSelectorRenderPortfolio = (account: PortfolioRecord): PickerEntry => ({
-    title: account.intestazione,
+    title: account.intestazione ?? '',
     subTitle: account.codiceIban,
     classes: classesOf(account),
   });

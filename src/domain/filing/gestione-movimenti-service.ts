@@ -4,7 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { onlyList } from '@/core/http/only-list';
-import { withField } from '@/core/http/with-field';
+import { withField, withList } from '@/core/http/with-field';
 import type { Day, ServerDate } from '@/core/formats/dates';
 import type { Rapporto } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
@@ -77,13 +77,12 @@ export class GestioneMovimentiService {
     accounts: readonly Rapporto[],
   ): Promise<readonly MovimentoGestito[]> {
     const strumenti = accounts.map((rapporto) => ({ saldoRapporto: { rapporto } }));
-    const { movimenti } = await this.api
-      .doPost<{ readonly movimenti: readonly MovimentoGestito[] }>(
-        `${USER}/movimenti/gestioneMovimenti`,
-        { strumenti },
-        { ...periodo },
-      )
-      .catch(rejectBody);
+    const request = this.api.doPost<{ readonly movimenti: readonly MovimentoGestito[] }>(
+      `${USER}/movimenti/gestioneMovimenti`,
+      { strumenti },
+      { ...periodo },
+    );
+    const { movimenti } = await withList(request, 'movimenti').catch(rejectBody);
     return movimenti;
   }
 
@@ -93,7 +92,7 @@ export class GestioneMovimentiService {
 
   /** Names of the categories that rules may have. */
   getParametri(): Promise<{
-    readonly categoryList: readonly { readonly category: string | number; readonly name: string }[];
+    readonly categoryList: readonly { readonly category: string | number; readonly name: string }[] | null;
   }> {
     return this.api.doGet<never>(`${RULES}/parametri`).catch(rejectBody);
   }

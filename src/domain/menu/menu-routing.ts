@@ -51,9 +51,9 @@ export class MenuRouting {
 
   /** Text key of an entry's name. The app has its own texts for all of them right below "MENU". */
   labelOf({ label }: Pick<MenuItem, 'label'>): string {
-    const key = label.toUpperCase();
+    const key = (label ?? '').toUpperCase();
     const own = key.replaceAll('.', '_').replace('MENU_', 'MENU.');
-    return knownKey(this.translate, label, key, own, key);
+    return knownKey(this.translate, label ?? '', key, own, key);
   }
 
   /** Before the login a screen of the session is reached through it, whether or not the bank says so. */

@@ -445,7 +445,7 @@ export function mappingCodiciMovimentoCodiceFunzione(causale: string, servizioPr
   const isFrom = (origin?: string) =>
     origin ? origin === servizioProvenienza : !SPECIAL_ORIGINS.includes(servizioProvenienza);
   const made = Object.entries(FUNCTION_TABLE).find(
-    ([, { movement }]) => movement?.reason === causale && isFrom(movement.origin),
+    ([, { movement }]) => movement && movement.reason === causale && isFrom(movement.origin),
   );
   return made?.[0] ?? '';
 }

@@ -51,7 +51,7 @@ export class AssegniEsteroCtrl {
   protected readonly entry = ({ numero, stato, importo, divisa }: AssegnoEstero): ListEntry => {
     const { colour, text } = statoEstero(stato);
     return {
-      title: `${this.translate.instant('assegni.numeroAssegno')} ${numero}`,
+      title: `${this.translate.instant('assegni.numeroAssegno')} ${numero ?? ''}`,
       kind: text,
       amount: importo,
       currency: divisa,

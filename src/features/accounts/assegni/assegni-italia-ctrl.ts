@@ -69,7 +69,7 @@ export class AssegniItaliaCtrl {
     return {
       title: type && translate(this.translate, type, type),
       day: book.dataRilascio,
-      value: `${this.settings().byFirst ? book.primoAssegno : book.ultimoAssegno}`,
+      value: `${(this.settings().byFirst ? book.primoAssegno : book.ultimoAssegno) ?? ''}`,
     };
   };
 

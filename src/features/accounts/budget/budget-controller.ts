@@ -48,10 +48,13 @@ export class BudgetController {
   /** Months before this one. */
   protected readonly meseSelezionato = signal(0);
   protected readonly budgets = new Reading(async (month: string) => {
-    const { data } = await this.applications.getDatiBudget<{ readonly data: readonly Budget[] }>(undefined, {
-      month,
-    });
-    return data;
+    const { data } = await this.applications.getDatiBudget<{ readonly data: readonly Budget[] | null }>(
+      undefined,
+      {
+        month,
+      },
+    );
+    return data ?? [];
   });
 
   constructor() {

@@ -38,7 +38,7 @@ export function appointmentRows(
   const isByWeek = periodicita.endsWith('SETTIMANALE');
   const weekday = series.giornoInizioSettimana;
   return [
-    row('tipoAppuntamento', `calendario.tipoAppuntamento.${appointment.tipo}`, 'key'),
+    row('tipoAppuntamento', appointment.tipo && `calendario.tipoAppuntamento.${appointment.tipo}`, 'key'),
     row('periodicita', periodicita && named('periodicita', periodicita, texts)),
     row('giornoDellaSettimana', weekday && named('giorni', weekday, texts), 'text', { hidden: !isByWeek }),
     row('giornoDelMese', series.giornoInizioMese, 'text', { hidden: isByWeek }),

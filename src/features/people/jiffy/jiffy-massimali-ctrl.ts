@@ -70,8 +70,8 @@ export class JiffyMassimaliCtrl {
     void this.membership.begin();
   }
 
-  protected nameOf(threshold: string): string {
-    return codeText(this.translate, `jiffy.massimali.${threshold}`);
+  protected nameOf(threshold: string | null | undefined): string {
+    return threshold ? codeText(this.translate, `jiffy.massimali.${threshold}`) : '';
   }
 
   private chosen() {

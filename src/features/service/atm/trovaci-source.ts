@@ -54,7 +54,7 @@ export class TrovaciSource extends PlaceSource {
     return {
       center: coordinates(locationlat, locationlng),
       // A bank without kinds of branches shows them all.
-      places: result
+      places: (result ?? [])
         .filter(({ brand }) => !option || brand === option.id)
         .flatMap((branch) => this.toPlace(branch) ?? []),
     };

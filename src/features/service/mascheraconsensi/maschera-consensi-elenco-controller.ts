@@ -41,7 +41,7 @@ export class MascheraConsensiElencoController {
     ]);
     const direction = readParameters(SETTINGS, parameters?.parametri ?? {}).order === 'D' ? -1 : 1;
     const given = ({ dataInserimento }: Consenso) => bankTime(dataInserimento);
-    return [...consensi].sort((one, other) => direction * given(one).localeCompare(given(other)));
+    return [...(consensi ?? [])].sort((one, other) => direction * given(one).localeCompare(given(other)));
   });
 
   constructor() {

@@ -22,7 +22,7 @@ export class MascheraConsensiServices {
     return this.rest.doGet(`${PATH}/parametri`);
   }
 
-  getConsensi(): Promise<{ readonly consensi: readonly Consenso[] }> {
+  getConsensi(): Promise<{ readonly consensi: readonly Consenso[] | null }> {
     return this.rest.doGet(`${PATH}/consensi`);
   }
 

@@ -24,8 +24,8 @@ export function filterMessages(
   { dataIniziale, dataFinale, ultimeComunicazioni, nonLetti }: MessagesFilter,
 ): readonly BankMessage[] {
   const isInPeriod = ({ dataInserimento }: BankMessage) => {
-    const day = toDay(dataInserimento) ?? '';
-    return day >= (dataIniziale ?? '') && (!dataFinale || day <= dataFinale);
+    const day = toDay(dataInserimento);
+    return !day || (day >= (dataIniziale ?? '') && (!dataFinale || day <= dataFinale));
   };
   const found = ultimeComunicazioni ? messages.slice(0, LATEST) : messages.filter(isInPeriod);
   return found.filter(({ letto }) => !nonLetti || !letto);

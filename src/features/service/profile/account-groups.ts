@@ -33,11 +33,11 @@ function rowsOf(account: Rapporto): readonly DetailRow[] {
 
 /** The accounts by their kind, in the order of its number; those of a kind stay as they came. */
 export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGroup[] {
-  const kinds = [...new Set(accounts.map(({ servizio }) => Number(servizio)))].sort((a, b) => a - b);
+  const kinds = [...new Set(accounts.map(({ servizio }) => Number(servizio ?? 0)))].sort((a, b) => a - b);
   return kinds.map((kind) => ({
     code: `${kind}`.padStart(2, '0'),
     accounts: accounts
-      .filter(({ servizio }) => Number(servizio) === kind)
+      .filter(({ servizio }) => Number(servizio ?? 0) === kind)
       .map((account) => ({
         account,
         rows: rowsOf(account),

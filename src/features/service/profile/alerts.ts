@@ -10,8 +10,9 @@ type AlertCodes = Readonly<Partial<Record<'funzioneQvd' | 'funzioneSmsAlert', st
 /** What the bank writes about, and how. */
 export interface BankAlert extends AlertCodes {
   readonly codiceArea: string;
-  readonly sms: AlertChannel;
-  readonly email: AlertChannel;
+  /** None when the alert cannot come in this way. */
+  readonly sms?: AlertChannel | null;
+  readonly email?: AlertChannel | null;
 }
 
 export interface AlertSettings {
@@ -66,8 +67,8 @@ export function groupAlerts(alerts: readonly BankAlert[] | null | undefined) {
   })).filter((group) => group.alerts.length);
 }
 
-const switched = (channel: AlertChannel, selected: boolean): AlertChannel =>
-  channel.enabled ? { ...channel, selected } : channel;
+const switched = (channel: AlertChannel | null | undefined, selected: boolean) =>
+  channel?.enabled ? { ...channel, selected } : channel;
 
 /** The settings to send back: what was read, under what the customer has chosen. */
 export function changedAlerts(

@@ -82,8 +82,8 @@ export class ProfiloNotificheController {
         alerts: alerts.map(({ alert, code, texts }) => ({
           alert,
           label: translate(this.translate, `${texts}.${code}`, code),
-          sms: switchFor(alert.sms.selected, !alert.sms.enabled),
-          email: switchFor(alert.email.selected, !alert.email.enabled),
+          sms: switchFor(!!alert.sms?.selected, !alert.sms?.enabled),
+          email: switchFor(!!alert.email?.selected, !alert.email?.enabled),
         })),
       })),
     };

@@ -52,7 +52,7 @@ export class ProfiloRapportiPredefinitiController {
   protected form = new FormRecord<FormControl<SelectOption | null>>({});
   protected readonly known = new Reading(async () => {
     const { rapportiPredefiniti } = await this.profile.getRapportiPredefiniti();
-    const groups = rapportiPredefiniti
+    const groups = (rapportiPredefiniti ?? [])
       .filter(({ rapportiIntestazioni }) => rapportiIntestazioni)
       .map((group) => ({ code: group.codiceCategoria, group, options: optionsOf(group) }));
     this.form = new FormRecord(

@@ -37,7 +37,7 @@ export class RegoleController {
   protected readonly rules = new Reading(() => this.services.getRegole());
   protected readonly categories = new Reading(async (): Promise<readonly SelectOption[]> => {
     const { categoryList } = await this.services.getParametri();
-    return categoryList.map(({ category, name }) => ({ id: category, label: name }));
+    return (categoryList ?? []).map(({ category, name }) => ({ id: category, label: name }));
   });
 
   protected readonly key = ({ id }: UserCategorizationRule) => id;

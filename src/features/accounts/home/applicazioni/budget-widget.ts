@@ -23,10 +23,10 @@ export class BudgetWidget {
   protected readonly navigation = inject(Navigation);
 
   protected readonly budgets = new Reading(async () => {
-    const { data } = await this.services.getDatiBudget<{ readonly data: readonly Budget[] }>({
+    const { data } = await this.services.getDatiBudget<{ readonly data: readonly Budget[] | null }>({
       isWidget: true,
     });
-    return data.map((budget) => ({ name: budget.cat?.name ?? '', figures: budgetFigures(budget) }));
+    return (data ?? []).map((budget) => ({ name: budget.cat?.name ?? '', figures: budgetFigures(budget) }));
   });
   protected readonly amounts = [
     ['pfm.budget.budget', 'budgeted'],
