@@ -54,6 +54,14 @@ export function json<T extends object | null>(key: string, standard: T): Paramet
   };
 }
 
+/** Codes: a list, its JSON text, or the only one. */
+export const codes = (key: string): Parameter<readonly string[]> => ({
+  key,
+  standard: [],
+  read: (value) =>
+    [`${value}`.startsWith('[') ? JSON.parse(`${value}`) : value].flat().filter(Boolean).map(String),
+});
+
 /** Reads a table of parameters. One that is absent or makes no sense takes its default. */
 export function readParameters<Table extends Readonly<Record<string, Parameter<unknown>>>>(
   table: Table,

@@ -11,7 +11,7 @@ import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
 import { Recipient, headlineText, orderName } from '../approval/order-name';
 import { OrderRoad } from '../order/order-road';
-import type { RequestScreen } from '../order/request-screen';
+import { RequestScreen, requestName } from '../order/request-screen';
 import { LegacyAuthServices } from './legacy-auth-services';
 
 /** What is particular to one kind of request. */
@@ -64,6 +64,7 @@ interface Made<R> {
   readonly id: string | number;
   readonly address: string;
   readonly request: R;
+  readonly name: string;
 }
 
 /**
@@ -100,7 +101,7 @@ export class LegacyRequest<R> {
 
   constructor(readonly kind: RequestKind<R>) {
     const { wizardName, form } = kind;
-    this.road = new OrderRoad({ wizardName, form, label: ({ request }) => this.nameOf(request) });
+    this.road = new OrderRoad({ wizardName, form, label: (made) => this.nameOf(made) });
     this.approval = this.road.approval;
     if (kind.atOpening) void this.opened.begin();
   }
@@ -163,6 +164,7 @@ export class LegacyRequest<R> {
     const { path, requests = 'richieste', type, toRequest, besides, showsForm, form } = this.kind;
     const family = `${this.endpoint.getCurrentEndpoint().tradingUrl}${path()}/${requests}`;
     const [body, more, amount] = [toRequest(), besides?.(), form.get('importo')?.value];
+    const name = requestName(this.kind, this.translate);
     const id = await this.post(family, body && { [type]: body });
     // 0 is a valid number.
     if (typeof id !== 'number' && (typeof id !== 'string' || !id)) {
@@ -172,7 +174,7 @@ export class LegacyRequest<R> {
     const answer = await this.rest.doGet<Readonly<Record<string, R>> | null>(address).catch(rejectBody);
     const request = answer?.[type];
     if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
-    const made = { id, address, request: { ...(request as R), ...more } };
+    const made = { id, address, name, request: { ...(request as R), ...more } };
     // Nobody approves an amount that he cannot read, or without reading who gets it.
     const { amount: moves, payee } = this.kind;
     const isTold = (!moves || this.amountOf(made.request) !== undefined) && (!payee || !!payee(made.request));
@@ -192,10 +194,9 @@ export class LegacyRequest<R> {
     return readAmount(this.kind.amount?.(request)) ?? undefined;
   }
 
-  private nameOf(request: R): string {
-    const { label, recipient = () => ({}) } = this.kind;
-    const text =
-      `${this.translate.instant(label)} ${headlineText(recipient(request), this.translate)}`.trim();
+  private nameOf({ name, request }: Made<R>): string {
+    const { recipient = () => ({}) } = this.kind;
+    const text = `${name} ${headlineText(recipient(request), this.translate)}`.trim();
     return orderName({ amount: this.amountOf(request), text }, this.translate);
   }
 

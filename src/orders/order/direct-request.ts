@@ -1,9 +1,10 @@
-import { Signal } from '@angular/core';
+import { Signal, computed, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Operation } from '../approval/operation';
 import { OperationApproval } from '../approval/operation-approval';
 import { OrderRoad } from './order-road';
-import type { RequestScreen } from './request-screen';
+import { RequestScreen, requestName } from './request-screen';
 
 /** What is particular to one kind of operation. */
 export interface DirectKind extends RequestScreen {
@@ -15,34 +16,40 @@ export interface DirectKind extends RequestScreen {
   readonly wentOut?: () => unknown;
 }
 
+interface Asked {
+  readonly rows: readonly DetailRow[];
+  readonly name: string;
+}
+
 /**
  * A request that is only sent together with its approval: unlike an order, the server does not check and keep it
  * before. Made while the screen is created; `<request-page>` shows it.
  */
 export class DirectRequest {
-  private readonly road: OrderRoad<readonly DetailRow[], never>;
+  private readonly translate = inject(TranslateService);
+  private readonly road: OrderRoad<Asked, never>;
   readonly approval: OperationApproval<never>;
   readonly rows: Signal<readonly DetailRow[] | undefined>;
 
   constructor(readonly kind: DirectKind) {
-    const { wizardName, form, label, rows, wentOut } = kind;
+    const { wizardName, form, rows, wentOut } = kind;
     this.road = new OrderRoad({
       wizardName,
       form,
-      label: () => label,
-      outcome: () => rows(new Date()),
+      label: ({ name }) => name,
+      outcome: (_, asked) => ({ ...asked, rows: rows(new Date()) }),
       wentOut: (_, told) => told.then(wentOut),
     });
     this.approval = this.road.approval;
-    this.rows = this.road.shown;
+    this.rows = computed(() => this.road.shown()?.rows);
   }
 
   validateRequest(): Promise<void> {
     return this.road.check(async () => {
       // As they are at the tap: he may type on while the server answers.
-      const rows = this.kind.rows();
+      const order = { rows: this.kind.rows(), name: requestName(this.kind, this.translate) };
       const operation = await this.kind.operation();
-      return operation && { order: rows, operation };
+      return operation && { order, operation };
     });
   }
 

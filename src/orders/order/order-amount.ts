@@ -15,7 +15,7 @@ export const amountControl = () => new FormControl<number | null>(null, Validato
       type="number"
       numberType="importo"
       required
-      maxlengthValidation="9"
+      maxlengthValidation="12"
       [texts]="texts()"
       [formControl]="control()"
       [minimum]="minimum()"

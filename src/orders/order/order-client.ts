@@ -87,10 +87,8 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     );
   }
 
-  /** The lists of drafts are read again after one of them has changed. */
-  private async draftWrite<T>(write: Promise<T>): Promise<T> {
-    const answer = await write.catch(rejectBody);
-    this.cache.resetCacheByKey(`${this.name}_getBozze`);
-    return answer;
+  /** The lists of drafts are read again after one of them has changed, or may have: an answer can be lost. */
+  private draftWrite<T>(write: Promise<T>): Promise<T> {
+    return write.catch(rejectBody).finally(() => this.cache.resetCacheByKey(`${this.name}_getBozze`));
   }
 }

@@ -114,10 +114,10 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return true;
   }
 
-  /** Asks the customer first. Resolves with true once the draft is gone. */
-  async remove(draft: Shortcut<O>): Promise<boolean> {
+  /** Asks the customer first. Resolves with true once the draft is gone, and with nothing when he wants to keep it. */
+  async remove(draft: Shortcut<O>): Promise<boolean | undefined> {
     if (!(await this.notify.showConfirmEliminaBozza(draft))) {
-      return false;
+      return undefined;
     }
     // The service may send an empty answer.
     if (!(await this.write(this.kind.client.eliminaBozza(draft.order), () => true))) {
@@ -128,6 +128,13 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     }
     void this.notify.showAlertBozzaEliminata();
     return true;
+  }
+
+  /** A draft whose deletion has failed may be gone all the same: the list, read again, tells. */
+  unlinkLost({ order }: Shortcut<O>): void {
+    const drafts = this.found()?.drafts;
+    const isGone = !!drafts && !drafts.some((draft) => isSameId(draft.order.id, order.id));
+    if (isGone && isSameId(this.linked?.id, order.id)) this.linked = null;
   }
 
   /** Resolves with nothing when the call has failed: the customer has been told, and the form stays as it was. */

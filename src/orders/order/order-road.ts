@@ -1,4 +1,4 @@
-import { computed, inject, signal } from '@angular/core';
+import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '@/core/async/loading-service';
 import { RootContext } from '@/core/root-context';
@@ -42,6 +42,7 @@ export class OrderRoad<T, O = T> {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
+  private readonly screen = inject(DestroyRef);
   readonly steps: ScreenSteps;
 
   /** The order as the server has checked it: the summary shows exactly what is approved. */
@@ -83,7 +84,8 @@ export class OrderRoad<T, O = T> {
       const checking = check();
       const restore = holdFields(this.kind.form);
       const checked = await checking;
-      if (!checked) return;
+      // Who has gone meanwhile approves nothing.
+      if (!checked || this.screen.destroyed) return;
       await this.root.whileApproving(async () => {
         await this.approval.start(checked.operation);
         restore();

@@ -4,6 +4,7 @@ import { latest } from '@/core/async/latest';
 import { readAmount } from '@/core/formats/money';
 import { shareclean } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
+import { onRootEvent } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 import { SaldoServices } from '@/core/session/saldo-services';
 import { Saldo } from '@/core/session/types';
@@ -91,6 +92,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.controls = kind.form.controls;
     this.form = new FormState(kind.form, kind.cost);
     this.controls.contoDiAddebito.valueChanges.subscribe((account) => this.accountChosen(account));
+    // It may have been sent from this very form, before he stepped back and opened it again.
+    onRootEvent('app:order-ended', () => this.readAccount());
     void this.start();
   }
 
@@ -131,11 +134,15 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   async saveAsDraft(): Promise<void> {
     const saved = await this.road.once(() => this.shortcuts.save(this.order()));
-    if (saved) await this.reloadShortcuts(true);
+    // One whose answer is lost may be saved: the list tells.
+    if (saved !== undefined) await this.reloadShortcuts(saved);
   }
 
   async deleteDraft(draft: Shortcut<O>): Promise<void> {
-    if (await this.shortcuts.remove(draft)) await this.reloadShortcuts();
+    const isGone = await this.shortcuts.remove(draft);
+    if (isGone === undefined) return;
+    await this.reloadShortcuts();
+    if (!isGone) this.shortcuts.unlinkLost(draft);
   }
 
   async validateRequest(): Promise<void> {
@@ -278,7 +285,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   private readAccount(): void {
     const { value: account } = this.controls.contoDiAddebito;
-    if (account) this.readBalance(account.id).catch(() => this.balance.set(null));
+    if (!account) return;
+    this.readBalance(account.id).catch(() => this.balance.set(null));
     void this.reloadShortcuts();
   }
 }

@@ -66,6 +66,7 @@ export class CarteCreditoMovimentiController {
       };
     },
     texts: 'cartecredito.filtri',
+    keepsPeriod: true,
     fields: new FormGroup(filingControls()),
     usualPeriod: ({ parametri }) => {
       const { dataIniziale, dataFinale } = givenPeriod(parametri, 'DEFAULT.CARTECREDITO');

@@ -99,6 +99,7 @@ export class CarteECommerceNGServices implements Protection {
     return new DirectRequest({
       ...kind,
       form,
+      about: () => form.value.carta?.label,
       rows: () => requestRows(wish, form.value.carta ?? null),
       operation: async () => {
         const body = await toBody();

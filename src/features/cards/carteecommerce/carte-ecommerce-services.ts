@@ -86,6 +86,7 @@ export class CarteECommerceServices implements Protection {
     return new LegacyRequest<CartaParametri>({
       ...WISHES[wish],
       form,
+      about: () => form.value.carta?.label,
       toRequest,
       path: () => `${PATH}/carte/${encodeURIComponent(form.getRawValue().carta!.id)}`,
       type: `${TYPE}${REQUESTS[wish]}Richiesta`,

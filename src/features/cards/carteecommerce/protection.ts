@@ -98,12 +98,15 @@ export const requestRows = (
   { label: `carteecommerce.${wish}.riepilogo.numCellulare`, value: contacts.cellulare },
 ];
 
-/** What stands in the field of a contact, depending on whether the customer's own one is used. */
+/**
+ * What stands in the field of a contact, depending on whether the customer's own one is used. One that he may not change
+ * goes back as it came, though it may be masked.
+ */
 export function contactText(
-  { current, own }: Contact,
+  { current, own, open }: Contact,
   { needsContacts }: CodeFields,
   usesOwn: boolean,
 ): string {
   const text = (needsContacts ? (!usesOwn && current) || own : current) || '';
-  return text.includes('@') ? text : domestic(text);
+  return !open || text.includes('@') ? text : domestic(text);
 }

@@ -29,7 +29,7 @@ import { orderName } from '@/orders/approval/order-name';
 import { OrderRoad } from '@/orders/order/order-road';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
 import { MachineScanner } from './machine-scanner';
-import { Limits, PrelievoCardlessServices } from './prelievo-cardless-services';
+import { Limits, PrelievoCardlessServices, Refusal } from './prelievo-cardless-services';
 import { RefusalTeller } from './refusal-teller';
 import { RECEIPTS, WithdrawalEntry } from './withdrawal-entry';
 import { WithdrawalState } from './withdrawal-state';
@@ -38,6 +38,8 @@ const FUNCTION = 'PRELIEVOCARDLESS';
 const TEXTS = 'prelievocardless';
 const LINK = `${TEXTS}.riepilogo.linkIstruzioniDettagliate`;
 const LOST = `${TEXTS}.connessionePersa`;
+/** The withdrawal is no longer at the approval: the answer that said so was lost. */
+const GIVEN_UP_BEFORE = 220504;
 
 /** Cash from one of the bank's machines: an amount, the code on the machine's screen, an approval. */
 @Component({
@@ -196,8 +198,13 @@ export class PrelievoCardlessController {
 
   protected async giveUp(): Promise<void> {
     await this.ask(async () => {
-      await this.services.aggiornadispositiva(this.withdrawal()!.id, WITHDRAWAL.entered, this.qrCode);
-      this.wizard().previous('scansione');
+      try {
+        await this.services.aggiornadispositiva(this.withdrawal()!.id, WITHDRAWAL.entered, this.qrCode);
+        this.wizard().previous('scansione');
+      } catch (refusal) {
+        if ((refusal as Refusal).code !== GIVEN_UP_BEFORE) throw refusal;
+        this.back();
+      }
     });
   }
 

@@ -13,6 +13,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CacheService } from '@/core/http/cache-service';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
+import { RootContext } from '@/core/root-context';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
@@ -28,6 +29,8 @@ const FINAL: readonly (WithdrawalStage | undefined)[] = [
 ];
 /** The machine has given it up. Any other refusal says nothing of the cash. */
 const GIVEN_UP = [220601, 220602, 220603];
+/** The bank knows already that he has read it: the answer that said so was lost. */
+const READ_BEFORE = 220705;
 
 /** Follows a withdrawal until the machine has paid it out or given it up. */
 @Component({
@@ -99,7 +102,12 @@ export class WithdrawalState implements OnInit {
   });
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.life.abort());
+    const root = inject(RootContext);
+    inject(DestroyRef).onDestroy(() => {
+      this.life.abort();
+      // The cash may come out after he has gone.
+      if (!this.isFinal() && root.loggedIn()) this.cache.doubt();
+    });
   }
 
   ngOnInit(): void {
@@ -113,8 +121,10 @@ export class WithdrawalState implements OnInit {
       try {
         await this.loading.during(() => this.services.confermalettura(this.withdrawal().id));
       } catch (refusal) {
-        await this.teller.tell(refusal);
-        return;
+        if ((refusal as Refusal).code !== READ_BEFORE) {
+          await this.teller.tell(refusal);
+          return;
+        }
       }
     }
     await this.navigation.navigateTo('logged.home');

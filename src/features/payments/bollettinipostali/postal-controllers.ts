@@ -88,9 +88,7 @@ abstract class PostalScreen {
       account: order.contoAddebito,
     }),
     started: ({ province }) =>
-      this.province.set(
-        (province ?? []).map(({ sigla, descrizione }) => ({ id: sigla, label: descrizione })),
-      ),
+      this.province.set(province.map(({ sigla, descrizione }) => ({ id: sigla, label: descrizione }))),
     toOrder: () => this.toOrder(),
     fromOrder: (order) => this.fromOrder(order),
     toOutcome: (order) => ({

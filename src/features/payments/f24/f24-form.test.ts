@@ -95,19 +95,24 @@ it('keeps the later day of a draft, and pays an order that is made again today',
   expect(form.value.dataOperazione).toBe(today());
 });
 
-it('keeps who pays for a taxpayer until another one is chosen', () => {
+it.each([
+  ['his name is written otherwise', { cognome: 'Neri', nome: 'Ada M.', cf: 'ADA' }, false, 'GUARDIAN'],
+  ['the tax code was wrong', { cognome: 'NERI', nome: 'Ada', cf: 'ADA2' }, false, 'GUARDIAN'],
+  ['he is another one', { cognome: 'Neri', nome: 'Bruno', cf: 'BRUNO' }, false, null],
+  ['he is another one, and the customer has typed it', { nome: 'Bruno', cf: 'BRUNO' }, true, 'GUARDIAN'],
+])('who pays for the taxpayer of a draft, when %s', (_, contact, isTyped, left) => {
   const form = f24Form();
-  const guardian = form.controls.contribuente.controls.codiceFiscaleTutore;
-  guardian.setValue('GUARDIAN');
-  const [ada, bruno] = [
-    { cognome: 'Neri', nome: 'Ada' },
-    { cognome: 'Neri', nome: 'Bruno' },
-  ];
-  const left = [ada, ada, bruno].map((contact) => {
-    takeTaxpayer(form, contact);
-    return guardian.value;
+  const { codiceFiscaleTutore } = form.controls.contribuente.controls;
+  fromF24(form, {
+    contribuente: {
+      codiceFiscale: 'ADA',
+      codiceFiscaleTutore: 'GUARDIAN',
+      datiAnagrafici: { cognome: 'Neri', nome: 'Ada' },
+    },
   });
-  expect(left).toEqual(['GUARDIAN', 'GUARDIAN', '']);
+  if (isTyped) codiceFiscaleTutore.markAsDirty();
+  takeTaxpayer(form, contact);
+  expect(codiceFiscaleTutore.value).toBe(left);
 });
 
 it('takes a company by its one name', () => {

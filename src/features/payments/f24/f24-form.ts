@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
+import { folded } from '@/core/formats/text-filters';
 import { Contatto, nomeContatto } from '@/domain/rubrica/contatto';
 import { dayControl, dayToFill } from '@/orders/order/order-day';
 import { Conto, orderControls } from '@/orders/order/order-kind';
@@ -118,7 +119,7 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
   });
 }
 
-/** From the address book. Who pays for the taxpayer before does not pay for this one. */
+/** From the address book. What a draft or order has brought about the taxpayer before does not go with another one. */
 export function takeTaxpayer(form: F24Form, contact: Contatto): void {
   const { contribuente } = form.controls;
   const before = contribuente.value;
@@ -132,17 +133,19 @@ export function takeTaxpayer(form: F24Form, contact: Contatto): void {
     provincia: contact.provinciaNascita ?? '',
     codiceFiscale: contact.cf ?? '',
   };
-  const isAnother = (['cognome', 'nome', 'codiceFiscale'] as const).some(
-    (name) => before[name] && before[name] !== taken[name],
-  );
-  contribuente.patchValue({
-    ...taken,
-    ...(isAnother && {
-      annoImpostaSolare: false,
-      codiceFiscaleTutore: '',
-      codiceIdentificativoCFTutore: '',
-    }),
-  });
+  const nameOf = ({ cognome, nome }: Partial<typeof before>) =>
+    folded(`${cognome ?? ''} ${nome ?? ''}`.trim());
+  const isAnother =
+    !!(nameOf(before) || before.codiceFiscale) &&
+    nameOf(before) !== nameOf(taken) &&
+    folded(before.codiceFiscale) !== folded(taken.codiceFiscale);
+  contribuente.patchValue(taken);
+  if (!isAnother) return;
+  const { annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore } = contribuente.controls;
+  for (const control of [annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore]) {
+    // What was typed is dirty.
+    if (control.pristine) control.reset();
+  }
 }
 
 const holdsSomething = ({ sezione, codiceTributo, codiceEnte, ...row }: Partial<F24Row>) =>

@@ -1,5 +1,6 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { onRootEvent } from '@/core/root-context';
 import { Conto, orderControls } from '@/orders/order/order-kind';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
@@ -80,8 +81,11 @@ export class RibaController {
 
   constructor() {
     this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.read());
-    // After a lost connection the receipts may be paid: who comes back from the approval sees what is still due.
-    effect(() => this.order.checked() ?? untracked(() => void this.read()));
+    // After a try that has failed the receipts may be paid: who comes back from the approval sees what is still due.
+    effect(() => {
+      if (!this.order.checked() && untracked(this.order.approval.refusal)) untracked(() => void this.read());
+    });
+    onRootEvent('app:order-ended', () => void this.read());
   }
 
   protected async read(): Promise<void> {

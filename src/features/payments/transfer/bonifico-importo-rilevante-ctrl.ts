@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { bool, onlyTrue, readParameters, text } from '@/core/session/parameters';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { Bonifico, ParametriSepa } from './bonifico';
+import { isExcluded } from './payment-reasons';
 import { SepaEntry } from './sepa-entry';
 import { SepaFields } from './sepa-fields';
 import { TransferPage } from './transfer-page';
@@ -34,9 +35,8 @@ export class BonificoImportoRilevanteCtrl {
   protected readonly entry = new SepaEntry({
     type: 'bonifico.bir.label',
     settings: (parameters) => readParameters(SETTINGS, parameters),
-    isOffered: ({ naturaMovimento, codice }, parameters) =>
-      naturaMovimento === 'BIR' &&
-      ![parameters['DEFAULT.BONIFICOBIR.ESCLUDIMOTIVAZIONE']].flat().includes(codice),
+    isOffered: (reason, parameters) =>
+      reason.naturaMovimento === 'BIR' && !isExcluded(reason, parameters, 'BIR'),
   });
   protected readonly order: OrderWizard<ParametriSepa, Bonifico> = new OrderWizard({
     ...this.entry.kind,

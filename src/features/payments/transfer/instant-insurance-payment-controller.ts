@@ -1,5 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { Navigation } from '@/core/navigation/navigation';
 import { readParameters } from '@/core/session/parameters';
 import type { Premium } from '@/domain/instant-insurance/premium';
 import { Wexa } from '@/domain/offers/wexa';
@@ -38,6 +39,7 @@ export class InstantInsurancePaymentController {
     readParameters(TRANSFER_PARAMETERS, this.order.parameters()?.parametri ?? {}),
   );
 
+  private readonly navigation = inject(Navigation);
   private code = '';
 
   constructor() {
@@ -61,10 +63,19 @@ export class InstantInsurancePaymentController {
         kind.fromOrder(order);
         reasons.choose();
         this.code = (order as Premium).code;
+        // The partner hands it over once: who looks at his account first finds it here again.
+        this.keep(order);
         // The amount cannot be changed: if the balance is too low, the field says so at once.
         form.controls.importo.markAsTouched();
       },
       wentOut: ({ id }, told) => report.send({ code: this.code, transactionCode: id! }, told),
     });
+    effect(() => {
+      if (this.order.approval.sending()) this.keep(undefined);
+    });
+  }
+
+  private keep(repeat: Bonifico | undefined): void {
+    this.navigation.keepParams('logged.instant_insurance_payment', { repeat });
   }
 }

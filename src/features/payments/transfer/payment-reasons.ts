@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { translate as textOr } from '@/core/utility/utility';
-import { ParameterMap } from '@/core/session/parameters';
+import { ParameterMap, codes, readParameters } from '@/core/session/parameters';
 import { Motivazione } from './bonifico';
 
 /** A payment reason as the picker shows it. */
@@ -20,10 +20,16 @@ const TAX_RELIEF = ['FISC', 'FIS1', 'FIS2', 'FIS3'];
 
 export const isTaxRelief = ({ codice }: Motivazione) => TAX_RELIEF.includes(codice);
 
+/** Whether the bank leaves the reason out of one kind of transfer. */
+export const isExcluded = ({ codice }: Motivazione, parameters: ParameterMap, kind: 'SEPA' | 'BIR') =>
+  readParameters(
+    { excluded: codes(`DEFAULT.BONIFICO${kind}.ESCLUDIMOTIVAZIONE`) },
+    parameters,
+  ).excluded.includes(codice);
+
 /** Neither for a tax relief nor excluded by the bank. */
 export const isOrdinary = (reason: Motivazione, parameters: ParameterMap) =>
-  !isTaxRelief(reason) &&
-  ![parameters['DEFAULT.BONIFICOSEPA.ESCLUDIMOTIVAZIONE']].flat().includes(reason.codice);
+  !isTaxRelief(reason) && !isExcluded(reason, parameters, 'SEPA');
 
 export function toReason(
   { codice, descrizione, naturaMovimento, principale = false }: Motivazione,

@@ -58,10 +58,20 @@ export class SepaEntry {
     rows: (order, sentAt) => sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant),
   } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
 
+  /** Of all that the form can send, whichever way its switch for instant transfers stands. */
+  reasonCodes(): readonly string[] {
+    const kinds = this.settings().sciAbilitato ? [false, true] : [false];
+    return [...new Set(kinds.flatMap((instant) => this.reasonsFor(instant).map(({ codice }) => codice)))];
+  }
+
   private listReasons(): readonly Reason[] {
+    return this.reasonsFor(this.form.getRawValue().instant).map((reason) => toReason(reason, this.translate));
+  }
+
+  private reasonsFor(instant: boolean): readonly Motivazione[] {
     const { motivazioniPagamento, parametri = {} } = this.parameters ?? {};
-    return (motivazioniPagamento ?? [])
-      .filter((reason) => this.variant.isOffered(reason, parametri, this.form.getRawValue().instant))
-      .map((reason) => toReason(reason, this.translate));
+    return (motivazioniPagamento ?? []).filter((reason) =>
+      this.variant.isOffered(reason, parametri, instant),
+    );
   }
 }

@@ -46,7 +46,7 @@ export class TransferSepaCtrl {
     shortcuts: () => ({
       query: {
         naturaMovimento: [this.entry.settings().sciAbilitato ? 'SCT|SCI' : 'SCT'],
-        motivazionePagamento: this.entry.reasons.offered().map(({ id }) => id),
+        motivazionePagamento: this.entry.reasonCodes(),
       },
       sent: 'BONIFICOSEPA.NUMBONIFICI_AUTORIZZATI',
       drafts: 'BONIFICOSEPA.NUMBOZZE',

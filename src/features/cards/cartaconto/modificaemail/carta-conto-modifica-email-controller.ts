@@ -89,6 +89,7 @@ export class CartaContoModificaEmailController {
     path: () => PATH,
     type: `${TYPE}Richiesta`,
     form: this.form,
+    about: () => this.form.value.carta?.label,
     needs: this.cards,
     toRequest: () => ({}),
     confirmation: () => {

@@ -55,6 +55,7 @@ export class ServizioCartaController {
     path: () => this.path,
     type: `${TYPE}.cartaContoStatoServiziRichiesta`,
     form: this.form,
+    about: () => `cartaconto.statoservizi.${this.kind.attivazione === 'true' ? 'attiva' : 'disattiva'}`,
     needs: this.kind.hasParameters ? this.parametri : undefined,
     atOpening: !!this.idCarta && !this.kind.hasParameters,
     toRequest: () => ({ servizio: this.kind.servizio, attivazione: this.kind.attivazione }),
