@@ -212,8 +212,9 @@ test('accounts or a code that cannot be had are said to be so; the check names w
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
   await goTo(page, 'jiffy/profilo/info');
-  await button(page, 'Riprova').waitFor();
-  assert.equal(await page.getByText('LIVIA').count(), 0);
+  // Whether he is a member is known all the same.
+  await reads(page, '3331234***');
+  assert.equal(await page.getByText(/004[12]/).count(), 0);
   await goTo(page, 'jiffy/profilo/disattiva');
   await button(page, 'Riprova').click();
   await reads(page, '0042');
