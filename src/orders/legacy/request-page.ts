@@ -112,7 +112,12 @@ export interface ShownRequest {
           />
         </ng-template>
         <ng-template kstStep="success">
-          <outcome-heading [label]="request().kind.amountLabel" [amount]="amount()" [subtitle]="outcome()" />
+          <outcome-heading
+            [label]="request().kind.amountLabel"
+            [amount]="amount()"
+            [subtitle]="request().kind.done ? who() : summary()"
+            [note]="request().kind.done ?? ''"
+          />
           <ng-container [ngTemplateOutlet]="buttons() ?? null" />
           <detail-rows [rows]="request().rows()" />
           <outcome-footer />
@@ -150,11 +155,6 @@ export class RequestPage {
   });
 
   protected readonly summary = computed(() => this.lines(this.request().kind.label, this.who()));
-  /** Who gets it stands before a sentence that the outcome has of its own. */
-  protected readonly outcome = computed(() => {
-    const { done } = this.request().kind;
-    return done ? this.lines(this.who(), done) : this.summary();
-  });
 
   private readonly isRight = formCheck();
   private readonly translate = inject(TranslateService);
@@ -163,7 +163,7 @@ export class RequestPage {
     if (this.isRight(this.request().kind.form)) void this.request().validateRequest();
   }
 
-  private who(): string {
+  protected who(): string {
     return headlineText(this.recipient() ?? {}, this.translate);
   }
 

@@ -32,6 +32,9 @@ import { MainAmount } from '../main-amount/main-amount';
     @if (subtitle(); as text) {
       <p>{{ text | translate }}</p>
     }
+    @if (note(); as text) {
+      <p class="note">{{ text | translate }}</p>
+    }
   `,
   styleUrl: 'outcome-heading.css',
 })
@@ -39,6 +42,8 @@ export class OutcomeHeading {
   /** Text keys; ready texts pass unchanged. */
   readonly title = input('TRANSACTION.DONE');
   readonly subtitle = input('');
+  /** What else there is to say. */
+  readonly note = input('');
   /** Above an amount that is no plain one. */
   readonly label = input<string>();
   readonly amount = input<number | null>();
