@@ -10,6 +10,7 @@ import { ListNotice } from '@/kit/list/list-notice';
 import { EnabledFunctions } from '@/orders/functions/enabled-functions';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { RootContext } from '@/core/root-context';
+import { GlobalServices } from '@/core/session/global-services';
 import { GlobalSearchService, RispostaRicerca } from './global-search-service';
 import { SearchRequest, parseResearchResult } from './parse-research-result';
 
@@ -23,6 +24,7 @@ import { SearchRequest, parseResearchResult } from './parse-research-result';
   styleUrl: 'nlp-controller.css',
 })
 export class NlpController {
+  private readonly flatMenu = inject(GlobalServices).flatMenu;
   private readonly functions = inject(EnabledFunctions);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly service = inject(GlobalSearchService);
@@ -58,7 +60,9 @@ export class NlpController {
     if (!answer) {
       return;
     }
-    if (answer.responseHeader?.resultCode !== 'OK') {
+    // Without the menu nobody knows what he may do.
+    const hasMenu = Object.keys(this.flatMenu()).length > 0;
+    if (answer.responseHeader?.resultCode !== 'OK' || !hasMenu) {
       this.refusal.set('GENERIC.ERROR_TEXT');
       return;
     }

@@ -58,7 +58,7 @@ export class ListCriteria<Own extends FormGroup> {
   /** All of it in one line; undefined before the list is read. */
   readonly summary = computed(() => {
     const asked = this.asked();
-    const period = periodText(asked?.dataIniziale, asked?.dataFinale, this.translate.currentLang(), today());
+    const period = periodText(asked?.dataIniziale, asked?.dataFinale, this.translate, today());
     return asked && [period, ...this.words()].filter(Boolean).join(' · ');
   });
   /** For every field of many choices. */

@@ -1,6 +1,6 @@
 import { FormControl } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { By } from '@angular/platform-browser';
 import { CoreCalendar } from '../fields/calendar/core-calendar';
 import { Day } from '@/core/formats/dates';
@@ -39,10 +39,12 @@ it.each<[string, Day | null, Day | null, PeriodLimits, (Day | null)[]]>([
 it.each<[Day | null, Day | null, string]>([
   ['2026-03-01', '2026-04-10', '01 mar - 10 apr'],
   ['2025-12-23', '2026-04-10', '23 dic 2025 - 10 apr 2026'],
-  ['2026-03-01', null, '01 mar'],
+  ['2026-03-01', null, 'dalGiorno 01 mar'],
   ['2026-03-01', '2026-03-01', '01 mar'],
-  [null, '2027-04-10', '10 apr 2027'],
+  [null, '2027-04-10', 'finoAlGiorno 10 apr 2027'],
   [null, null, ''],
 ])('a period in one line: %s, %s', (start, end, text) => {
-  expect(periodText(start, end, 'it', '2026-12-24')).toBe(text);
+  const instant = (key: string, { giorno }: { giorno: string }) => `${key.split('.').at(-1)} ${giorno}`;
+  const translate = { currentLang: () => 'it', instant } as unknown as TranslateService;
+  expect(periodText(start, end, translate, '2026-12-24')).toBe(text);
 });

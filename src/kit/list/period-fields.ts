@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
 import { CoreCalendar } from '../fields/calendar/core-calendar';
 import { Day, addDays, formatDate } from '@/core/formats/dates';
-import { Language } from '@/core/formats/number-format';
 import { FieldPair } from './field-pair';
 
 /** How far a list reaches, and how many days of it show at once; no limit where the server sets none. */
@@ -12,16 +12,19 @@ export interface PeriodLimits {
   readonly longest?: number | null;
 }
 
-/** The period in one line: the year only when it is not the present one, no bound that is not set, one day once. */
+/** The period in one line: the year only when it is not the present one, a word where a bound is not set, one day once. */
 export function periodText(
   start: Day | null | undefined,
   end: Day | null | undefined,
-  language: Language,
+  translate: TranslateService,
   today: Day,
 ): string {
+  const language = translate.currentLang();
   const days = [...new Set([start, end])].filter((day) => day != null);
   const isThisYear = days.every((day) => day.startsWith(today.slice(0, 4)));
-  return days.map((day) => formatDate(day, language, isThisYear ? 'dd MMM' : 'dd MMM yyyy')).join(' - ');
+  const texts = days.map((day) => formatDate(day, language, isThisYear ? 'dd MMM' : 'dd MMM yyyy'));
+  if (!start === !end) return texts.join(' - ');
+  return translate.instant(`generic.elenco.${start ? 'dalGiorno' : 'finoAlGiorno'}`, { giorno: texts[0] });
 }
 
 /** The days that a list begins and ends with. Each of the two limits what can be picked for the other. */

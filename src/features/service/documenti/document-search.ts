@@ -15,6 +15,7 @@ export class DocumentSearch {
   readonly kind = signal<ArchiveKind | undefined>(undefined);
   readonly searchType = signal<SearchType>('NDG');
   readonly category = signal<AccountCategory | null>(null);
+  private chosen: readonly [AccountCategory | null, ArchiveAccount | null] = [null, null];
   /** How many communications are "the last ones". */
   lastOnes = 0;
 
@@ -50,12 +51,23 @@ export class DocumentSearch {
     this.kind.set(kind);
     this.fields.reset();
     this.criteria.begin(kind.period);
+    this.searchType.set('NDG');
+    this.chosen = [null, null];
     this.chooseType(kind.searchTypes[0] ?? 'NDG');
   }
 
+  /** Who looks at all and comes back finds the account that he had chosen. */
   chooseType(type: SearchType): void {
+    const { rapporto } = this.fields.controls;
+    if (this.searchType() === 'RAPPORTO') this.chosen = [this.category(), rapporto.value];
     this.searchType.set(type);
-    this.chooseCategory((type === 'RAPPORTO' && this.kind()?.categories[0]) || null);
+    const [category, account] = this.chosen;
+    if (type === 'RAPPORTO' && category) {
+      this.category.set(category);
+      rapporto.setValue(account);
+    } else {
+      this.chooseCategory((type === 'RAPPORTO' && this.kind()?.categories[0]) || null);
+    }
   }
 
   chooseCategory(category: AccountCategory | null): void {

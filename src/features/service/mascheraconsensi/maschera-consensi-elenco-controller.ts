@@ -63,6 +63,7 @@ export class MascheraConsensiElencoController {
       await this.approvals.approve(
         {
           ...this.auth.ordine('GESTIONECONSENSIPSD2', idDisposizione, this.rows(consent)),
+          name: consent.organizationName ?? undefined,
           whenUnknown: 'mascheraconsensi.esitoIncerto',
         },
         {

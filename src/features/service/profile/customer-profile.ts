@@ -12,12 +12,19 @@ export class CustomerProfile {
   private readonly global = inject(GlobalServices);
   private readonly profile = inject(Profile);
 
+  /** How often the picture has changed here. */
+  private pictures = 0;
+
   async read(): Promise<ProfiloUtente> {
+    const { pictures } = this;
     const profile = await this.profile.getProfiloUtente();
     // His session may have ended meanwhile.
-    this.update((known) =>
-      known.datiUtente.codiceUtente === profile.datiUtente.codiceUtente ? profile : known,
-    );
+    this.update((known) => {
+      if (known.datiUtente.codiceUtente !== profile.datiUtente.codiceUtente) return known;
+      // What was on its way knows nothing of a new picture.
+      const { immaginePersonale } = known.datiUtente.datiPersonali;
+      return pictures === this.pictures ? profile : withPicture(profile, immaginePersonale);
+    });
     return profile;
   }
 
@@ -29,16 +36,18 @@ export class CustomerProfile {
 
   /** The bank has taken the picture. None is the empty text. */
   showPicture(immagine: string): void {
-    this.update(({ datiUtente, ...more }) => ({
-      ...more,
-      datiUtente: {
-        ...datiUtente,
-        datiPersonali: { ...datiUtente.datiPersonali, immaginePersonale: { immagine } },
-      },
-    }));
+    this.pictures++;
+    this.update((known) => withPicture(known, { immagine }));
   }
 
   private update(change: (known: ProfiloUtente) => ProfiloUtente): void {
     this.global.profiloUtente.update((known) => known && change(known));
   }
 }
+
+type Picture = ProfiloUtente['datiUtente']['datiPersonali']['immaginePersonale'];
+
+const withPicture = ({ datiUtente, ...more }: ProfiloUtente, immaginePersonale: Picture): ProfiloUtente => ({
+  ...more,
+  datiUtente: { ...datiUtente, datiPersonali: { ...datiUtente.datiPersonali, immaginePersonale } },
+});

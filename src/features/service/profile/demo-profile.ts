@@ -30,7 +30,7 @@ function withLimits(limits: Limiti, changed: Partial<Limiti>): Limiti {
   return {
     ...now,
     residuoMaxGiornaliero: left(now.maxGiornaliero, now.utilizzatoGiornaliero),
-    residuoMaxMensile: left(now.maxMensile, now.utilizzatoMensile),
+    residuoMaxMensile: left(now.maxMensile ?? 0, now.utilizzatoMensile),
   };
 }
 

@@ -13,7 +13,7 @@ export interface LimitRange {
  */
 export function limitChoices(
   range: LimitRange,
-  present: number,
+  present: number | null,
   spent: number,
   atLeast = 0,
 ): readonly number[] {
@@ -22,5 +22,6 @@ export function limitChoices(
   const steps = Array.from({ length: Math.floor((max - min) / step) + 1 }, (_, index) => min + index * step)
     .map(fromCents)
     .filter((amount) => !spent || amount > spent);
-  return [...new Set([...steps, present])].filter((amount) => amount >= atLeast).sort((a, b) => a - b);
+  const amounts = present == null ? steps : [...steps, present];
+  return [...new Set(amounts)].filter((amount) => amount >= atLeast).sort((a, b) => a - b);
 }

@@ -10,6 +10,7 @@ import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { LIMIT_SETTINGS, Limiti } from './limits';
+import { onChangeEnded } from './on-change-ended';
 import { ProfilePage } from './profile-page';
 
 const LABELS = 'profilo.limiti.labels';
@@ -42,8 +43,8 @@ export class LimitiProfiloController {
   protected readonly parameters = new Reading(() =>
     this.profile.getLimitiParametri<{ readonly parametri: ParameterMap }>(),
   );
-  protected readonly canChange = computed(
-    () => readParameters(LIMIT_SETTINGS, this.parameters.value()?.parametri ?? {}).canChange,
+  protected readonly settings = computed(() =>
+    readParameters(LIMIT_SETTINGS, this.parameters.value()?.parametri ?? {}),
   );
   protected readonly rows = computed((): readonly DetailRow[] | undefined => {
     const limits = this.limits.value();
@@ -70,6 +71,10 @@ export class LimitiProfiloController {
 
   constructor() {
     void this.limits.begin();
+    onChangeEnded(
+      (functionName) => functionName === this.settings().funzione,
+      () => this.limits.load(),
+    );
     void this.parameters.begin();
   }
 }

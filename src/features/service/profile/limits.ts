@@ -5,7 +5,8 @@ export interface Limiti {
   readonly maxGiornaliero: number;
   readonly utilizzatoGiornaliero: number;
   readonly residuoMaxGiornaliero: number;
-  readonly maxMensile: number;
+  /** Some banks name none. */
+  readonly maxMensile: number | null;
   readonly utilizzatoMensile: number;
   readonly residuoMaxMensile: number;
   /** Function codes. */

@@ -11,6 +11,7 @@ import { Profile } from '@/core/session/profile';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
+import { formCheck } from '@/kit/fields/field/form-check';
 import { ListNotice } from '@/kit/list/list-notice';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
@@ -20,6 +21,7 @@ import { AuthServices } from '@/orders/approval/auth-services';
 import { orderChange } from '@/orders/revoke/order-change';
 import { LimitRange, limitChoices } from './limit-choices';
 import { LIMIT_SETTINGS, Limiti } from './limits';
+import { onChangeEnded } from './on-change-ended';
 
 const LABELS = 'profilo.limiti.labels';
 
@@ -50,6 +52,7 @@ interface Limit extends SelectOption {
 export class ModificaLimitiController {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
+  private readonly isRight = formCheck();
   private readonly life = inject(DestroyRef);
   private readonly profile = inject(Profile);
   private readonly translate = inject(TranslateService);
@@ -66,7 +69,13 @@ export class ModificaLimitiController {
       this.profile.getLimiti<Limiti>(),
       this.profile.getLimitiParametri<{ readonly parametri: ParameterMap }>(),
     ]);
-    this.form.setValue({ giorno: this.limit(limits.maxGiornaliero), mese: this.limit(limits.maxMensile) });
+    // What he has chosen meanwhile stays.
+    if (this.form.pristine) {
+      const [giorno, mese] = [limits.maxGiornaliero, limits.maxMensile].map((amount) =>
+        amount == null ? null : this.limit(amount),
+      );
+      this.form.setValue({ giorno: giorno!, mese: mese! });
+    }
     return { limits, settings: readParameters(LIMIT_SETTINGS, parametri) };
   });
 
@@ -91,6 +100,10 @@ export class ModificaLimitiController {
 
   constructor() {
     void this.known.begin();
+    onChangeEnded(
+      (functionName) => functionName === this.known.value()?.settings.funzione,
+      () => this.known.load(),
+    );
     const { giorno, mese } = this.form.controls;
     giorno.valueChanges.subscribe((day) => {
       if (!day || !mese.value || day.id <= mese.value.id) return;
@@ -101,7 +114,7 @@ export class ModificaLimitiController {
 
   protected async procedi(): Promise<void> {
     const { giorno, mese } = this.form.getRawValue();
-    if (!giorno || !mese) return;
+    if (!this.isRight(this.form) || !giorno || !mese) return;
     const change = orderChange(this.auth, this.known.value()!.settings.funzione, undefined, () => ({
       maxGiornaliero: giorno.id,
       maxMensile: mese.id,
@@ -121,7 +134,7 @@ export class ModificaLimitiController {
 
   private options(
     range: LimitRange,
-    present: number,
+    present: number | null,
     spent: number,
     spentLabel: string,
     atLeast = 0,

@@ -19,10 +19,12 @@ import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { CustomerProfile } from './customer-profile';
 import { DATA_SETTINGS, DatiCompleti, PHONE_SETTINGS, maskPhone, personalRows } from './personal-data';
+import { onChangeEnded } from './on-change-ended';
 import { ProfilePage } from './profile-page';
 import { ProfilePicture } from './profile-picture';
 
 const FORM = 'profilo.account.form';
+const FUNCTION = 'DATIPERSONALI';
 const MOBILE = /^3\d{8,9}$/;
 
 const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
@@ -61,6 +63,8 @@ export class ProfileAccountCtrl {
 
   /** As the fields show it while nothing has changed. */
   private saved: Required<ProfileChange> = { codiceAlias: '', cellulare: '', email: '' };
+  /** What stood in them when they were last read or sent: anything else is newer, and stays. */
+  private known = this.saved;
   protected readonly form = new FormGroup({
     // Who has an alias can only give himself another one.
     codiceAlias: text(({ value }) => (value || !this.saved.codiceAlias ? null : { required: true })),
@@ -87,7 +91,9 @@ export class ProfileAccountCtrl {
       cellulare: phone.isMasked ? maskPhone(cellulare) : cellulare,
       email: dati.email ?? '',
     };
-    this.form.reset(this.saved);
+    const typed = this.newerThan(this.known);
+    this.known = this.saved;
+    this.form.reset({ ...this.saved, ...typed });
     return {
       ...settings,
       hasPhone: phone.isCredential ? phone.shownAsCredential : phone.shownElse,
@@ -97,12 +103,20 @@ export class ProfileAccountCtrl {
 
   constructor() {
     void this.data.begin();
+    onChangeEnded(
+      (functionName) => functionName === FUNCTION,
+      () => this.data.load(),
+    );
   }
 
   /** The changed fields alone: a masked number is no number. */
   protected change(): ProfileChange | undefined {
+    return this.newerThan(this.saved);
+  }
+
+  private newerThan(before: Required<ProfileChange>): ProfileChange | undefined {
     const changed = Object.entries(this.form.getRawValue()).filter(
-      ([name, value]) => value !== this.saved[name as keyof ProfileChange],
+      ([name, value]) => value !== before[name as keyof ProfileChange],
     );
     return changed.length ? Object.fromEntries(changed) : undefined;
   }
@@ -110,12 +124,13 @@ export class ProfileAccountCtrl {
   protected async salva(): Promise<void> {
     const change = this.change();
     if (!change || this.form.invalid) return;
+    this.known = this.form.getRawValue();
     const isSaved = await this.approve(change).catch((failure: unknown) => {
       // The popup of a failed call has said why; an answer without sense has had none.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
     });
     if (!isSaved) return;
-    await this.data.load();
+    await this.loading.during(this.data.load());
     this.host.querySelector('ion-content')?.scrollToTop(0);
   }
 
@@ -126,7 +141,7 @@ export class ProfileAccountCtrl {
       value: value as string,
       dash: true,
     }));
-    const operation = this.auth.ordine('DATIPERSONALI', id.codiceDisposizione, rows);
+    const operation = this.auth.ordine(FUNCTION, id.codiceDisposizione, rows);
     return !!(await this.approvals.approve(
       { ...operation, whenUnknown: 'profilo.account.esitoIncerto' },
       { title: 'profilo.account.conferma', done: 'profilo.account.toasts.profiloSalvato' },

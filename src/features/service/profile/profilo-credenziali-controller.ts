@@ -113,7 +113,10 @@ export class ProfiloCredenzialiController {
           done: () => {
             // Who has chosen another one meanwhile goes on with that.
             if (!approval.isLeft) void this.start();
-            return this.changed(change);
+            const told = this.changed(change);
+            // No password stays on the screen while the next form is read.
+            change.form.reset();
+            return told;
           },
           refused: () => approval.isLeft && approval.tell(`credenziali.${code}`),
         }),

@@ -80,6 +80,8 @@ export class ProfiloRapportiPredefinitiController {
       return chosen ? { ...group, codiceRapportoPredefinito: chosen.id as number } : group;
     });
     const isSaved = await this.loading.succeeds(this.profile.putRapportiPredefiniti({ rapportiPredefiniti }));
-    if (isSaved) await Promise.all([this.known.load(), this.customer.readAccounts()]);
+    if (isSaved) {
+      await this.loading.during(Promise.all([this.known.load(), this.customer.readAccounts()]));
+    }
   }
 }

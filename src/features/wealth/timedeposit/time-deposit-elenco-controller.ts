@@ -66,12 +66,7 @@ export class TimeDepositElencoController {
     periodLabel: `${this.texts}.lbl.selezionaDecorrenza`,
     fields: this.fields,
     words: ({ scadenza }) => {
-      const periodo = periodText(
-        scadenza.dataIniziale,
-        scadenza.dataFinale,
-        this.translate.currentLang(),
-        today(),
-      );
+      const periodo = periodText(scadenza.dataIniziale, scadenza.dataFinale, this.translate, today());
       return periodo ? [this.translate.instant(`${this.texts}.filtri.scade`, { periodo })] : [];
     },
     parametri: async () => {

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { stateParams } from '@/core/navigation/navigation';
+import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { Feed, FeedsServices, News } from './feeds-services';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { Reading } from '@/kit/list/reading';
@@ -33,7 +33,7 @@ type Answer = { readonly news: readonly News[] } | { readonly page: SocialPage }
     <screen-header topLevel settingsButton (back)="location.back()" />
     <ion-content class="ion-padding">
       <h1>{{ 'prelogin.titoloPagina.newsEsocial' | translate }}</h1>
-      <feed-tabs [chosen]="feed()" (chosenChange)="choose($event)" />
+      <feed-tabs [chosen]="feed()" (chosenChange)="tapped($event)" />
       @if (feed()) {
         <reading-state [reading]="answer" (retry)="choose(feed()!)"><waiting-rows /></reading-state>
       }
@@ -47,6 +47,7 @@ type Answer = { readonly news: readonly News[] } | { readonly page: SocialPage }
   `,
 })
 export class FeedsController {
+  private readonly navigation = inject(Navigation);
   private readonly services = inject(FeedsServices);
   private readonly social = inject(SocialFeeds);
   protected readonly location = inject(Location);
@@ -63,6 +64,12 @@ export class FeedsController {
     if (tab) {
       this.choose(tab);
     }
+  }
+
+  /** Back from a news item the same list shows again. */
+  protected tapped(feed: Feed): void {
+    this.navigation.keepParams('logged.feeds', { tab: feed });
+    this.choose(feed);
   }
 
   protected choose(feed: Feed): void {
