@@ -1,4 +1,5 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subscription } from 'rxjs';
 import { onceSeen } from '../async/once-seen';
 import { RootContext } from '../root-context';
@@ -12,6 +13,7 @@ const KEY = 'autorizzazione-in-corso';
  */
 @Injectable({ providedIn: 'root' })
 export class SendingMark {
+  private readonly life = inject(DestroyRef);
   private readonly root = inject(RootContext);
   private readonly storage = inject(StorageService);
   /** One may still wait for another phone while the next one goes out. */
@@ -31,7 +33,11 @@ export class SendingMark {
     } finally {
       this.underWay.update((count) => count - 1);
       // After the session it no longer shows.
-      if (!this.isSending()) this.seeing = onceSeen().subscribe(() => this.root.loggedIn() && this.remove());
+      if (!this.isSending()) {
+        this.seeing = onceSeen()
+          .pipe(takeUntilDestroyed(this.life))
+          .subscribe(() => this.root.loggedIn() && this.remove());
+      }
     }
   }
 
