@@ -102,7 +102,7 @@ test('the list is narrowed by state and maturity; a coupon plan opens and is pri
   await pickDay(page, /\b23 dicembre/);
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await reads(page, /scadenza 23 dic/);
+  await reads(page, /scadenza dal 23 dic/);
   await rows.filter({ hasText: '5.000,00' }).click();
   await reads(page, '1 di 2');
   await button(page, 'Successivo').click();

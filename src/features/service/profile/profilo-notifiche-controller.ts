@@ -164,7 +164,7 @@ export class ProfiloNotificheController {
         { title: `${TEXTS}.gestioneNotifiche` },
       )
       .catch(() => undefined); // The popup of the failed call has said that there is no credential.
-    if (esito) await this.loading.during(this.known.load());
+    if (esito) await this.loading.during(this.known.begin());
   }
 }
 
