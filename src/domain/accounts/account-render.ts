@@ -13,8 +13,8 @@ export function classesOf({ classes }: Styled): string {
 }
 
 /** What follows the branch or the service in a code: "00000417" of "001-00000417". */
-export function withoutBranch(code: string): string {
-  return code.slice(code.indexOf('-') + 1);
+export function withoutBranch(code: string | null | undefined): string {
+  return (code ?? '').slice((code ?? '').indexOf('-') + 1);
 }
 
 interface AccountRecord extends Styled {
@@ -56,7 +56,7 @@ export class AccountRender {
   };
 
   readonly smartSelectorRenderTrading = (account: TradingAccountRecord): PickerEntry => ({
-    title: [withoutBranch(account.codiceTitoli ?? ''), account.intestazione].filter(Boolean).join(' '),
+    title: [withoutBranch(account.codiceTitoli), account.intestazione].filter(Boolean).join(' '),
     subTitle: account.balance?.saldoDisponibile,
     classes: classesOf(account),
   });

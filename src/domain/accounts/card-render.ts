@@ -73,5 +73,5 @@ export class CardRender {
   }
 }
 
-const titleOf = (code: string, { intestazione }: { readonly intestazione: string }) =>
-  `${withoutBranch(code)} ${intestazione}`.trim();
+const titleOf = (code: string, { intestazione }: { readonly intestazione: string | null }) =>
+  [withoutBranch(code), intestazione].filter(Boolean).join(' ');

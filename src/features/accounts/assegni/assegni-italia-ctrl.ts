@@ -20,7 +20,8 @@ const SETTINGS = {
 };
 
 interface Cheque {
-  readonly number: number;
+  /** Empty where the bank does not say which one is the first. */
+  readonly number: number | string;
   readonly state: string;
 }
 
@@ -80,7 +81,7 @@ export class AssegniItaliaCtrl {
 
   protected cheques({ primoAssegno, stato }: Carnet): readonly Cheque[] {
     return (stato ?? [])
-      .map((state, index) => ({ number: Number(primoAssegno) + index, state }))
+      .map((state, index) => ({ number: primoAssegno == null ? '' : Number(primoAssegno) + index, state }))
       .filter(({ state }) => state?.trim());
   }
 
