@@ -195,3 +195,32 @@ test('nobody asks for the state of a withdrawal that no longer shows', async () 
   await page.waitForTimeout(5500);
   assert.equal(asked, 0);
 });
+
+test('after a lost answer the buttons that lead away still do', async () => {
+  const page = await openWithdrawal({
+    '/verificaprelievi': stage(4),
+    '/checkstato': stage(5, { importoErogato: 50 }),
+    '/confermalettura': [DOWN, refused(220705)],
+  });
+  await reads(page, 'Prelievo erogato');
+  await button(page, 'Chiudi').click();
+  await button(page.locator('ion-alert'), /ok/i).click();
+  await button(page, 'Chiudi').click();
+  await page.waitForURL(/logged\/home/);
+  await page.close();
+
+  const other = await openWithdrawal({
+    '/aggiornadispositiva': [DONE, DOWN, refused(220504)],
+    '/dispo/PRELIEVOCARDLESS': { body: {} },
+  });
+  await button(other, 'Conferma').click();
+  await button(other, 'Preleva').click();
+  await scan(other, machineCode());
+  await button(other, 'Scatta').click();
+  await button(other, 'Indietro').click();
+  await button(other.locator('ion-alert'), /ok/i).click();
+  await button(other, 'Indietro').click();
+  await button(other, 'Conferma').waitFor();
+  assert.equal(await other.locator('ion-alert').count(), 0);
+  await other.close();
+});
