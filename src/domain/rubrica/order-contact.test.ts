@@ -67,6 +67,13 @@ it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
     { ...ada, email: [] },
   ],
   [
+    'a top-up of a number that the contact has, written otherwise',
+    { numeroCellulare: '3331234567' },
+    { ...ada, telefono: [phone('+39 333 1234567')] },
+    '',
+    { telefono: [phone('+39 333 1234567')] },
+  ],
+  [
     'a contact without an account',
     { ibanBeneficiario: 'NEW' },
     { ...ada, iban: [] },

@@ -22,6 +22,15 @@ it.each<[string, readonly Contatto[], object, OrderPayee?]>([
   ],
   ['a new one beside others', [{ id: 1, alias: 'Lucia Bianchi' }, { id: 3 }], { alias: 'Lucia' }],
   ['a new one', [], { alias: 'Lucia' }],
+  [
+    'of two contacts of that name the one that was paid',
+    [
+      { id: 6, alias: 'Lucia' },
+      { id: 7, alias: 'Lucia' },
+    ],
+    { id: 7 },
+    { nomeBeneficiario: 'Lucia', idContattoBeneficiario: '7' },
+  ],
   ['who has no alias', [{ id: 4, nome: 'lucia ' }], { id: 4 }],
   ['whose name a top-up has cut', [{ id: 5, alias: 'Lucia’s Gartenbau und Söhne' }], { id: 5 }, CUT],
   [
