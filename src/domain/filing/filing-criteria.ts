@@ -1,5 +1,6 @@
 import { FormControl } from '@angular/forms';
 import { toCents } from '@/core/formats/money';
+import { isSameId } from '@/core/utility/lists';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import type { Movimento } from '../accounts/movimenti';
 
@@ -27,7 +28,7 @@ export function passesFiling(
 ): boolean {
   const amount = Math.abs(toCents(totale));
   return (
-    (!categorie?.length || categorie.some(({ id }) => `${id}` === `${idCategoriaPfm}`)) &&
+    (!categorie?.length || categorie.some(({ id }) => isSameId(id, idCategoriaPfm))) &&
     (!wanted?.length || wanted.some(({ label }) => tags?.includes(label))) &&
     (importoDa == null || amount >= toCents(importoDa)) &&
     (importoA == null || amount <= toCents(importoA)) &&

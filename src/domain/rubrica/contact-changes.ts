@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
+import { isSameId } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal, ApprovalTexts } from '@/orders/approval/approval-modal';
@@ -139,7 +140,7 @@ export class ContactChanges {
   private async dropOneClicks({ id }: Contatto): Promise<void> {
     try {
       const saved = await this.oneClick.getOperazionioneclick();
-      const own = saved.filter(({ idContatto }) => idContatto != null && `${idContatto}` === `${id}`);
+      const own = saved.filter(({ idContatto }) => isSameId(idContatto, id));
       if (!own.length) return;
       await Promise.all(own.map((one) => this.oneClick.eliminaOperazioneOneclick(one.id)));
       // The home shows them.

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { isSameId } from '@/core/utility/lists';
 import { PhoneContact, PhoneContacts } from '@/device/phone-contacts';
 import { codeText } from '@/core/texts/code-text';
 import { logError } from '@/core/utility/log-error';
@@ -56,9 +57,7 @@ export class ContactReading {
         title: nomeContatto(contact) || text('rubrica.sconosciuto'),
         contact,
         fromPhone: false,
-        oneClick: shortcuts.filter(
-          ({ idContatto }) => idContatto != null && `${idContatto}` === `${contact.id}`,
-        ),
+        oneClick: shortcuts.filter(({ idContatto }) => isSameId(idContatto, contact.id)),
       })),
       ...phone
         .filter(({ numbers }) => senzaNumero || numbers.length)

@@ -1,4 +1,5 @@
 import { onRootEvent } from '@/core/root-context';
+import { isSameId } from '@/core/utility/lists';
 import type { Contatto } from './contatto';
 
 /**
@@ -9,7 +10,7 @@ export function followContact(
   id: () => string | number | null,
   follow: (contact: Contatto | undefined) => void,
 ): void {
-  const isHe = (contact: Pick<Contatto, 'id'>) => id() != null && `${contact.id}` === `${id()}`;
+  const isHe = (contact: Pick<Contatto, 'id'>) => isSameId(id(), contact.id);
   onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
     if (isHe({ id })) follow(contact);
   });

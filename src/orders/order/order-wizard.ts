@@ -8,7 +8,7 @@ import { onRootEvent } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 import { SaldoServices } from '@/core/session/saldo-services';
 import { Saldo } from '@/core/session/types';
-import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
+import { estraiRapporti, isSameId, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthServices } from '../approval/auth-services';
@@ -244,11 +244,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     // The summary shows that of the headline.
     const headline = this.kind.headline?.(order) ?? {};
     const told = { ...brief, amount: readAmount(headline.amount ?? brief.amount) };
+    const isTold = (name: 'amount' | 'payee' | 'title') => (told[name] ?? '') !== '';
     // Of some orders the bank alone knows the amount.
-    const isWanted = { amount: 'amount' in headline, payee: false, title: false };
-    const names = ['amount', 'payee', 'title'] as const;
-    return names.every(
-      (name) => (!isWanted[name] && (asked[name] ?? '') === '') || (told[name] ?? '') !== '',
+    if ('amount' in headline && !isTold('amount')) return false;
+    return (['amount', 'payee', 'title'] as const).every(
+      (name) => (asked[name] ?? '') === '' || isTold(name),
     );
   }
 
@@ -267,8 +267,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   private accountOf(wanted: number): Conto | undefined {
-    // Some services write it as a text.
-    return this.accounts().find(({ id }) => `${id}` === `${wanted}`);
+    return this.accounts().find(({ id }) => isSameId(id, wanted));
   }
 
   private payeeOf(order: O): string {

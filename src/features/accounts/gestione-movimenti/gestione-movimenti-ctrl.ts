@@ -6,6 +6,7 @@ import { addOutline } from 'ionicons/icons';
 import { addDays, formatDate, toDay, today } from '@/core/formats/dates';
 import { CacheService } from '@/core/http/cache-service';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
+import { isSameId } from '@/core/utility/lists';
 import { movementEntry } from '@/domain/accounts/movement-entry';
 import {
   ALL_ACCOUNTS,
@@ -164,7 +165,7 @@ export class GestioneMovimentiCtrl {
   }
 
   private accountOf({ strumento }: MovimentoGestito): AccountWithLabel | undefined {
-    return this.accounts.value()?.find(({ id }) => `${id}` === `${strumento}`);
+    return this.accounts.value()?.find(({ id }) => isSameId(id, strumento));
   }
 
   private async read(how: 'begin' | 'load'): Promise<void> {

@@ -1,4 +1,4 @@
-import { accountLabel, serverResultToArray } from '@/core/utility/lists';
+import { accountLabel, isSameId, serverResultToArray } from '@/core/utility/lists';
 
 type Flag = boolean | 'true' | 'false';
 type Id = string | number;
@@ -88,6 +88,6 @@ export function accountsOf({ rapporti, selectedIdRapporto }: Offer) {
     id: account.idRapporto,
     label: labelOf(account),
   }));
-  const selected = accounts.findLast(({ id }) => `${id}` === `${selectedIdRapporto}`) ?? accounts[0] ?? null;
+  const selected = accounts.findLast(({ id }) => isSameId(id, selectedIdRapporto)) ?? accounts[0] ?? null;
   return { accounts, selected };
 }

@@ -11,6 +11,7 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
+import { isSameId } from '@/core/utility/lists';
 import { GestioneMovimentiService, UserCategorizationRule } from '@/domain/filing/gestione-movimenti-service';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ModalRef } from '@/kit/overlays/modal-ref';
@@ -80,9 +81,8 @@ export class RuleDetail {
     }
   }
 
-  /** The server writes codes as numbers or as texts. */
   private isPresent(category: unknown): boolean {
-    return `${category}` === `${this.rule().category}`;
+    return isSameId(category, this.rule().category);
   }
 
   private async change(send: () => Promise<unknown>): Promise<void> {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { stateParams } from '@/core/navigation/navigation';
-import { accountLabel } from '@/core/utility/lists';
+import { accountLabel, isSameId } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { AccountRender } from '@/domain/accounts/account-render';
 import { askedFirst } from '@/domain/inquiry/asked-first';
@@ -55,8 +55,7 @@ export class AssicurazioniController {
     parametri: async () => {
       const { rapporti, parametri } = await this.services.getParametri();
       const accounts = rapporti.map(({ rapporto }) => rapporto);
-      // The number may have come as a text.
-      const first = askedFirst(accounts, ({ id }) => `${id}` === `${this.asked}`);
+      const first = askedFirst(accounts, ({ id }) => isSameId(id, this.asked));
       return { parametri, rapporti: first.map((rapporto) => ({ rapporto })) };
     },
     saldo: () => null,
