@@ -9,7 +9,7 @@ import { plainText } from '@/core/formats/plain-text';
 
 /** Text keys or ready texts, the number too. */
 export interface PhoneNumber {
-  readonly label: string;
+  readonly label?: string | null;
   readonly number: string | number;
   /** What the number is for. */
   readonly note?: string;
@@ -36,7 +36,10 @@ export class PhoneNumbers {
 
   protected readonly entry = ({ label, note, number, icon, picture }: PhoneNumber): ListEntry => ({
     title: this.text(label),
-    kind: [note, number].flatMap((text) => (text ? this.text(text) : [])).join(' · '),
+    kind: [note, number]
+      .map((text) => this.text(text))
+      .filter(Boolean)
+      .join(' · '),
     icon: icon ?? callOutline,
     picture,
   });
@@ -47,7 +50,7 @@ export class PhoneNumbers {
       .catch((error: unknown) => logError('A number could not be dialled', error));
   };
 
-  private text(key: string | number): string {
-    return plainText(this.translate.instant(`${key}`));
+  private text(key: string | number | null | undefined): string {
+    return key ? plainText(this.translate.instant(`${key}`)) : '';
   }
 }
