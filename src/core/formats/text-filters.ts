@@ -42,9 +42,12 @@ export function plainQuotes<T extends string | null | undefined>(text: T): T {
   return text?.replace(/[‘’]/g, "'").replace(/[“”]/g, '"') as T;
 }
 
-/** As banks write an IBAN: in capitals, without the blanks that people read it by. */
+/**
+ * As banks write an IBAN: in capitals, without the blanks that people read it by. Other accounts have digits alone, and
+ * may come as a number.
+ */
 export function plainIban<T extends string | null | undefined>(iban: T): T {
-  return iban?.replace(/\s/g, '').toUpperCase() as T;
+  return iban && (`${iban}`.replace(/\s/g, '').toUpperCase() as T);
 }
 
 interface Share {

@@ -5,7 +5,7 @@ const SHORT = 3;
 
 /** Stand for a person or a firm: "GC" for "Giulia Contarello", "SM" for "Scuola di Musica Armonici". */
 export function initials(name: string | null | undefined): string {
-  const words = (name ?? '').split(/[^\p{L}\p{N}.'’]+/u).filter(Boolean);
+  const words = `${name ?? ''}`.split(/[^\p{L}\p{N}.'’]+/u).filter(Boolean);
   const [first = '', ...others] = words.some((word) => !TITLE.test(word))
     ? words.filter((word) => !TITLE.test(word))
     : words;

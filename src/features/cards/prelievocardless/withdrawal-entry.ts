@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { Navigation } from '@/core/navigation/navigation';
+import { isSameId } from '@/core/utility/lists';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { SelectOption } from '@/kit/fields/select/core-select';
 import {
@@ -93,7 +94,7 @@ export class WithdrawalEntry {
         if (pending.letturaNotifica === 'N') return { ...this.free('', []), pending };
     }
     const { codiceContrattoSelfService, rapportiEstesi } = await this.services.rilevamentorapporti();
-    const accounts = (rapportiEstesi ?? []).filter(({ statoRapporto }) => statoRapporto === 0);
+    const accounts = (rapportiEstesi ?? []).filter(({ statoRapporto }) => isSameId(statoRapporto, 0));
     if (!accounts.length) throw new Refusal(NO_ACCOUNT);
     return this.free(codiceContrattoSelfService ?? '', accounts.map(buildRapporto));
   }

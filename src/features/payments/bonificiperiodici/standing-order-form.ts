@@ -1,4 +1,5 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { readAmount } from '@/core/formats/money';
 import { plainIban } from '@/core/formats/text-filters';
 import { Day, toDay, toServerDate, today } from '@/core/formats/dates';
 import { Settings, bool, text } from '@/core/session/parameters';
@@ -116,7 +117,7 @@ export function toForm(order: StandingOrder, settings: StandingOrderSettings, is
     ibanBeneficiario: beneficiario?.codiceIban ?? '',
     bic: beneficiario?.codiceBic ?? '',
     causale: reasonOf(order),
-    importo: disposizione?.importoBase ?? null,
+    importo: readAmount(disposizione?.importoBase),
     dataPrimoPagamento: isChange ? toDay(dataPrimaRata) : first,
     tipoGiorno: !isFull && isEnd ? ('F' as const) : ('' as const),
     tipoData: tipoData === 'AD' ? 'AD' : 'AC',

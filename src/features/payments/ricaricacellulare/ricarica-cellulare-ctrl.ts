@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
+import { isSameId } from '@/core/utility/lists';
 import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
@@ -120,14 +121,14 @@ export class RicaricaCellulareCtrl {
     const { nomeBeneficiario, numeroCellulare, codiceSia } = order;
     this.denominations.prefer(order.totaleAddebito || order.taglioRicarica, () => {
       this.form.controls.gestore.setValue(this.findOperator(codiceSia));
-      this.owner.fill(nomeBeneficiario ?? '', numeroCellulare ? [numeroCellulare] : []);
+      this.owner.fill(nomeBeneficiario ?? '', numeroCellulare);
     });
   }
 
   /** The only one there is needs no choice. */
   private findOperator(code?: string | null): Operator | null {
     const operators = this.operators();
-    return operators.find(({ id }) => id === code) ?? (operators.length === 1 ? operators[0]! : null);
+    return operators.find(({ id }) => isSameId(id, code)) ?? (operators.length === 1 ? operators[0]! : null);
   }
 
   /** Operators without a text of their own go by the server's name. */

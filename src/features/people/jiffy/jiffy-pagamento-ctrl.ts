@@ -113,9 +113,9 @@ export class JiffyPagamentoCtrl {
         commissione: null,
       };
     },
-    fromOrder: ({ importo = null, causale, numeroTelefonoDestinatario: number, nominativoDestinatario }) => {
+    fromOrder: ({ importo = null, causale, numeroTelefonoDestinatario, nominativoDestinatario }) => {
       this.form.patchValue({ importo, causale: (causale ?? '').slice(0, LONGEST_REASON) });
-      this.payee.fill(nominativoDestinatario ?? '', number ? [number] : []);
+      this.payee.fill(nominativoDestinatario ?? '', numeroTelefonoDestinatario);
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),
     picksFromHeader: true,

@@ -96,7 +96,7 @@ export class ZovuzElencoController {
         named: !!beneficiario,
         icon: beneficiario ? undefined : linkOutline,
         // A long address goes on in the next line.
-        kind: beneficiario && contattoBeneficiario?.replace('@', '@\u200b'),
+        kind: beneficiario && `${contattoBeneficiario ?? ''}`.replace('@', '@\u200b'),
         day: link.dataInvio,
         amount: importo,
         currency: divisa,

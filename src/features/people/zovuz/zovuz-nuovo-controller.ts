@@ -94,9 +94,9 @@ export class ZovuzNuovoController {
     }),
     toOrder: () => toPaymentLink(this.form.getRawValue()),
     fromOrder: (order) => {
-      const { beneficiario, contattoBeneficiario: contact, ...more } = fromPaymentLink(order);
+      const { beneficiario, contattoBeneficiario, ...more } = fromPaymentLink(order);
       this.form.patchValue(more);
-      this.payee.fill(beneficiario, contact ? [contact] : []);
+      this.payee.fill(beneficiario, contattoBeneficiario);
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),
     picksFromHeader: true,
