@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
 import { transferBank } from './checked-transfer.mjs';
-import { button, choose, field, fill, goTo, openDemo, reads } from './screen.mjs';
+import { button, choose, field, fill, goTo, holds, openDemo, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -91,5 +91,26 @@ test('the web code of the second card is set, and its masked number goes back as
   await button(page, 'Procedi').click();
   const request = (await made).postDataJSON()[`${type}ModificaRichiesta`];
   assert.equal(request.cellulareInserito, '333****567');
+  await page.close();
+});
+
+test('a payment by phone number is made again though the bank writes the number without quotes', async () => {
+  const page = await openDemo(app);
+  await page.route('**/stubs/jiffy-bozze.json', async (route) => {
+    const drafts = await (await route.fetch()).json();
+    const plain = ({ numeroTelefonoDestinatario: number, ...draft }) => ({
+      ...draft,
+      nominativoDestinatario: null,
+      numeroTelefonoDestinatario: Number(number),
+    });
+    await route.fulfill({ json: drafts.map(plain) });
+  });
+  await goTo(page, 'jiffy/pagamenti/nuovo');
+  await button(page, 'Bozze/Ultimi').click();
+  await button(page, 'Bozze', true).click();
+  await button(page, /3004423130/).first().click();
+  await holds(page, { Beneficiario: '3004423130' });
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
   await page.close();
 });
