@@ -107,6 +107,6 @@ export function contactText(
   { needsContacts }: CodeFields,
   usesOwn: boolean,
 ): string {
-  const text = (needsContacts ? (!usesOwn && current) || own : current) || '';
+  const text = `${(needsContacts ? (!usesOwn && current) || own : current) || ''}`;
   return !open || text.includes('@') ? text : domestic(text);
 }

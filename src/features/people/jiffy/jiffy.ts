@@ -88,7 +88,8 @@ export function getDefaultAccount<A extends Pick<PayingAccount, 'iban'>>(
 }
 
 /** Without its last three digits, if there are more. */
-export const mascheraCelullare = (cellulare?: string | null) => (cellulare ?? '').replace(/(.)...$/, '$1***');
+export const mascheraCelullare = (cellulare?: string | number | null) =>
+  `${cellulare ?? ''}`.replace(/(.)...$/, '$1***');
 
 /** The same of what stands before the "@". */
 export const mascheraEmail = (email?: string | null) => (email ?? '').replace(/^([^@]+)[^@]{3}@/, '$1***@');

@@ -85,7 +85,7 @@ export class ProfileAccountCtrl {
     ]);
     const settings = readParameters(DATA_SETTINGS, parametri);
     const phone = readParameters(PHONE_SETTINGS, own.parametri);
-    const cellulare = dati.cellulare ?? '';
+    const cellulare = `${dati.cellulare ?? ''}`;
     this.saved = {
       codiceAlias: datiUtente.codiceAlias ?? '',
       cellulare: phone.isMasked ? maskPhone(cellulare) : cellulare,
