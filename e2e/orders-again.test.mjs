@@ -108,7 +108,9 @@ test('a payment by phone number is made again though the bank writes the number 
   await goTo(page, 'jiffy/pagamenti/nuovo');
   await button(page, 'Bozze/Ultimi').click();
   await button(page, 'Bozze', true).click();
-  await button(page, /3004423130/).first().click();
+  await button(page, /3004423130/)
+    .first()
+    .click();
   await holds(page, { Beneficiario: '3004423130' });
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
