@@ -107,10 +107,8 @@ export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): strin
 }
 
 /** The account that a payment begins with. */
-export function mainIban(contatto: Contatto): IbanContatto | undefined {
-  const accounts = accountsOf(contatto);
-  return accounts.find(({ isDefault }) => isDefault) ?? accounts[0];
-}
+export const mainIban = (contatto: Contatto): IbanContatto | undefined =>
+  defaultsFirst(accountsOf(contatto))[0];
 
 /** An entry may be empty. */
 const accountsOf = ({ iban: accounts }: Contatto): readonly IbanContatto[] =>

@@ -1,4 +1,5 @@
 import { ServerDate, toDay } from '@/core/formats/dates';
+import { toBooleanSafe } from '@/core/utility/utility';
 import { givenPeriod } from '@/kit/list/given-period';
 import type { ListPeriod } from '@/kit/list/list-criteria';
 import type { PeriodLimits } from '@/kit/list/period-fields';
@@ -14,7 +15,7 @@ const DEPOSIT = 4;
 export function accountKind(account?: Pick<Rapporto, 'servizio' | 'isEstero'>): AccountKind | undefined {
   switch (Number(account?.servizio)) {
     case CURRENT:
-      return account!.isEstero ? 'ESTRATTOCONTOESTERO' : 'ESTRATTOCONTOITALIA';
+      return toBooleanSafe(account!.isEstero) ? 'ESTRATTOCONTOESTERO' : 'ESTRATTOCONTOITALIA';
     case DEPOSIT:
       return 'ESTRATTOCONTODEPOSITO';
     default:

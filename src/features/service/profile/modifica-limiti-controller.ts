@@ -5,6 +5,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
+import { readAmount } from '@/core/formats/money';
 import { Navigation } from '@/core/navigation/navigation';
 import { ParameterMap, readParameters } from '@/core/session/parameters';
 import { Profile } from '@/core/session/profile';
@@ -65,14 +66,19 @@ export class ModificaLimitiController {
   private readonly chosen = toSignal(this.form.valueChanges);
 
   protected readonly known = new Reading(async () => {
-    const [limits, { parametri }] = await Promise.all([
+    const [read, { parametri }] = await Promise.all([
       this.profile.getLimiti<Limiti>(),
       this.profile.getLimitiParametri<{ readonly parametri: ParameterMap }>(),
     ]);
+    const limits = {
+      ...read,
+      maxGiornaliero: readAmount(read.maxGiornaliero),
+      maxMensile: readAmount(read.maxMensile),
+    };
     // What he has chosen meanwhile stays.
     if (this.form.pristine) {
       const [giorno, mese] = [limits.maxGiornaliero, limits.maxMensile].map((amount) =>
-        amount == null ? null : this.limit(amount),
+        amount === null ? null : this.limit(amount),
       );
       this.form.setValue({ giorno: giorno!, mese: mese! });
     }
