@@ -112,7 +112,7 @@ export const mainIban = (contatto: Contatto): IbanContatto | undefined =>
 
 /** An entry may be empty. */
 const accountsOf = ({ iban: accounts }: Contatto): readonly IbanContatto[] =>
-  (accounts ?? []).flatMap((one) => (one.iban ? { ...one, iban: plainIban(`${one.iban}`) } : []));
+  (accounts ?? []).flatMap((one) => (one.iban ? { ...one, iban: plainIban(one.iban) } : []));
 
 /**
  * The digits alone, without the prefix of Italy: phones write "(+39) 333-123 4567" and "0039 333…", too. The bank may
