@@ -37,7 +37,6 @@ export async function checkTransfer(page, enter = logIn) {
   await field(page, 'Nome beneficiario').fill('Lucia');
   await field(page, 'IBAN beneficiario').fill(iban);
   await field(page, 'Causale').fill('Cena');
-  // Nobody fills in a form as fast as this: the window that has opened before may still hold taps back.
   await tapsCount(page);
   await button(page, 'Procedi').click();
 }

@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
-import { action, button, choice, field, goTo, openDemo, reads } from './screen.mjs';
+import { action, button, choice, choose, field, goTo, openDemo, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -53,8 +53,7 @@ test('a postal bulletin is read by the camera, paid, and paid again', async () =
   await field(page, 'Indirizzo').fill('Via dei Tigli 7');
   await field(page, 'CAP').fill('320');
   await field(page, 'Città').fill('Valdirena');
-  await choice(page, 'Provincia').click();
-  await button(page, 'Belluno').click();
+  await choose(page, 'Provincia', 'Belluno');
   await button(page, 'Procedi').click();
   await reads(page, 'Formato non corretto');
   await field(page, 'CAP').fill('32099');

@@ -16,10 +16,17 @@ export async function action(page, name) {
   await button(bar, 'Altro', true).click();
   return button(page.locator('more-tiles'), name, true);
 }
-export const modalsClosed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
 
-/** Nothing is under way that holds taps back: the next one does what it says. */
+/**
+ * Nothing is under way that holds taps back: the next one does what it says. Tests are faster than a customer, whose
+ * second tap is held back for some moments after a window has opened or closed.
+ */
 export const tapsCount = (page) => page.waitForFunction(() => !document.querySelector('.tap-shield, .busy'));
+
+export async function modalsClosed(page) {
+  await page.waitForFunction(() => !document.querySelector('ion-modal'));
+  await tapsCount(page);
+}
 
 export async function fill(page, values) {
   for (const [name, value] of Object.entries(values)) {
@@ -37,8 +44,10 @@ export async function holds(page, values) {
 
 /** Picks from the list that a field opens. */
 export async function choose(place, name, option) {
+  const page = place.page?.() ?? place;
+  await tapsCount(page);
   await choice(place, name).click();
-  const list = (place.page?.() ?? place).locator('select-list');
+  const list = page.locator('select-list');
   await list.getByText(option).click();
   await list.waitFor({ state: 'detached' });
 }

@@ -244,6 +244,7 @@ test('an offer is put off, another one taken, and leads to the bank once there i
   await page.getByText('Non è stato possibile aprire la pagina della banca.').waitFor();
   await succeed();
   const opened = page.context().waitForEvent('request', (request) => request.url().includes('mobile.html'));
+  await tapsCount(page);
   await button(page, 'Riprova').click();
   assert.equal((await opened).url(), 'https://gateway.kastrel.example/queltomc/mobile.html?token=demo');
   const back = page.getByText('Ti trovi nuovamente nella App di Mobile Banking.');
