@@ -16,17 +16,13 @@ export async function action(page, name) {
   await button(bar, 'Altro', true).click();
   return button(page.locator('more-tiles'), name, true);
 }
+export const modalsClosed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
 
 /**
  * Nothing is under way that holds taps back: the next one does what it says. Tests are faster than a customer, whose
  * second tap is held back for some moments after a window has opened or closed.
  */
 export const tapsCount = (page) => page.waitForFunction(() => !document.querySelector('.tap-shield, .busy'));
-
-export async function modalsClosed(page) {
-  await page.waitForFunction(() => !document.querySelector('ion-modal'));
-  await tapsCount(page);
-}
 
 export async function fill(page, values) {
   for (const [name, value] of Object.entries(values)) {

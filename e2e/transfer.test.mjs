@@ -41,6 +41,7 @@ test('somebody is paid, from a wrong IBAN to the next order', async () => {
   await modalsClosed(page);
   await holds(page, { 'IBAN beneficiario': 'IT60 X054 2811 1010 0000 0123 456' });
 
+  await tapsCount(page);
   await button(page, 'Salva').click();
   await button(page, 'OK').click();
   await fill(page, { 'Nome beneficiario': 'Nobody', Importo: '1' });
