@@ -10,6 +10,19 @@ export function getDeepKeyValue(obj: unknown, key: string): unknown {
 /** Services write the same id with quotes or without. */
 export const isSameId = (one: unknown, other: unknown): boolean => one != null && `${one}` === `${other}`;
 
+/** The item with this id; null when there is none. */
+export function findById<T extends { readonly id?: unknown }>(list: readonly T[], wanted: unknown): T | null {
+  return list.find(({ id }) => isSameId(id, wanted)) ?? null;
+}
+
+/** The same where the only one there is needs no choice. */
+export function findByIdOrOnly<T extends { readonly id?: unknown }>(
+  list: readonly T[],
+  wanted: unknown,
+): T | null {
+  return findById(list, wanted) ?? (list.length === 1 ? list[0]! : null);
+}
+
 /** The first item whose field, by default its `id`, is this very text or number; null when there is none. */
 export function getArrayItemByValue<T>(
   list: readonly T[] | null | undefined,

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { plainQuotes } from '@/core/formats/text-filters';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ContactChanges } from './contact-changes';
@@ -53,7 +53,7 @@ const plain = (name: string) => plainQuotes(name).trim().toLowerCase();
 function namedLike(wanted: string, order: OrderPayee, found: readonly Contatto[]): Contatto | undefined {
   const name = plain(wanted);
   const alike = found.filter((contact) => plain(nomeContatto(contact)) === name);
-  const known = alike.find(({ id }) => isSameId(id, order.idContattoBeneficiario)) ?? alike[0];
+  const known = findById(alike, order.idContattoBeneficiario) ?? alike[0];
   if (known || !order.numeroCellulare) return known;
   const begun = found.filter((contact) => plain(nomeContatto(contact).slice(0, TOP_UP_NAME)) === name);
   return begun.length === 1 ? begun[0] : undefined;

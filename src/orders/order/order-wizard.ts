@@ -8,7 +8,7 @@ import { onRootEvent } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 import { SaldoServices } from '@/core/session/saldo-services';
 import { Saldo } from '@/core/session/types';
-import { estraiRapporti, isSameId, ordinaArrayPerKey } from '@/core/utility/lists';
+import { estraiRapporti, findById, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthServices } from '../approval/auth-services';
@@ -266,8 +266,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return { amount: this.headlineOf(order).amount, ibans: [...ibans, this.kind.brief(order).payee ?? ''] };
   }
 
-  private accountOf(wanted: number): Conto | undefined {
-    return this.accounts().find(({ id }) => isSameId(id, wanted));
+  private accountOf(wanted: number): Conto | null {
+    return findById(this.accounts(), wanted);
   }
 
   private payeeOf(order: O): string {

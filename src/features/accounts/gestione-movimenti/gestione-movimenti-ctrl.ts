@@ -6,7 +6,7 @@ import { addOutline } from 'ionicons/icons';
 import { addDays, formatDate, toDay, today } from '@/core/formats/dates';
 import { CacheService } from '@/core/http/cache-service';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import { movementEntry } from '@/domain/accounts/movement-entry';
 import {
   ALL_ACCOUNTS,
@@ -164,8 +164,8 @@ export class GestioneMovimentiCtrl {
     );
   }
 
-  private accountOf({ strumento }: MovimentoGestito): AccountWithLabel | undefined {
-    return this.accounts.value()?.find(({ id }) => isSameId(id, strumento));
+  private accountOf({ strumento }: MovimentoGestito): AccountWithLabel | null {
+    return findById(this.accounts.value() ?? [], strumento);
   }
 
   private async read(how: 'begin' | 'load'): Promise<void> {

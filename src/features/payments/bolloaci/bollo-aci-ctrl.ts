@@ -3,7 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslateService } from '@ngx-translate/core';
 import { readAmount } from '@/core/formats/money';
 import { ParameterMap, readParameters } from '@/core/session/parameters';
-import { isSameId } from '@/core/utility/lists';
+import { findByIdOrOnly } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
@@ -102,13 +102,8 @@ export class BolloAciCtrl {
     this.form.patchValue({
       targaTelaio: identificativoMezzo ?? '',
       codiceFiscale: utenza?.codiceFiscale ?? '',
-      provincia: findOption(this.province(), provinciaMezzo),
-      tipologiaMezzo: findOption(this.tipologie(), tipoMezzoCode),
+      provincia: findByIdOrOnly(this.province(), provinciaMezzo),
+      tipologiaMezzo: findByIdOrOnly(this.tipologie(), tipoMezzoCode),
     });
   }
-}
-
-/** The only one there is needs no choice. */
-function findOption(options: readonly SelectOption[], code?: string | null): SelectOption | null {
-  return options.find(({ id }) => isSameId(id, code)) ?? (options.length === 1 ? options[0]! : null);
 }

@@ -2,7 +2,7 @@ import { computed, inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { readParameters } from '@/core/session/parameters';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import { amountControl } from '@/orders/order/order-amount';
@@ -106,9 +106,7 @@ export class BillEntry {
     if (isCarTax) {
       this.controls.facilitatore.setValue(this.kinds()[1]!);
       this.controls.veicolo.setValue(
-        vehicle
-          ? (this.vehicles().find(({ id }) => isSameId(id, vehicle)) ?? this.vehicles()[0] ?? null)
-          : null,
+        vehicle ? (findById(this.vehicles(), vehicle) ?? this.vehicles()[0] ?? null) : null,
       );
       this.controls.targa.setValue(plate);
     } else {

@@ -3,7 +3,7 @@ import { AbstractControl, FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
 import { kstcurrency } from '@/core/formats/kstcurrency';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import { MOBILE_NUMBER } from '@/domain/payee/reachable-payee';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Conto } from '@/orders/order/order-kind';
@@ -102,7 +102,7 @@ export class Denominations {
     }));
     this.offered.set(offered);
     const only = offered.length === 1 ? offered[0]! : null;
-    taglio.setValue(wanted == null ? only : (offered.find(({ id }) => isSameId(id, wanted)) ?? null));
+    taglio.setValue(wanted == null ? only : findById(offered, wanted));
     // Nobody has chosen it: whether the balance allows it shows at once.
     if (only && taglio.value) taglio.markAsTouched();
   }

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
-import { isSameId } from '@/core/utility/lists';
+import { findByIdOrOnly } from '@/core/utility/lists';
 import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
@@ -91,7 +91,7 @@ export class RicaricaCellulareCtrl {
           label: this.operatorName(denominazione),
         })),
       ),
-    unfilled: () => this.form.controls.gestore.setValue(this.findOperator()),
+    unfilled: () => this.form.controls.gestore.setValue(findByIdOrOnly(this.operators(), null)),
     accountFields: ({ id }) => ({ codiceRapporto: id }),
     toOrder: () => this.toOrder(),
     fromOrder: (order) => this.fromOrder(order),
@@ -120,15 +120,9 @@ export class RicaricaCellulareCtrl {
   private fromOrder(order: Partial<Ricarica>): void {
     const { nomeBeneficiario, numeroCellulare, codiceSia } = order;
     this.denominations.prefer(order.totaleAddebito || order.taglioRicarica, () => {
-      this.form.controls.gestore.setValue(this.findOperator(codiceSia));
+      this.form.controls.gestore.setValue(findByIdOrOnly(this.operators(), codiceSia));
       this.owner.fill(nomeBeneficiario ?? '', numeroCellulare);
     });
-  }
-
-  /** The only one there is needs no choice. */
-  private findOperator(code?: string | null): Operator | null {
-    const operators = this.operators();
-    return operators.find(({ id }) => isSameId(id, code)) ?? (operators.length === 1 ? operators[0]! : null);
   }
 
   /** Operators without a text of their own go by the server's name. */

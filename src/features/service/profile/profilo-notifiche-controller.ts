@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { Profile } from '@/core/session/profile';
 import type { Rapporto } from '@/core/session/types';
-import { estraiRapporti, isSameId, ordinaArrayPerKey } from '@/core/utility/lists';
+import { estraiRapporti, findById, isSameId, ordinaArrayPerKey } from '@/core/utility/lists';
 import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
@@ -95,7 +95,7 @@ export class ProfiloNotificheController {
     const payers = (settings.rapportiAddebito ?? []).flatMap(
       (id) => accounts.find((account) => isSameId(account.id, id)) ?? [],
     );
-    const payer = payers.find(({ id }) => isSameId(id, settings.contoAddebito)) ?? null;
+    const payer = findById(payers, settings.contoAddebito);
     const read: Alerts = {
       settings,
       payers,

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { GruppoPredefinito, Profile } from '@/core/session/profile';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
@@ -59,7 +59,7 @@ export class ProfiloRapportiPredefinitiController {
       Object.fromEntries(
         groups.map(({ code, group, options }) => [
           code,
-          new FormControl(options.find(({ id }) => isSameId(id, group.codiceRapportoPredefinito)) ?? null),
+          new FormControl(findById(options, group.codiceRapportoPredefinito)),
         ]),
       ),
     );

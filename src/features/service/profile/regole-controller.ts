@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addOutline } from 'ionicons/icons';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import { GestioneMovimentiService, UserCategorizationRule } from '@/domain/filing/gestione-movimenti-service';
 import type { RuleTexts } from '@/domain/filing/nuova-regola';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
@@ -45,7 +45,7 @@ export class RegoleController {
   protected readonly entry = computed(() => {
     const categories = this.categories.value() ?? [];
     return ({ keyword, category }: UserCategorizationRule): ListEntry => {
-      const name = categories.find(({ id }) => isSameId(id, category))?.label;
+      const name = findById(categories, category)?.label;
       return {
         title: keyword,
         kind: name && `${this.translate.instant('profilo.regole.categoria')}: ${name}`,

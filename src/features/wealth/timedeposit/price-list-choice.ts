@@ -1,7 +1,7 @@
 import { computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
-import { isSameId } from '@/core/utility/lists';
+import { findById } from '@/core/utility/lists';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import { Reading } from '@/kit/list/reading';
 import type { Listino } from './price-list';
@@ -46,6 +46,6 @@ export class PriceListChoice {
   }
 
   private choose(code: SelectOption['id']): void {
-    this.control.setValue(this.options().find(({ id }) => isSameId(id, code)) ?? null);
+    this.control.setValue(findById(this.options(), code));
   }
 }
