@@ -52,7 +52,7 @@ describe('the start of the login', () => {
             removeItem: async (key: string) => void stored.delete(key),
           },
         },
-        { provide: TourService, useValue: { firstTour: vi.fn() } },
+        { provide: TourService, useValue: { firstTour: async () => undefined } },
       ],
     });
     const answering = new Promise<ParameterMap>((resolve) => (answer = resolve));

@@ -2,6 +2,7 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Endpoint } from '@/core/http/endpoint';
+import { isWrongCredential } from '@/core/session/is-wrong-credential';
 
 type Values = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
@@ -31,8 +32,8 @@ export class LoginGateway {
   }
 
   /**
-   * Ends the login; the values hold the credential of the second step, if there is one. A no counts by its body, whatever
-   * status it comes with.
+   * Ends the login; the values hold the credential of the second step, if there is one. The gateway may refuse a credential
+   * with any status. But a failed request without a reason says nothing about the credential.
    */
   validate(kind: '' | 'PSD2' | 'SC', values: Values): Promise<GatewayAnswer | null> {
     const answer: Promise<GatewayAnswer | null> = kind
@@ -44,7 +45,8 @@ export class LoginGateway {
       : this.ask('GET', 'validate', values);
     return answer.catch((failure: HttpErrorResponse) => {
       const told = bare(failure.error as Wrapped<GatewayAnswer>);
-      if (told?.esito === 'KO' || told?.esito === 'WAIT') return told;
+      const isRefusal = told?.codiceFallimento || told?.bloccoAlProssimoErrore || isWrongCredential(told);
+      if (told?.esito === 'WAIT' || (told?.esito === 'KO' && isRefusal)) return told;
       throw failure;
     });
   }

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ServerError } from '@/core/http/server-error';
+import { isOutcomeUnknown } from '@/core/session/ok-state';
 
 /** What the login services say, and the text that tells the user. */
 const TEXTS: Readonly<Record<string, string>> = {
@@ -18,6 +19,12 @@ export function refusalCode({ oicErrorCode, error, error_description }: ServerEr
   }
   return oicErrorCode ?? error ?? '';
 }
+
+/** Whether the login was refused. A server in trouble may answer in JSON, too, but without a code such as "A_BLOCCATO". */
+export const isRefused = (failure: unknown): failure is HttpErrorResponse =>
+  failure instanceof HttpErrorResponse &&
+  !isOutcomeUnknown(failure) &&
+  (failure.status < 500 || /^[A-Z]+[-_]/.test(refusalCode(failure.error as ServerError)));
 
 /** Text key: where codes lead a customer back to his access, the bank says otherwise that he is blocked. */
 export const whyBlocked = (refusal: ServerError | null | undefined): string | undefined =>

@@ -197,6 +197,17 @@ describe('the token service', () => {
     expect(TestBed.inject(Tokens).authorization).toBeUndefined();
   });
 
+  it.each<[Answer, boolean]>([
+    [refusal('Errore Autenticazione'), true],
+    [{ status: 500, body: { error: 'A_BLOCCATO' } }, true],
+    [{ status: 500, body: { status: 500, error: 'Internal Server Error' } }, false],
+  ])('takes %o for a refusal of the customer: %s', async (answered, isRefusal) => {
+    const login = start('ROPC').catch(() => undefined);
+    await answer('/oauth/token', answered);
+    await login;
+    expect(!!auth.refusal).toBe(isRefusal);
+  });
+
   it('drops a token that comes after the customer has left', async () => {
     const login = start('ROPC').catch(() => 'left');
     TestBed.inject(Tokens).resetAuthentication();

@@ -5,11 +5,10 @@ import { BaseApi } from '@/core/http/base-api';
 import { Endpoint } from '@/core/http/endpoint';
 import { ServerError } from '@/core/http/server-error';
 import { Credenziali, GlobalServices } from '@/core/session/global-services';
-import { isOutcomeUnknown } from '@/core/session/ok-state';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { ownAuthorization } from './http-access-token-interceptor';
 import { IdentityServer, LoginConfig } from './identity-server';
-import { loginRefusal } from './login-refusal';
+import { isRefused, loginRefusal } from './login-refusal';
 import { PasswordGrant, TokenResponse } from './password-grant';
 import { SessionClock } from './session-clock';
 import { Tokens } from './tokens';
@@ -55,8 +54,7 @@ export class OammsAuthService {
       this.tokens.authorization =
         identity && `${modoFlussoLogin === 'DORVENT' ? 'OAM-Auth' : 'Bearer'} ${identity.accessToken}`;
     } catch (failure) {
-      const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
-      this.refusal = isRefused ? (failure.error ?? {}) : null;
+      this.refusal = isRefused(failure) ? (failure.error ?? {}) : null;
       throw loginRefusal(failure);
     }
   }
