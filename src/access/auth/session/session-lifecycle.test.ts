@@ -35,6 +35,16 @@ const states = {
   'logged.home': { url: 'logged/home', load: async () => Home },
   'logged.transfer.sepa': { url: 'logged/transfer/sepa', load: async () => Home },
   'logged.unreachable': { url: 'logged/unreachable', load: () => Promise.reject(new Error('no connection')) },
+  /** Its messages are closed without being accepted. */
+  'logged.declined': {
+    url: 'logged/declined',
+    load: async () => {
+      const navigation = TestBed.inject(Navigation);
+      navigation.release();
+      await navigation.navigateTo('logged.home');
+      return Home;
+    },
+  },
   'app.auth.login': { url: 'app/auth/login', load: async () => Login },
   'app.auth.prelogin': { url: 'app/auth/prelogin', load: async () => Login },
 } as States;
@@ -159,6 +169,13 @@ describe('a session', () => {
     expect([rootContext.loggedIn(), global.profiloUtente()]).toEqual([false, null]);
     await shows('Accedi');
     await answer('/gw-rest-ng/logout', { status: 500 });
+  });
+
+  it('goes on at the home page when the customer declines the messages of its first screen', async () => {
+    rootContext.redirectState.set(stateNamed('logged.declined'));
+    expect(await start()).toBe(true);
+    await shows('0776204417');
+    expect(TestBed.inject(Navigation).currentState()).toBe('logged.home');
   });
 
   it('ends even while another screen is being opened', async () => {

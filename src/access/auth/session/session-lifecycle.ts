@@ -52,7 +52,9 @@ export class SessionLifecycle {
     const first = redirectState() || 'logged.home';
     redirectState.set('');
     const isOpen = await this.navigation.enter(first);
-    if (isOpen || !this.rootContext.loggedIn()) {
+    // After closing the messages of that screen, the customer is on the way to the home page.
+    const isReplaced = this.navigation.esisteGiaUnaNavigazioneInCorso();
+    if (isOpen || isReplaced || !this.rootContext.loggedIn()) {
       return true;
     }
     this.forget();
