@@ -11,7 +11,6 @@ const PARAMETERS = { brand: 'default' };
 
 describe('the start of a session', () => {
   const currentState = signal('logged.mav');
-  const hide = vi.fn();
   let begun: string[];
   let sessions: Session[];
   /** Lets the menu arrive. */
@@ -49,7 +48,7 @@ describe('the start of a session', () => {
       providers: [
         { provide: GlobalServices, useValue: { getPostlogin: async () => PARAMETERS } },
         { provide: Navigation, useValue: { currentState } },
-        { provide: UserMenu, useValue: { hide, read } },
+        { provide: UserMenu, useValue: { read } },
       ],
     });
   });
@@ -67,14 +66,6 @@ describe('the start of a session', () => {
     await show('logged.home');
     expect(begun).toEqual(['start', 'menu', 'home']);
     expect(sessions[0]!.parameters).toBe(PARAMETERS);
-  });
-
-  it('goes on without a menu that cannot be filled', async () => {
-    hide.mockImplementationOnce(() => {
-      throw new TypeError('No menu');
-    });
-    await logIn();
-    expect(begun).toEqual(['start']);
   });
 
   it('ends with the logout: what was begun hears of it, and nothing else begins', async () => {

@@ -26,26 +26,13 @@ export class SessionStart {
   async run(features: readonly SessionTasks[]): Promise<void> {
     const home = this.homeShown();
     const menu = this.menu.read();
-    const parameters = await this.readParameters();
+    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
     const begin = (moment: keyof SessionTasks) =>
       features.forEach((tasks) => void this.begin(tasks[moment], parameters));
     begin('start');
     void home.then(() => begin('home'));
     await menu;
     begin('menu');
-  }
-
-  private async readParameters(): Promise<ParameterMap> {
-    const parameters: ParameterMap = await this.global.getPostlogin().catch(() => ({}));
-    if (!this.session.signal.aborted) {
-      try {
-        // Fills the menu again: some entries depend on the parameters.
-        this.menu.hide([]);
-      } catch (error) {
-        logError('The menu cannot be filled', error);
-      }
-    }
-    return parameters;
   }
 
   private homeShown(): Promise<void> {

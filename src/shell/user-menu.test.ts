@@ -1,6 +1,7 @@
 import { EnvironmentInjector, createEnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MenuRouting } from '@/domain/menu/menu-routing';
+import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { MenuItem } from '@/core/session/types';
 import { StorageService } from '@/core/storage/storage-service';
@@ -26,6 +27,7 @@ describe('the menu of a session', () => {
     menuTabs: signal<ReadonlySet<string>>(new Set()),
     flatMenu: signal({}),
   };
+  const leadsOn = vi.fn<(id: string) => boolean>();
   const stored = new Map<string, unknown>();
 
   function login() {
@@ -36,13 +38,14 @@ describe('the menu of a session', () => {
   beforeEach(() => {
     global.getMenu.mockReset().mockResolvedValue(TREE);
     global.menu.set([]);
+    leadsOn.mockReset().mockImplementation((id) => id !== 'menu.bonifici');
     stored.clear();
     TestBed.configureTestingModule({
       providers: [
         { provide: GlobalServices, useValue: global },
         {
           provide: MenuRouting,
-          useValue: { leadsOn: (id: string) => id !== 'menu.bonifici', screenOf: (id: string) => id },
+          useValue: { leadsOn, screenOf: (id: string) => id },
         },
         {
           provide: StorageService,
@@ -72,16 +75,29 @@ describe('the menu of a session', () => {
 
   it('is asked for once, and again after a failure', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    global.getMenu.mockRejectedValueOnce(new Error('no connection')).mockResolvedValueOnce({} as never);
+    global.getMenu.mockRejectedValueOnce(new Error('no connection'));
+    for (const broken of [{}, [null]]) global.getMenu.mockResolvedValueOnce(broken as never);
     const { menu } = login();
+    await menu.read();
     await menu.read();
     await menu.read();
     expect([menu.failed(), menu.value()]).toEqual([true, undefined]);
     await Promise.all([menu.read(), menu.read()]);
     await menu.read();
-    expect(global.getMenu).toHaveBeenCalledTimes(3);
+    expect(global.getMenu).toHaveBeenCalledTimes(4);
     expect(menu.failed()).toBe(false);
     expect(global.menu()).toHaveLength(1);
+  });
+
+  it("has the entries that depend on the bank's parameters, whenever these arrive", async () => {
+    const { postlogin } = TestBed.inject(BankParameters);
+    leadsOn.mockImplementation((id) => id !== SEPA || !!postlogin()['POSTLOGIN.MOSTRA_MENU_VOL']);
+    await login().menu.read();
+    const entries = () => global.menu()[0]?.submenu?.map(({ id }) => id);
+    expect(entries()).toEqual(['menu.bonifico_giroconto']);
+    postlogin.set({ 'POSTLOGIN.MOSTRA_MENU_VOL': true });
+    TestBed.tick();
+    expect(entries()).toEqual([SEPA, 'menu.bonifico_giroconto']);
   });
 
   it('leaves nothing to the next customer when it comes after the logout', async () => {

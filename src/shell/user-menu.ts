@@ -1,8 +1,9 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, effect, inject, signal, untracked } from '@angular/core';
 import { latest } from '@/core/async/latest';
 import { MenuRouting } from '@/domain/menu/menu-routing';
 import { filterMenu, flattenMenu, menuTabs } from '@/domain/menu/menu-tree';
 import { withPortal } from '@/domain/menu/portale-vendita-service';
+import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { MenuItem } from '@/core/session/types';
 import { LS_KEYS } from '@/core/storage/consts';
@@ -33,11 +34,20 @@ export class UserMenu implements MenuSource {
       if (!Array.isArray(tree)) {
         throw new TypeError('The answer is no menu');
       }
+      this.fill(tree);
       this.value.set(tree);
-      this.fill();
       void this.keepForPrelogin(tree);
     },
   });
+
+  constructor() {
+    const { postlogin } = inject(BankParameters);
+    // Some entries depend on the bank's parameters, which may arrive after the menu.
+    effect(() => {
+      postlogin();
+      untracked(() => this.fill());
+    });
+  }
 
   /** Asks the server once, and again after a failure. A menu that is there stays until a new one has come. */
   read(): Promise<void> {
@@ -63,15 +73,12 @@ export class UserMenu implements MenuSource {
     this.fill();
   }
 
-  private fill(): void {
+  private fill(tree = this.value() ?? []): void {
     if (this.life.destroyed) {
       // The customer has left: the session's menu is that of the next one.
       return;
     }
-    const menu = filterMenu(
-      withPortal(this.value() ?? []),
-      (id) => !this.hidden.has(id) && this.routing.leadsOn(id),
-    );
+    const menu = filterMenu(withPortal(tree), (id) => !this.hidden.has(id) && this.routing.leadsOn(id));
     this.global.menu.set(menu);
     this.global.menuTabs.set(menuTabs(menu));
     this.global.flatMenu.set(

@@ -50,5 +50,4 @@ export const authFeature: Feature = {
       ofLogin: true,
     },
   },
-  session: { start: () => import('./session/watch-session').then((m) => m.watchSession) },
 };

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
 import { ServerDate, toDay, today } from '@/core/formats/dates';
+import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import type { ParameterMap } from '@/core/session/parameters';
 import type { Saldo } from '@/core/session/types';
@@ -82,9 +83,9 @@ export function inquiry<Subject extends object, Answer, Item, Own extends FormGr
 }
 
 function postloginPeriod(area: string): () => Promise<GivenPeriod> {
-  const global = inject(GlobalServices);
+  const [bank, global] = [inject(BankParameters), inject(GlobalServices)];
   return async () => {
-    const parameters: ParameterMap = await global.getPostlogin().catch(() => ({}));
+    const parameters: ParameterMap = await global.getPostlogin().catch(() => bank.postlogin());
     return givenPeriod(parameters, `POSTLOGIN.${area}`);
   };
 }

@@ -180,6 +180,17 @@ describe('the session timer', () => {
     expect(events).not.toContain('300 logout');
   });
 
+  it("goes by the bank's own times as soon as they arrive", async () => {
+    login();
+    TestBed.inject(RootContext).loggedIn.set(true);
+    TestBed.tick();
+    await pass(100);
+    TestBed.inject(BankParameters).postlogin.set({ 'POSTLOGIN.SESSIONE_TEMPO_IDLE_UTENTE': 600 });
+    TestBed.tick();
+    await pass(450);
+    expect(events).toEqual(['180 refresh', '360 refresh', '540 sessioneRinnovabile 60']);
+  });
+
   it('leaves the sessions of the identity server alone', async () => {
     login('DORVENT');
     tokens.lastTokenResponse = undefined;
