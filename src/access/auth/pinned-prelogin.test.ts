@@ -10,12 +10,14 @@ const QUERY = { abi: '07731', codiceProdotto: 'default', canale: 'mobile', check
 const REFUSED = new Error('another certificate');
 
 describe('the settings over a pinned connection', () => {
-  it.each<[string, SSLPinning: string, attempts: unknown[], result: object | null, told: number]>([
-    ['come from the bank', 'pinned', [{ status: 200, data: '{"a":1}' }], { a: 1 }, 0],
-    ['take their defaults when the bank has none', 'pinned', [{ status: 500, data: '<html>' }], {}, 0],
-    ['are read without one after a warning', 'warning', [REFUSED], null, 1],
-    ['are never read without one', 'pinned', [REFUSED, REFUSED, { status: 200, data: '{}' }], {}, 2],
-  ])('%s', async (_, SSLPinning, attempts, result, told) => {
+  it.each<[string, SSLPinning: string, attempts: unknown[], result: object | null | undefined, told: number]>(
+    [
+      ['come from the bank', 'pinned', [{ status: 200, data: '{"a":1}' }], { a: 1 }, 0],
+      ['are missing when the bank is in trouble', 'pinned', [{ status: 500, data: '<html>' }], undefined, 0],
+      ['are read without one after a warning', 'warning', [REFUSED], null, 1],
+      ['are never read without one', 'pinned', [REFUSED, REFUSED, { status: 200, data: '{}' }], {}, 2],
+    ],
+  )('%s', async (_, SSLPinning, attempts, result, told) => {
     const send = vi.fn(async (_request: { url: string }) => {
       const attempt = attempts.shift();
       if (attempt === REFUSED) throw attempt;

@@ -19,9 +19,9 @@ export class PinnedPrelogin {
 
   /**
    * Null when the connection could not be made and the bank wants no more than a warning. Otherwise there is no
-   * way past it: where the app cannot close itself, it tries again.
+   * way past it: where the app cannot close itself, it tries again. Undefined when the bank's answer holds no settings.
    */
-  async read(query: PreloginQuery): Promise<ParameterMap | null> {
+  async read(query: PreloginQuery): Promise<ParameterMap | null | undefined> {
     for (;;) {
       try {
         return await this.ask(query);
@@ -38,7 +38,7 @@ export class PinnedPrelogin {
     }
   }
 
-  private async ask(query: PreloginQuery): Promise<ParameterMap> {
+  private async ask(query: PreloginQuery): Promise<ParameterMap | undefined> {
     const parameters = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, `${value}`]));
     const { url } = this.endpoint.getStartEndpoint();
     const { status, data } = await this.http.send({
@@ -50,10 +50,9 @@ export class PinnedPrelogin {
       data: null,
     });
     try {
-      return status === 200 ? ((JSON.parse(`${data}`) as ParameterMap | null) ?? {}) : {};
+      return status === 200 ? ((JSON.parse(`${data}`) as ParameterMap | null) ?? undefined) : undefined;
     } catch {
-      // It was the bank that answered, but not with settings.
-      return {};
+      return undefined;
     }
   }
 }

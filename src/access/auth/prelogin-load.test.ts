@@ -15,6 +15,7 @@ import { NoteRilascioService } from './release-notes/note-rilascio-service';
 describe('before a login', () => {
   const ROPC = { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' };
   const getPrelogin = vi.fn();
+  const configureLanguage = vi.fn(async () => undefined);
   const overlayRilascio = vi.fn();
   const stored = new Map<string, unknown>();
   let load: PreloginLoad;
@@ -27,7 +28,7 @@ describe('before a login', () => {
       providers: [
         { provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } },
         { provide: GlobalServices, useValue: { getPrelogin } },
-        { provide: LanguageService, useValue: { configureLanguage: async () => undefined } },
+        { provide: LanguageService, useValue: { configureLanguage } },
         { provide: ModalService, useValue: {} },
         { provide: Navigation, useValue: {} },
         { provide: NoteRilascioService, useValue: { overlayRilascio } },
@@ -50,7 +51,10 @@ describe('before a login', () => {
     getPrelogin.mockRejectedValueOnce('no connection');
     await load.start('giovani');
     expect(mode()).toBeUndefined();
+    // A default language would be kept as if the customer had chosen it.
+    expect(configureLanguage).not.toHaveBeenCalled();
     expect([await load.ready(), mode()]).toEqual([true, 'ROPC']);
+    expect(configureLanguage).toHaveBeenCalledOnce();
     await load.ready();
     expect(getPrelogin.mock.calls.map(([query]) => query.codiceProdotto)).toEqual(['giovani', 'giovani']);
   });

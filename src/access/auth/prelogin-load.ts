@@ -13,6 +13,7 @@ import { PreloginSettings, applyPrelogin } from '@/core/session/prelogin-setting
 import { StorageService } from '@/core/storage/storage-service';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { LanguageService } from '@/core/texts/language-service';
+import { logError } from '@/core/utility/log-error';
 import { TourService } from '@/domain/tour/tour-service';
 
 /** Whether the bank's pre-login page comes before the login, as the settings said last. */
@@ -43,6 +44,8 @@ export class PreloginLoad {
   private codiceProdotto = this.env.BRAND;
   /** The bank has answered since the login screen opened: its settings are there. */
   readonly isAnswered = signal(false);
+  /** Resolves once the first tour has closed; at once where none is shown. */
+  tourClosed: Promise<void> = Promise.resolve();
 
   /**
    * For the login screen that opens. Resolves when the customer is through with the notice about the version:
@@ -104,8 +107,11 @@ export class PreloginLoad {
     void this.storage.setItem(MOSTRA_PRELOGIN, settings.mostraPrelogin).catch(() => undefined);
     if (!this.isAnswered()) {
       this.isAnswered.set(!!map);
-      void this.tour.firstTour();
-      void this.languages.configureLanguage(settings.lingue);
+      this.tourClosed = this.tour
+        .firstTour()
+        .catch((error: unknown) => logError('The tour did not open', error));
+      // Without an answer there are only defaults, and their language would be stored as the customer's choice.
+      if (map) void this.languages.configureLanguage(settings.lingue);
       await this.compareVersions();
     }
     return true;
@@ -134,8 +140,8 @@ export class PreloginLoad {
     if (this.platform.isPhone && (this.env.SSLPinning ?? 'none') !== 'none') {
       const { PinnedPrelogin } = await import('./pinned-prelogin');
       const answer = await this.injector.get(PinnedPrelogin).read(query);
-      if (answer) {
-        return answer;
+      if (answer !== null) {
+        return answer ?? null;
       }
     }
     return this.global.getPrelogin(query).catch(() => null);

@@ -21,30 +21,50 @@ class Login {
   readonly submit = submit;
 }
 
-it.each<[string, Refusal | undefined, number]>([
-  ['goes when the bank says that it is wrong', { message: '', isWrong: true }, 1],
-  ['stays when the bank cannot be reached', { message: '' }, 0],
-  ['stays when it has let him in', undefined, 0],
-])('a password behind the finger %s', async (_, answer, removals) => {
-  refusal = answer;
-  const rimuoviCompletamenteFingerprint = vi.fn();
+const rimuoviCompletamenteFingerprint = vi.fn();
+const unlock = vi.fn(async () => ({ login: 'segreta' }));
+
+/** The login of a customer who keeps the password behind a finger. */
+function open(settings: object, prelogin: Partial<PreloginLoad>) {
+  vi.clearAllMocks();
   const fingerprint = {
     removals: () => 0,
     getImpostazioniFingerprint: async () => 'touch',
     mostrareMessaggioSpecificoSO: async () => false,
     rimuoviCompletamenteFingerprint,
   };
-  const page = await show(Login, [
-    { provide: BankParameters, useValue: { prelogin: () => ({}) } },
+  return show(Login, [
+    { provide: BankParameters, useValue: { prelogin: () => settings } },
     { provide: FingerprintService, useValue: fingerprint },
     { provide: LanguageService, useValue: { loadParts: async () => undefined } },
     { provide: NotifyService, useValue: {} },
-    { provide: PreloginLoad, useValue: { ready: async () => true } },
-    { provide: SecretUnlock, useValue: { unlock: async () => ({ login: 'segreta' }) } },
+    { provide: PreloginLoad, useValue: prelogin },
+    { provide: SecretUnlock, useValue: { unlock } },
   ]);
+}
+
+it.each<[string, Refusal | undefined, number]>([
+  ['goes when the bank says that it is wrong', { message: '', isWrong: true }, 1],
+  ['stays when the bank cannot be reached', { message: '' }, 0],
+  ['stays when it has let him in', undefined, 0],
+])('a password behind the finger %s', async (_, answer, removals) => {
+  refusal = answer;
+  const page = await open({}, { ready: async () => true });
   await vi.waitFor(() => expect(page.find('ion-button')).toBeTruthy());
   await page.click('ion-button');
   await vi.waitFor(() => expect(submit).toHaveBeenLastCalledWith({ password: 'segreta', pin: undefined }));
   await page.fixture.whenStable();
   expect(rimuoviCompletamenteFingerprint).toHaveBeenCalledTimes(removals);
+});
+
+it('the finger is requested automatically only after the first tour has closed', async () => {
+  let closeTour!: () => void;
+  const tourClosed = new Promise<void>((resolve) => (closeTour = resolve));
+  const ready = vi.fn(async () => true);
+  await open({ 'BIOM.LOGON.SENSOREAUTOMATICO': true }, { ready, tourClosed });
+  await vi.waitFor(() => expect(ready).toHaveBeenCalled());
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(unlock).not.toHaveBeenCalled();
+  closeTour();
+  await vi.waitFor(() => expect(unlock).toHaveBeenCalledOnce());
 });

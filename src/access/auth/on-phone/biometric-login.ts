@@ -121,6 +121,7 @@ export class BiometricLogin {
   private async askByItself(): Promise<void> {
     this.hasAsked = true;
     const isOpen = await this.prelogin.ready();
+    await this.prelogin.tourClosed;
     // Without a connection there may be no login.
     if (isOpen && !this.hasTapped && this.isWanted() && !this.host.closest('[hidden]')) await this.run();
   }
