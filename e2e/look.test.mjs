@@ -96,6 +96,8 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
   }
 
   const screens = [];
+  /** Screens by the height at which their title begins. */
+  const titles = {};
   let next = 0;
   const walk = async (page) => {
     while (next < screens.length) {
@@ -104,6 +106,8 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
       await entries(page).nth(number).click();
       await page.locator('side-menu').waitFor({ state: 'detached' });
       await check(page, screens[number]);
+      const title = page.locator('router-outlet + * ion-content h1:not(.spoken)').first();
+      if (await title.count()) (titles[(await title.boundingBox()).y] ??= []).push(screens[number]);
       // Some begin with a question, or with the page of a partner.
       const over = button(page.locator('#web-window, ion-modal'), 'Chiudi');
       if (await over.count()) await over.first().click();
@@ -121,4 +125,5 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
   await Promise.all(pages.map(walk));
   assert.ok(screens.length > 5);
   assert.deepEqual(problems, []);
+  assert.equal(Object.keys(titles).length, 1, JSON.stringify(titles));
 });

@@ -14,3 +14,6 @@ export function nameWithin(name: string): string {
   const escaped = name.replace(/&/g, '&amp;').replace(/</g, '&lt;');
   return `\u2068${escaped.replace(/[\u202a-\u202e\u2066-\u2069]/g, '')}\u2069`;
 }
+
+/** Lets a long text go on in the next line after `mark`, such as the "@" of an e-mail address. */
+export const breakAfter = (mark: string, text: string): string => text.replace(mark, `${mark}\u200b`);

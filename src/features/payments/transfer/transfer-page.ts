@@ -46,7 +46,18 @@ const TABS: readonly ScreenTab[] = [
       <ng-content />
     </order-page>
   `,
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* As wide as the longest title of the tabs: the link goes below on all of them or on none, so no tab moves. */
+    @media (width < 360px) {
+      :host {
+        --title-width: 16.65ch;
+      }
+    }
+  `,
 })
 export class TransferPage {
   /** Text key. */

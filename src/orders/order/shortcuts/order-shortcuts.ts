@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronDownOutline } from 'ionicons/icons';
+import { breakAfter } from '@/core/formats/plain-text';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
@@ -15,9 +16,18 @@ import type { Chosen, NoShortcuts, ShortcutsParameters } from './shortcuts-sheet
   imports: [CoreIcon, TranslatePipe],
   template: `
     <button type="button" class="link" aria-haspopup="dialog" (click)="open()">
-      {{ 'generic.bozzeUltimi' | translate }}
+      {{ breakAfter('/', 'generic.bozzeUltimi' | translate) }}
       <core-icon [icon]="icon" />
     </button>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    button {
+      text-align: end;
+    }
   `,
 })
 export class OrderShortcuts<P extends OrderParameters, O extends Order> {
@@ -25,6 +35,7 @@ export class OrderShortcuts<P extends OrderParameters, O extends Order> {
   readonly none = input<NoShortcuts>();
 
   private readonly modals = inject(ModalService);
+  protected readonly breakAfter = breakAfter;
   protected readonly icon = chevronDownOutline;
 
   protected async open(): Promise<void> {
