@@ -48,7 +48,8 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
   await rows(page).nth(1).click();
   const left = new Set(Object.keys(expected));
   while (left.size) {
-    await detail.locator('dettagli-movimento detail-rows:not([aria-hidden])').waitFor();
+    // State and dates stand below the actions, which would move from payment to payment otherwise.
+    await detail.locator('pulsanti-azione + detail-rows', { hasText: 'Stato' }).waitFor();
     const heading = await detail.locator('section').first().innerText();
     const kind = [...left].find((one) => heading.includes(one));
     if (left.delete(kind)) await detail.getByText(expected[kind]).waitFor();

@@ -4,7 +4,7 @@ import { DettagliMovimento, ShownOrder } from './dettagli-movimento';
 
 /**
  * An order in the detail of its list, which closes when the customer goes on to another screen, or revokes the order:
- * what the list then says of it is read again.
+ * what the list then says of it is read again. Its content shows below the actions, above the order's rows.
  *
  *     <ng-template let-record="record">
  *       <listed-order type="MANDATISDDDISPO" [order]="record" (revoked)="list.refresh()" />
@@ -20,7 +20,9 @@ import { DettagliMovimento, ShownOrder } from './dettagli-movimento';
       [object]="order()"
       (leaving)="modal.closeModal()"
       (revoked)="revoked.emit(); modal.closeModal()"
-    />
+    >
+      <ng-content />
+    </dettagli-movimento>
   `,
   styles: ':host { display: block; }',
 })
