@@ -65,7 +65,9 @@ export interface ContactPayment {
           (itemSelected)="repeat($event)"
         />
       }
-      <detail-rows [rows]="rows" />
+      @for (group of groups; track $index) {
+        <detail-rows [rows]="group" />
+      }
     </ion-content>
   `,
   styles: `
@@ -98,7 +100,7 @@ export class ContactDetail {
   private readonly contact = this.listed.contact;
   /** Unless it is what the contact is listed under. */
   protected readonly company = this.contact.alias ? this.contact.azienda : null;
-  protected readonly rows = contactDetailRows(this.contact);
+  protected readonly groups = contactDetailRows(this.contact);
   /** Whether the bank lets contacts be paid without a one-time password. */
   private readonly exempts = new Reading(
     async () => (await this.rubrica.getParametri()).parametri['RUBRICHE_CLIENTE_DISPENSA'],

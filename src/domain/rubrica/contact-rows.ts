@@ -9,21 +9,25 @@ const rowsOf =
     format,
   });
 
-/** What the contact is paid and reached by; what was added last comes first. */
-export function contactDetailRows(contact: Contatto): readonly DetailRow[] {
+/** What the contact is paid and reached by, a group for each account; what was added last comes first. */
+export function contactDetailRows(contact: Contatto): readonly (readonly DetailRow[])[] {
   const { indirizzo, luogoNascita, provinciaNascita } = contact;
   const row = rowsOf('rubrica.form');
   const town = [indirizzo?.cap, indirizzo?.comune, indirizzo?.provincia].filter(Boolean).join(' ');
   return [
-    ...latestFirst(contact.iban).flatMap(({ iban, ibanAlias, bic, isDefault }) => [
-      row(isDefault ? 'ibanDefault' : 'iban', iban, 'iban'),
+    ...latestFirst(contact.iban).map(({ iban, ibanAlias, bic, isDefault }) => [
       row('aliasIban', ibanAlias),
+      row(isDefault ? 'ibanDefault' : 'iban', iban, 'iban'),
       row('bic', bic),
     ]),
-    ...latestFirst(contact.email).map((email) => row('email', email.indirizzo)),
-    ...latestFirst(contact.telefono).map(({ numero }) => row('telefono', numero)),
-    row('indirizzo.label', [indirizzo?.indirizzo, town].filter(Boolean).join(', ')),
-    row('luogoNascita.label', [luogoNascita, provinciaNascita].filter(Boolean).join(', ')),
+    [
+      ...latestFirst(contact.email).map((email) => row('email', email.indirizzo)),
+      ...latestFirst(contact.telefono).map(({ numero }) => row('telefono', numero)),
+    ],
+    [
+      row('indirizzo.label', [indirizzo?.indirizzo, town].filter(Boolean).join(', ')),
+      row('luogoNascita.label', [luogoNascita, provinciaNascita].filter(Boolean).join(', ')),
+    ],
   ];
 }
 
