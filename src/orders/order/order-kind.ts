@@ -5,6 +5,7 @@ import { Bubble } from '@/kit/elements/bubble-slider/bubble-slider';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { Operation } from '../approval/operation';
+import type { Recipient } from '../approval/order-name';
 import { Condivisione, Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient, OrderQuery } from './order-client';
 
@@ -25,7 +26,7 @@ export interface OrderBrief extends Bubble {
 }
 
 /** The heading of the summary and of the outcome. */
-export interface OrderHeadline {
+export interface OrderHeadline extends Recipient {
   /** Some orders, such as a mandate, have none. */
   readonly amount?: number | null;
   readonly currency?: string | null;

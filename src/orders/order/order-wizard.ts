@@ -13,7 +13,7 @@ import { logError } from '@/core/utility/log-error';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthServices } from '../approval/auth-services';
 import { Payment } from '../approval/operation';
-import { Recipient, orderName } from '../approval/order-name';
+import { orderName } from '../approval/order-name';
 import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut, asPicked } from './order-drafts';
@@ -252,7 +252,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     );
   }
 
-  private headlineOf(order: O): OrderHeadline & Recipient {
+  private headlineOf(order: O): OrderHeadline {
     const { title, amount, currency } = this.kind.brief(order);
     const headline = this.kind.headline?.(order) ?? { amount, currency, payee: title };
     // Some services write it as a text.

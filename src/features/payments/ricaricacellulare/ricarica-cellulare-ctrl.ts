@@ -79,9 +79,8 @@ export class RicaricaCellulareCtrl {
     }),
     headline: ({ taglioRicarica, nomeBeneficiario }) => ({
       amount: taglioRicarica,
-      text: nomeBeneficiario
-        ? this.translate.instant('generic.aBeneficiario', { nome: nomeBeneficiario })
-        : 'ricaricacellulare.ricaricaCellulare',
+      payee: nomeBeneficiario ?? '',
+      text: 'ricaricacellulare.ricaricaCellulare',
     }),
     cost: () => this.form.value.taglio?.id ?? null,
     started: ({ gestori }) =>
