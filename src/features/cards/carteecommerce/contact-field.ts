@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
+import { breakAfter } from '@/core/formats/plain-text';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
@@ -35,7 +36,7 @@ const KINDS = {
     }
     @if (contact().own; as own) {
       <core-toggle
-        [label]="'carteecommerce.attivazione.usaContatto' | translate: { contatto: own }"
+        [label]="'carteecommerce.attivazione.usaContatto' | translate: { contatto: breakAfter('@', own) }"
         [formControl]="uses()"
         (changed)="choose(!!$event)"
       />
@@ -49,6 +50,7 @@ export class ContactField {
   readonly text = input.required<FormControl<string | null>>();
   readonly uses = input.required<FormControl<boolean | null>>();
 
+  protected readonly breakAfter = breakAfter;
   protected readonly kind = computed(() => KINDS[this.name()]);
   protected readonly contact = computed(() => this.fields()[this.name()]);
 

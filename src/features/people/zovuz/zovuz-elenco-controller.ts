@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { linkOutline } from 'ionicons/icons';
+import { breakAfter } from '@/core/formats/plain-text';
 import { estraiArray } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
@@ -95,8 +96,7 @@ export class ZovuzElencoController {
         title: beneficiario || contattoBeneficiario || '',
         named: !!beneficiario,
         icon: beneficiario ? undefined : linkOutline,
-        // A long address goes on in the next line.
-        kind: beneficiario && `${contattoBeneficiario ?? ''}`.replace('@', '@\u200b'),
+        kind: beneficiario && breakAfter('@', `${contattoBeneficiario ?? ''}`),
         day: link.dataInvio,
         amount: importo,
         currency: divisa,
