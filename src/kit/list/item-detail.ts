@@ -128,11 +128,16 @@ export class ItemDetail<T> {
     return { index, item: items[index]!, lost: false };
   }
 
-  /** Where the item on show stands now. Items without a key keep their position. */
+  /** Where the item on show stands now. */
   private find(items: readonly T[], { index, item }: Place<T>): Place<T> {
     const key = this.keyOf(item);
-    const found = key === item ? index : items.findIndex((candidate) => this.keyOf(candidate) === key);
-    return items[found] === undefined ? { index, item, lost: true } : this.at(items, found);
+    const found =
+      key === item
+        ? findByContent(items, item, index)
+        : items.findIndex((candidate) => this.keyOf(candidate) === key);
+    if (found < 0) return { index, item, lost: true };
+    // An item without a key stays the same object: its record is not read again.
+    return key === item ? { index: found, item, lost: false } : this.at(items, found);
   }
 
   /** An item without a key stands for itself; an empty one is none. */
@@ -140,4 +145,11 @@ export class ItemDetail<T> {
     const key = this.parameters.key?.(item) ?? '';
     return key === '' ? item : key;
   }
+}
+
+/** The index of an item that looks like this one, best at the index where it was; -1 when there is none. */
+function findByContent<T>(items: readonly T[], item: T, index: number): number {
+  const content = JSON.stringify(item);
+  const isSame = (candidate: T | undefined) => JSON.stringify(candidate) === content;
+  return isSame(items[index]) ? index : items.findIndex(isSame);
 }

@@ -27,7 +27,7 @@ interface Loan extends ListEntry {
       [entry]="entry"
       [days]="days()"
       [note]="note()"
-      [key]="key"
+      [key]="key()"
       [read]="read()"
       [leadsTo]="leadsTo()"
       [failed]="failed()"
@@ -48,7 +48,7 @@ class Host {
   readonly failed = signal(false);
   readonly retries: number[] = [];
   readonly entry = (loan: Loan) => loan;
-  readonly key = ({ id }: Loan) => id;
+  readonly key = signal<((loan: Loan) => unknown) | undefined>(({ id }) => id);
 }
 
 const loan = (id: number, more: Partial<Loan> = {}): Loan => ({ id, title: `loan ${id}`, ...more });
@@ -202,6 +202,32 @@ describe('item-list', () => {
     expect(detail.text()).toContain('detail of paid back');
     await detail.tap('successivo');
     expect(detail.text()).toContain('detail of loan 2');
+  });
+
+  it.each([
+    ['no key', undefined],
+    ['an empty key', () => ''],
+  ])('keeps the open detail with an item that has %s, also when the list loses it', async (_, key) => {
+    const { fixture, host, tap } = await open(Host);
+    const read = vi.fn(async ({ id }: Loan) => `record ${id}`);
+    host.key.set(key);
+    host.read.set(read);
+    host.items.set([loan(1), loan(2), loan(3)]);
+    await fixture.whenStable();
+    await tap('loan 2');
+    const detail = await open(ItemDetail);
+    await detail.shows('detail of loan 2: record 2');
+    for (const ids of [
+      [7, 1, 2, 3],
+      [7, 1, 3],
+    ]) {
+      host.items.set(ids.map((id) => loan(id)));
+      await detail.fixture.whenStable();
+      expect(detail.text()).toContain('detail of loan 2: record 2');
+    }
+    expect(read).toHaveBeenCalledOnce();
+    await detail.tap('successivo');
+    await detail.shows('detail of loan 3');
   });
 
   it('reads what a detail needs when it is opened, and again after a failure', async () => {

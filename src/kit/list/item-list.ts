@@ -66,7 +66,7 @@ export class ItemList<T> {
   /** The items stand under their days. */
   readonly days = input(false, { transform: booleanAttribute });
   readonly note = input<ListNote<T>>();
-  /** What an item is known by: an open detail stays with it when the list changes. Else it keeps its position. */
+  /** What an item is known by: an open detail stays with it when the list changes. Without a key, its content counts. */
   readonly key = input<(item: T) => unknown>();
   /** What the detail needs besides the item. */
   readonly read = input<(item: T) => Promise<unknown>>();
