@@ -141,18 +141,18 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
 
   /** With the filter as it stands, applied or not. Nothing of the list before shows meanwhile. */
   async load(): Promise<void> {
-    await (this.account() ? this.read('begin') : this.settings.begin());
+    const account = this.account();
+    await (account ? this.reading.begin(account, this.criteria.take()) : this.settings.begin());
   }
 
-  /** After a change to one of the items, or an order: list and balance stay until the new ones are there. */
+  /**
+   * After a change to one of the items, or an order: list and balance stay until the new ones are there. The filter that
+   * was applied last counts.
+   */
   async refresh(): Promise<void> {
     const account = this.account();
     if (!account) return;
     if (!this.kind.saldo) void this.balance.load(account);
-    await this.read('load');
-  }
-
-  private read(how: 'begin' | 'load'): Promise<void> {
-    return this.reading[how](this.account()!, this.criteria.take());
+    await this.reading.load(account, this.criteria.takeAgain());
   }
 }

@@ -87,6 +87,19 @@ export class ListCriteria<Own extends FormGroup> {
     return value;
   }
 
+  /**
+   * For a list that is read again without the customer asking for it: the criteria of the last read, because a filter may
+   * be open and half filled in. On a new day the fields count, so that a period until today still lasts until today.
+   */
+  takeAgain(): CriteriaOf<Own> {
+    const asked = this.asked();
+    if (!asked || this.day !== today()) return this.take();
+    // A new object: what else shows by these criteria, such as a chart, is read again, too.
+    const value = { ...asked };
+    this.asked.set(value);
+    return value;
+  }
+
   /** What lasted until today does so after midnight, too: else the latest payment is missing, and made again. */
   private followDay(): void {
     const { dataIniziale, dataFinale } = this.period.getRawValue();

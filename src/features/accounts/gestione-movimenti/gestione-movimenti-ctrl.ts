@@ -169,7 +169,7 @@ export class GestioneMovimentiCtrl {
   }
 
   private async read(how: 'begin' | 'load'): Promise<void> {
-    const { dataFinale, dataIniziale } = this.criteria.take();
+    const { dataFinale, dataIniziale } = how === 'load' ? this.criteria.takeAgain() : this.criteria.take();
     await this.reading[how]({ dataFinale: dataFinale!, dataIniziale: dataIniziale! }, this.strumenti.value);
     // The home tells of the same movements.
     this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');
