@@ -78,12 +78,15 @@ export class ListFilter<Own extends FormGroup> {
     const applied = await this.modals.show<true>(
       () => import('./filter-sheet').then((m) => m.FilterSheet),
       parameters,
-      SHEET,
+      {
+        ...SHEET,
+        // Judged before the sheet closes: its fields take their errors with them.
+        canDismiss: async () => {
+          if (form.invalid) form.reset(before);
+          return true;
+        },
+      },
     );
-    if (applied) {
-      this.applied.emit();
-    } else if (form.invalid) {
-      form.reset(before);
-    }
+    if (applied) this.applied.emit();
   }
 }
