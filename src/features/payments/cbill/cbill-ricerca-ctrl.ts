@@ -2,6 +2,7 @@ import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { today } from '@/core/formats/dates';
+import { onRootEvent } from '@/core/root-context';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ListCriteria } from '@/kit/list/list-criteria';
@@ -109,6 +110,10 @@ export class CBillRicercaCtrl {
     this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.search());
     // After a lost connection the invoice may be paid: who comes back from the approval sees what is still due.
     effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
+    // The customer had left a payment that has now ended: its invoice must not be paid again.
+    onRootEvent('app:order-ended', ({ functionName }) => {
+      if (functionName === this.order.kind.functionName) void this.readAgain();
+    });
   }
 
   protected pick(biller: Biller): void {
@@ -130,9 +135,9 @@ export class CBillRicercaCtrl {
   }
 
   /** What was found before, and chosen, belongs to another biller, account or tax code. */
-  protected async search(): Promise<void> {
+  protected async search(criteria = this.criteria.take()): Promise<void> {
     const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
-    const { dataIniziale, dataFinale, stato } = this.criteria.take();
+    const { dataIniziale, dataFinale, stato } = criteria;
     fattura.reset();
     const account = contoDiAddebito.value;
     const taxCode = codiceFiscale.value;
@@ -150,8 +155,11 @@ export class CBillRicercaCtrl {
   /** The invoice that was chosen stays so while it is to be paid. */
   private async readAgain(): Promise<void> {
     const { fattura } = this.form.controls;
+    const biller = this.biller();
     const number = fattura.value?.numeroFattura;
-    await this.search();
+    await this.search(this.criteria.takeAgain());
+    // The customer has gone on meanwhile.
+    if (fattura.value || this.biller() !== biller) return;
     const due = this.invoices
       .value()
       ?.find((one) => one.numeroFattura === number && one.stato === 'DA_PAGARE');

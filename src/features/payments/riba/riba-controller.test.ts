@@ -1,3 +1,6 @@
+import { TestBed } from '@angular/core/testing';
+import { CacheService } from '@/core/http/cache-service';
+import { RootContext } from '@/core/root-context';
 import { openScreen } from '@/orders/order/screen-testing';
 import { RibaController } from './riba-controller';
 
@@ -64,6 +67,18 @@ it('keeps what is ticked for each account', async () => {
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
   await choose(1);
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Quadrello'), ['Ostorero']]));
+});
+
+it.each([
+  ['BONIFICOSEPA', ['Ostorero']],
+  ['PAGEFFETTI', []],
+])('after the end of an order %s these receipts are still ticked: %s', async (functionName, expected) => {
+  const { page, shown } = await open([first, () => []]);
+  await vi.waitFor(() => page.click('riba-rows label input'));
+  TestBed.inject(CacheService).resetCacheDispositive();
+  TestBed.inject(RootContext).emit('app:order-ended', { functionName });
+  await page.fixture.whenStable();
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Quadrello'), expected]));
 });
 
 it('never shows the slow list of an account left behind', async () => {

@@ -85,7 +85,10 @@ export class RibaController {
     effect(() => {
       if (!this.order.checked() && untracked(this.order.approval.refusal)) untracked(() => void this.read());
     });
-    onRootEvent('app:order-ended', () => void this.read());
+    onRootEvent('app:order-ended', ({ functionName }) => {
+      // The end of another order must not take the ticks away.
+      if (functionName === this.order.kind.functionName) void this.read();
+    });
   }
 
   protected async read(): Promise<void> {
