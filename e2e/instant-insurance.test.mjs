@@ -168,17 +168,41 @@ test('what cannot be paid is refused in words, and the partner hears of no refus
 
   await page.goBack();
   await reads(page, 'Sei di nuovo nell’app');
+  // Nobody pays it again.
+  await page.goForward();
+  await holds(page, { Importo: '' });
+  await page.goBack();
+  await reads(page, 'Sei di nuovo nell’app');
   await opened(page, 4);
   await button(page, 'Apri', true).click();
   await opened(page, 5);
   await page.close();
 });
 
-test('a premium of which the partner has not heard is told of in the next session', async () => {
+test('a premium waits for a customer who looks elsewhere first; the next session tells if the partner has not heard of it', async () => {
   const page = await enter({ '/autorizza/': { body: { stato: 'OK' } } });
   await goTo(page, 'instant_insurance_sottoscrivi_polizza');
   await opened(page, 1);
+  // The customer leaves before the parameters of the payment arrive.
+  const asked = new Promise((resolve) => {
+    void page.route('**/sepa/parametri*', (route) => resolve(() => route.fallback()), { times: 1 });
+  });
   await askFor(page);
+  const answer = await asked;
+  await goTo(page, 'transfer/sepa');
+  await answer();
+  await reads(page, '0047');
+  const premium = page.locator('instant-insurance-payment-controller');
+  await page.goBack();
+  await premium.waitFor();
+  await holds(page, { Importo: '24,90', Causale: 'Viaggio' });
+  await page.goForward();
+  await premium.waitFor({ state: 'detached' });
+  await reads(page, '0047');
+  await holds(page, { Importo: '', Causale: '' });
+  await page.goBack();
+  await premium.waitFor();
+  await holds(page, { Importo: '24,90' });
   await button(page, 'Procedi').click();
   await page.evaluate(() => (globalThis.partner.fails = true));
   await authorise(page);

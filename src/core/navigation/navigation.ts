@@ -73,7 +73,8 @@ export class Navigation {
         const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;
         const earlier = event.restoredState && this.handedOver.get(event.restoredState.navigationId);
         this.isStepBack = !!event.restoredState;
-        this.handedOver.set(event.id, { ...(handover?.params ?? earlier) });
+        // A step back shares them with the visit before, which may still keep or drop some.
+        this.handedOver.set(event.id, earlier || { ...handover?.params });
       } else if (event instanceof NavigationEnd) {
         this.shown = event.id;
         this.currentState.set(this.stateAt(event.urlAfterRedirects));
@@ -125,7 +126,7 @@ export class Navigation {
 
   /** Parameters of the screen that is being created. A one-time parameter is given out once. */
   takeParams<Name extends StateName>(_name: Name): Partial<StateParams[Name]> {
-    const stored = this.handedOver.get(this.router.currentNavigation()?.id ?? this.shown) ?? {};
+    const stored = this.ownParams();
     const given = { ...stored };
     for (const name of ONE_TIME) {
       delete stored[name];
@@ -138,6 +139,15 @@ export class Navigation {
     Object.assign(this.handedOver.get(this.shown) ?? {}, params);
   }
 
+  /**
+   * Like `keepParams`, for the screen that is being created: the function adds to the parameters of that screen, even
+   * after the customer has left it.
+   */
+  paramsKeeper<Name extends StateName>(_name: Name): (params: Partial<StateParams[Name]>) => void {
+    const stored = this.ownParams();
+    return (params) => Object.assign(stored, params);
+  }
+
   /** Lifts the lock while a gate asks the user something before it lets a navigation on. */
   release(): void {
     this.esisteGiaUnaNavigazioneInCorso.set(false);
@@ -148,6 +158,11 @@ export class Navigation {
   /** Forgets every parameter: they belong to the customer who has just left. */
   forget(): void {
     this.handedOver.clear();
+  }
+
+  /** Of the screen that is being created. */
+  private ownParams(): Record<string, unknown> {
+    return this.handedOver.get(this.router.currentNavigation()?.id ?? this.shown) ?? {};
   }
 
   private async open(name: StateName, params: object): Promise<boolean> {

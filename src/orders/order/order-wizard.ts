@@ -47,6 +47,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   readonly form: FormState;
   /** What the screen has of its own on the page. */
   readonly places = signal<Places<O>>({});
+  /** What the screen was opened with. */
+  readonly prefill: OrderPrefill;
 
   private readonly road: OrderRoad<O>;
   readonly approval: OrderRoad<O>['approval'];
@@ -70,7 +72,6 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   /** The saved operation that has filled the form, and whom it pays. */
   private oneClick?: { readonly id: OneClick['id']; readonly payee: string };
-  private readonly prefill: OrderPrefill;
   private readonly controls: OrderControls;
   private readonly readBalance = latest((id: number) => this.balances.getSaldo(id), this.balance);
 

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Navigation } from '@/core/navigation/navigation';
 import { readParameters } from '@/core/session/parameters';
@@ -6,6 +6,7 @@ import type { Premium } from '@/domain/instant-insurance/premium';
 import { Wexa } from '@/domain/offers/wexa';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
+import { AuthServices } from '@/orders/approval/auth-services';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderPlace } from '@/orders/order/order-place';
 import { OrderWizard } from '@/orders/order/order-wizard';
@@ -39,11 +40,12 @@ export class InstantInsurancePaymentController {
     readParameters(TRANSFER_PARAMETERS, this.order.parameters()?.parametri ?? {}),
   );
 
-  private readonly navigation = inject(Navigation);
   private code = '';
 
   constructor() {
     const { kind, form, reasons } = this.entry;
+    const auth = inject(AuthServices);
+    const keep = inject(Navigation).paramsKeeper('logged.instant_insurance_payment');
     const report = new PremiumReport();
     (form as FormGroup).removeControl('condivisione');
     this.order = new OrderWizard<ParametriSepa, Bonifico>({
@@ -63,19 +65,27 @@ export class InstantInsurancePaymentController {
         kind.fromOrder(order);
         reasons.choose();
         this.code = (order as Premium).code;
-        // The partner hands it over once: who looks at his account first finds it here again.
-        this.keep(order);
         // The amount cannot be changed: if the balance is too low, the field says so at once.
         form.controls.importo.markAsTouched();
       },
+      operation: ({ id }) => {
+        const { ask, send } = auth.ordine<Bonifico>('BONIFICOSEPA', id!);
+        // Once an approval is on its way, also by call or token, a customer who comes back must not pay again.
+        const forget = () => keep({ repeat: undefined });
+        return {
+          ask: (call) => {
+            if (call) forget();
+            return ask(call);
+          },
+          send: (credential, by) => {
+            forget();
+            return send(credential, by);
+          },
+        };
+      },
       wentOut: ({ id }, told) => report.send({ code: this.code, transactionCode: id! }, told),
     });
-    effect(() => {
-      if (this.order.approval.sending()) this.keep(undefined);
-    });
-  }
-
-  private keep(repeat: Bonifico | undefined): void {
-    this.navigation.keepParams('logged.instant_insurance_payment', { repeat });
+    // The partner hands over the premium once: a customer who looks at their account first finds it here again.
+    keep({ repeat: this.order.prefill.repeat });
   }
 }
