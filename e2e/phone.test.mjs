@@ -95,7 +95,7 @@ describe('the first login', () => {
     await reads(page, 'Il codice inserito è errato');
     const { esito, informazioniNonStrutturate: why } = logged.at(-1).postDataJSON();
     assert.deepEqual([esito, why], ['KO', 'Errore nel metodo del plugin getActivationQRCode: WRONG_OTP']);
-    await field(page, 'Codice SMS').fill(SMS_CODE);
+    await field(page, 'Codice SMS').fill('47 11');
     await button(page, 'Conferma').click();
     await reads(page, 'Token installato');
     await button(page, 'Procedi').click();

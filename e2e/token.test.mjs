@@ -101,7 +101,7 @@ test('the link of an e-mail brings all that the installation needs', async () =>
   await reads(page, "Errore nell'importazione del token");
   const code = field(page, 'Activation Code');
   assert.equal(await field(page, 'URL').inputValue(), 'https://rsa.example/ctkip');
-  await code.fill('4417');
+  await code.fill('44 17');
   await button(page, 'Conferma').click();
   await reads(page, 'correttamente attivato');
 });

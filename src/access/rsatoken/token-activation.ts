@@ -113,7 +113,7 @@ export class TokenActivation {
       const former = await this.former.askFor();
       if (former === 'kept') return this.cancel();
       if (former) await this.loading.during(this.tokens.deleteToken(former));
-      await this.loading.during(this.tokens.importTokenFromCtkip(url, authCode));
+      await this.loading.during(this.tokens.importTokenFromCtkip(url, authCode.replace(/\s/g, '')));
       this.isInstalled.set(await this.tokens.hasInstalledToken());
     } catch {
       this.isInstalled.set(false);

@@ -118,7 +118,7 @@ export class TokenSoftwareEnrollmentServices {
 
   private async activate(pin: string, smsCode: string): Promise<void> {
     try {
-      await this.smartOtp.activate(this.attempt.account(), pin, smsCode);
+      await this.smartOtp.activate(this.attempt.account(), pin, smsCode.replace(/\s/g, ''));
       this.log('ATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'OK');
     } catch (refusal) {
       this.log('ATTIVAZIONE_LICENZA_PLUGIN_SMARTOTP', 'KO', reasonOf(refusal));
