@@ -1,3 +1,4 @@
+import { HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
@@ -66,8 +67,8 @@ export class MessaggiServices {
     return this.api.doGet(`${MESSAGGI}/accettazioni/${funzione}`);
   }
 
-  async setAsLetto({ idMessaggio }: BankMessage): Promise<void> {
-    await this.api.doPut(`${MESSAGGI}/${encodeURIComponent(idMessaggio)}`);
+  async setAsLetto({ idMessaggio }: BankMessage, context?: HttpContext): Promise<void> {
+    await this.api.doPut(`${MESSAGGI}/${encodeURIComponent(idMessaggio)}`, undefined, undefined, context);
     this.cache.resetCacheByKey('MessaggiServices_getMessaggi');
     this.cache.resetCacheByKey('MessaggiServices_getNuovi');
     this.cache.resetCacheByKey('MessaggiServices_getBloccanti');
