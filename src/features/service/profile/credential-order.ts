@@ -32,23 +32,35 @@ export class CredentialOrder {
   private atBank(code: string, change: ChangeForm): Operation<never> {
     const ask = (call?: CallRequest) =>
       this.credentials.getInfoAutenticazione<InformazioniAutenticazione>(code, { ...call });
+    const send = async (body: object) => {
+      try {
+        return await this.credentials.changePassword<EsitoAutorizzazione<never>>(body, code);
+      } catch (refusal) {
+        throw await changeRefusal(refusal as EsitoAutorizzazione<never>, ask);
+      }
+    };
+    /** For an approval by call or token. `otp` is the code that the smart OTP has made on another phone. */
+    const sendApproved = (otp = '') =>
+      send({
+        domandeSegrete: [],
+        ...change.values(),
+        otp: '',
+        otpNextTokenCode: '',
+        credenziali: { ...NOTHING_TYPED, otp },
+      });
     return {
       ...shared,
       ask,
-      send: async (credential, by) => {
-        const credenziali = by === 'credential' ? credential : NOTHING_TYPED;
+      send: (credenziali, by) => {
+        if (by !== 'credential') return sendApproved();
         const { otp, otpNextTokenCode } = credenziali;
-        const body = {
+        return send({
           ...change.values(),
           ...(code === 'OTP_PIN' && { otp, otpNextTokenCode }),
           credenziali,
-        };
-        try {
-          return await this.credentials.changePassword<EsitoAutorizzazione<never>>(body, code);
-        } catch (refusal) {
-          throw await changeRefusal(refusal as EsitoAutorizzazione<never>, ask);
-        }
+        });
       },
+      sendOtp: ({ otp }) => sendApproved(otp),
     };
   }
 
