@@ -52,7 +52,13 @@ export class CredentialForm {
   constructor() {
     // The focus has gone with the form of the try before. In a field it would open the keyboard over the reason.
     afterRenderEffect(() => {
-      if (this.step.error()) void offerToRead(this.box().nativeElement);
+      if (!this.step.error()) return;
+      const box = this.box().nativeElement as HTMLElement;
+      void offerToRead(box);
+      // Buttons that scroll with the page may lie below the edge, and the reason with them.
+      if (getComputedStyle(box).position === 'static') {
+        box.querySelector('auth-error-message')?.scrollIntoView({ block: 'nearest' });
+      }
     });
   }
 

@@ -30,11 +30,13 @@ describe('pin-init', () => {
     expect(page.text('.field-error')).toBe('il PIN deve essere composto da 8 caratteri numerici');
   });
 
-  it('has no limits of length and no rules to show when they cannot be read', async () => {
+  it('asks for the new PIN without limits of length when the rules cannot be read', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const page = await open(Promise.reject(new Error('down')));
     await page.type('1');
     await page.type('1', 'core-input:last-of-type input');
-    expect([page.component.matchValid(), page.find('p')]).toEqual([true, null]);
+    expect(page.component.matchValid()).toBe(true);
+    expect(page.text('p')).toMatch(/^Crea il tuo PIN/);
+    expect(page.find('p + p')).toBeNull();
   });
 });
