@@ -14,6 +14,8 @@ interface PayeeFields {
 export class KnownPayee {
   private known?: {
     readonly name: string | null;
+    /** The contact's name in the address book; missing until that has been read. */
+    readonly bookName?: string | null;
     readonly addresses: readonly string[];
     /** All whom the address book names for him; missing until it has been asked. */
     readonly people?: readonly Condivisione[];
@@ -44,8 +46,8 @@ export class KnownPayee {
   }
 
   /**
-   * `fill` puts him into the form, with the people to notify; all his addresses may be paid. What stood there already is
-   * the customer's own. `people` are those whom the address book names for him.
+   * `fill` puts him into the form, with the people to notify; all his addresses may be paid. What was typed while nobody
+   * was known stays, what the form says of another payee goes. `people` are those whom the address book names for him.
    */
   know(
     name: string | null,
@@ -53,10 +55,10 @@ export class KnownPayee {
     fill: () => void,
     people?: readonly Condivisione[],
   ): void {
-    this.forgetUnless(name, addresses);
+    this.forgetUnless(name, addresses, this.values());
     const { known: earlier, details } = this;
     const { condivisione } = this.fields;
-    const before = new Map(details.map((control) => [control, control.value]));
+    const before = this.values();
     const told = condivisione.value.filter((one) => !includes(earlier?.recipients ?? [], one));
     this.known = undefined;
     fill();
@@ -65,6 +67,7 @@ export class KnownPayee {
     );
     this.known = {
       name: this.fields.name.value,
+      bookName: name,
       addresses: addresses.filter((one) => !!one) as string[],
       people,
       values: new Map(brought.map((control) => [control, control.value])),
@@ -74,29 +77,38 @@ export class KnownPayee {
 
   /**
    * So the address book has him now, the default address first. What he has brought and is no longer there becomes what
-   * has taken its place; an address that is gone for good becomes the default one. All else in the form stays.
-   * `fill` does the same to what else the form has of him.
+   * has taken its place; an address that is gone for good becomes the default one. A field that holds the name that the
+   * book had takes the new one. All else in the form stays. `fill` does the same to what else the form has of him.
    */
-  follow(addresses: readonly string[], people: readonly Condivisione[], fill: () => void): void {
+  follow(
+    bookName: string,
+    addresses: readonly string[],
+    people: readonly Condivisione[],
+    fill: () => void,
+  ): void {
     const { known } = this;
     // The address of an older order may never have been in the book.
     if (!known || (!known.people && !known.addresses.every((one) => addresses.includes(one)))) return;
-    const { address, condivisione } = this.fields;
-    const his = [...known.values].filter(([control, value]) => control.value === value);
+    const { name, address, condivisione } = this.fields;
+    const before = this.values();
     const paid = address.value ?? '';
     const next = (one: Condivisione) => nextOf(one, known.people ?? people, people);
     this.known = undefined;
     fill();
+    if (name.value === known.bookName) name.setValue(bookName);
     if (known.addresses.includes(paid) && !addresses.includes(paid)) {
       address.setValue(successor(paid, known.addresses, addresses) ?? addresses[0] ?? '');
     }
     const told = condivisione.value.flatMap((one) => (includes(known.recipients, one) ? next(one) : one));
     if (`${told.map(addressOf)}` !== `${condivisione.value.map(addressOf)}`) condivisione.setValue(told);
+    const changed = [...this.values()].filter(([control, value]) => value !== before.get(control));
     this.known = {
       ...known,
+      name: known.name === known.bookName ? bookName : known.name,
+      bookName,
       addresses,
       people,
-      values: new Map([...known.values, ...his.map(([control]) => [control, control.value] as const)]),
+      values: new Map([...known.values, ...changed]),
       recipients: known.recipients.flatMap(next),
     };
   }
@@ -108,26 +120,38 @@ export class KnownPayee {
     controls.filter(({ value }) => value?.length).forEach((control) => control.markAsTouched());
   }
 
-  /** An order has filled the form. A draft that lacks name or address is still to be completed: all of it stays. */
+  /** An order has filled the form. A draft that lacks the address is still to be completed: all of it stays. */
   filled(): void {
     const { name, address, condivisione } = this.fields;
-    const isWhole = !!name.value && !!address.value;
-    this.known = {
-      name: name.value,
-      addresses: address.value ? [address.value] : [],
-      values: new Map(isWhole ? this.details.map((control) => [control, control.value]) : []),
-      recipients: isWhole ? condivisione.value : [],
-    };
+    this.known = address.value
+      ? {
+          name: name.value,
+          addresses: [address.value],
+          values: this.values(),
+          recipients: condivisione.value,
+        }
+      : undefined;
   }
 
-  /** If neither name nor address are his any more, somebody else is paid: what he has brought is removed. */
-  private forgetUnless(name: string | null, addresses: readonly (string | null)[]): void {
+  private values(): ReadonlyMap<AbstractControl, unknown> {
+    return new Map(this.details.map((control) => [control, control.value]));
+  }
+
+  /**
+   * If neither name nor address are his any more, somebody else is paid: `details` are removed, by default those that he
+   * has brought.
+   */
+  private forgetUnless(
+    name: string | null,
+    addresses: readonly (string | null)[],
+    details = this.known?.values,
+  ): void {
     const { known } = this;
     if (!known || (name && name === known.name) || addresses.some((one) => this.isAt(one))) return;
     this.known = undefined;
     this.contact = null;
     this.forgotten();
-    for (const [control, value] of known.values) {
+    for (const [control, value] of details ?? []) {
       if (value && control.value === value) control.setValue(typeof value === 'string' ? '' : null);
     }
     const { condivisione } = this.fields;

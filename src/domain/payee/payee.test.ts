@@ -36,9 +36,12 @@ function open() {
       useValue: {},
     })),
   });
+  const codiceFiscale = new FormControl('', { nonNullable: true });
+  const options = { codiceFiscale, more: [form.controls.localita] };
   return {
+    codiceFiscale,
     form,
-    payee: TestBed.runInInjectionContext(() => new Payee(form.controls, { more: [form.controls.localita] })),
+    payee: TestBed.runInInjectionContext(() => new Payee(form.controls, options)),
   };
 }
 
@@ -119,6 +122,53 @@ it('follows what is corrected in the address book, and nothing else', () => {
   // All that he has brought goes with him.
   form.patchValue({ nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN });
   expect(form.value.condivisione).toEqual([email('me')]);
+});
+
+const corrected = { ...bruno, alias: 'Bruno Ferri', cf: 'NEW' };
+
+it.each<[string, { nome?: string; cf?: string }, object]>([
+  ['takes the corrected name and tax code of a contact', {}, { nome: 'Bruno Ferri', cf: 'NEW' }],
+  ['leaves a name that the customer has typed', { nome: 'B. Ferri' }, { nome: 'B. Ferri', cf: 'NEW' }],
+  ['leaves a tax code that the customer has typed', { cf: 'MINE' }, { nome: 'Bruno Ferri', cf: 'MINE' }],
+])('%s', (_, { nome, cf }, left) => {
+  const { codiceFiscale, form, payee } = open();
+  payee.take(bruno);
+  if (nome) form.patchValue({ nomeBeneficiario: nome });
+  if (cf) codiceFiscale.setValue(cf);
+  const root = TestBed.inject(RootContext);
+  root.emit('rubrica:contacts-read', [bruno]);
+  root.emit('rubrica:contact-changed', { id: 3, contact: corrected });
+  expect({ nome: form.value.nomeBeneficiario, cf: codiceFiscale.value }).toEqual(left);
+  // By the new name the contact can still be paid at another account.
+  form.patchValue({ nomeBeneficiario: 'Bruno Ferri', ibanBeneficiario: IBAN });
+  expect(form.value.condivisione).toEqual([email('bruno@example.org')]);
+  form.patchValue({ nomeBeneficiario: 'Lucia' });
+  expect(form.value.condivisione).toEqual([]);
+  // Somebody else is not paid under the contact's tax code.
+  expect(codiceFiscale.value).toBe(cf ?? '');
+});
+
+it('keeps the name and tax code of an order, whatever the address book has', () => {
+  const { codiceFiscale, form, payee } = open();
+  form.patchValue({ nomeBeneficiario: 'BRUNO', idContattoBeneficiario: 3, ibanBeneficiario: 'IT1' });
+  codiceFiscale.setValue('OLD');
+  payee.filled();
+  const root = TestBed.inject(RootContext);
+  root.emit('rubrica:contacts-read', [bruno]);
+  root.emit('rubrica:contact-changed', { id: 3, contact: corrected });
+  expect([form.value.nomeBeneficiario, codiceFiscale.value]).toEqual(['BRUNO', 'OLD']);
+});
+
+it('keeps what was typed before a contact was picked, and empties it for the next one', () => {
+  const { form, payee } = open();
+  form.patchValue({ localita: 'Bern' });
+  payee.take({ id: 4, alias: 'Ada', iban: [{ iban: 'IT9' }] });
+  expect(form.value.localita).toBe('Bern');
+  form.patchValue({ localita: 'Basel' });
+  payee.take({ id: 4, alias: 'Ada', iban: [{ iban: 'IT9' }] });
+  expect(form.value.localita).toBe('Basel');
+  payee.take(bruno);
+  expect(form.value).toMatchObject({ localita: '', ibanBeneficiario: 'IT1' });
 });
 
 it.each([

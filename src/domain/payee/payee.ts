@@ -6,7 +6,7 @@ import { Condivisione } from '@/orders/order/order';
 import { bicFollows } from '../iban/bic-follows';
 import { IbanCalculatorService } from '../iban/iban-calculator-service';
 import { IbanServices } from '../iban/iban-services';
-import { Contatto, IbanContatto, getInfoFromContact } from '../rubrica/contatto';
+import { Contatto, IbanContatto, InfoContatto, getInfoFromContact } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { KnownPayee, includes } from './known-payee';
 
@@ -48,6 +48,8 @@ export class Payee {
   /** The addresses at which the contact that is paid will be told of the order. */
   readonly told = signal<readonly Condivisione[]>([]);
   private recipients: readonly Condivisione[] = [];
+  /** The contact's tax code in the address book; undefined while an order has filled the form. */
+  private taxCode?: string;
   private readonly known: KnownPayee;
 
   constructor(
@@ -83,6 +85,7 @@ export class Payee {
   /** An order has filled the form. */
   filled(): void {
     this.ibanList.set([]);
+    this.taxCode = undefined;
     this.known.contact = this.controls.idContattoBeneficiario.value;
     this.known.filled();
   }
@@ -108,7 +111,7 @@ export class Payee {
 
   private put(contact: Contatto): void {
     const { idContatto, ibanList, condivisione, codiceFiscale, ...info } = getInfoFromContact(contact);
-    const nomeBeneficiario = info.nomeBeneficiario.slice(0, LONGEST_NAME).trim();
+    const nomeBeneficiario = shortName(info);
     const mustChoose = ibanList.length > 1 && !!this.options.ibanSuddiviso?.();
     // The default one, which the list under the field proposes first, too.
     const paid = mustChoose ? undefined : ibanList[0];
@@ -128,6 +131,7 @@ export class Payee {
         controls.ibanBeneficiario.setValue(paid?.iban ?? '');
         controls.bic.setValue(paid?.bic ?? '');
         this.options.codiceFiscale?.setValue(codiceFiscale);
+        this.taxCode = codiceFiscale;
       },
       condivisione,
     );
@@ -137,11 +141,14 @@ export class Payee {
   /** So the address book has whom the form pays; nothing when he has been deleted. */
   private follow(contact: Contatto | undefined): void {
     if (contact) {
-      const { ibanList, condivisione } = getInfoFromContact(contact);
+      const { ibanList, condivisione, codiceFiscale, ...info } = getInfoFromContact(contact);
       const ibans = ibanList.map(({ iban }) => iban);
-      this.known.follow(ibans, condivisione, () => {
+      this.known.follow(shortName(info), ibans, condivisione, () => {
         this.ibanList.set(ibanList);
         this.recipients = condivisione;
+        const { codiceFiscale: field } = this.options;
+        if (field?.value === this.taxCode) field?.setValue(codiceFiscale);
+        this.taxCode = codiceFiscale;
       });
     } else {
       this.known.contact = null;
@@ -153,3 +160,6 @@ export class Payee {
     if (iban) this.controls.ibanBeneficiario.setValue(iban);
   }
 }
+
+const shortName = ({ nomeBeneficiario }: Pick<InfoContatto, 'nomeBeneficiario'>) =>
+  nomeBeneficiario.slice(0, LONGEST_NAME).trim();

@@ -49,6 +49,14 @@ it.each([
   expect(payee.contacts().map(({ id }) => id)).toEqual(numbers);
 });
 
+it('says whose number it is, also once the contact is renamed', async () => {
+  const { payee } = open(MOBILE_NUMBER);
+  const ada = { id: 4, alias: 'Ada', telefono: [{ numero: '3330000001' }] };
+  await payee.take(ada);
+  TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: { ...ada, alias: 'Adele' } });
+  expect(payee.name()).toBe('Adele');
+});
+
 it('lets a contact take along what he has brought alone', async () => {
   const { condivisione, iban, payee } = open(MOBILE_NUMBER);
   const mine = [{ canaleComunicazione: 'EMAIL', destinatario: 'me@example.org' } as const];
@@ -56,6 +64,17 @@ it('lets a contact take along what he has brought alone', async () => {
   await payee.take({ id: 4, alias: 'Ada', telefono: [{ numero: '3330000001' }], iban: [{ iban: 'IT1' }] });
   await payee.take({ id: 5, alias: 'Bruno', telefono: [{ numero: '3330000002' }] });
   expect([condivisione.value, iban.value]).toEqual([mine, '']);
+});
+
+it.each([
+  ['forgets the people to notify once another number is typed over that of an order', '3330000001', []],
+  ['keeps the people to notify of a draft without a number', '', ['ada@example.org']],
+])('%s', (_, number, left) => {
+  const { condivisione, contact, payee } = open(MOBILE_NUMBER);
+  condivisione.setValue([{ canaleComunicazione: 'EMAIL', destinatario: 'ada@example.org' }]);
+  payee.fill('', number);
+  contact.setValue('3330000002');
+  expect(condivisione.value.map(({ destinatario }) => destinatario)).toEqual(left);
 });
 
 it.each([

@@ -109,10 +109,10 @@ export class ReachablePayee {
   }
 
   private put(contatto: Contatto): void {
-    const { rule, longestName, notifies, iban } = this.settings;
+    const { rule, notifies, iban } = this.settings;
     const info = getInfoFromContact(contatto);
     const contacts = reachedAt(info, rule().type);
-    const name = info.nomeBeneficiario.slice(0, longestName).trim();
+    const name = this.nameOf(info);
     this.known.know(
       name,
       contacts,
@@ -147,13 +147,19 @@ export class ReachablePayee {
   /** So the address book has him now. */
   private follow(info: InfoContatto): void {
     const contacts = reachedAt(info, this.settings.rule().type);
-    this.known.follow(contacts, info.condivisione, () => {
+    const name = this.nameOf(info);
+    this.known.follow(name, contacts, info.condivisione, () => {
       this.offer(contacts);
+      this.name.set(contacts.length ? name : '');
       const [{ iban }, before] = [this.settings, this.ibans];
       this.ibans = info.ibanList.map((one) => one.iban);
       const paid = iban?.value ?? '';
       if (before.includes(paid)) iban?.setValue(successor(paid, before, this.ibans) ?? this.ibans[0] ?? '');
     });
+  }
+
+  private nameOf({ nomeBeneficiario }: InfoContatto): string {
+    return nomeBeneficiario.slice(0, this.settings.longestName).trim();
   }
 
   private offer(contacts: readonly string[]): void {

@@ -72,14 +72,19 @@ it('leaves who has not waited for the parameters on the form', async () => {
   await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('bollettinipostali.eseguitoDa'));
 });
 
-it('tells nobody of the order before once somebody else is paid', async () => {
+it.each<[string, Type<BiancoController | PremarcatoController>, PostalBulletin]>([
+  ['blank', BiancoController, blank],
+  // The bank names the payee of a printed one, too, but its form doesn't.
+  ['printed', PremarcatoController, { ...printed, intestatario: 'Comune' }],
+])('a %s bulletin tells nobody of the order before once somebody else is paid', async (_, screen, order) => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
-  const { page } = await openScreen(BiancoController, {
+  const { page } = await openScreen(screen, {
     parameters,
-    given: { repeat: { ...blank, condivisione } },
+    given: { repeat: { ...order, condivisione } },
   });
   const { form } = page.component as unknown as { form: BiancoController['form'] };
   await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));
-  form.patchValue({ intestatario: 'Teatro', ccAccredito: '1' });
+  if (screen === BiancoController) form.patchValue({ intestatario: 'Teatro' });
+  form.patchValue({ ccAccredito: '1' });
   expect(form.value.condivisione).toEqual([]);
 });

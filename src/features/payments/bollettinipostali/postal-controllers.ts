@@ -62,7 +62,8 @@ abstract class PostalScreen {
   });
 
   private readonly payee = new KnownPayee({
-    name: this.form.controls.intestatario,
+    // A printed bulletin has no field for the name of its payee.
+    name: this.kind === BIANCO ? this.form.controls.intestatario : new FormControl(''),
     address: this.form.controls.ccAccredito,
     condivisione: this.form.controls.condivisione,
   });

@@ -9,6 +9,7 @@ import { estraiArray } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { Contatto, getInfoFromContact } from '@/domain/rubrica/contatto';
+import { followContact } from '@/domain/rubrica/follow-contact';
 import { RubricaServices } from '@/domain/rubrica/rubrica-services';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -123,6 +124,17 @@ export class NuovoMandatoSDDController {
   /** By an order: what the profile says of the customer would not fit it. */
   private isFilled = false;
 
+  constructor() {
+    followContact(
+      () => this.creditor.contact,
+      (contact) => {
+        if (!contact) return;
+        const { nomeBeneficiario, condivisione } = getInfoFromContact(contact);
+        this.creditor.follow(nomeBeneficiario, [], condivisione, () => undefined);
+      },
+    );
+  }
+
   protected shows(flag?: string): boolean {
     return isWanted(flag, this.parametri());
   }
@@ -133,8 +145,10 @@ export class NuovoMandatoSDDController {
   }
 
   private addressBookCallback(contact: Contatto): void {
-    const { nomeBeneficiario, condivisione } = getInfoFromContact(contact);
-    this.creditor.know(nomeBeneficiario, [], () => this.form.patchValue({ nomeBeneficiario, condivisione }));
+    const { nomeBeneficiario, condivisione, idContatto } = getInfoFromContact(contact);
+    const fill = () => this.form.patchValue({ nomeBeneficiario, condivisione });
+    this.creditor.know(nomeBeneficiario, [], fill, condivisione);
+    this.creditor.contact = idContatto;
     // What the contact brings is checked at once.
     this.form.controls.condivisione.markAsTouched();
   }
