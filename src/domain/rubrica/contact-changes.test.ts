@@ -48,7 +48,12 @@ it.each([
   ['CHIAVE_DISPENSA', ada, { dispensato: true }],
   ['CHIAVE_NO_DISPENSA', { ...ada, dispensaCredenziale: true }, { dispensato: false }],
 ])('sends under %s whether the contact is exempted', async (key, contact, more) => {
-  expect(await changes({ [key]: 'CODE' }, 'credential').dispensa(contact)).toBe(true);
+  const book = changes({ [key]: 'CODE' }, 'credential');
+  const heard = vi.fn();
+  TestBed.inject(RootContext).on('rubrica:contact-changed', heard);
+  expect(await book.dispensa(contact)).toBe(true);
+  const changed = { ...contact, dispensaCredenziale: more.dispensato };
+  expect(heard.mock.calls).toEqual([[{ id: 4, contact: changed }]]);
   const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
   expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);
   expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();

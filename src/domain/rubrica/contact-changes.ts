@@ -106,12 +106,19 @@ export class ContactChanges {
     const dispensato = !contact.dispensaCredenziale;
     const key = dispensato ? 'CHIAVE_DISPENSA' : 'CHIAVE_NO_DISPENSA';
     const change = await this.atOnce(key, contact, { dispensato });
-    return (
-      !!change &&
-      this.approve(change, {
+    if (!change) return false;
+    const send: typeof change.send = async (credential, by) => {
+      const esito = await change.send(credential, by);
+      const changed = { ...contact, dispensaCredenziale: dispensato };
+      this.root.emit('rubrica:contact-changed', { id: contact.id, contact: changed });
+      return esito;
+    };
+    return this.approve(
+      { ...change, send },
+      {
         title: 'rubrica.dispensaContatto',
         note: dispensato ? 'rubrica.form.messaggioDispensa' : 'rubrica.form.messaggioRevocaDispensa',
-      })
+      },
     );
   }
 
