@@ -60,6 +60,7 @@ export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
       useValue: {
         prelogin: () => applyPrelogin({}),
         getPostlogin: async () => ({}),
+        profiloUtente: () => null,
         menuTabs: () => new Set(),
         schemaS44: () => false,
         schemaS55: () => false,

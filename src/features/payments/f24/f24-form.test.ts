@@ -115,6 +115,32 @@ it.each([
   expect(codiceFiscaleTutore.value).toBe(left);
 });
 
+it.each([
+  [
+    'goes with a taxpayer who is typed over',
+    { cognome: 'Neri', nome: 'Bruno', codiceFiscale: 'BRUNO' },
+    null,
+  ],
+  ['stays when a letter of the name is corrected', { nome: 'Adele' }, 'GUARDIAN'],
+  ['stays when the tax code is typed anew', { codiceFiscale: '' }, 'GUARDIAN'],
+])('the guardian of a sent order %s', (_, typed, left) => {
+  const form = f24Form();
+  const datiAnagrafici = { cognome: 'Neri', nome: 'Ada' };
+  fromF24(form, {
+    contribuente: { codiceFiscale: 'ADA', codiceFiscaleTutore: 'GUARDIAN', datiAnagrafici },
+  });
+  for (const [name, value] of Object.entries(typed)) form.controls.contribuente.patchValue({ [name]: value });
+  expect(form.value.contribuente!.codiceFiscaleTutore).toBe(left);
+});
+
+it('tells taxpayers without a tax code apart by their names', () => {
+  const form = f24Form();
+  const datiAnagrafici = { cognome: 'Neri', nome: 'Ada' };
+  fromF24(form, { contribuente: { codiceFiscaleTutore: 'GUARDIAN', datiAnagrafici } });
+  takeTaxpayer(form, { cognome: 'Neri', nome: 'Bruno' });
+  expect(form.value.contribuente!.codiceFiscaleTutore).toBeNull();
+});
+
 it('takes a company by its one name', () => {
   const form = f24Form();
   takeTaxpayer(form, { azienda: 'Idraulica Benassuti', cf: '01234567890' });

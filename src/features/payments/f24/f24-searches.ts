@@ -49,6 +49,9 @@ export class F24Searches {
       SEARCHES[search],
       SHEET,
     );
-    if (code) field.setValue(code);
+    if (!code) return;
+    // It counts as typed: what a draft has brought goes with its taxpayer.
+    field.markAsDirty();
+    field.setValue(code);
   }
 }
