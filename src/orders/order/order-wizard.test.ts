@@ -232,6 +232,17 @@ describe('An order', () => {
     expect(wizard.getCurrent()?.title).toBe('new');
     expect(screen.form.value).toMatchObject({ to: 'Ada', importo: 5 });
   });
+
+  it('cannot be approved when a check does not say the amount that its summary begins with', async () => {
+    const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
+    const screen = await open();
+    Object.assign(screen.order.kind, { headline: ({ total = null }) => ({ amount: total }) });
+    screen.form.patchValue({ to: 'Ada', importo: 5 });
+    const checked = screen.order.validateRequest();
+    await answer('/payments/controllo', { id: 9, to: 'Ada', importo: 5 });
+    await checked;
+    expect(showAlertErrore).toHaveBeenCalledOnce();
+  });
 });
 
 describe('A form', () => {
@@ -279,6 +290,31 @@ describe('A form', () => {
     const { body } = (await request('/payments/controllo')).request;
     expect(body).toMatchObject({ idBozzaCollegata: 40, importo: 5 });
     expect((body as Payment).idOneClickCollegata).toBeUndefined();
+  });
+
+  it('is saved as a new draft after one that could not fill it', async () => {
+    const { order, form } = await open();
+    await order.use({ title: 'Ada', order: { id: 40, to: 'Ada' } }, true);
+    vi.spyOn(order.kind, 'fromOrder').mockImplementation(() => {
+      throw new TypeError('The draft cannot be read');
+    });
+    await expect(order.use({ title: 'Bruno', order: { id: 41 } }, true)).rejects.toThrow();
+    form.patchValue({ to: 'Carla' });
+    const saving = order.saveAsDraft();
+    expect(await answer('/payments/bozze POST', { id: 42 })).toMatchObject({ to: 'Carla' });
+    await withLists(saving);
+  });
+
+  it.each([
+    [3, '3'],
+    [0, '0'],
+    ['', null],
+    [undefined, null],
+  ])('asks for as many sent orders as the parameter %o says', async (SENT, count) => {
+    TestBed.createComponent(Screen);
+    await answer('/payments/parametri', { ...parameters, parametri: { SENT } });
+    const { params } = (await request('/payments/inviati')).request;
+    expect(params.get('numeroRisultati')).toBe(count);
   });
 
   it('saves a draft and then changes it, and links the order to it', async () => {

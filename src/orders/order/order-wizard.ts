@@ -128,9 +128,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
       return;
     }
-    this.shortcuts.use(isDraft ? order : null);
+    this.shortcuts.use(null);
     this.oneClick = undefined;
     this.fill({ ...read, bozza: picked.bozza });
+    // Only now: the next save would overwrite a draft that could not fill the form.
+    if (isDraft) this.shortcuts.use(order);
   }
 
   async saveAsDraft(): Promise<void> {
@@ -242,9 +244,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private tells(order: O, typed: O): boolean {
     const asked = this.kind.brief(typed);
     const brief = this.kind.brief(order);
-    // The summary shows that of the headline.
+    // The summary shows the amount of the headline alone.
     const headline = this.kind.headline?.(order) ?? {};
-    const told = { ...brief, amount: readAmount(headline.amount ?? brief.amount) };
+    const { amount } = 'amount' in headline ? headline : brief;
+    const told = { ...brief, amount: readAmount(amount) };
     const isTold = (name: 'amount' | 'payee' | 'title') => (told[name] ?? '') !== '';
     // Of some orders the bank alone knows the amount.
     if ('amount' in headline && !isTold('amount')) return false;

@@ -54,8 +54,8 @@ export function billRows(order: CBill, account: Conto | null, vehicle: Vehicle =
 
 /** With the total of the rows, once the bank has said it. */
 export const billHeadline = (order: CBill): OrderHeadline => ({
-  amount: order.importoTotale ?? order.importo,
-  label: order.importoTotale == null ? undefined : `${KEY}.totaleFattura`,
+  amount: order.importoTotale || order.importo,
+  label: order.importoTotale ? `${KEY}.totaleFattura` : undefined,
   currency: order.divisa,
   text: billerName(order),
 });

@@ -88,6 +88,18 @@ it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bullet
   );
 });
 
+it('tells the amount of a bulletin whose check leaves the total empty', async () => {
+  const { order, form } = await open(MavCtrl);
+  validate.mockImplementationOnce(async (sent) => ({
+    ...sent,
+    id: 9,
+    datiPagamento: { importoBollettino: '' as never, commissioni: 0, importoQuietanza: 0 },
+  }));
+  form.patchValue({ numeroBollettino: '4711', importo: 5 });
+  await order.validateRequest();
+  expect(order.headline()?.amount).toBe(5);
+});
+
 it('takes the due date of a RAV also where the bank says late that it wants one', async () => {
   const isDue = signal(false);
   const { page, form } = await open(RavCtrl, {}, isDue);

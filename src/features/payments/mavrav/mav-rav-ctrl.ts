@@ -62,12 +62,12 @@ abstract class BulletinScreen {
       }),
       brief: (order) => ({
         title: `${order.numeroBollettino ?? ''}`,
-        amount: order.inviato?.importo ?? order.datiPagamento?.importoBollettino ?? order.importo,
+        amount: order.inviato?.importo || order.datiPagamento?.importoBollettino || order.importo,
         date: dueDate(order),
         account: order.contoAddebito,
       }),
       headline: ({ datiPagamento, importo, divisa }) => ({
-        amount: datiPagamento?.importoBollettino ?? importo,
+        amount: datiPagamento?.importoBollettino || importo,
         currency: divisa,
         text: `${texts}.title`,
       }),
