@@ -62,6 +62,12 @@ export const codes = (key: string): Parameter<readonly string[]> => ({
     [`${value}`.startsWith('[') ? JSON.parse(`${value}`) : value].flat().filter(Boolean).map(String),
 });
 
+/** How many results to ask for. The bank may set 0; missing or empty, the parameter sends no number. */
+export function countOf(map: ParameterMap, key: string): number | undefined {
+  const count = map[key] ?? '';
+  return count === '' ? undefined : Number(count);
+}
+
 /** Reads a table of parameters. One that is absent or makes no sense takes its default. */
 export function readParameters<Table extends Readonly<Record<string, Parameter<unknown>>>>(
   table: Table,

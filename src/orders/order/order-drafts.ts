@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { latest } from '@/core/async/latest';
 import { Bubble } from '@/kit/elements/bubble-slider/bubble-slider';
 import { LoadingService } from '@/core/async/loading-service';
+import { countOf } from '@/core/session/parameters';
 import { isSameId } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -52,9 +53,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly read = latest(
     (parameters: P, account: number | undefined) => {
       const { query, sent, drafts } = this.lists();
-      // The bank may set 0, which is sent, too. Only a missing parameter sends no number.
-      const count = (key?: string) =>
-        key && parameters.parametri[key] != null ? Number(parameters.parametri[key]) : undefined;
+      const count = (key: string) => countOf(parameters.parametri, key);
       return this.kind.client.getInviatiBozze(
         { ...query, codiceRapporto: account, ordinamento: 'DESC' },
         sent ? { numeroRisultati: count(sent) } : undefined,

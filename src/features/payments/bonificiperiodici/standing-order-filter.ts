@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { ServerDate, toDay, today } from '@/core/formats/dates';
-import type { ParameterMap } from '@/core/session/parameters';
+import { ParameterMap, countOf } from '@/core/session/parameters';
 import { codeText } from '@/core/texts/code-text';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
@@ -43,7 +43,7 @@ export function standingOrderQuery(criteria: CriteriaOf<StandingOrderFields>, pa
     causale: causale || null,
     beneficiario: beneficiario || null,
     elencoStato: [...(stati ?? []), ...(statiStorici ?? [])].map(({ id }) => id).join(','),
-    numeroRisultati: parametri[`${KEY}.NUMBON`] as number | undefined,
+    numeroRisultati: countOf(parametri, `${KEY}.NUMBON`),
     ordinamento: (parametri[`${KEY}.ORDINAMENTO`] as string | undefined) || 'DESC',
   } satisfies OrderQuery;
 }
