@@ -1,7 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { kept } from '@/core/formats/kept';
-import { isSameId } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { Categoria, PfmServices } from '../spending/pfm-services';
@@ -43,8 +42,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
     translate.currentLang();
     return kept((causale: string, segno: string, category: string): Look => {
       const group = known?.find(
-        ({ codiceGruppo, causali }) =>
-          codiceGruppo?.endsWith(segno) && causali?.some((one) => isSameId(one, causale)),
+        ({ codiceGruppo, causali }) => codiceGruppo.endsWith(segno) && causali.includes(`${causale}`),
       );
       const kind = group?.codiceGruppo.slice(0, -1);
       return {

@@ -3,6 +3,21 @@ import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { SaldoMovimentiServices } from './saldo-movimenti-services';
 
+it('reads the kinds of movement with their reasons as texts, and none without a code', async () => {
+  const groups = [
+    { codiceGruppo: 'BCMTD', causali: [43, '48'] },
+    { codiceGruppo: 'BONIA' },
+    { causali: ['1'] },
+  ];
+  TestBed.configureTestingModule({
+    providers: [{ provide: BaseApi, useValue: { doGet: async () => groups } }],
+  });
+  expect(await TestBed.inject(SaldoMovimentiServices).getGruppi()).toEqual([
+    { codiceGruppo: 'BCMTD', causali: ['43', '48'] },
+    { codiceGruppo: 'BONIA', causali: [] },
+  ]);
+});
+
 it.each([
   ['getMovimentiParametri', 1],
   ['getMovimentiParametriCartaConto', 2],

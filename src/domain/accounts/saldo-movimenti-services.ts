@@ -47,11 +47,15 @@ export class SaldoMovimentiServices {
     return this.api.doGet(`${MOVIMENTI}/${codiceRapporto}`, { ...params });
   }
 
+  /** The kinds of movement. The bank may write their reasons as numbers, or leave them out. */
   async getGruppi(): Promise<readonly GruppoMovimenti[]> {
-    return listOf(
-      await this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
-        this.api.doGet<readonly GruppoMovimenti[]>(`${MOVIMENTI}/gruppi`),
-      ),
+    const groups = await this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
+      this.api.doGet<readonly (Partial<GruppoMovimenti> | null)[]>(`${MOVIMENTI}/gruppi`),
+    );
+    return listOf(groups).flatMap((group) =>
+      group?.codiceGruppo
+        ? { codiceGruppo: group.codiceGruppo, causali: listOf(group.causali ?? []).map(String) }
+        : [],
     );
   }
 

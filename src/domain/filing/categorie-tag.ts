@@ -79,7 +79,7 @@ export class CategorieTag implements OnInit {
     if (!groups || !object) return '';
     const group = groups.findLast(
       ({ codiceGruppo, causali }) =>
-        codiceGruppo.endsWith(object.segno ?? '-') && causali.includes(object.causale ?? ''),
+        codiceGruppo.endsWith(object.segno ?? '-') && causali.includes(`${object.causale ?? ''}`),
     );
     return group
       ? `saldomovimenti.gruppi.${group.codiceGruppo}`
