@@ -94,8 +94,7 @@ export class DettagliConto {
 }
 
 function accountRows(account: ShownAccount): readonly DetailRow[] {
-  const { intestazione, cointestatari, iban, numeroConto, codiceRapportoFormatoBanca, anagrafe, bic } =
-    account;
+  const { intestazione, cointestatari, iban, numeroConto, anagrafe, bic } = account;
   const key = `${account.texts}.conto`;
   const together = (between: string, ...parts: unknown[]) => parts.filter(Boolean).join(between);
   return [
@@ -110,8 +109,7 @@ function accountRows(account: ShownAccount): readonly DetailRow[] {
       value: together(' ', anagrafe?.tipoVia, anagrafe?.nomeVia, anagrafe?.numeroVia),
     },
     { label: `${key}.iban`, value: iban, format: 'iban' },
-    // The profile shows the bank's own form of it.
-    { label: `${key}.numeroConto`, value: (anagrafe && codiceRapportoFormatoBanca) || numeroConto },
+    { label: `${key}.numeroConto`, value: numeroConto },
     { label: `${key}.bic`, value: anagrafe && bic },
     { label: `${key}.cin`, value: iban?.slice(4, 5) },
     { label: `${key}.abi`, value: iban?.slice(5, 10) },

@@ -6,7 +6,7 @@ import { addOutline } from 'ionicons/icons';
 import { addDays, formatDate, toDay, today } from '@/core/formats/dates';
 import { CacheService } from '@/core/http/cache-service';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
-import { findById } from '@/core/utility/lists';
+import { findById, isSameId } from '@/core/utility/lists';
 import { movementEntry } from '@/domain/accounts/movement-entry';
 import {
   ALL_ACCOUNTS,
@@ -178,7 +178,7 @@ export class GestioneMovimentiCtrl {
   private chosenAtFirst(accounts: readonly AccountWithLabel[]): readonly AccountWithLabel[] {
     const { given } = this;
     return given && given !== ALL_ACCOUNTS
-      ? accounts.filter(({ id }) => id === given)
+      ? accounts.filter(({ id }) => isSameId(id, given))
       : accounts.slice(0, given ? undefined : 1);
   }
 }

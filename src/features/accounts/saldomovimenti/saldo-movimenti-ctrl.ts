@@ -12,6 +12,7 @@ import { ItemList } from '@/kit/list/item-list';
 import type { ListNote } from '@/kit/list/list-entry';
 import { stateName, stateParams } from '@/core/navigation/navigation';
 import type { Rapporto } from '@/core/session/types';
+import { isSameId } from '@/core/utility/lists';
 import { MovementDetail } from '@/domain/movement-detail/movement-detail';
 import { AccountHead } from './account-head';
 import { MovementFilter, movementFields, movementQuery } from './movement-filter';
@@ -74,7 +75,7 @@ export class SaldoMovimentiCtrl {
   });
   protected readonly parametri = computed(() => this.list.parametri()?.parametri ?? {});
   protected readonly first = computed(() =>
-    (this.list.accounts() ?? []).findIndex(({ id }) => id === this.given.idRapporto),
+    (this.list.accounts() ?? []).findIndex(({ id }) => isSameId(id, this.given.idRapporto)),
   );
   protected readonly pending: ListNote<Movimento> = {
     text: 'saldomovimenti.legendaMovimentiOdierno',

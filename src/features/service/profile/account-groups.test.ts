@@ -10,13 +10,16 @@ const account = (id: number, servizio: number): Rapporto => ({
   codiceRapportoFormatoBanca: `016${id}`,
 });
 
-it('groups the accounts by kind, and gives the IBAN of current accounts alone to others', () => {
+it('groups the accounts by kind; others get the number as the bank writes it, and the IBAN of current accounts', () => {
   const groups = groupAccounts([account(1, 12), account(2, 1), account(3, 4), account(4, 1)]);
   expect(
-    groups.map(({ code, accounts }) => [code, ...accounts.map(({ shared }) => [shared.id, shared.iban])]),
+    groups.map(({ code, accounts }) => [
+      code,
+      ...accounts.map(({ shared }) => [shared.numeroConto, shared.iban]),
+    ]),
   ).toEqual([
-    ['01', [2, 'IT02'], [4, 'IT04']],
-    ['04', [3, undefined]],
-    ['12', [1, undefined]],
+    ['01', ['0162', 'IT02'], ['0164', 'IT04']],
+    ['04', ['0163', undefined]],
+    ['12', ['0161', undefined]],
   ]);
 });

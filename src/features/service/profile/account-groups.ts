@@ -11,7 +11,7 @@ export interface AccountGroup {
   readonly accounts: readonly {
     readonly account: Rapporto;
     readonly rows: readonly DetailRow[];
-    /** As others need to know it. */
+    /** As others need to know it: with the bank's own form of its number. */
     readonly shared: Rapporto;
   }[];
 }
@@ -41,7 +41,11 @@ export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGr
       .map((account) => ({
         account,
         rows: rowsOf(account),
-        shared: isCurrent(account) ? account : { ...account, iban: undefined, bic: undefined },
+        shared: {
+          ...account,
+          numeroConto: account.codiceRapportoFormatoBanca || account.numeroConto,
+          ...(!isCurrent(account) && { iban: undefined, bic: undefined }),
+        },
       })),
   }));
 }
