@@ -45,11 +45,12 @@ export class Profile {
     return profile && { ...profile, rapporti: profile.rapporti ?? [] };
   }
 
-  /** What the bank allows him. Read once a session. */
-  getParametri(): Promise<{ readonly parametri: ParameterMap }> {
-    return this.cache.getParameters('Profile_getParametri', () =>
-      this.api.doGet<{ parametri: ParameterMap }>(`${USER}/profili/parametri`),
+  /** What the bank allows him, which may be nothing in particular. Read once a session. */
+  async getParametri(): Promise<{ readonly parametri: ParameterMap }> {
+    const answer = await this.cache.getParameters('Profile_getParametri', () =>
+      this.api.doGet<{ parametri?: ParameterMap | null } | null>(`${USER}/profili/parametri`),
     );
+    return { parametri: answer?.parametri ?? {} };
   }
 
   /** Name and holder's data, as they are now. */

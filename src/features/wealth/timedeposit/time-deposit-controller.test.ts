@@ -9,14 +9,14 @@ const draft = {
   bozza: { dataUltimaModifica: '2026-12-01' },
 };
 
-async function open(offered: readonly string[]) {
+async function open(offered: readonly string[], sent: readonly object[] = []) {
   let tell: () => void = () => undefined;
   const answer = new Promise((resolve) => {
     tell = () => resolve(offered.map((codiceListino) => ({ codiceListino, tipoOperazione: 'M' })));
   });
   const { page, write } = await openScreen(TimeDepositController, {
     parameters: { rapportiAcquisto: [1, 2].map((id) => ({ rapporto: { id, numeroConto: `${id}` } })) },
-    reads: { '/listini': () => answer, '/bozze': () => [draft] },
+    reads: { '/listini': () => answer, '/bozze': () => [draft], '/inviati': () => sent },
   });
   const { order, form, listini } = page.component as unknown as {
     listini: TimeDepositController['listini'];
@@ -41,6 +41,26 @@ it.each([
   form.controls.listino.setValue({ id: 'A', label: 'A' });
   await order.use(first!, true);
   expect(form.value.listino?.id).toBe(expected);
+});
+
+it('tells rate and term of the latest deposits, however the bank writes them', async () => {
+  const deposits = [
+    { tassoOperazione: 2.5, durata: 12 },
+    { tassoOperazione: '2,5', durata: '12' },
+    { tassoOperazione: null, durata: 12 },
+    { tassoOperazione: 2.5, durata: '' },
+  ];
+  const { order } = await open(
+    ['A'],
+    deposits.map((deposit) => ({ ...deposit, inviato: {} })),
+  );
+  const [rate, term] = ['timedeposit.inviato.tasso', 'timedeposit.inviato.durata'];
+  expect(order.shortcuts.latests().map(({ title, subtitle }) => [title, subtitle])).toEqual([
+    [rate, term],
+    [rate, term],
+    [term, ''],
+    [rate, ''],
+  ]);
 });
 
 it('has its conditions ticked anew once the amount or the account is another', async () => {

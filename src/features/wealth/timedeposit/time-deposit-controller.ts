@@ -5,6 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged, merge } from 'rxjs';
 import { formatDate, today } from '@/core/formats/dates';
 import { kstcurrency } from '@/core/formats/kstcurrency';
+import { readAmount } from '@/core/formats/money';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { CoreCheckbox } from '@/kit/fields/checkbox/core-checkbox';
 import { showList } from '@/kit/list/show-list';
@@ -122,12 +123,17 @@ export class TimeDepositController {
       const title = listino || `${this.texts}.timedeposit`;
       return { title, amount: importo, account: codiceRapporto ?? contoAddebito };
     }
-    const { tassoOperazione, durata } = deposit;
-    const text = (name: string, values: object) =>
-      this.translate.instant(`${this.texts}.inviato.${name}`, values);
+    const line = (name: string, value?: string | number | null): readonly string[] =>
+      (value ?? '') === ''
+        ? []
+        : [this.translate.instant(`${this.texts}.inviato.${name}`, { [name]: value })];
+    const [title = '', subtitle] = [
+      ...line('tasso', readAmount(deposit.tassoOperazione)?.toFixed(2)),
+      ...line('durata', deposit.durata),
+    ];
     return {
-      title: text('tasso', { tasso: tassoOperazione?.toFixed(2) }),
-      subtitle: text('durata', { durata }),
+      title,
+      subtitle,
       amount: inviato.importo,
       date: inviato.dataDisposizione,
     };

@@ -60,7 +60,7 @@ export class TradingOrdersService {
   /** Markup, which may come as it is or as JSON. */
   async getStockCardDetail(isin: string): Promise<string> {
     const path = `/schedatitolo/isin/${encodeURIComponent(isin)}`;
-    const text = new TextDecoder().decode(await this.reads.document(path, { purgeHtmlTags: true }));
+    const text = decoded(await this.reads.document(path, { purgeHtmlTags: true }));
     return isJsonString(text) ? `${JSON.parse(text)}` : text;
   }
 
@@ -75,5 +75,14 @@ export class TradingOrdersService {
   private parameters({ accountId, marketId, isin }: Wanted, what: string, query?: Query) {
     const path = ['rapporti', accountId, 'titoli', marketId, what, isin];
     return this.client.record<OrderParameters>('ordineParametri', path, query);
+  }
+}
+
+/** Older systems write no UTF-8: their accented letters would be lost. */
+function decoded(text: ArrayBuffer): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(text);
+  } catch {
+    return new TextDecoder('windows-1252').decode(text);
   }
 }
