@@ -1,6 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
 import { explainDoubt, isInDoubt } from '@/core/session/carried-out';
-import { buildErrorMessage, isWordless } from '@/core/utility/utility';
+import { buildErrorMessage, isWordless, saysNothing } from '@/core/utility/utility';
 import { EsitoAutorizzazione } from './authorisation';
 
 /** A refusal, and what to do first because an earlier answer was lost. Text keys or ready texts, as is the result. */
@@ -16,10 +16,10 @@ export function explainRefusal(failure: unknown, translate: TranslateService, wh
   if (isInDoubt(failure)) return explainDoubt(failure, translate, whenUnknown);
   const refusal = failure as EsitoAutorizzazione<never> | string | null;
   const isWrong = typeof refusal === 'object' && refusal?.stato === 'CREDENZIALE_ERRATA';
-  if (isWrong && !refusal.codiceErrore) {
+  const message = buildErrorMessage(refusal, translate);
+  if (isWrong && (!refusal.codiceErrore || saysNothing(message, translate))) {
     return 'auth.erroriDispo.credenzialeErrata';
   }
-  const message = buildErrorMessage(refusal, translate);
   // "Errore" alone tells the customer nothing.
   return isWordless(message, translate) ? 'generic.operazioneRifiutata' : message;
 }
