@@ -9,9 +9,12 @@ export function plainText(text: string): string {
   return (body.textContent ?? '').trim();
 }
 
-/** A name within a text: no markup, and letters or marks that run from right to left turn nothing around it. */
+/**
+ * A name within a text: no markup, and letters or marks that run from right to left turn nothing around it. A name of
+ * digits alone may come as a number.
+ */
 export function nameWithin(name: string): string {
-  const escaped = name.replace(/&/g, '&amp;').replace(/</g, '&lt;');
+  const escaped = `${name}`.replace(/&/g, '&amp;').replace(/</g, '&lt;');
   return `\u2068${escaped.replace(/[\u202a-\u202e\u2066-\u2069]/g, '')}\u2069`;
 }
 

@@ -1,7 +1,9 @@
+import { nameWithin } from './plain-text';
 import {
   capitalize,
   dashIfEmpty,
   filtroOffuscaPan,
+  plainQuotes,
   replaceSpecialCharacters,
   shareclean,
 } from './text-filters';
@@ -27,6 +29,17 @@ it('notifies by the channels that the bank allows', () => {
     [email, sms],
     [email, sms],
   ]);
+});
+
+it('takes a name of digits alone as a number, too', () => {
+  expect(['L’Aquila', 118 as never, '', null, undefined].map(plainQuotes)).toEqual([
+    "L'Aquila",
+    '118',
+    '',
+    null,
+    undefined,
+  ]);
+  expect(nameWithin(118 as never)).toBe(nameWithin('118'));
 });
 
 it('writes texts for display and for keys', () => {

@@ -37,9 +37,9 @@ export function folded(text: unknown): string {
 /** Without the marks of direction and of no width that a copied number may bring along: nobody sees them. */
 export const visible = (text: string): string => text.replace(/\p{Cf}/gu, '');
 
-/** The keyboard of an iPhone types quotes that the payment network does not take. */
+/** The keyboard of an iPhone types quotes that the payment network does not take. Digits alone may come as a number. */
 export function plainQuotes<T extends string | null | undefined>(text: T): T {
-  return text?.replace(/[‘’]/g, "'").replace(/[“”]/g, '"') as T;
+  return text && (`${text}`.replace(/[‘’]/g, "'").replace(/[“”]/g, '"') as T);
 }
 
 /**

@@ -14,7 +14,7 @@ export function classesOf({ classes }: Styled): string {
 
 /** What follows the branch or the service in a code: "00000417" of "001-00000417". */
 export function withoutBranch(code: string | null | undefined): string {
-  return code?.slice(code.indexOf('-') + 1) ?? '';
+  return `${code ?? ''}`.replace(/^[^-]*-/, '');
 }
 
 interface AccountRecord extends Styled {

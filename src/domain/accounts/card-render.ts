@@ -66,7 +66,7 @@ export class CardRender {
     return {
       title: titleOf(code, account),
       subTitle: numeroCartaDebito
-        ? `${alias || this.translate.instant('generic.cartaDebito')} *-${numeroCartaDebito.slice(-4)}`
+        ? `${alias || this.translate.instant('generic.cartaDebito')} *-${`${numeroCartaDebito}`.slice(-4)}`
         : null,
       classes: classesOf(account),
     };

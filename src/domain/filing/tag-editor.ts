@@ -30,7 +30,7 @@ export class TagEditor {
 
   protected add(): void {
     const tag = this.text().trim();
-    this.used.set(this.tags().some((other) => other.toLowerCase() === tag.toLowerCase()));
+    this.used.set(this.tags().some((other) => `${other}`.toLowerCase() === tag.toLowerCase()));
     if (tag && !this.used()) {
       this.tagsChange.emit([...this.tags(), tag]);
     }

@@ -80,7 +80,7 @@ export function getInfoFromContact(contatto: Contatto): InfoContatto {
   const numbers = defaultsFirst(contatto.telefono).map(({ numero }) => domestic(numero));
   const smsList = [...new Set(numbers.filter(Boolean))];
   return {
-    nomeBeneficiario: contatto.alias || nomeContatto(contatto),
+    nomeBeneficiario: nomeContatto(contatto),
     codiceFiscale: contatto.cf ?? '',
     idContatto: contatto.id ?? null,
     ibanList: defaultsFirst(accounts),
@@ -101,9 +101,9 @@ export const reachedAt = ({ smsList, emailList }: InfoContatto, by: 'tel' | 'ema
   ...(by === 'tel' ? [] : emailList),
 ];
 
-/** Under which the address book lists the contact; nothing when it has no name at all. */
+/** Under which the address book lists the contact; nothing when it has no name at all. "118" may come as a number. */
 export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): string {
-  return alias || azienda || [cognome, nome].filter(Boolean).join(' ');
+  return `${alias || azienda || [cognome, nome].filter(Boolean).join(' ')}`;
 }
 
 /** The account that a payment begins with. */

@@ -85,7 +85,7 @@ function payloadOf(form: SearchForm, found: SearchAttributes): object {
 
 /** The number that the text begins with; none when it can be read in two ways. */
 function amountOf(text = ''): number | undefined {
-  return parseAmount(/^\d+(?:[.,]\d+)*/.exec(text.trim())?.[0] ?? '') ?? undefined;
+  return parseAmount(/^\d+(?:[.,]\d+)*/.exec(`${text}`.trim())?.[0] ?? '') ?? undefined;
 }
 
 function datesOf(texts: readonly string[]): Day | { startDate?: Day; endDate?: Day } | undefined {

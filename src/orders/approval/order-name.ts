@@ -17,7 +17,7 @@ interface NamedOrder extends Recipient {
 export function headlineText({ text = '', payee }: Recipient, translate: TranslateService): string {
   return payee
     ? translate.instant('generic.aBeneficiario', { nome: payee })
-    : text && translate.instant(text);
+    : text && translate.instant(`${text}`);
 }
 
 /** Tells an order from another one in a popup: "35,00 € a Lucia". */

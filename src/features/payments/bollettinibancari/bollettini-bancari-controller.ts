@@ -140,7 +140,7 @@ export class BollettiniBancariController {
       dataPagamento: nextExecution(dataScadenza),
       codiceSia: codiceSia ?? '',
       riferimentoCreditore: riferimentoCreditore ?? '',
-      ibanCreditore: datiBollettino?.iban ?? '',
+      ibanCreditore: plainIban(datiBollettino?.iban) ?? '',
       importo: importo ?? null,
       cinImporto: datiBollettino?.cinImporto ?? '',
       cinIntermedio: datiBollettino?.cinIntermedio ?? '',

@@ -16,6 +16,8 @@ import { bolloRows } from './bollo-rows';
 
 const option = () => new FormControl<SelectOption | null>(null, Validators.required);
 const text = () => new FormControl('', Validators.required);
+/** A draft may hold digits alone as a number. */
+const inCapitals = (typed?: string | null) => typed && `${typed}`.toUpperCase();
 
 /** Pays the tax of one vehicle, whatever is due. */
 @Component({
@@ -91,10 +93,10 @@ export class BolloAciCtrl {
     // Without the tax code where it is not asked for.
     const { tipologiaMezzo, provincia, targaTelaio, codiceFiscale } = this.form.value;
     return {
-      identificativoMezzo: targaTelaio?.toUpperCase(),
+      identificativoMezzo: inCapitals(targaTelaio),
       provinciaMezzo: provincia ? `${provincia.id}` : null,
       tipoMezzoCode: tipologiaMezzo ? `${tipologiaMezzo.id}` : null,
-      utenza: codiceFiscale === undefined ? {} : { codiceFiscale: codiceFiscale?.toUpperCase() },
+      utenza: codiceFiscale === undefined ? {} : { codiceFiscale: inCapitals(codiceFiscale) },
     };
   }
 

@@ -114,7 +114,7 @@ export function toForm(order: StandingOrder, settings: StandingOrderSettings, is
   const first = !isFull && isEnd ? atEdge(day, 'F') : day;
   return {
     nomeBeneficiario: beneficiario?.anagrafica ?? '',
-    ibanBeneficiario: beneficiario?.codiceIban ?? '',
+    ibanBeneficiario: plainIban(beneficiario?.codiceIban) ?? '',
     bic: beneficiario?.codiceBic ?? '',
     causale: reasonOf(order),
     importo: readAmount(disposizione?.importoBase),

@@ -141,6 +141,16 @@ it('tells taxpayers without a tax code apart by their names', () => {
   expect(form.value.contribuente!.codiceFiscaleTutore).toBeNull();
 });
 
+it('takes as much of a contact as the form of the tax office holds', () => {
+  const form = f24Form();
+  takeTaxpayer(form, { cognome: 'c'.repeat(50), nome: 'n'.repeat(50), luogoNascita: 'l'.repeat(50) });
+  expect(form.value.contribuente).toMatchObject({
+    cognome: 'c'.repeat(40),
+    nome: 'n'.repeat(20),
+    comune: 'l'.repeat(25),
+  });
+});
+
 it('takes a company by its one name', () => {
   const form = f24Form();
   takeTaxpayer(form, { azienda: 'Idraulica Benassuti', cf: '01234567890' });

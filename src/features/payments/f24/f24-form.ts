@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
-import { folded } from '@/core/formats/text-filters';
+import { folded, plainQuotes } from '@/core/formats/text-filters';
 import { Contatto, nomeContatto } from '@/domain/rubrica/contatto';
 import { dayControl, dayToFill } from '@/orders/order/order-day';
 import { Conto, orderControls } from '@/orders/order/order-kind';
@@ -36,10 +36,6 @@ export function f24Form() {
   });
 }
 export type F24Form = ReturnType<typeof f24Form>;
-
-/** Phones write these as they are typed; the tax office knows the plain ones only. */
-const plainQuotes = (name: string | null) =>
-  name && name.replace(/[\u2018\u2019]/g, "'").replace(/[\u201C\u201D]/g, '"');
 
 /** For an Italian account, the bank and its branch. */
 export const bankCodes = ({ iban }: Conto) => ({
@@ -139,15 +135,18 @@ function dropWithTaxpayer(taxpayer: F24Form['controls']['contribuente']): void {
   });
 }
 
+/** To what its field holds. */
+const cut = (text: string | null | undefined, length: number) => `${text ?? ''}`.slice(0, length).trim();
+
 /** What the address book tells of a taxpayer. */
 function taxpayerOf(contact: Contatto) {
   return {
     // A company has one name.
-    cognome: contact.cognome || (contact.nome ? '' : nomeContatto(contact)),
-    nome: contact.nome ?? '',
+    cognome: cut(contact.cognome || (contact.nome ? '' : nomeContatto(contact)), 40),
+    nome: cut(contact.nome, 20),
     dataNascita: toDay(contact.dataNascita) ?? '',
     sesso: contact.sesso ?? '',
-    comune: contact.luogoNascita ?? '',
+    comune: cut(contact.luogoNascita, 25),
     provincia: contact.provinciaNascita ?? '',
     codiceFiscale: contact.cf ?? '',
   };

@@ -126,7 +126,9 @@ export class RicaricaCellulareCtrl {
 
   /** Operators without a text of their own go by the server's name. */
   private operatorName(name?: string | null): string {
-    return name ? translate(this.translate, `ricaricacellulare.gestori.${name.toUpperCase()}`, name) : '';
+    return name
+      ? translate(this.translate, `ricaricacellulare.gestori.${`${name}`.toUpperCase()}`, name)
+      : '';
   }
 
   private subtitleOf({ bozza, statoRicarica: state, nomeGestore }: Ricarica): string | null | undefined {

@@ -114,7 +114,7 @@ export class JiffyPagamentoCtrl {
       };
     },
     fromOrder: ({ importo = null, causale, numeroTelefonoDestinatario, nominativoDestinatario }) => {
-      this.form.patchValue({ importo, causale: (causale ?? '').slice(0, LONGEST_REASON) });
+      this.form.patchValue({ importo, causale: `${causale ?? ''}`.slice(0, LONGEST_REASON) });
       this.payee.fill(nominativoDestinatario ?? '', numeroTelefonoDestinatario);
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),

@@ -51,8 +51,8 @@ export function fromPaymentLink(order: Partial<PaymentLink>) {
     dataEsecuzione: nextExecution(draft.dataInvio ?? order.timestampInserimento),
     importo: order.importo ?? null,
     instant: draft.instant ?? null,
-    causale: (order.causale ?? '').slice(0, LONGEST_REASON),
+    causale: `${order.causale ?? ''}`.slice(0, LONGEST_REASON),
     pin: null,
-    ibanBeneficiario: draft.ibanBeneficiario ?? '',
+    ibanBeneficiario: plainIban(draft.ibanBeneficiario) ?? '',
   };
 }

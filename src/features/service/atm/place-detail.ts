@@ -29,7 +29,7 @@ export interface PlaceParameters extends Place {
           <p>{{ line }}</p>
         }
         @if (place.phone; as phone) {
-          <button type="button" class="link" (click)="open('tel:' + phone.replace(blanks, ''))">
+          <button type="button" class="link" (click)="open(('tel:' + phone).replace(blanks, ''))">
             <core-icon [icon]="icons.callOutline" />{{ phone }}
           </button>
         }

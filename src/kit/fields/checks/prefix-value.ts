@@ -12,7 +12,7 @@ export class PrefixValue {
     afterRenderEffect(() => {
       const prefix = this.prefixValue();
       const value = this.field.value();
-      if (value !== null && !value.includes(prefix)) {
+      if (value !== null && !`${value}`.includes(prefix)) {
         untracked(() => this.field.fill(prefix));
       }
     });

@@ -41,6 +41,8 @@ describe('add-share-entry', () => {
     [1, [mail('')], [0, 1, false]],
     [1, [sms(null)], [0, 1, false]],
     [1, [mail('a@b.it')], [0, 1, true]],
+    // The services may leave out the quotes around a number.
+    [1, [sms(3331234567 as never)], [0, 1, true]],
     [1, Array(5).fill(mail('a@b.it')), [0, 5, false]],
     [1, Array(7).fill(mail('a@b.it')), [0, 7, false]],
   ])('with at least %i of %o shows %j', async (min, people, expected) => {

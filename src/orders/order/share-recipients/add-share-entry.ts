@@ -102,7 +102,9 @@ export class AddShareEntry implements Validator {
   );
   protected readonly canAdd = computed(() => {
     const last = this.shown().at(-1);
-    return this.shown().length < this.maxinputshowed() && (!last || !!last.entry.destinatario?.trim());
+    return (
+      this.shown().length < this.maxinputshowed() && (!last || !!`${last.entry.destinatario ?? ''}`.trim())
+    );
   });
 
   constructor() {

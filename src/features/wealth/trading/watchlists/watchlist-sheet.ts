@@ -46,17 +46,17 @@ export class WatchlistSheet {
     name: new FormControl(this.parameters.name, [Validators.required, Validators.pattern(/\S/)]),
   });
   private readonly typed = toSignal(this.form.controls.name.valueChanges);
-  /** A phone's keyboard leaves a blank behind the word that it proposes. */
-  private readonly name = computed(() => (this.typed() ?? this.parameters.name).trim());
+  /** A phone's keyboard leaves a blank behind the word that it proposes. The bank may send a name as a number. */
+  private readonly name = computed(() => `${this.typed() ?? this.parameters.name}`.trim());
   /** A list that has a name wants another one. */
   protected readonly isSame = computed(
-    () => !!this.parameters.name && this.name() === this.parameters.name.trim(),
+    () => !!this.parameters.name && this.name() === `${this.parameters.name}`.trim(),
   );
   private readonly tapped = signal<Watchlist | undefined>(undefined);
   /** Of two lists with one name the one that was tapped. */
   protected readonly chosen = computed(() => {
     const [name, tapped] = [this.name(), this.tapped()];
-    const isNamed = ({ nome }: Watchlist) => nome.trim() === name;
+    const isNamed = ({ nome }: Watchlist) => `${nome}`.trim() === name;
     return tapped && isNamed(tapped) ? tapped : this.parameters.watchlists.find(isNamed);
   });
 
