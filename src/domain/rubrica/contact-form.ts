@@ -14,9 +14,11 @@ import { CoreSegment } from '@/kit/fields/segment/core-segment';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
+import { RecordEdits } from '@/orders/order/record-edits';
 import { ContactChanges } from './contact-changes';
 import { contactForm, emailEntry, fromForm, ibanEntry, phoneEntry } from './contact-fields';
 import type { Contatto } from './contatto';
+import { followContact } from './follow-contact';
 import { RubricaServices } from './rubrica-services';
 
 export interface FormParameters {
@@ -65,8 +67,17 @@ export class ContactForm {
   protected readonly sexes = ['M', 'F'].map((id) => ({ id, label: `rubrica.form.sesso${id}` }));
   protected readonly controls = computed(() => this.form()!.controls);
 
+  private readonly edits = new RecordEdits(() => {
+    const controls = this.form()?.controls;
+    return { ...controls, ...controls?.indirizzo.controls };
+  });
+
   constructor() {
     void this.start(inject(RubricaServices));
+    followContact(
+      () => this.contact.id ?? null,
+      (contact) => contact && this.edits.refill(() => this.fill({ ...contact, id: this.contact.id })),
+    );
   }
 
   /** Without the provinces the rest can be filled in all the same. */
@@ -75,7 +86,12 @@ export class ContactForm {
     this.province.set(
       (parameters?.province ?? []).map(({ sigla, descrizione }) => ({ id: sigla, label: descrizione })),
     );
-    this.form.set(contactForm(this.contact, this.province()));
+    this.fill(this.contact);
+  }
+
+  private fill(contact: Contatto): void {
+    this.contact = contact;
+    this.edits.fill(() => this.form.set(contactForm(contact, this.province())));
   }
 
   protected async save(): Promise<void> {
@@ -85,10 +101,9 @@ export class ContactForm {
     const prepared = await this.changes.prepare(fromForm(form, this.contact)).catch(() => undefined);
     if (!prepared) return;
     this.contact = { ...this.contact, id: prepared.id };
-    const sent = JSON.stringify(form.getRawValue());
-    const isSaved = await this.changes.approve(prepared.operation, { title: this.title });
+    const isSaved = await this.edits.send(this.changes.approve(prepared.operation, { title: this.title }));
     // The approval may end long after it was left: what he has corrected since is still to be saved.
-    const isDone = isSaved && JSON.stringify(form.getRawValue()) === sent;
+    const isDone = isSaved && !this.edits.any();
     if (isDone || this.modal.parameters.once) this.modal.closeModal(isSaved);
   }
 }

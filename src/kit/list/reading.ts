@@ -30,6 +30,13 @@ export class Reading<A extends unknown[], T> {
     }
   }
 
+  /** Like `load`, but if it fails, what shows stays. */
+  async refresh(...choice: A): Promise<void> {
+    const shown = this.value();
+    await this.load(...choice);
+    if (this.failed() && shown !== undefined) this.show(shown);
+  }
+
   /** The same for another subject, or after a failure: nothing of before shows meanwhile. */
   begin(...choice: A): Promise<void> {
     this.clear();

@@ -1,4 +1,4 @@
-import { Type } from '@angular/core';
+import { Type, signal } from '@angular/core';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { browserDevice } from '@/device/browser/browser-device';
 import { APP_CONSTS } from '@/core/app-consts';
@@ -60,11 +60,12 @@ export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
       useValue: {
         prelogin: () => applyPrelogin({}),
         getPostlogin: async () => ({}),
-        profiloUtente: () => null,
         menuTabs: () => new Set(),
         schemaS44: () => false,
         schemaS55: () => false,
         mostraSaldo: () => true,
+        profiloUtente: signal(null),
+        imageProfile: signal(''),
       },
     },
     { provide: Profile, useValue: { getProfiloUtente: async () => read('/profili') } },

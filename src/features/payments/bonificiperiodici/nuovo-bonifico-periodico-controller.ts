@@ -1,12 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
+import { logError } from '@/core/utility/log-error';
 import { Payee } from '@/domain/payee/payee';
 import { PayeeFields } from '@/domain/payee/payee-fields';
 import { Contatto } from '@/domain/rubrica/contatto';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderWizard } from '@/orders/order/order-wizard';
+import { RecordEdits } from '@/orders/order/record-edits';
 import { BonificiPeriodiciServices } from './bonifici-periodici-services';
 import { afterChange, fromChanged, toModifica } from './modifica';
 import { ScheduleEntry } from './schedule-entry';
@@ -33,6 +35,12 @@ export class NuovoBonificoPeriodicoController {
   protected readonly schedule = new ScheduleEntry(this.form, this.isChange);
   protected readonly payee = new Payee(this.form.controls, {
     ibanSuddiviso: () => this.schedule.settings().ibanSuddiviso,
+  });
+
+  /** Of an order that is changed. */
+  private readonly edits = new RecordEdits(() => {
+    const { ibanBeneficiario, causale, importo, rate, condivisione } = this.form.controls;
+    return { ibanBeneficiario, causale, importo, rate, condivisione };
   });
 
   protected readonly order: OrderWizard<StandingOrderParameters, StandingOrder> = new OrderWizard({
@@ -77,6 +85,7 @@ export class NuovoBonificoPeriodicoController {
     fromOrder: (order) => {
       this.schedule.fill(order);
       this.payee.filled();
+      this.edits.filled();
     },
     fromContact: (contact) => this.payee.take(contact as Contatto),
     picksFromHeader: () => !this.isChange(),
@@ -100,4 +109,27 @@ export class NuovoBonificoPeriodicoController {
         this.translate.currentLang(),
       ),
   });
+
+  constructor() {
+    this.edits.follow(
+      () => (this.isChange() ? this.order.functionName() : undefined),
+      () => this.readAgain().catch((error: unknown) => logError('The order could not be read again', error)),
+    );
+  }
+
+  private async readAgain(): Promise<void> {
+    const { ordinante, disposizione } = this.opened()!;
+    const order = await this.services.getDettagli(
+      this.form.getRawValue().contoDiAddebito?.id,
+      disposizione?.codiceDisposizione,
+    );
+    this.opened.set({ ...order, ordinante });
+    this.schedule.refill(() =>
+      this.edits.fill(() => {
+        this.form.controls.condivisione.setValue(order.condivisione ?? []);
+        this.schedule.fill(order);
+        this.payee.filled();
+      }),
+    );
+  }
 }

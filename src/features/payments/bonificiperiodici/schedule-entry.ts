@@ -106,6 +106,13 @@ export class ScheduleEntry {
     this.followed.set(isOther);
   }
 
+  /** `fill` brings the order as the bank has it now, and keeps the months that have taken the typed amount. */
+  refill(fill: () => void): void {
+    const isTaken = this.amount === this.typedAmount();
+    fill();
+    if (isTaken) this.amount = this.typedAmount();
+  }
+
   /** A form left open past midnight has yesterday as its "today". */
   renewDay(): void {
     const { dataPrimoPagamento, tipoGiorno } = this.form.controls;

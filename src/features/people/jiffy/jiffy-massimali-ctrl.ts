@@ -7,12 +7,14 @@ import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ListNotice } from '@/kit/list/list-notice';
 import { Reading } from '@/kit/list/reading';
 import { RequestPage } from '@/orders/legacy/request-page';
+import { RecordEdits } from '@/orders/order/record-edits';
 import { JiffyServices } from './jiffy-services';
 import { holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 import { ThresholdField } from './threshold-field';
 import { ToProfile } from './to-profile';
 
+const FUNCTION = 'JIFFYACCOUNT';
 const SETTINGS = { step: number('JIFFY.STEP_MASSIMALI', 10) };
 
 /** How much the customer may spend through the circuit. */
@@ -27,6 +29,9 @@ export class JiffyMassimaliCtrl {
   private readonly translate = inject(TranslateService);
 
   protected readonly form = new FormGroup({ soglie: new FormArray<FormControl<number | null>>([]) });
+  private readonly edits = new RecordEdits(() =>
+    Object.fromEntries(this.form.controls.soglie.controls.entries()),
+  );
   protected readonly membership = new Reading(async () => {
     const { accounts, main, linked, service, session, holder, parametri } =
       await this.services.getJiffyData();
@@ -42,14 +47,14 @@ export class JiffyMassimaliCtrl {
     const controls = soglie.map(
       ({ sogliaImpostata }) => new FormControl<number | null>(Number(sogliaImpostata), Validators.required),
     );
-    this.form.setControl('soglie', new FormArray(controls));
+    this.edits.fill(() => this.form.setControl('soglie', new FormArray(controls)));
     return { account, soglie, rows: holderRows(holder), ...readParameters(SETTINGS, parametri) };
   });
 
   protected readonly request = membershipRequest({
     wizardName: 'jiffyprofiloMassimaliWz',
     label: 'jiffy.jiffy.massimali',
-    functionName: 'JIFFYACCOUNT',
+    functionName: FUNCTION,
     form: this.form,
     needs: this.membership,
     check: () => {
@@ -68,6 +73,10 @@ export class JiffyMassimaliCtrl {
 
   constructor() {
     void this.membership.begin();
+    this.edits.follow(
+      () => FUNCTION,
+      () => this.membership.refresh(),
+    );
   }
 
   protected nameOf(threshold: string | null | undefined): string {

@@ -5,11 +5,14 @@ import { CoreSelect } from '@/kit/fields/select/core-select';
 import { Reading } from '@/kit/list/reading';
 import { RequestPage } from '@/orders/legacy/request-page';
 import type { Conto } from '@/orders/order/order-kind';
+import { RecordEdits } from '@/orders/order/record-edits';
 import type { PayingAccount } from './jiffy';
 import { JiffyServices } from './jiffy-services';
 import { accountRows, holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 import { ToProfile } from './to-profile';
+
+const FUNCTION = 'JIFFYACCOUNT';
 
 /** Which accounts the circuit pays into, and which one it takes from. */
 // Not OnPush: what is chosen is no signal.
@@ -26,21 +29,24 @@ export class JiffyRapportiCtrl {
     conti: new FormControl<readonly Conto[]>([], { nonNullable: true, validators: Validators.required }),
     predefinito: new FormControl<PayingAccount | null>(null, Validators.required),
   });
+  private readonly edits = new RecordEdits(() => this.form.controls);
   /** It pays until the customer chooses one of his list, where it is missing. */
   private another: PayingAccount | null = null;
   protected readonly membership = new Reading(async () => {
     const membership = await this.services.getJiffyData();
     const { accounts, main } = membership;
     this.another = accounts.some(({ id }) => id === main?.id) ? null : main;
-    this.form.controls.predefinito.setValue(membership.main);
-    this.form.controls.conti.setValue(membership.linked);
+    this.edits.fill(() => {
+      this.form.controls.predefinito.setValue(membership.main);
+      this.form.controls.conti.setValue(membership.linked);
+    });
     return { ...membership, rows: holderRows(membership.holder) };
   });
 
   protected readonly request = membershipRequest({
     wizardName: 'jiffyProfiloRapportiWz',
     label: 'jiffy.jiffy.modifica',
-    functionName: 'JIFFYACCOUNT',
+    functionName: FUNCTION,
     form: this.form,
     needs: this.membership,
     check: () => {
@@ -62,6 +68,10 @@ export class JiffyRapportiCtrl {
       predefinito.setValue(known ?? this.another ?? (linked.length === 1 ? linked[0]! : null));
     });
     void this.membership.begin();
+    this.edits.follow(
+      () => FUNCTION,
+      () => this.membership.refresh(),
+    );
   }
 
   /** What the customer can pay from. */

@@ -9,8 +9,8 @@ import { translate } from '@/core/utility/utility';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
+import { onChangeEnded } from '@/orders/order/on-change-ended';
 import { LIMIT_SETTINGS, Limiti } from './limits';
-import { onChangeEnded } from './on-change-ended';
 import { ProfilePage } from './profile-page';
 
 const LABELS = 'profilo.limiti.labels';
@@ -72,7 +72,7 @@ export class LimitiProfiloController {
   constructor() {
     void this.limits.begin();
     onChangeEnded(
-      (functionName) => functionName === this.settings().funzione,
+      () => this.settings().funzione,
       () => this.limits.load(),
     );
     void this.parameters.begin();

@@ -19,10 +19,10 @@ import { ReadingState } from '@/kit/list/reading-state';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { RecordEdits } from '@/orders/order/record-edits';
 import { orderChange } from '@/orders/revoke/order-change';
 import { LimitRange, limitChoices } from './limit-choices';
 import { LIMIT_SETTINGS, Limiti } from './limits';
-import { onChangeEnded } from './on-change-ended';
 
 const LABELS = 'profilo.limiti.labels';
 
@@ -64,6 +64,7 @@ export class ModificaLimitiController {
     mese: new FormControl<Limit | null>(null, Validators.required),
   });
   private readonly chosen = toSignal(this.form.valueChanges);
+  private readonly edits = new RecordEdits(() => this.form.controls);
 
   protected readonly known = new Reading(async () => {
     const [read, { parametri }] = await Promise.all([
@@ -75,13 +76,10 @@ export class ModificaLimitiController {
       maxGiornaliero: readAmount(read.maxGiornaliero),
       maxMensile: readAmount(read.maxMensile),
     };
-    // What he has chosen meanwhile stays.
-    if (this.form.pristine) {
-      const [giorno, mese] = [limits.maxGiornaliero, limits.maxMensile].map((amount) =>
-        amount === null ? null : this.limit(amount),
-      );
-      this.form.setValue({ giorno: giorno!, mese: mese! });
-    }
+    const [giorno, mese] = [limits.maxGiornaliero, limits.maxMensile].map((amount) =>
+      amount === null ? null : this.limit(amount),
+    );
+    this.edits.fill(() => this.form.setValue({ mese: mese!, giorno: giorno! }));
     return { limits, settings: readParameters(LIMIT_SETTINGS, parametri) };
   });
 
@@ -106,9 +104,9 @@ export class ModificaLimitiController {
 
   constructor() {
     void this.known.begin();
-    onChangeEnded(
-      (functionName) => functionName === this.known.value()?.settings.funzione,
-      () => this.known.load(),
+    this.edits.follow(
+      () => this.known.value()?.settings.funzione,
+      () => this.known.refresh(),
     );
     const { giorno, mese } = this.form.controls;
     giorno.valueChanges.subscribe((day) => {
@@ -129,11 +127,9 @@ export class ModificaLimitiController {
       { label: `${LABELS}.massimaleGiorno`, value: giorno.id, format: 'amount' },
       { label: `${LABELS}.massimaleMese`, value: mese.id, format: 'amount' },
     ] as const;
-    const esito = await this.approvals
-      .approve(
-        { ...change, whenUnknown: 'profilo.limiti.esitoIncerto', rows },
-        { title: `${LABELS}.modificaLimiti` },
-      )
+    const operation = { ...change, whenUnknown: 'profilo.limiti.esitoIncerto', rows };
+    const esito = await this.edits
+      .send(this.approvals.approve(operation, { title: `${LABELS}.modificaLimiti` }))
       .catch(() => undefined); // The popup of the failed call has said that there is no credential.
     if (esito && !this.life.destroyed) await this.navigation.navigateTo('logged.profile.limiti');
   }

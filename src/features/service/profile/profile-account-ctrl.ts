@@ -17,9 +17,9 @@ import { ReadingState } from '@/kit/list/reading-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { RecordEdits } from '@/orders/order/record-edits';
 import { CustomerProfile } from './customer-profile';
 import { DATA_SETTINGS, DatiCompleti, PHONE_SETTINGS, maskPhone, personalRows } from './personal-data';
-import { onChangeEnded } from './on-change-ended';
 import { ProfilePage } from './profile-page';
 import { ProfilePicture } from './profile-picture';
 
@@ -63,8 +63,6 @@ export class ProfileAccountCtrl {
 
   /** As the fields show it while nothing has changed. */
   private saved: Required<ProfileChange> = { codiceAlias: '', cellulare: '', email: '' };
-  /** What stood in them when they were last read or sent: anything else is newer, and stays. */
-  private known = this.saved;
   protected readonly form = new FormGroup({
     // Who has an alias can only give himself another one.
     codiceAlias: text(({ value }) => (value || !this.saved.codiceAlias ? null : { required: true })),
@@ -75,6 +73,7 @@ export class ProfileAccountCtrl {
     ),
     email: text(),
   });
+  private readonly edits = new RecordEdits(() => this.form.controls);
 
   protected readonly data = new Reading(async () => {
     const [{ datiUtente }, { parametri }, dati, own] = await Promise.all([
@@ -91,9 +90,7 @@ export class ProfileAccountCtrl {
       cellulare: phone.isMasked ? maskPhone(cellulare) : cellulare,
       email: dati.email ?? '',
     };
-    const typed = this.newerThan(this.known);
-    this.known = this.saved;
-    this.form.reset({ ...this.saved, ...typed });
+    this.edits.fill(() => this.form.reset(this.saved));
     return {
       ...settings,
       hasPhone: phone.isCredential ? phone.shownAsCredential : phone.shownElse,
@@ -103,20 +100,16 @@ export class ProfileAccountCtrl {
 
   constructor() {
     void this.data.begin();
-    onChangeEnded(
-      (functionName) => functionName === FUNCTION,
-      () => this.data.load(),
+    this.edits.follow(
+      () => FUNCTION,
+      () => this.data.refresh(),
     );
   }
 
   /** The changed fields alone: a masked number is no number. */
   protected change(): ProfileChange | undefined {
-    return this.newerThan(this.saved);
-  }
-
-  private newerThan(before: Required<ProfileChange>): ProfileChange | undefined {
     const changed = Object.entries(this.form.getRawValue()).filter(
-      ([name, value]) => value !== before[name as keyof ProfileChange],
+      ([name, value]) => value !== this.saved[name as keyof ProfileChange],
     );
     return changed.length ? Object.fromEntries(changed) : undefined;
   }
@@ -124,8 +117,7 @@ export class ProfileAccountCtrl {
   protected async salva(): Promise<void> {
     const change = this.change();
     if (!change || this.form.invalid) return;
-    this.known = this.form.getRawValue();
-    const isSaved = await this.approve(change).catch((failure: unknown) => {
+    const isSaved = await this.edits.send(this.approve(change)).catch((failure: unknown) => {
       // The popup of a failed call has said why; an answer without sense has had none.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
     });

@@ -17,18 +17,16 @@ import { Reading } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { RecordEdits } from '@/orders/order/record-edits';
 import { orderChange } from '@/orders/revoke/order-change';
 import { AlertSettings, BankAlert, changedAlerts, groupAlerts } from './alerts';
-import { onChangeEnded } from './on-change-ended';
 import { ProfilePage } from './profile-page';
 
 const TEXTS = 'profilo.notifiche.form';
 const FUNCTION = 'SMSACQUISTO';
-const PAYER = 'payer';
 
 type Account = ReturnType<typeof estraiRapporti<Rapporto>>[number];
 type Switch = ReturnType<typeof switchFor>;
-type Values = Readonly<Record<string, unknown>>;
 
 /** What was read, and the controls over it. */
 interface Alerts {
@@ -113,29 +111,20 @@ export class ProfiloNotificheController {
         })),
       })),
     };
-    this.keepNewer(read);
+    this.edits.fill(() => (this.controls = controlsOf(read)));
+    // The one that the customer has chosen may no longer be offered.
+    read.payer.setValue(findById(payers, read.payer.value?.id) ?? payer);
     return read;
   });
-  /** How everything stood when it was last read or sent: what has another value by now is newer, and stays. */
-  private before: Values = {};
+  private controls: ReturnType<typeof controlsOf> = {};
+  private readonly edits = new RecordEdits(() => this.controls);
 
   constructor() {
     void this.known.begin();
-    onChangeEnded(
-      (functionName) => functionName === FUNCTION,
-      () => this.known.load(),
+    this.edits.follow(
+      () => FUNCTION,
+      () => this.known.refresh(),
     );
-  }
-
-  private keepNewer(read: Alerts): void {
-    const shown = this.known.value();
-    const [now, controls] = [shown ? valuesOf(shown) : {}, controlsOf(read)];
-    const newer = Object.keys(now).filter((name) => name in controls && now[name] !== this.before[name]);
-    this.before = valuesOf(read);
-    for (const name of newer) {
-      const value = name === PAYER ? read.payers.find(({ id }) => id === now[name]) : now[name];
-      if (value !== undefined) controls[name]!.setValue(value);
-    }
   }
 
   protected contacts({ email, cellulare, mostraCellulare }: AlertSettings): readonly DetailRow[] {
@@ -146,31 +135,29 @@ export class ProfiloNotificheController {
   }
 
   protected async procedi(): Promise<void> {
-    const known = this.known.value()!;
-    const { settings, payer, accounts, groups } = known;
-    this.before = valuesOf(known);
+    const { settings, payer, accounts, groups } = this.known.value()!;
     const choices = groups.flatMap(({ alerts }) =>
       alerts.map(({ alert, sms, email }) => ({ alert, sms: sms.value, email: email.value })),
     );
     const switches = Object.fromEntries(accounts.map(({ id, isOn }) => [id, isOn.value]));
     const smsAlert = changedAlerts(settings, choices, switches, payer.value!.id);
-    const esito = await this.approvals
-      .approve(
-        {
-          ...orderChange(this.auth, FUNCTION, undefined, () => ({ smsAlert })),
-          whenUnknown: 'profilo.notifiche.esitoIncerto',
-          rows: [{ label: `${TEXTS}.contoAddebito`, value: payer.value!.label, format: 'account' }],
-        },
-        { title: `${TEXTS}.gestioneNotifiche` },
-      )
-      .catch(() => undefined); // The popup of the failed call has said that there is no credential.
+    const approval = this.approvals.approve(
+      {
+        ...orderChange(this.auth, FUNCTION, undefined, () => ({ smsAlert })),
+        whenUnknown: 'profilo.notifiche.esitoIncerto',
+        rows: [{ label: `${TEXTS}.contoAddebito`, value: payer.value!.label, format: 'account' }],
+      },
+      { title: `${TEXTS}.gestioneNotifiche` },
+    );
+    // The popup of the failed call has said that there is no credential.
+    const esito = await this.edits.send(approval).catch(() => undefined);
     if (esito) await this.loading.during(this.known.begin());
   }
 }
 
 /** The controls of the form, by what they stand for. */
 const controlsOf = ({ payer, accounts, groups }: Alerts): Readonly<Record<string, AbstractControl>> => ({
-  [PAYER]: payer,
+  payer,
   ...Object.fromEntries(accounts.map(({ id, isOn }) => [`account ${id}`, isOn])),
   ...Object.fromEntries(
     groups.flatMap(({ label, alerts }) =>
@@ -181,8 +168,3 @@ const controlsOf = ({ payer, accounts, groups }: Alerts): Readonly<Record<string
     ),
   ),
 });
-
-const valuesOf = (known: Alerts): Values =>
-  Object.fromEntries(
-    Object.entries(controlsOf(known)).map(([name, { value }]) => [name, name === PAYER ? value?.id : value]),
-  );
