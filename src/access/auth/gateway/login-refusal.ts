@@ -20,11 +20,14 @@ export function refusalCode({ oicErrorCode, error, error_description }: ServerEr
   return oicErrorCode ?? error ?? '';
 }
 
-/** Whether the login was refused. A server in trouble may answer in JSON, too, but without a code such as "A_BLOCCATO". */
+/**
+ * Whether the login was refused. Statuses above 403 say nothing about the customer, unless they come with a code such as
+ * "A_BLOCCATO".
+ */
 export const isRefused = (failure: unknown): failure is HttpErrorResponse =>
   failure instanceof HttpErrorResponse &&
   !isOutcomeUnknown(failure) &&
-  (failure.status < 500 || /^[A-Z]+[-_]/.test(refusalCode(failure.error as ServerError)));
+  (failure.status <= 403 || /^[A-Z]+[-_]/.test(refusalCode(failure.error as ServerError)));
 
 /** Text key: where codes lead a customer back to his access, the bank says otherwise that he is blocked. */
 export const whyBlocked = (refusal: ServerError | null | undefined): string | undefined =>

@@ -199,6 +199,9 @@ describe('the token service', () => {
 
   it.each<[Answer, boolean]>([
     [refusal('Errore Autenticazione'), true],
+    [{ status: 401, body: '' }, true],
+    [{ status: 404, body: '<html>' }, false],
+    [{ status: 429, body: { error: 'Too Many Requests' } }, false],
     [{ status: 500, body: { error: 'A_BLOCCATO' } }, true],
     [{ status: 500, body: { status: 500, error: 'Internal Server Error' } }, false],
   ])('takes %o for a refusal of the customer: %s', async (answered, isRefusal) => {
