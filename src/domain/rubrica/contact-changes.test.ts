@@ -49,11 +49,14 @@ it.each([
   ['CHIAVE_NO_DISPENSA', { ...ada, dispensaCredenziale: true }, { dispensato: false }],
 ])('sends under %s whether the contact is exempted', async (key, contact, more) => {
   const book = changes({ [key]: 'CODE' }, 'credential');
-  const heard = vi.fn();
-  TestBed.inject(RootContext).on('rubrica:contact-changed', heard);
+  const [changed, exempted] = [vi.fn(), vi.fn()];
+  const root = TestBed.inject(RootContext);
+  root.on('rubrica:contact-changed', changed);
+  root.on('rubrica:exemption-changed', exempted);
   expect(await book.dispensa(contact)).toBe(true);
-  const changed = { ...contact, dispensaCredenziale: more.dispensato };
-  expect(heard.mock.calls).toEqual([[{ id: 4, contact: changed }]]);
+  expect(exempted.mock.calls).toEqual([[{ id: 4 }]]);
+  // An open form would go back to the IBAN that the contact had when the approval was requested.
+  expect(changed).not.toHaveBeenCalled();
   const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
   expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);
   expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();

@@ -109,8 +109,8 @@ export class ContactChanges {
     if (!change) return false;
     const send: typeof change.send = async (credential, by) => {
       const esito = await change.send(credential, by);
-      const changed = { ...contact, dispensaCredenziale: dispensato };
-      this.root.emit('rubrica:contact-changed', { id: contact.id, contact: changed });
+      // Without the contact, which may have been edited while the approval was pending.
+      this.root.emit('rubrica:exemption-changed', { id: contact.id });
       return esito;
     };
     return this.approve(

@@ -115,7 +115,8 @@ export class ContactPicker {
 
   constructor() {
     void this.contacts.load(this.book);
-    for (const event of ['rubrica:contact-changed', 'app:outcome-unknown'] as const) {
+    const events = ['rubrica:contact-changed', 'rubrica:exemption-changed', 'app:outcome-unknown'] as const;
+    for (const event of events) {
       onRootEvent(event, () => void this.contacts.load(this.book));
     }
     effect((onCleanup) => {

@@ -19,6 +19,8 @@ declare module '@/core/root-context' {
     'rubrica:contacts-read': readonly Contatto[];
     /** With what the contact is from now on, or without when it is deleted. */
     'rubrica:contact-changed': { readonly id: Contatto['id']; readonly contact?: Contatto };
+    /** Only the exemption from the one-time password has changed: what a form says of the contact stays. */
+    'rubrica:exemption-changed': { readonly id: Contatto['id'] };
   }
 }
 
