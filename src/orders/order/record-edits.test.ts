@@ -92,6 +92,26 @@ it('is not filled while a summary is on show', async () => {
   expect(form.value.amount).toBe(20);
 });
 
+it('is read again if a summary has opened, or another change has ended, before the answer', async () => {
+  const { form, edits, root, screen } = openScreen();
+  form.patchValue({ amount: 15 });
+  const answers: (() => void)[] = [];
+  const read = () =>
+    answers.push(() => edits.fill(() => form.patchValue({ amount: 20, day: { id: 'Tuesday' } })));
+  edits.refill(read);
+  await screen.whenStable();
+  edits.refill(read);
+  await screen.whenStable();
+  expect(answers).toHaveLength(2);
+  root.approvalsShown.set(1);
+  answers[1]!();
+  expect(form.value).toMatchObject({ amount: 15, day: { id: 'Monday' } });
+  root.approvalsShown.set(0);
+  await screen.whenStable();
+  answers[2]!();
+  expect(form.value).toMatchObject({ amount: 15, day: { id: 'Tuesday' } });
+});
+
 it.each([
   ['was made', 20, undefined, true],
   ['may have been made', 20, 'app:outcome-unknown', undefined],

@@ -16,20 +16,17 @@ type Values = Readonly<Record<string, unknown>>;
 export class RecordEdits {
   private readonly root = inject(RootContext);
   /** The values with which the form was last filled or sent: any other one is an edit. */
-  private known: Values = {};
-  /** The same before the change that is being approved. */
-  private beforeSending?: Values;
+  private known?: Values;
+  /** Fills the form again; set until that has happened. */
   private readonly due = signal<(() => unknown) | undefined>(undefined);
 
   constructor(private readonly fields: () => Fields) {
     effect(() => {
       const refill = this.due();
-      if (!refill || this.root.startOperazione()) return;
-      this.due.set(undefined);
-      untracked(refill);
+      if (refill && !this.root.startOperazione()) untracked(refill);
     });
-    // The form then shows what the bank has, not what was sent.
-    onRootEvent('app:outcome-unknown', () => (this.beforeSending = undefined));
+    // The form then shows what the bank has, not what was sent: `send` restores nothing.
+    onRootEvent('app:outcome-unknown', () => (this.known &&= { ...this.known }));
   }
 
   /** `read` fills the form again when a change with this function code has ended. */
@@ -39,11 +36,15 @@ export class RecordEdits {
 
   /** Runs `read` once no summary is on show: what is being approved stays as it is. */
   refill(read: () => unknown): void {
-    this.due.set(read);
+    // Another function each time: the answer to the former read may not know of this change.
+    this.due.set(() => read());
   }
 
   /** `fill` puts the record into the form. All happens at once, so a field in use keeps its focus and its text. */
   fill(fill: () => unknown): void {
+    // A summary has opened while the record was read: the effect has it read again after that.
+    if (this.known && this.due() && this.root.startOperazione()) return;
+    this.due.set(undefined);
     const before = Object.entries(this.fields()).map(([name, field]) => ({
       name,
       value: field.value as unknown,
@@ -69,19 +70,18 @@ export class RecordEdits {
   /** The form has just been filled, by other means than `fill`. */
   filled(): void {
     this.known = this.values();
-    this.beforeSending = undefined;
   }
 
   /** The form waits for this approval. Without an outcome, what was sent counts as edited again. */
   async send<T>(approval: Promise<T>): Promise<T> {
-    this.beforeSending = this.known;
-    this.known = this.values();
+    const before = this.known;
+    const sent = (this.known = this.values());
     let outcome: T | undefined;
     try {
       return (outcome = await approval);
     } finally {
-      if (!outcome && this.beforeSending) this.known = this.beforeSending;
-      this.beforeSending = undefined;
+      // Unless the form has been filled again meanwhile.
+      if (!outcome && this.known === sent) this.known = before;
     }
   }
 
@@ -91,7 +91,7 @@ export class RecordEdits {
   }
 
   private isEdited(name: string, { value }: AbstractControl): boolean {
-    return name in this.known && !isSame(value, this.known[name]);
+    return !!this.known && name in this.known && !isSame(value, this.known[name]);
   }
 
   private values(): Values {

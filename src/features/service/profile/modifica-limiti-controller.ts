@@ -131,7 +131,9 @@ export class ModificaLimitiController {
     const esito = await this.edits
       .send(this.approvals.approve(operation, { title: `${LABELS}.modificaLimiti` }))
       .catch(() => undefined); // The popup of the failed call has said that there is no credential.
-    if (esito && !this.life.destroyed) await this.navigation.navigateTo('logged.profile.limiti');
+    // The approval may end late: what the customer has chosen since is still to be sent.
+    if (esito && !this.edits.any() && !this.life.destroyed)
+      await this.navigation.navigateTo('logged.profile.limiti');
   }
 
   private options(

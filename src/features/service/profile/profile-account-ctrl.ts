@@ -121,7 +121,8 @@ export class ProfileAccountCtrl {
       // The popup of a failed call has said why; an answer without sense has had none.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
     });
-    if (!isSaved) return;
+    // The approval may end late: the customer may be typing again.
+    if (!isSaved || this.edits.any()) return;
     await this.loading.during(this.data.load());
     this.host.querySelector('ion-content')?.scrollToTop(0);
   }

@@ -151,7 +151,8 @@ export class ProfiloNotificheController {
     );
     // The popup of the failed call has said that there is no credential.
     const esito = await this.edits.send(approval).catch(() => undefined);
-    if (esito) await this.loading.during(this.known.begin());
+    // The approval may end late: the form then stays as it is for what the customer has switched since.
+    if (esito && !this.edits.any()) await this.loading.during(this.known.begin());
   }
 }
 
