@@ -40,10 +40,12 @@ export class RecordEdits {
     this.due.set(() => read());
   }
 
-  /** `fill` puts the record into the form. All happens at once, so a field in use keeps its focus and its text. */
-  fill(fill: () => unknown): void {
-    // A summary has opened while the record was read: the effect has it read again after that.
-    if (this.known && this.due() && this.root.startOperazione()) return;
+  /**
+   * `fill` puts the record into the form. All happens at once, so a field in use keeps its focus and its text. Returns
+   * false, and leaves the form alone, if a summary has opened since the request: the record is loaded again after that.
+   */
+  fill(fill: () => unknown): boolean {
+    if (this.known && this.due() && this.root.startOperazione()) return false;
     this.due.set(undefined);
     const before = Object.entries(this.fields()).map(([name, field]) => ({
       name,
@@ -65,6 +67,7 @@ export class RecordEdits {
     }
     // What follows from a field may no longer fit it.
     Object.values(fields).forEach((field) => field.updateValueAndValidity());
+    return true;
   }
 
   /** The form has just been filled, by other means than `fill`. */

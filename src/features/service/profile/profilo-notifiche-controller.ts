@@ -111,7 +111,7 @@ export class ProfiloNotificheController {
         })),
       })),
     };
-    this.edits.fill(() => (this.controls = controlsOf(read)));
+    if (!this.edits.fill(() => (this.controls = controlsOf(read)))) return this.known.value()!;
     // The one that the customer has chosen may no longer be offered.
     read.payer.setValue(findById(payers, read.payer.value?.id) ?? payer);
     return read;
