@@ -133,6 +133,17 @@ it.each([
   expect(form.value.contribuente!.codiceFiscaleTutore).toBe(left);
 });
 
+it('keeps the guardian of a draft without a name while its tax code is corrected, but not for a contact', () => {
+  const form = f24Form();
+  const { contribuente } = form.controls;
+  fromF24(form, { contribuente: { codiceFiscale: 'ADB', codiceFiscaleTutore: 'GUARDIAN' } });
+  for (const codiceFiscale of ['', 'ADA']) contribuente.patchValue({ codiceFiscale });
+  contribuente.patchValue({ cognome: 'Neri' });
+  expect(contribuente.value.codiceFiscaleTutore).toBe('GUARDIAN');
+  takeTaxpayer(form, { cognome: 'Neri', nome: 'Bruno', cf: 'BRUNO' });
+  expect(contribuente.value.codiceFiscaleTutore).toBeNull();
+});
+
 it('tells taxpayers without a tax code apart by their names', () => {
   const form = f24Form();
   const datiAnagrafici = { cognome: 'Neri', nome: 'Ada' };

@@ -121,10 +121,16 @@ function dropWithTaxpayer(taxpayer: F24Form['controls']['contribuente']): void {
   const { value: before, valueChanges, controls } = taxpayer;
   const nameOf = ({ cognome, nome }: Partial<typeof before>) =>
     folded(`${cognome ?? ''} ${nome ?? ''}`.trim());
-  const [name, taxCode] = [nameOf(before), folded(before.codiceFiscale)];
+  const name = nameOf(before);
+  let taxCode = folded(before.codiceFiscale);
   // The draft names no taxpayer yet.
   if (!name && !taxCode) return;
   const changes = valueChanges.subscribe((now) => {
+    // A draft may have the tax code alone: until a name is there, the customer only corrects it.
+    if (!name && !nameOf(now)) {
+      taxCode = folded(now.codiceFiscale);
+      return;
+    }
     if ((name && nameOf(now) === name) || (taxCode && folded(now.codiceFiscale) === taxCode)) return;
     changes.unsubscribe();
     const { annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore } = controls;
