@@ -1,13 +1,10 @@
 import { Signal, WritableSignal } from '@angular/core';
 import { MenuItem } from '@/core/session/types';
+import type { Reloadable } from '@/kit/list/reading';
 
 /** What the side menu shows. */
-export interface MenuSource {
+export interface MenuSource extends Reloadable {
   readonly items: Signal<readonly MenuItem[]>;
-  /** Undefined while it is being read. */
-  readonly value: Signal<unknown>;
-  readonly failed: Signal<boolean>;
   /** Ids of the groups that are open. */
   readonly openGroups: WritableSignal<ReadonlySet<string>>;
-  read(): Promise<void>;
 }

@@ -26,6 +26,10 @@ export class PreloginMenu implements MenuSource {
   readonly failed = signal(false);
   readonly openGroups = signal<ReadonlySet<string>>(new Set());
 
+  again(): Promise<void> {
+    return this.read();
+  }
+
   async open(): Promise<void> {
     await this.read();
     const menu = async () => {

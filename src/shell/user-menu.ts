@@ -62,6 +62,10 @@ export class UserMenu implements MenuSource {
     return this.reading;
   }
 
+  again(): Promise<void> {
+    return this.read();
+  }
+
   reload(): Promise<void> {
     this.reading = undefined;
     return this.read();

@@ -38,7 +38,7 @@ export interface RuleTexts {
             [options]="options"
           />
         }
-        <reading-state [reading]="categories" (retry)="categories.begin()" />
+        <reading-state [reading]="categories" />
         <core-input required [label]="texts.keyword" maxlengthValidation="150" formControlName="keyword" />
         <ion-button type="submit" expand="block">{{ texts.save | translate }}</ion-button>
       </form>

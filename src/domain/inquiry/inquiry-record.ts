@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input } from '@angular/core';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
-import type { ItemSource } from '@/kit/list/item-list';
 import { ListNotice } from '@/kit/list/list-notice';
+import type { Reloadable } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 
 /**
@@ -17,12 +17,12 @@ import { ReadingState } from '@/kit/list/reading-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DetailRows, ListNotice, NgTemplateOutlet, ReadingState],
   template: `
-    @if (list().failed() || !list().items()) {
-      <reading-state [reading]="{ failed: list().failed, value: list().items }" (retry)="list().load()">
+    @if (list().failed() || !list().value()) {
+      <reading-state [reading]="list()">
         <detail-rows />
       </reading-state>
     } @else {
-      @for (record of list().items(); track record) {
+      @for (record of list().value(); track record) {
         <ng-container [ngTemplateOutlet]="content()" [ngTemplateOutletContext]="{ $implicit: record }" />
       } @empty {
         <list-notice [text]="emptyText()" />
@@ -33,7 +33,7 @@ import { ReadingState } from '@/kit/list/reading-state';
 })
 export class InquiryRecord {
   /** An `AccountList` of one item at most. */
-  readonly list = input.required<ItemSource<unknown>>();
+  readonly list = input.required<Reloadable<readonly unknown[]>>();
   /** Text key. */
   readonly emptyText = input.required<string>();
 

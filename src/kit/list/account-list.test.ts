@@ -40,7 +40,7 @@ it.each<[string, (card: Card, answer?: { readonly saldo: Saldo }) => Saldo | nul
   const before = shown();
   await read;
   expect([before, shown()]).toEqual(expected);
-  expect(list.items()).toEqual(['a']);
+  expect(list.value()).toEqual(['a']);
   expect(getSaldo).not.toHaveBeenCalled();
 });
 

@@ -7,7 +7,7 @@ import type { Rapporto, Saldo } from '@/core/session/types';
 import { ordinaArrayPerKey } from '@/core/utility/lists';
 import { CriteriaKind, CriteriaOf, ListCriteria, ListPeriod } from './list-criteria';
 import type { PeriodLimits } from './period-fields';
-import { Reading } from './reading';
+import { Reading, Reloadable } from './reading';
 
 /** What the server says before the list is read: whose items there are, and how the bank wants them shown. */
 interface ListParameters<Account> {
@@ -54,7 +54,13 @@ export interface AccountListKind<Parameters, Account, Own extends FormGroup, Ans
  *     <list-filter [criteria]="list.criteria" [limits]="list.limits()" (applied)="list.load()">…</list-filter>
  *     <item-list [list]="list" …>…</item-list>
  */
-export class AccountList<Parameters, Account extends object, Own extends FormGroup, Answer, Item> {
+export class AccountList<
+  Parameters,
+  Account extends object,
+  Own extends FormGroup,
+  Answer,
+  Item,
+> implements Reloadable<readonly Item[]> {
   private readonly balances = inject(SaldoServices);
   /** On which the parameters were asked for. */
   private day = today();
@@ -99,7 +105,7 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
   });
   readonly answer = computed(() => this.current()?.answer ?? undefined);
   /** None of a customer without accounts, undefined before the first answer. */
-  readonly items = computed(() => {
+  readonly value = computed(() => {
     const answer = this.answer();
     // Null in the place of the list says that there is nothing in it; an answer without one has failed.
     const items = answer ? (this.kind.items(answer) as readonly Item[] | null | undefined) : undefined;
@@ -112,7 +118,7 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
   });
   /** Also when there is an answer, but no list in it. */
   readonly failed = computed(
-    () => this.settings.failed() || this.reading.failed() || (!!this.current() && !this.items()),
+    () => this.settings.failed() || this.reading.failed() || (!!this.current() && !this.value()),
   );
   /** Undefined while it is read, null when it cannot be, or there is none. */
   readonly saldo = computed<Saldo | null | undefined>(() => {
@@ -143,6 +149,10 @@ export class AccountList<Parameters, Account extends object, Own extends FormGro
   async load(): Promise<void> {
     const account = this.account();
     await (account ? this.reading.begin(account, this.criteria.take()) : this.settings.begin());
+  }
+
+  again(): Promise<void> {
+    return this.load();
   }
 
   /**

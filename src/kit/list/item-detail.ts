@@ -107,13 +107,9 @@ export class ItemDetail<T> {
     if (this.parameters.read) {
       effect(() => {
         this.subject();
-        untracked(() => this.readRecord());
+        untracked(() => void this.record.begin(this.place().item));
       });
     }
-  }
-
-  protected readRecord(): void {
-    void this.record.begin(this.place().item);
   }
 
   /** At the end of the list the button stays, and with it the focus. */

@@ -9,7 +9,6 @@ import {
   contentChild,
   inject,
   input,
-  output,
   signal,
 } from '@angular/core';
 import { chevronDownOutline } from 'ionicons/icons';
@@ -21,16 +20,9 @@ import { ListEntry, ListGroup, ListNote } from './list-entry';
 import { ListNotice } from './list-notice';
 import { ListRow } from './list-row';
 import { ListRows } from './list-rows';
+import type { Reloadable } from './reading';
 import { ReadingState } from './reading-state';
 import { WaitingRows } from './waiting-rows';
-
-/** Items with what reads them, such as an `AccountList`. */
-export interface ItemSource<T> {
-  /** Undefined while they are being read. */
-  readonly items: Signal<readonly T[] | undefined>;
-  readonly failed: Signal<boolean>;
-  readonly load: () => Promise<void>;
-}
 
 /**
  * A list of any length; grey rows stand in its place until there are items. With a template inside, a tap on a row
@@ -50,17 +42,17 @@ export interface ItemSource<T> {
   styleUrl: 'item-list.css',
 })
 export class ItemList<T> {
-  readonly list = input<ItemSource<T>>();
-  /** In place of `list`, together with `failed` and `retry`. Undefined while they are being read. */
+  readonly list = input<Reloadable<readonly T[]>>();
+  /** In place of `list`, for a screen that filters or sorts them. Undefined while they are being read. */
   readonly items = input<readonly T[]>();
   /** In place of `items`. The arrows of a detail stay within its group. */
   readonly groups = input<readonly ListGroup<T>[]>();
+  /** Where `items` or `groups` come from. */
+  readonly reading = input<Reloadable>();
   readonly entry = input.required<(item: T) => ListEntry>();
   /** Text keys. */
   readonly emptyText = input.required<string>();
   readonly detailTitle = input('');
-  /** The items could not be read; the user may ask again. */
-  readonly failed = input(false);
   /** No more rows than this; the arrows of the detail reach the others. */
   readonly limit = input(Infinity);
   /** The items stand under their days. */
@@ -73,24 +65,17 @@ export class ItemList<T> {
   /** A tap leads to a screen, in place of a detail. */
   readonly leadsTo = input<(item: T) => void>();
 
-  readonly retry = output();
-
   private readonly detail = contentChild<TemplateRef<unknown>>(TemplateRef);
   protected readonly tappable = computed(() => !!(this.leadsTo() ?? this.detail()));
-  protected readonly allItems = computed(() => (this.list()?.items ?? this.items)());
+  protected readonly allItems = computed(() => (this.list()?.value ?? this.items)());
   protected readonly shown = computed(() => this.allItems()?.slice(0, this.limit()));
-  protected readonly hasFailed = computed(() => (this.list()?.failed ?? this.failed)());
+  protected readonly source = computed(() => this.reading() ?? this.list());
   /** Titles: a group stays open when the list is read again. */
   protected readonly open = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { chevronDownOutline };
 
   private readonly modals = inject(ModalService);
   private readonly destroyRef = inject(DestroyRef);
-
-  protected readAgain(): void {
-    this.retry.emit();
-    void this.list()?.load();
-  }
 
   protected toggle({ title }: ListGroup<T>): void {
     const open = new Set(this.open());

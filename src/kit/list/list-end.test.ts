@@ -26,10 +26,10 @@ it('asks for pages until the screen is full, and offers one that failed again', 
   fixture.componentRef.setInput('list', list);
   fixture.autoDetectChanges();
   await list.search();
-  await vi.waitFor(() => expect(list.items()).toEqual([1, 2, 3]));
+  await vi.waitFor(() => expect(list.value()).toEqual([1, 2, 3]));
   // The next page waits until its end comes near.
   await new Promise((done) => setTimeout(done, 50));
-  expect(list.items()).toEqual([1, 2, 3]);
+  expect(list.value()).toEqual([1, 2, 3]);
 
   await list.more();
   await list.more();

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, effect, input, signal, viewChild } from '@angular/core';
 import { NearScreen } from './near-screen';
-import { ListEndState } from './paged-list';
+import type { PagedList } from './paged-list';
 import { ReadingState } from './reading-state';
 import { WaitingRows } from './waiting-rows';
 
@@ -10,7 +10,7 @@ import { WaitingRows } from './waiting-rows';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [NearScreen, ReadingState, WaitingRows],
   template: `
-    @if (list().items()) {
+    @if (list().value()) {
       @switch (list().state()) {
         @case ('more') {
           <near-screen (changed)="$event && list().more()" />
@@ -19,7 +19,7 @@ import { WaitingRows } from './waiting-rows';
           <waiting-rows [count]="2" />
         }
         @case ('failed') {
-          <reading-state [reading]="failure" (retry)="list().more()" />
+          <reading-state [reading]="failure" />
         }
       }
     }
@@ -33,19 +33,20 @@ import { WaitingRows } from './waiting-rows';
   `,
 })
 export class ListEnd {
-  readonly list = input.required<{
-    readonly items: () => readonly unknown[] | undefined;
-    readonly state: () => ListEndState;
-    readonly more: () => Promise<void>;
-  }>();
+  readonly list = input.required<Pick<PagedList<never, unknown>, 'value' | 'state' | 'more'>>();
 
-  protected readonly failure = { failed: signal(true), value: signal(undefined) };
+  /** The list itself has failed only without a first page. */
+  protected readonly failure = {
+    failed: signal(true),
+    value: signal(undefined),
+    again: () => this.list().more(),
+  };
   private readonly near = viewChild(NearScreen);
 
   constructor() {
     // After each page: the end may still show.
     effect(() => {
-      this.list().items();
+      this.list().value();
       this.near()?.again();
     });
   }

@@ -35,13 +35,11 @@ export interface ListModalParameters<T, Detail = unknown> {
         <icon-tiles [tiles]="parameters.tiles" />
       }
       <item-list
-        [items]="items.value()"
+        [list]="items"
         [entry]="entry()"
         [emptyText]="parameters.emptyText"
         [detailTitle]="parameters.title"
         [read]="parameters.readDetail"
-        [failed]="items.failed()"
-        (retry)="items.begin()"
       >
         <ng-template let-item let-detail="record">
           <detail-rows [rows]="parameters.rows(item, detail, translate)" />

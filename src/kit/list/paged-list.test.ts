@@ -14,7 +14,7 @@ function shares() {
         }),
       ),
   );
-  return { asked, list, state: () => [list.items()?.join(''), list.state(), list.failed()] };
+  return { asked, list, state: () => [list.value()?.join(''), list.state(), list.failed()] };
 }
 
 const settled = () => new Promise((done) => setTimeout(done));

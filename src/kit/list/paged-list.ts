@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { latest } from '@/core/async/latest';
 import { logError } from '@/core/utility/log-error';
+import type { Reloadable } from './reading';
 
 export interface Page<Item> {
   readonly items: readonly Item[];
@@ -19,19 +20,19 @@ export type ListEndState = 'reading' | 'more' | 'failed' | 'complete';
  *       return { items, isLast: items.length < PAGE };
  *     });
  *
- *     <item-list [items]="quotes.items()" [failed]="quotes.failed()" (retry)="quotes.more()" … />
+ *     <item-list [list]="quotes" … />
  *     <list-end [list]="quotes" />
  */
-export class PagedList<Query, Item> {
+export class PagedList<Query, Item> implements Reloadable<readonly Item[]> {
   private query!: Query;
   private readonly pages = signal<readonly Page<Item>[]>([]);
   readonly state = signal<ListEndState>('reading');
   /** Undefined before the first page. */
-  readonly items = computed(() =>
+  readonly value = computed(() =>
     this.pages().length ? this.pages().flatMap(({ items }) => items) : undefined,
   );
   /** There is no first page. */
-  readonly failed = computed(() => this.state() === 'failed' && !this.items());
+  readonly failed = computed(() => this.state() === 'failed' && !this.value());
 
   private readonly next: () => Promise<void>;
 
@@ -41,7 +42,7 @@ export class PagedList<Query, Item> {
   ) {
     const next = async () => {
       try {
-        return await read(this.query, this.pages().length + 1, this.items() ?? []);
+        return await read(this.query, this.pages().length + 1, this.value() ?? []);
       } catch (error) {
         logError('A page of a list could not be read', error);
         return undefined;
@@ -63,6 +64,10 @@ export class PagedList<Query, Item> {
       this.state.set('reading');
       await this.next();
     }
+  }
+
+  again(): Promise<void> {
+    return this.more();
   }
 
   private add(page: Page<Item> | undefined): void {

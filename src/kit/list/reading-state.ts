@@ -1,14 +1,17 @@
-import { ChangeDetectionStrategy, Component, Signal, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { cloudOfflineOutline } from 'ionicons/icons';
+import { Subject } from 'rxjs';
 import { ListNotice } from './list-notice';
+import type { Reloadable } from './reading';
 
 /**
  * In place of what is still being read, or could not be read. What stands inside shows meanwhile, grey and of the
  * final height; by default two lines:
  *
- *     <reading-state [reading]="detail" (retry)="detail.begin(payment())"><detail-rows /></reading-state>
+ *     <reading-state [reading]="detail"><detail-rows /></reading-state>
  */
 @Component({
   selector: 'reading-state',
@@ -17,7 +20,7 @@ import { ListNotice } from './list-notice';
   template: `
     @if (reading().failed()) {
       <list-notice role="alert" [icon]="icon" [text]="message() || 'generic.elenco.nonDisponibile'">
-        <ion-button fill="outline" (click)="retry.emit()">{{
+        <ion-button fill="outline" (click)="readAgain()">{{
           'generic.elenco.riprova' | translate
         }}</ion-button>
       </list-notice>
@@ -33,11 +36,18 @@ import { ListNotice } from './list-notice';
   styles: ':host { display: block; }',
 })
 export class ReadingState {
-  readonly reading = input.required<{ readonly failed: Signal<boolean>; readonly value: Signal<unknown> }>();
+  readonly reading = input.required<Reloadable>();
   /** Text key or ready text, for who knows more than that it failed. */
   readonly message = input('');
 
-  readonly retry = output();
+  private readonly tapped = new Subject<void>();
+  /** For a retry that takes more than the latest request: who listens does all of it. */
+  readonly retry = outputFromObservable(this.tapped);
 
   protected readonly icon = cloudOfflineOutline;
+
+  protected readAgain(): void {
+    if (this.tapped.observed) this.tapped.next();
+    else void this.reading().again();
+  }
 }

@@ -1,6 +1,15 @@
-import { signal } from '@angular/core';
+import { Signal, signal } from '@angular/core';
 import { latest } from '@/core/async/latest';
 import { logError } from '@/core/utility/log-error';
+
+/** What a template needs to show a response, or to offer a retry: a `Reading`, an `AccountList` or a `PagedList`. */
+export interface Reloadable<T = unknown> {
+  /** Undefined until there is a response. */
+  readonly value: Signal<T | undefined>;
+  readonly failed: Signal<boolean>;
+  /** Repeats the latest request. */
+  again(): Promise<void>;
+}
 
 /**
  * What a screen reads and shows, and reads again for another choice: the answer to the latest call, or that it
@@ -8,19 +17,21 @@ import { logError } from '@/core/utility/log-error';
  *
  *     protected readonly payments = new Reading((account: Conto) => this.services.getPagamenti(account.id));
  */
-export class Reading<A extends unknown[], T> {
+export class Reading<A extends unknown[], T> implements Reloadable<T> {
   readonly value = signal<T | undefined>(undefined);
   readonly failed = signal(false);
   /** Why the latest read that failed did. */
   readonly error = signal<unknown>(undefined);
 
   private readonly read: (...choice: A) => Promise<void>;
+  private latest?: A;
 
   constructor(read: (...choice: A) => Promise<T>) {
     this.read = latest(read, { set: (value) => this.show(value) });
   }
 
   async load(...choice: A): Promise<void> {
+    this.latest = choice;
     try {
       await this.read(...choice);
     } catch (error) {
@@ -41,6 +52,10 @@ export class Reading<A extends unknown[], T> {
   begin(...choice: A): Promise<void> {
     this.clear();
     return this.load(...choice);
+  }
+
+  async again(): Promise<void> {
+    if (this.latest) await this.begin(...this.latest);
   }
 
   /** As before it was read. */

@@ -79,7 +79,7 @@ export interface ShownRequest {
         <ng-template kstStep="new" keep>
           <h1>{{ request().kind.title ?? request().kind.label | translate }}</h1>
           @if (opening(); as reading) {
-            <reading-state [reading]="reading" (retry)="reading.begin()">
+            <reading-state [reading]="reading">
               <waiting-fields />
             </reading-state>
           } @else {

@@ -45,7 +45,7 @@ export class AssegniEsteroCtrl {
     () => readParameters(SETTINGS, this.list.parametri()?.parametri ?? {}).hasLegend,
   );
   protected readonly total = computed((): readonly DetailRow[] => [
-    { label: 'assegni.numAssegniEstero', value: this.list.items()?.length, dash: true },
+    { label: 'assegni.numAssegniEstero', value: this.list.value()?.length, dash: true },
   ]);
 
   protected readonly entry = ({ numero, stato, importo, divisa }: AssegnoEstero): ListEntry => {

@@ -12,6 +12,7 @@ import { Appuntamento, Occorrenza, dayOf } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, RowButton } from '@/kit/list/list-entry';
+import type { Reloadable } from '@/kit/list/reading';
 import { AppointmentDetail } from './appointment-detail';
 import { titleOf } from './appointment-texts';
 import { markColour } from './mark-colour';
@@ -26,12 +27,12 @@ import { markColour } from './mark-colour';
       days
       detailTitle="generic.dettagli"
       [emptyText]="emptyText()"
+      [list]="list()"
       [items]="items()"
       [entry]="entry()"
       [key]="key"
       [read]="read"
-      [failed]="failed()"
-      (retry)="retry.emit()"
+      [reading]="reading()"
     >
       <ng-template let-occurrence let-record="record">
         <appointment-detail
@@ -47,16 +48,16 @@ import { markColour } from './mark-colour';
   styles: ':host { display: block; }',
 })
 export class AppointmentList {
-  /** Undefined while they are being read. */
-  readonly items = input.required<readonly Occorrenza[] | undefined>();
-  readonly failed = input.required<boolean>();
+  readonly list = input<Reloadable<readonly Occorrenza[]>>();
+  /** In place of `list`, together with `reading`, where they come from. Undefined while they are being read. */
+  readonly items = input<readonly Occorrenza[]>();
+  readonly reading = input<Reloadable>();
   /** Text key. */
   readonly emptyText = input('calendario.cerca.form.nessunRisultato');
   /** They are notices of appointments. */
   readonly notices = input(false, { transform: booleanAttribute });
   readonly buttons = input<(item: Occorrenza) => readonly RowButton[]>();
 
-  readonly retry = output();
   /** An appointment is changed or deleted. */
   readonly changed = output();
   /** The customer goes to another screen. */

@@ -37,10 +37,8 @@ const LETTERS = 3;
       </form>
       @if (searched().length >= letters) {
         <appointment-list
-          [items]="found.value()"
-          [failed]="found.failed()"
+          [list]="found"
           [emptyText]="searched().length > letters ? 'calendario.cerca.form.nessunRisultato' : description"
-          (retry)="found.begin(searched())"
           (changed)="found.load(searched())"
           (leaving)="modal.closeModal()"
         />

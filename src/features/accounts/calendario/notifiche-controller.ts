@@ -22,10 +22,8 @@ import { CalendarPage } from './calendar-page';
       <appointment-list
         notices
         emptyText="calendario.notifiche.nessuna"
-        [items]="notices.value()"
-        [failed]="notices.failed()"
+        [list]="notices"
         [buttons]="buttons"
-        (retry)="notices.begin()"
         (changed)="notices.load()"
       />
     </calendar-page>

@@ -81,13 +81,17 @@ export class GestioneMovimentiCtrl {
   protected readonly strumenti = new FormControl<readonly AccountWithLabel[]>([], { nonNullable: true });
 
   protected readonly accounts = new Reading(() => this.services.getAccounts());
-  private readonly reading = new Reading((period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) =>
-    this.services.getMovimenti(period, accounts),
+  protected readonly reading = new Reading(
+    async (period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) => {
+      const movements = await this.services.getMovimenti(period, accounts);
+      // The home tells of the same movements.
+      this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');
+      return movements;
+    },
   );
   protected readonly movements = computed(() =>
     this.reading.value()?.filter((movement) => passes(movement, this.criteria.asked()!)),
   );
-  protected readonly failed = this.reading.failed.asReadonly();
   protected readonly emptyText = computed(
     () => `${TEXTS}.nessunRisultato${this.reading.value()?.length ? 'Filtraggio' : ''}`,
   );
@@ -171,8 +175,6 @@ export class GestioneMovimentiCtrl {
   private async read(how: 'begin' | 'load'): Promise<void> {
     const { dataFinale, dataIniziale } = how === 'load' ? this.criteria.takeAgain() : this.criteria.take();
     await this.reading[how]({ dataFinale: dataFinale!, dataIniziale: dataIniziale! }, this.strumenti.value);
-    // The home tells of the same movements.
-    this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');
   }
 
   private chosenAtFirst(accounts: readonly AccountWithLabel[]): readonly AccountWithLabel[] {

@@ -30,7 +30,7 @@ const ARRIVAL_MS = 1000;
       @if (ready(); as ready) {
         <ng-container [ngComponentOutlet]="ready" />
       } @else {
-        <reading-state [reading]="content" (retry)="content.begin()" />
+        <reading-state [reading]="content" />
         <ng-container [ngComponentOutlet]="content.value() ?? null" />
       }
     </ng-template>

@@ -9,7 +9,7 @@ import { ReadingState } from '@/kit/list/reading-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ReadingState, TranslatePipe],
   template: `
-    <reading-state [reading]="parametri" (retry)="parametri.begin()" />
+    <reading-state [reading]="parametri" />
     @if (parametri.value()) {
       {{ 'home.nessunConto' | translate }}
     }

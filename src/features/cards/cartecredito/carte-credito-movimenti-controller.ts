@@ -82,7 +82,7 @@ export class CarteCreditoMovimentiController {
   );
   protected readonly movements = computed(() => {
     const criteria = this.list.criteria.asked() ?? {};
-    return this.list.items()?.filter((movement) =>
+    return this.list.value()?.filter((movement) =>
       // What has no text may be what the customer looks for.
       passesFiling(movement, movement.descrizione ? criteria : { ...criteria, parolaChiave: '' }, folded),
     );

@@ -110,10 +110,6 @@ export class BillerSearch {
     void this.billers.begin(this.query);
   }
 
-  protected retry(): void {
-    void this.billers.begin(this.query);
-  }
-
   /** The list is read again: it tells whether the server has it, too. */
   protected async star(biller: Biller): Promise<void> {
     const write = biller.preferito

@@ -77,7 +77,7 @@ export class ElencoMandatiSDDController {
   /** By state, each group closed at first. States that the app does not know come last: those mandates debit, too. */
   protected readonly isGrouped = computed(() => !!this.parametro('MANDATISDDINFO.ABILITA_ACCORPAMENTO'));
   protected readonly groups = computed((): readonly ListGroup<Mandate>[] | undefined => {
-    const mandates = this.list.items();
+    const mandates = this.list.value();
     if (!this.isGrouped() || !mandates) return undefined;
     const stateOf = ({ stato }: Mandate): string => stato || '-';
     return [...new Set([...MANDATE_STATES, ...mandates.map(stateOf)])]

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreField } from '@/kit/fields/field/core-field';
 import { FIELD, FieldControl } from '@/kit/fields/field/field-control';
-import { Reading } from '@/kit/list/reading';
+import type { Reloadable } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { Riba } from './riba';
@@ -49,7 +49,7 @@ import { RibaRows } from './riba-rows';
   `,
 })
 export class RibaChoice {
-  readonly due = input.required<Reading<never[], readonly Riba[]>>();
+  readonly due = input.required<Reloadable<readonly Riba[]>>();
   readonly retry = output();
 
   protected readonly field = inject<FieldControl<readonly Riba[]>>(FieldControl);

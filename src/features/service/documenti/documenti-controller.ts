@@ -14,6 +14,7 @@ import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { Reading } from '@/kit/list/reading';
+import { ReadingState } from '@/kit/list/reading-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import { ArchiveKind, archiveKinds, categoryText } from './archive-kinds';
@@ -35,6 +36,7 @@ import { ArchiveItem, DocumentiServices } from './documenti-services';
     IonButton,
     IonContent,
     ItemList,
+    ReadingState,
     ScreenHeader,
     TranslatePipe,
   ],

@@ -22,7 +22,7 @@ import { nameWithin } from '@/core/formats/plain-text';
         @if (tags.value()?.length === 0) {
           <list-notice text="profilo.regole.noTags" />
         }
-        <reading-state [reading]="tags" (retry)="tags.begin()" />
+        <reading-state [reading]="tags" />
       </div>
     </core-sheet>
   `,

@@ -26,7 +26,7 @@ import { shieldFromSecondTap } from '../../overlays/tap-shield';
         @if (!opened().failed()) {
           <h1 role="status">{{ texts() + '.redirectionMessage' | translate }}</h1>
         }
-        <reading-state [message]="failure()" [reading]="opened()" (retry)="opened().begin()" />
+        <reading-state [message]="failure()" [reading]="opened()" />
       }
     </ion-content>
   `,

@@ -50,7 +50,7 @@ export interface Chosen<O> {
         } @else if (reading.value()) {
           <p>{{ emptyText() | translate }}</p>
         } @else {
-          <reading-state [reading]="reading" (retry)="parameters.order.reloadShortcuts()">
+          <reading-state [reading]="reading">
             <waiting-rows [count]="2" />
           </reading-state>
         }
@@ -94,6 +94,7 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
   protected readonly reading = {
     value: computed(() => this.shortcuts.found()?.[this.list()]),
     failed: computed(() => !!this.shortcuts.found() && !this.shortcuts.found()![this.list()]),
+    again: () => this.parameters.order.reloadShortcuts(),
   };
 
   protected readonly emptyText = computed(() => {

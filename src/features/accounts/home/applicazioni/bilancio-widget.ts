@@ -40,7 +40,7 @@ type TipoMovimento = 'entrate' | 'uscite';
   template: `
     @if (hasAccount()) {
       <account-choice [accounts]="accounts.value()" [(chosen)]="idRapporto" />
-      <widget-frame [reading]="bilancio" (retry)="bilancio.begin(idRapporto()!)">
+      <widget-frame [reading]="bilancio">
         @if (bilancio.value(); as months) {
           <core-segment
             label="applicazioni.vrta-bilancio-widget"

@@ -18,7 +18,7 @@ import type { ApplicationChoice } from './personalizza-applicazioni';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CollapseContainer, IonButton, NgComponentOutlet, ReadingState, TranslatePipe],
   template: `
-    <reading-state [reading]="mine" (retry)="mine.begin()" />
+    <reading-state [reading]="mine" />
     @if (applications(); as applications) {
       @for (application of applications; track application) {
         <collapse-container #card class="plain" [label]="application.label" [icon]="application.icon">

@@ -1,11 +1,12 @@
-import { ChangeDetectionStrategy, Component, Signal, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { Reloadable } from '@/kit/list/reading';
 import { ReadingState } from '@/kit/list/reading-state';
 
 /**
  * The frame of an application: grey columns until its figures are there, words and a way to ask again when they
  * cannot be read.
  *
- *     <widget-frame [reading]="budgets" (retry)="budgets.begin()">
+ *     <widget-frame [reading]="budgets">
  *       @if (budgets.value(); as all) {…}
  *     </widget-frame>
  */
@@ -14,7 +15,7 @@ import { ReadingState } from '@/kit/list/reading-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ReadingState],
   template: `
-    <reading-state message="home.widgetNonPronto" [reading]="reading()" (retry)="retry.emit()">
+    <reading-state message="home.widgetNonPronto" [reading]="reading()">
       <div class="columns">
         @for (height of heights; track $index) {
           <span [style.height.%]="height"></span>
@@ -43,9 +44,7 @@ import { ReadingState } from '@/kit/list/reading-state';
   `,
 })
 export class WidgetFrame {
-  readonly reading = input.required<{ readonly failed: Signal<boolean>; readonly value: Signal<unknown> }>();
-
-  readonly retry = output();
+  readonly reading = input.required<Reloadable>();
 
   protected readonly heights = [55, 70, 62, 85, 73, 100];
 }

@@ -19,7 +19,7 @@ import { ReadingState } from '@/kit/list/reading-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconTiles, ReadingState, TranslatePipe],
   template: `
-    <reading-state [reading]="reading" (retry)="reading.begin()">
+    <reading-state [reading]="reading">
       <icon-tiles [tiles]="undefined" />
     </reading-state>
     @if (operations(); as operations) {

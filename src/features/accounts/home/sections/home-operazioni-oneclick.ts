@@ -20,7 +20,7 @@ const TEXTS = 'operazioniOneClick';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [BubbleSlider, ReadingState, TranslatePipe, WaitingRows],
   template: `
-    <reading-state [reading]="reading" (retry)="reading.begin()"><waiting-rows [count]="2" /></reading-state>
+    <reading-state [reading]="reading"><waiting-rows [count]="2" /></reading-state>
     @if (operations(); as operations) {
       @if (operations.length) {
         <bubble-slider

@@ -35,7 +35,7 @@ type Answer = { readonly news: readonly News[] } | { readonly page: SocialPage }
       <h1>{{ 'prelogin.titoloPagina.newsEsocial' | translate }}</h1>
       <feed-tabs [chosen]="feed()" (chosenChange)="tapped($event)" />
       @if (feed()) {
-        <reading-state [reading]="answer" (retry)="choose(feed()!)"><waiting-rows /></reading-state>
+        <reading-state [reading]="answer"><waiting-rows /></reading-state>
       }
       @let shown = answer.value();
       @if (shown && 'news' in shown) {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { newspaperOutline } from 'ionicons/icons';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
@@ -13,22 +13,12 @@ import { plainText } from '@/core/formats/plain-text';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ItemList],
   template: `
-    <item-list
-      emptyText="generic.campo.nessunRisultato"
-      [items]="news()"
-      [entry]="entry"
-      [failed]="failed()"
-      [leadsTo]="open"
-      (retry)="retry.emit()"
-    />
+    <item-list emptyText="generic.campo.nessunRisultato" [items]="news()" [entry]="entry" [leadsTo]="open" />
   `,
   styles: ':host { display: block; }',
 })
 export class NewsList {
   readonly news = input.required<readonly News[] | undefined>();
-  readonly failed = input(false);
-
-  readonly retry = output();
 
   private readonly navigation = inject(Navigation);
   private readonly loggedIn = inject(RootContext).loggedIn;

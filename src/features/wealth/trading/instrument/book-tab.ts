@@ -54,10 +54,6 @@ export class BookTab {
     }));
   });
 
-  protected readAgain(): void {
-    void this.book.begin({ share: this.instrument(), onlyBest: this.onlyBest() });
-  }
-
   protected text(level: Level | undefined, field: keyof Level): string {
     const [figure, language] = [level?.[field], this.language()];
     if (field !== 'price') return formatNumber(figure, language);

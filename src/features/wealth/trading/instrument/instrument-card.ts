@@ -17,7 +17,7 @@ import { IndexShares } from './index-shares';
   imports: [DetailRows, IndexShares, ReadingState],
   template: `
     @if (format()) {
-      <reading-state [reading]="card" (retry)="card.begin(instrument())"><detail-rows /></reading-state>
+      <reading-state [reading]="card"><detail-rows /></reading-state>
       @if (rows(); as rows) {
         <detail-rows [rows]="rows" />
       }

@@ -10,7 +10,7 @@ import { TradingNewsService } from '../news/trading-news-service';
   selector: 'news-tab',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [NewsRows],
-  template: `<news-rows [news]="news.value()" [failed]="news.failed()" (retry)="news.begin(instrument())" />`,
+  template: `<news-rows [list]="news" />`,
 })
 export class NewsTab {
   readonly instrument = input.required<Instrument>();

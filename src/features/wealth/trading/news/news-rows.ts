@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
+import type { Reloadable } from '@/kit/list/reading';
 import { plainText } from '@/core/formats/plain-text';
 import { Headline, TradingNewsService } from './trading-news-service';
 
@@ -15,23 +16,17 @@ import { Headline, TradingNewsService } from './trading-news-service';
       days
       emptyText="trading.nessunRisultato"
       detailTitle="trading.news.titolo"
-      [items]="news()"
+      [list]="list()"
       [entry]="entry"
       [key]="key"
       [read]="read"
-      [failed]="failed()"
-      (retry)="retry.emit()"
     >
       <ng-template let-item="record"><rich-text [text]="item.testo" /></ng-template>
     </item-list>
   `,
 })
 export class NewsRows {
-  /** Undefined while they are being read. */
-  readonly news = input<readonly Headline[]>();
-  readonly failed = input(false);
-
-  readonly retry = output();
+  readonly list = input.required<Reloadable<readonly Headline[]>>();
 
   private readonly services = inject(TradingNewsService);
 

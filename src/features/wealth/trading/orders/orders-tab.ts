@@ -12,15 +12,7 @@ import { orderTexts } from './order-texts';
   selector: 'orders-tab',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ItemList],
-  template: `
-    <item-list
-      emptyText="trading.listaOrdini.vuota"
-      [items]="orders.value()"
-      [entry]="entry"
-      [failed]="orders.failed()"
-      (retry)="orders.begin(instrument())"
-    />
-  `,
+  template: ` <item-list emptyText="trading.listaOrdini.vuota" [list]="orders" [entry]="entry" /> `,
 })
 export class OrdersTab {
   readonly instrument = input.required<Instrument>();

@@ -54,8 +54,7 @@ const SETTINGS = {
         [items]="classes()"
         [entry]="entry"
         [leadsTo]="showDetails"
-        [failed]="portfolio.failed()"
-        (retry)="portfolio.begin()"
+        [reading]="portfolio"
       />
     </ion-content>
   `,

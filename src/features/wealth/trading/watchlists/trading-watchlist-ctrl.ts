@@ -29,11 +29,9 @@ const KINDS = {
       <h1>{{ 'trading.watchlist.titolo' | translate }}</h1>
       <item-list
         emptyText="trading.watchlist.nessunaWatchlist"
-        [items]="watchlists.value()"
+        [list]="watchlists"
         [entry]="entry"
         [leadsTo]="open"
-        [failed]="watchlists.failed()"
-        (retry)="watchlists.begin()"
       />
     </ion-content>
   `,

@@ -29,8 +29,7 @@ import { confirmedRemoval } from './confirmed-removal';
         [items]="list.value()?.quotes"
         [entry]="entry"
         [leadsTo]="open"
-        [failed]="list.failed()"
-        (retry)="list.begin()"
+        [reading]="list"
       />
     </ion-content>
   `,

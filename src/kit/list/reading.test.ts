@@ -1,0 +1,57 @@
+import { Reading } from './reading';
+
+describe('Reading', () => {
+  const open = () => {
+    const requests: { subject: string; answer: (text?: string) => void; fail: () => void }[] = [];
+    const reading = new Reading(
+      (subject: string) =>
+        new Promise<string | undefined>((answer, fail) => requests.push({ subject, answer, fail })),
+    );
+    const state = () => [reading.value(), reading.failed()];
+    return { reading, requests, state };
+  };
+
+  it('repeats the latest request after a failure, and shows neither value nor failure meanwhile', async () => {
+    const { reading, requests, state } = open();
+    await reading.again();
+    expect(requests).toHaveLength(0);
+
+    void reading.load('first');
+    const second = reading.load('second');
+    requests[1]!.fail();
+    await second;
+    expect(state()).toEqual([undefined, true]);
+
+    const again = reading.again();
+    expect(requests[2]!.subject).toBe('second');
+    expect(state()).toEqual([undefined, false]);
+    requests[2]!.answer('text');
+    await again;
+    expect(state()).toEqual(['text', false]);
+  });
+
+  it('keeps the value while it is loaded again, but not while it begins anew', async () => {
+    const { reading, requests, state } = open();
+    const first = reading.begin('subject');
+    requests[0]!.answer('old');
+    await first;
+    void reading.load('subject');
+    expect(state()).toEqual(['old', false]);
+    void reading.begin('other');
+    expect(state()).toEqual([undefined, false]);
+  });
+
+  it('drops a response to an earlier request, and counts an empty one as a failure', async () => {
+    const { reading, requests, state } = open();
+    const loads = [reading.load('first'), reading.load('second')];
+    requests[1]!.answer('second');
+    requests[0]!.answer('first');
+    await Promise.all(loads);
+    expect(state()).toEqual(['second', false]);
+
+    const empty = reading.load('third');
+    requests[2]!.answer();
+    await empty;
+    expect(state()).toEqual([undefined, true]);
+  });
+});
