@@ -14,16 +14,11 @@ const cases = [
   ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca\n35 € a Lucia']],
   ['refused', undefined, {}, ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata']],
   // Carried out by its confirmation alone.
-  [
-    'done',
-    { stato: 'OK' },
-    { mayLapse: true, confirm: async () => ({ stato: 'OK' }) },
-    ['Revocata', 'Revoca\n35 € a Lucia'],
-  ],
+  ['done', { stato: 'OK' }, { confirm: async () => ({ stato: 'OK' }) }, ['Revocata', 'Revoca\n35 € a Lucia']],
   [
     'refused before that',
     undefined,
-    { mayLapse: true, confirm: vi.fn() },
+    { confirm: vi.fn() },
     ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata'],
   ],
 ] as const;

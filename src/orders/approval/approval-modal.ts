@@ -5,7 +5,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { RootContext } from '@/core/root-context';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { EsitoAutorizzazione } from './authorisation';
-import { Operation } from './operation';
+import { Operation, isLogin } from './operation';
 import { OperationApproval } from './operation-approval';
 
 /** Text keys. */
@@ -62,8 +62,8 @@ export class ApprovalModal {
     });
     await closed;
     approval.leave();
-    // What may lapse does so with its window, unless its confirmation may follow.
-    if (!operation.mayLapse || operation.confirm) {
+    // Only a login is given up with its window.
+    if (!isLogin(operation)) {
       await approval.settled();
       // A `silent` success needs no popup: the next screen shows it.
       if (approval.isLeft && !(texts.silent && approval.outcome())) {

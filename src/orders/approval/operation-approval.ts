@@ -13,7 +13,7 @@ import { ErrorHandler } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
 import { explainRefusal, withAdvice } from './explain-refusal';
-import { Operation } from './operation';
+import { Operation, mayLapse } from './operation';
 
 /**
  * The approval of one operation: what the server asks for, why it refused the last try, and what came of it. Made
@@ -196,7 +196,7 @@ export class OperationApproval<O> {
   private refuse(refused: unknown, operation: Operation<O>): void {
     // An order that was sent, and of which the server only says that there is no answer yet, may be done later. Before
     // the login nothing is sent but the login itself.
-    const isSent = this.root.loggedIn() && (!operation.mayLapse || this.isConfirmed);
+    const isSent = this.root.loggedIn() && (!mayLapse(operation) || this.isConfirmed);
     const refusal = isWaiting(refused) && isSent ? new MayBeDone(refused as Verdict) : refused;
     this.refusal.set(this.explain(refusal, operation));
     if (isInDoubt(refusal)) {

@@ -130,7 +130,6 @@ it.each<[Which, ...Case]>([
   const newer = ORDERS.map((code) => auth.ordine<never>(code, 7));
   const older = CONFIRMATIONS.map((address): Operation<never> => ({
     functionName: address,
-    mayLapse: true,
     ask: async () => ({}),
     send: async () => ({ stato: 'OK' }),
     confirm: () => services.confirm(address, {}),

@@ -7,7 +7,7 @@ import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
 import { closeModals } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { EsitoAutorizzazione } from '../approval/authorisation';
-import { Operation } from '../approval/operation';
+import { Operation, mayLapse } from '../approval/operation';
 import { poll } from '../approval/poll';
 
 const LOST = 'generic.secureCallSenzaConnessione';
@@ -66,7 +66,7 @@ export class ApprovalElsewhere {
       asking.abort();
     });
     // What may lapse has done so with the window, but for a code that he has sent; an order may be on its way.
-    return operation.mayLapse
+    return mayLapse(operation)
       ? Promise.race([answer, closed.then(() => typed)])
       : (await Promise.all([answer, closed]))[0];
   }

@@ -24,7 +24,7 @@ function held() {
 }
 
 /** The customer has the window open and types a code, while the bank is still asked about the other phone. */
-async function type(doubt = '', mayLapse = false) {
+async function type(doubt = '', isConfirmed = false) {
   const [question, code] = [held(), held()];
   let window!: OtherPhoneParameters;
   let close!: () => void;
@@ -47,8 +47,7 @@ async function type(doubt = '', mayLapse = false) {
   });
   const operation: Operation<never> = {
     functionName: 'BONIFICOSEPA',
-    mayLapse,
-    confirm: mayLapse ? async () => done : undefined,
+    confirm: isConfirmed ? async () => done : undefined,
     ask: async () => ({}),
     send: (_, by) => (by === 'token' ? question.call : code.call),
   };
@@ -76,13 +75,16 @@ it('is not ended by a refused question once a code is on its way, but by a yes',
 it.each([
   ['an order', false],
   ['what else would lapse with it', true],
-])('ends %s with what becomes of the code, also when its window is closed meanwhile', async (_, mayLapse) => {
-  const { code, close, outcome } = await type('', mayLapse);
-  close();
-  await new Promise((resolve) => setTimeout(resolve));
-  code.answer(done);
-  expect(await outcome).toEqual(done);
-});
+])(
+  'ends %s with what becomes of the code, also when its window is closed meanwhile',
+  async (_, isConfirmed) => {
+    const { code, close, outcome } = await type('', isConfirmed);
+    close();
+    await new Promise((resolve) => setTimeout(resolve));
+    code.answer(done);
+    expect(await outcome).toEqual(done);
+  },
+);
 
 it('leaves in doubt what the bank has no answer to yet', async () => {
   const { code, outcome } = await type();

@@ -9,7 +9,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import type { ApprovalStep } from '../approval/approval-step';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { explainRefusal, withAdvice } from '../approval/explain-refusal';
-import { Operation } from '../approval/operation';
+import { Operation, isLogin, mayLapse } from '../approval/operation';
 import { ApprovalElsewhere } from './approval-elsewhere';
 
 /** Text keys: that it has been notified, what to do when it has not, and the field for its code. */
@@ -73,7 +73,7 @@ export class OtherPhone {
     /** Why nobody knows whether a yes from the other phone has come through. */
     let lost: Doubt | undefined;
     const isOvertaken = (refusal: unknown) => {
-      if (isTyped && isInDoubt(refusal) && !operation.mayLapse) lost = refusal;
+      if (isTyped && isInDoubt(refusal) && !mayLapse(operation)) lost = refusal;
       return isTyped;
     };
     let underWay: Promise<EsitoAutorizzazione<O>> | undefined;
@@ -85,7 +85,7 @@ export class OtherPhone {
         await sent;
       } catch (refusal) {
         // Where nobody knows what has become of it, there is no second try.
-        if (!isInDoubt(refusal) && (!isWaiting(refusal) || operation.mayLapse)) {
+        if (!isInDoubt(refusal) && (!isWaiting(refusal) || mayLapse(operation))) {
           underWay = undefined;
           const reason = step && !lost ? step.explain(refusal) : explainRefusal(refusal, this.translate);
           // Until there is another answer, the step only says what to do after one that was lost.
@@ -111,7 +111,7 @@ export class OtherPhone {
         SHEET,
       );
       // What he has sent goes on without the window. Only a login is given up with it.
-      settle(operation.mayLapse && !operation.confirm ? undefined : underWay);
+      settle(isLogin(operation) ? undefined : underWay);
     };
     try {
       const window = { by: 'token', open, asking, typed, isOvertaken } as const;
@@ -122,8 +122,7 @@ export class OtherPhone {
       // After a lost question nothing but a yes ends the doubt.
       if (lost) throw lost;
       if ((refusal as EsitoAutorizzazione<O> | null)?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
-      const text =
-        operation.functionName === 'LOGIN' ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
+      const text = isLogin(operation) ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
       await this.modals.closed();
       await this.notify.showAlertErrore(undefined, `login.${text}`);
       step?.goBack();

@@ -9,7 +9,7 @@ import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { ApprovalStep } from '../approval/approval-step';
 import { Approval } from '../approval/authorisation';
 import { CredentialForm } from '../approval/credential-form';
-import { Operation } from '../approval/operation';
+import { Operation, isLogin } from '../approval/operation';
 import { OTHER_PHONE_TEXTS, OtherPhone } from './other-phone';
 import { PinEntry } from './pin-entry';
 import { PinSource } from './pin-source';
@@ -119,7 +119,7 @@ export class SmartOtpForm {
   private async look(): Promise<void> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const isHere = await this.smartOtp.isHere().catch(() => false);
-    if (isHere) this.pins.use.set(this.step.operation()?.functionName === 'LOGIN' ? 'loginstrong' : 'dispo');
+    if (isHere) this.pins.use.set(isLogin(this.step.operation()) ? 'loginstrong' : 'dispo');
     this.isHere.set(isHere);
   }
 }

@@ -7,7 +7,7 @@ import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { nameWithin } from '@/core/formats/plain-text';
 import { EsitoAutorizzazione } from '../approval/authorisation';
-import { Operation } from '../approval/operation';
+import { Operation, isLogin } from '../approval/operation';
 import { poll } from '../approval/poll';
 import { PendingRequest, isSamePayment } from './pending-request';
 import { PinApproval } from './pin-approval';
@@ -68,12 +68,11 @@ export class SmartOtpOrder {
       takesAnyPin: !!operation.confirm,
     });
     const request = await token.fetch();
-    const isLogin = operation.functionName === 'LOGIN';
     // The older services hand over their orders as a plain text, which a login may be, too.
-    const isText = isLogin || !!operation.confirm;
+    const isText = isLogin(operation) || !!operation.confirm;
     // Another request of the customer's has come in between: it is not this one that he answers here.
     if (request.isOrder === isText) throw NO_REQUEST;
-    const isKnown = !isYes || isLogin || isSamePayment(request, operation.payment);
+    const isKnown = !isYes || isLogin(operation) || isSamePayment(request, operation.payment);
     return (isKnown || (await this.isMeant(request, screen))) && token.answer(request, pin, isYes);
   }
 

@@ -44,7 +44,7 @@ export class LegacyAuthServices {
   private readonly smartOtp = inject(SmartOTPServices);
 
   /** As something to approve: nothing is carried out before it is confirmed. */
-  operation(): Pick<Operation<never>, 'ask' | 'send' | 'mayLapse'> {
+  operation(): Pick<Operation<never>, 'ask' | 'send'> {
     let code: string | undefined;
     let context: HttpContext | undefined;
     return {
@@ -79,7 +79,6 @@ export class LegacyAuthServices {
         }
         return { stato: 'OK' };
       },
-      mayLapse: true,
     };
   }
 

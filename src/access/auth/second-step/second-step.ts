@@ -61,7 +61,6 @@ export class SecondStep {
   private operation(step: SecondoPasso): Operation<never> {
     return {
       functionName: 'LOGIN',
-      mayLapse: true,
       ask: async (call) =>
         call ? this.call.start(step, call).catch((failure) => this.fail(failure)) : this.describe(step),
       send: (credential, by) =>
@@ -82,7 +81,6 @@ export class SecondStep {
     const isSmartOtp = step.codice === SIGNATURE;
     return {
       functionName: 'LOGIN',
-      mayLapse: true,
       ask: async (call) => {
         if (call && isUsed) {
           const gateway = await this.services

@@ -9,7 +9,7 @@ import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { ApprovalStep } from '@/orders/approval/approval-step';
 import { Approval, EsitoAutorizzazione } from '@/orders/approval/authorisation';
 import { CredentialForm } from '@/orders/approval/credential-form';
-import { Operation } from '@/orders/approval/operation';
+import { Operation, isLogin } from '@/orders/approval/operation';
 import { DeviceHint } from '@/orders/approval/device-hint';
 import { OtpForm } from '@/orders/approval/forms/otp-form';
 import { OtherPhone } from '@/orders/authenticator/other-phone';
@@ -109,7 +109,7 @@ export class RsaForm {
   }
 
   private isLogin(): boolean {
-    return this.step.operation()?.functionName === 'LOGIN';
+    return isLogin(this.step.operation());
   }
 
   /** Whether the bank lets the phone with the token know of it. */
