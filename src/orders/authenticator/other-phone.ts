@@ -1,16 +1,16 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { Doubt, REFUSED_ELSEWHERE, adviceAfter, isInDoubt, isWaiting } from '@/core/session/carried-out';
+import { REFUSED_ELSEWHERE } from '@/core/session/carried-out';
 import { LanguageService } from '@/core/texts/language-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { ApprovalStep } from '../approval/approval-step';
 import { EsitoAutorizzazione } from '../approval/authorisation';
-import { explainRefusal, withAdvice } from '../approval/explain-refusal';
-import { Operation, isLogin, mayLapse } from '../approval/operation';
+import { Operation, isLogin } from '../approval/operation';
 import { ApprovalElsewhere } from './approval-elsewhere';
+import { TypedCode } from './typed-code';
 
 /** Text keys: that it has been notified, what to do when it has not, and the field for its code. */
 export const OTHER_PHONE_TEXTS = {
@@ -66,61 +66,37 @@ export class OtherPhone {
     const { qrCodeSecureCall = '', codiceCredenziale } = await this.loading.during(() =>
       operation.ask({ eseguiInit: true }),
     );
-    const asking = new AbortController();
-    let settle!: (esito: Promise<EsitoAutorizzazione<O>> | undefined) => void;
-    const typed = new Promise<EsitoAutorizzazione<O> | undefined>((resolve) => (settle = resolve));
-    let isTyped = false;
-    /** Why nobody knows whether a yes from the other phone has come through. */
-    let lost: Doubt | undefined;
-    const isOvertaken = (refusal: unknown) => {
-      if (isTyped && isInDoubt(refusal) && !mayLapse(operation)) lost = refusal;
-      return isTyped;
-    };
-    let underWay: Promise<EsitoAutorizzazione<O>> | undefined;
-    const send = async (otp: string) => {
-      isTyped = true;
-      const sent = this.loading.during(() => operation.send({ otp }, 'credential'));
-      underWay = sent;
-      try {
-        await sent;
-      } catch (refusal) {
-        // Where nobody knows what has become of it, there is no second try.
-        if (!isInDoubt(refusal) && (!isWaiting(refusal) || mayLapse(operation))) {
-          underWay = undefined;
-          const reason = step && !lost ? step.explain(refusal) : explainRefusal(refusal, this.translate);
-          // Until there is another answer, the step only says what to do after one that was lost.
-          const advice = lost ? adviceAfter(lost, operation.whenUnknown) : (step?.error() ?? '');
-          return withAdvice(reason, advice, this.translate);
-        }
-      }
-      settle(sent);
-      return '';
-    };
+    const polling = new AbortController();
+    const code = new TypedCode(operation, step, this.loading, this.translate);
     const open = async (answer: Promise<unknown>) => {
       const parameters: OtherPhoneParameters = {
         texts: { ...OTHER_PHONE_TEXTS, ...texts },
         qrCode: qrCodeSecureCall,
         hasOtp: codiceCredenziale === 'OTP_PIN',
         answer,
-        stopWaiting: () => asking.abort(),
-        send,
+        stopWaiting: () => polling.abort(),
+        send: (otp) => code.send(otp),
       };
       await this.modals.show(
         () => import('./other-phone-view').then((m) => m.OtherPhoneView),
         parameters,
         SHEET,
       );
-      // What he has sent goes on without the window. Only a login is given up with it.
-      settle(isLogin(operation) ? undefined : underWay);
+      code.windowClosed();
     };
     try {
-      const window = { by: 'token', open, asking, typed, isOvertaken } as const;
-      const esito = await this.elsewhere.waitFor(operation, window);
-      if (!esito && lost) throw lost;
+      const esito = await this.elsewhere.waitFor(operation, {
+        by: 'token',
+        open,
+        asking: polling,
+        typed: code.result,
+        isOvertaken: (refusal) => code.overrules(refusal),
+      });
+      if (!esito && code.lostPoll) throw code.lostPoll;
       return esito;
     } catch (refusal) {
-      // After a lost question nothing but a yes ends the doubt.
-      if (lost) throw lost;
+      // Only an approval settles the outcome after a lost poll.
+      if (code.lostPoll) throw code.lostPoll;
       if ((refusal as EsitoAutorizzazione<O> | null)?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
       const text = isLogin(operation) ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
       await this.modals.closed();
