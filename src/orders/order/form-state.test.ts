@@ -21,7 +21,7 @@ it.each([
   ['stays when it was chosen', true, '2026-12-23'],
 ])('a due date of before midnight %s', (_, isChosen, due) => {
   vi.useFakeTimers({ now: new Date('2026-12-23T22:30:00Z') });
-  const form = new FormGroup({ dataScadenza: dayControl() });
+  const form = new FormGroup({ dataScadenza: dayControl('today until chosen') });
   const state = new FormState(form);
   if (isChosen) form.markAllAsDirty();
   vi.setSystemTime(new Date('2026-12-23T23:30:00Z'));

@@ -1,15 +1,7 @@
 import { signal } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { today } from '@/core/formats/dates';
-import { notBeforeToday } from './order-day';
-
-/** The fields that say when an order is carried out. */
-const DAYS = ['dataEsecuzione', 'dataPagamento', 'dataOperazione'];
-
-/** The days by which a bill is to be paid, and on which a mandate is signed. They may have passed. */
-const MAY_HAVE_PASSED = ['dataScadenza', 'dataMandatoSDD'];
-
-const ALL_DAYS = [...DAYS, ...MAY_HAVE_PASSED];
+import { isDayControl, notBeforeToday } from './order-day';
 
 /** The form of an order: what its page follows, and how it becomes empty again. */
 export class FormState {
@@ -32,7 +24,7 @@ export class FormState {
   clear(): void {
     const fields = Object.entries(this.empty)
       .filter(([name]) => name !== 'contoDiAddebito')
-      .map(([name, value]) => [name, value && ALL_DAYS.includes(name) ? today() : value]);
+      .map(([name, value]) => [name, isDayControl(this.form.get(name)!) ? today() : value]);
     this.form.patchValue(Object.fromEntries(fields));
     this.form.markAsUntouched();
     this.form.markAsPristine();
@@ -41,10 +33,9 @@ export class FormState {
 
   /** A form left open past midnight has yesterday as its day. */
   renewDay(): void {
-    DAYS.forEach((name) => notBeforeToday(this.form.get(name)));
-    for (const day of MAY_HAVE_PASSED.map((name) => this.form.get(name))) {
-      // Nobody has chosen it.
-      if (day?.enabled && day.pristine && day.value === this.day) day.setValue(today());
+    for (const day of Object.values(this.form.controls).filter(isDayControl)) {
+      if (day.rule === 'never past') notBeforeToday(day);
+      else if (day.enabled && day.pristine && day.value === this.day) day.setValue(today());
     }
     this.day = today();
   }

@@ -4,7 +4,16 @@ import { Day, ServerDate, addDays, toDay, today } from '@/core/formats/dates';
 import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calendar';
 import { Order } from './order';
 
-export const dayControl = () => new FormControl<Day | null>(today(), Validators.required);
+/** What becomes of the day if the form is left open past midnight. */
+type DayRule = 'never past' | 'today until chosen';
+
+/** A day on which something is carried out is never past. Other days are today until the customer chooses one. */
+export const dayControl = (rule: DayRule = 'never past', isRequired = true) =>
+  Object.assign(new FormControl<Day | null>(today(), isRequired ? Validators.required : null), { rule });
+
+type DayControl = ReturnType<typeof dayControl>;
+
+export const isDayControl = (control: AbstractControl): control is DayControl => 'rule' in control;
 
 /** A day that has passed since it was filled in becomes today. */
 export function notBeforeToday(day: AbstractControl<Day | null> | null): void {

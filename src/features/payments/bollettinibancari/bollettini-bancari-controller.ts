@@ -51,7 +51,7 @@ const text = () => new FormControl('', Validators.required);
 export class BollettiniBancariController {
   protected readonly form = new FormGroup({
     ...orderControls(),
-    dataScadenza: dayControl(),
+    dataScadenza: dayControl('today until chosen'),
     dataPagamento: dayControl(),
     codiceSia: text(),
     riferimentoCreditore: text(),

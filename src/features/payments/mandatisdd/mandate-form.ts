@@ -1,7 +1,8 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { Day, toDay, toServerDate, today } from '@/core/formats/dates';
+import { toDay, toServerDate, today } from '@/core/formats/dates';
 import type { ParameterMap } from '@/core/session/parameters';
 import type { SelectOption } from '@/kit/fields/select/core-select';
+import { dayControl } from '@/orders/order/order-day';
 import { orderControls } from '@/orders/order/order-kind';
 import { Mandate } from './mandate';
 
@@ -68,7 +69,7 @@ export function mandateForm() {
     ...orderControls(),
     schema: new FormControl<SelectOption | null>(null, Validators.required),
     tipoMandato: new FormControl<SelectOption | null>(null, Validators.required),
-    dataMandatoSDD: new FormControl<Day | null>(today()),
+    dataMandatoSDD: dayControl('today until chosen', false),
     ...(Object.fromEntries(texts) as Record<FieldName, FormControl<string | null>>),
   });
 }

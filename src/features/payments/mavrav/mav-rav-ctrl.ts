@@ -27,7 +27,7 @@ abstract class BulletinScreen {
     ...orderControls(),
     numeroBollettino: new FormControl('', Validators.required),
     importo: amountControl(),
-    dataScadenza: dayControl(),
+    dataScadenza: dayControl('today until chosen'),
     dataPagamento: dayControl(),
   });
   protected readonly order: OrderWizard<BulletinParameters, Bulletin>;
