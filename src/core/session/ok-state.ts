@@ -4,8 +4,8 @@ import { HttpErrorResponse } from '@angular/common/http';
 export const ERRORE_CONNESSIONE = 'ERRORE_CONNESSIONE';
 
 /**
- * The login's rule: no answer, that of a gateway on the way, or a failure without a word of the service itself. For
- * orders, and whatever else the customer approves, see `carried-out.ts`.
+ * There was no response, only a gateway's, or an error without details from the service itself. `carried-out.ts` decides
+ * whether an approved operation was carried out.
  */
 export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean {
   return (

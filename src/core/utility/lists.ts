@@ -79,19 +79,3 @@ export function estraiRapporti<T extends AccountNames>(
 ): (T & { readonly label: string })[] {
   return entries.map(({ rapporto }) => ({ ...rapporto, label: accountLabel(rapporto) }));
 }
-
-export interface Permission {
-  /** Function code. */
-  readonly servizio: string;
-  /** Ids of the accounts that may use it. */
-  readonly codiciRapporto: readonly (string | number)[];
-}
-
-export function accountIsEnabledForFn(
-  accountId: string | number,
-  functionId: string,
-  permissions: readonly Permission[] | null | undefined,
-): boolean {
-  const permission = permissions?.find(({ servizio }) => servizio === functionId);
-  return !!permission?.codiciRapporto.includes(accountId);
-}
