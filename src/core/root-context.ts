@@ -1,11 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import type { StateName } from './navigation/states';
 
-interface ApprovedFunction {
-  /** Function code. */
-  readonly functionName?: string;
-}
-
 /** Every event of the app and what it carries. */
 export interface RootEvents {
   'auth:user-logged-out': void;
@@ -13,13 +8,15 @@ export interface RootEvents {
   /** The login form empties. */
   clear_field: void;
   'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
-  /** Nobody knows whether what was to be approved has been done: what shows of it may be out of date. */
-  'app:outcome-unknown': ApprovedFunction;
   /**
-   * What the customer had left while it was on its way is done, or in doubt: what shows of it is read again. Whatever he
-   * has opened since stays open.
+   * An operation was carried out after the customer had left its approval, or nobody knows whether it was. What shows of
+   * it is loaded again. Whatever the customer has opened since stays open, unless the outcome is unknown.
    */
-  'app:order-ended': ApprovedFunction;
+  'app:order-ended': {
+    /** Function code. */
+    readonly functionName?: string;
+    readonly isKnown: boolean;
+  };
 }
 
 type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;

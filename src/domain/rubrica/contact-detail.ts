@@ -111,7 +111,7 @@ export class ContactDetail {
 
   constructor() {
     void this.exempts.load();
-    onRootEvent('app:outcome-unknown', () => this.outdate());
+    onRootEvent('app:order-ended', ({ isKnown }) => isKnown || this.outdate());
     for (const event of ['rubrica:contact-changed', 'rubrica:exemption-changed'] as const) {
       onRootEvent(event, ({ id }) => {
         if (isSameId(id, this.contact.id)) this.outdate();

@@ -115,10 +115,10 @@ export class ContactPicker {
 
   constructor() {
     void this.contacts.load(this.book);
-    const events = ['rubrica:contact-changed', 'rubrica:exemption-changed', 'app:outcome-unknown'] as const;
-    for (const event of events) {
-      onRootEvent(event, () => void this.contacts.load(this.book));
-    }
+    const reload = () => void this.contacts.load(this.book);
+    onRootEvent('rubrica:contact-changed', reload);
+    onRootEvent('rubrica:exemption-changed', reload);
+    onRootEvent('app:order-ended', ({ isKnown }) => isKnown || reload());
     effect((onCleanup) => {
       const making = this.contacts.value() && setTimeout(this.texts, SLIDE_MS);
       onCleanup(() => clearTimeout(making));

@@ -101,7 +101,7 @@ it.each([
   await list.choose(list.accounts()![0]!);
   list.criteria.kind.fields.setValue({ text: 'Affi' });
   vi.setSystemTime(Date.parse(`${day}T10:00:00Z`));
-  TestBed.inject(RootContext).emit('app:order-ended', {});
+  TestBed.inject(RootContext).emit('app:order-ended', { isKnown: true });
   expect(read).toHaveBeenCalledTimes(2);
   expect(read).toHaveBeenLastCalledWith({ id: 1 }, expect.objectContaining(expected));
   vi.useRealTimers();

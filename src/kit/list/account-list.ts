@@ -132,8 +132,7 @@ export class AccountList<
     const fields = kind.fields ?? (new FormGroup({}) as FormGroup as Own);
     this.criteria = new ListCriteria({ ...kind, fields, hasPeriod: !!kind.usualPeriod });
     void this.settings.load();
-    onRootEvent('app:outcome-unknown', () => void this.load());
-    onRootEvent('app:order-ended', () => void this.refresh());
+    onRootEvent('app:order-ended', ({ isKnown }) => void (isKnown ? this.refresh() : this.load()));
   }
 
   async choose(account: Account): Promise<void> {

@@ -103,7 +103,7 @@ export class ItemDetail<T> {
 
   constructor() {
     this.parameters.list.onDestroy(() => this.modal.closeModal());
-    onRootEvent('app:outcome-unknown', () => this.modal.closeModal());
+    onRootEvent('app:order-ended', ({ isKnown }) => isKnown || this.modal.closeModal());
     if (this.parameters.read) {
       effect(() => {
         this.subject();

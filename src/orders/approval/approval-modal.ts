@@ -69,9 +69,10 @@ export class ApprovalModal {
       if (approval.isLeft && !(texts.silent && approval.outcome())) {
         const title: string = this.translate.instant(texts.title, { asWritten: true });
         void approval.tell([title, operation.name].filter(Boolean).join('\n'), texts.done);
+      } else if (approval.doubt()) {
+        this.root.emit('app:order-ended', { functionName: operation.functionName, isKnown: false });
       }
     }
-    if (approval.doubt()) this.root.emit('app:outcome-unknown', { functionName: operation.functionName });
     return approval.outcome();
   }
 }

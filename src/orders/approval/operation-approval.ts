@@ -106,7 +106,9 @@ export class OperationApproval<O> {
     if (!this.root.loggedIn()) return;
     const { functionName } = this.operation() ?? {};
     // Before the popup, which tells him to look.
-    if (this.outcome() || this.doubt()) this.root.emit('app:order-ended', { functionName });
+    if (this.outcome() || this.doubt()) {
+      this.root.emit('app:order-ended', { functionName, isKnown: !!this.outcome() });
+    }
     if (this.outcome()) await this.notify.showAlert(done, label);
     else if (this.refusal()) {
       const lines = [label, this.message()]

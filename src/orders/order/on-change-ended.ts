@@ -5,9 +5,7 @@ import { onRootEvent } from '@/core/root-context';
  * customer has left it, or ends with its outcome unknown. Other orders are ignored.
  */
 export function onChangeEnded(code: () => string | undefined, read: () => unknown): void {
-  for (const event of ['app:order-ended', 'app:outcome-unknown'] as const) {
-    onRootEvent(event, ({ functionName }) => {
-      if (functionName && functionName === code()) read();
-    });
-  }
+  onRootEvent('app:order-ended', ({ functionName }) => {
+    if (functionName && functionName === code()) read();
+  });
 }

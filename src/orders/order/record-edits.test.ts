@@ -38,12 +38,9 @@ function openScreen() {
   record = { amount: 10, day: { id: 'Monday' }, phones: ['1', '2'] };
   const screen = TestBed.createComponent(Screen);
   const root = TestBed.inject(RootContext);
-  const end = async (
-    functionName = 'LIMIT',
-    event: 'app:order-ended' | 'app:outcome-unknown' = 'app:order-ended',
-  ) => {
+  const end = async (functionName = 'LIMIT', isKnown = true) => {
     record = { amount: 20, day: { id: 'Tuesday' }, phones: ['1', '3'] };
-    root.emit(event, { functionName });
+    root.emit('app:order-ended', { functionName, isKnown });
     await screen.whenStable();
   };
   const { form, edits } = screen.componentInstance;
@@ -113,17 +110,17 @@ it('is read again if a summary has opened, or another change has ended, before t
 });
 
 it.each([
-  ['was made', 20, undefined, true],
-  ['may have been made', 20, 'app:outcome-unknown', undefined],
-  ['was given up', 15, undefined, undefined],
+  ['was made', 20, false, true],
+  ['may have been made', 20, true, undefined],
+  ['was given up', 15, false, undefined],
 ] as const)(
   'after a change to 15 that %s, a late one to 20 shows as %s',
-  async (_, shown, event, outcome) => {
+  async (_, shown, isUnknown, outcome) => {
     const { form, edits, end } = openScreen();
     form.patchValue({ amount: 15 });
     let settle!: (outcome: unknown) => void;
     const sent = edits.send(new Promise((resolve) => (settle = resolve)));
-    if (event) void end('LIMIT', event);
+    if (isUnknown) void end('LIMIT', false);
     settle(outcome);
     await sent;
     await end();

@@ -25,8 +25,10 @@ export class RecordEdits {
       const refill = this.due();
       if (refill && !this.root.startOperazione()) untracked(refill);
     });
-    // The form then shows what the bank has, not what was sent: `send` restores nothing.
-    onRootEvent('app:outcome-unknown', () => (this.known &&= { ...this.known }));
+    // If the outcome is unknown, the form shows what the bank has, not what was sent: `send` restores nothing.
+    onRootEvent('app:order-ended', ({ isKnown }) => {
+      if (!isKnown) this.known &&= { ...this.known };
+    });
   }
 
   /** `read` fills the form again when a change with this function code has ended. */

@@ -49,7 +49,10 @@ it.each([
     }
     stored = order('IT33R0773101600000000031187', 650);
     TestBed.inject(CacheService).resetCacheDispositive();
-    TestBed.inject(RootContext).emit('app:order-ended', { functionName: 'BONIFICORIPETITIVO_MODIFICA' });
+    TestBed.inject(RootContext).emit('app:order-ended', {
+      functionName: 'BONIFICORIPETITIVO_MODIFICA',
+      isKnown: true,
+    });
     await vi.waitFor(() => expect(ibanBeneficiario.value).toBe(stored.beneficiario.codiceIban));
     write.mockRejectedValue(new Error('refused'));
     await screen.order.validateRequest();

@@ -48,7 +48,7 @@ it.each([
   setState(stato);
   // Not applied yet.
   criteria.kind.fields.setValue({ stato: { id: 'PAGATA', label: '' } });
-  TestBed.inject(RootContext).emit('app:order-ended', { functionName });
+  TestBed.inject(RootContext).emit('app:order-ended', { functionName, isKnown: true });
   await vi.waitFor(() => expect(page.component['invoices'].value()?.[0]?.stato).toBe(stato));
   await page.fixture.whenStable();
   expect(form.value.fattura?.numeroFattura).toBe(chosen);

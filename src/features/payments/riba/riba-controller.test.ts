@@ -76,7 +76,7 @@ it.each([
   const { page, shown } = await open([first, () => []]);
   await vi.waitFor(() => page.click('riba-rows label input'));
   TestBed.inject(CacheService).resetCacheDispositive();
-  TestBed.inject(RootContext).emit('app:order-ended', { functionName });
+  TestBed.inject(RootContext).emit('app:order-ended', { functionName, isKnown: true });
   await page.fixture.whenStable();
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Quadrello'), expected]));
 });

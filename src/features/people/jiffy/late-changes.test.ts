@@ -19,7 +19,7 @@ const linked = (...ibans: readonly string[]) => ({
 
 function endChange(): void {
   TestBed.inject(CacheService).resetCacheDispositive();
-  TestBed.inject(RootContext).emit('app:order-ended', { functionName: 'JIFFYACCOUNT' });
+  TestBed.inject(RootContext).emit('app:order-ended', { functionName: 'JIFFYACCOUNT', isKnown: true });
 }
 
 it.each([

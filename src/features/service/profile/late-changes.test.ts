@@ -92,7 +92,7 @@ it.each(Object.entries(cases))(
     const open = page.component as never;
     edit(open);
     for (let ended = 1; ended <= 2; ended++) {
-      TestBed.inject(RootContext).emit('app:order-ended', { functionName: code });
+      TestBed.inject(RootContext).emit('app:order-ended', { functionName: code, isKnown: true });
       // Until the answer, or its failure, shows.
       await new Promise((shows) => setTimeout(shows, 20));
       await page.fixture.whenStable();
