@@ -189,9 +189,8 @@ export class ReachablePayee {
         chosen: options.slice(0, 1),
         multiple: false,
         multipleFilters: [],
-        field: this.screen,
       } satisfies SelectParameters,
-      SHEET,
+      { ...SHEET, owner: this.screen },
     );
     if (chosen?.[0]) this.controls.contact.setValue(chosen[0].label);
   }

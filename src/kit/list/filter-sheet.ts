@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, TemplateRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, TemplateRef, inject } from '@angular/core';
 import type { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,8 +13,6 @@ export interface FilterParameters {
   readonly criteria: ListCriteria<FormGroup>;
   readonly limits: PeriodLimits;
   readonly fields: TemplateRef<unknown> | undefined;
-  /** The filter goes with its list. */
-  readonly list: DestroyRef;
 }
 
 /** The fields of a `list-filter`. It closes with true when they are applied, which takes values that can be read. */
@@ -60,10 +58,6 @@ export class FilterSheet {
   protected readonly parameters = this.modal.parameters;
   protected readonly criteria = this.parameters.criteria;
   protected readonly texts = this.criteria.kind.texts;
-
-  constructor() {
-    this.parameters.list.onDestroy(() => this.modal.closeModal());
-  }
 
   protected apply(): void {
     const { form } = this.criteria;

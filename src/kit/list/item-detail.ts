@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   Injector,
   Signal,
   TemplateRef,
@@ -39,8 +38,6 @@ export interface ItemDetailParameters<T> {
   readonly key?: (item: T) => unknown;
   readonly read?: (item: T) => Promise<unknown>;
   readonly detail: TemplateRef<unknown>;
-  /** The detail goes with its list. */
-  readonly list: DestroyRef;
 }
 
 interface Place<T> {
@@ -102,7 +99,6 @@ export class ItemDetail<T> {
   private readonly content = viewChild.required(IonContent, { read: IonContent });
 
   constructor() {
-    this.parameters.list.onDestroy(() => this.modal.closeModal());
     onRootEvent('app:order-ended', ({ isKnown }) => isKnown || this.modal.closeModal());
     if (this.parameters.read) {
       effect(() => {

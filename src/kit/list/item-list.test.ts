@@ -127,7 +127,7 @@ describe('item-list', () => {
   });
 
   it('steps from one detail to the next, to the ends of the list', async () => {
-    const { fixture, page, host, tap } = await open(Host);
+    const { page, host, tap } = await open(Host);
     host.items.set(many(40));
     await vi.waitFor(() => expect(page.querySelectorAll('list-row')).toHaveLength(40));
     await tap('loan 38');
@@ -154,9 +154,6 @@ describe('item-list', () => {
     host.items.set(many(1));
     await detail.fixture.whenStable();
     expect(shown()).toEqual(['detail of loan 38', false, true]);
-
-    fixture.destroy();
-    expect(modal.closeModal).toHaveBeenCalled();
   });
 
   it('opens and closes groups, which stay as they are when the list is read again', async () => {

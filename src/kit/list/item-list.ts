@@ -104,8 +104,9 @@ export class ItemList<T> {
       read: this.read(),
       title: this.detailTitle(),
       detail: this.detail()!,
-      list: this.destroyRef,
     };
-    void this.modals.show(() => import('./item-detail').then((m) => m.ItemDetail), parameters);
+    void this.modals.show(() => import('./item-detail').then((m) => m.ItemDetail), parameters, {
+      owner: this.destroyRef,
+    });
   }
 }

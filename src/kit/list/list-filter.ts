@@ -73,13 +73,13 @@ export class ListFilter<Own extends FormGroup> {
       criteria: this.criteria(),
       limits: this.limits(),
       fields: this.fields(),
-      list: this.destroyRef,
     };
     const applied = await this.modals.show<true>(
       () => import('./filter-sheet').then((m) => m.FilterSheet),
       parameters,
       {
         ...SHEET,
+        owner: this.destroyRef,
         // Judged before the sheet closes: its fields take their errors with them.
         canDismiss: async () => {
           if (form.invalid) form.reset(before);

@@ -1,4 +1,12 @@
-import { EnvironmentInjector, Injectable, Injector, Type, inject, reflectComponentType } from '@angular/core';
+import {
+  DestroyRef,
+  EnvironmentInjector,
+  Injectable,
+  Injector,
+  Type,
+  inject,
+  reflectComponentType,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
 import { isLeaving } from '@/core/navigation/navigation';
@@ -9,6 +17,11 @@ import { shieldFromSecondTap } from './tap-shield';
 
 /** A component, or the import of one that is loaded when it opens. */
 export type ModalComponent = Type<unknown> | (() => Promise<Type<unknown>>);
+
+interface ShowOptions extends Partial<Omit<ModalOptions, 'component' | 'componentProps' | 'injector'>> {
+  /** The modal closes with the component that has opened it. */
+  readonly owner?: DestroyRef;
+}
 
 /**
  * Options of `show` for a question that a gate asks: neither the back button nor a tap beside it answers, but it goes when
@@ -50,7 +63,7 @@ export class ModalService {
   async show<R = void>(
     component: ModalComponent,
     parameters?: unknown,
-    options: Partial<Omit<ModalOptions, 'component' | 'componentProps' | 'injector'>> = {},
+    { owner, ...options }: ShowOptions = {},
   ): Promise<R | null | undefined> {
     let settle!: (result: R | null | undefined) => void;
     const result = new Promise<R | null | undefined>((resolve) => (settle = resolve));
@@ -71,11 +84,15 @@ export class ModalService {
       const [{ createModal }, type] = await Promise.all([import('./ionic-modals'), load(component)]);
       return createModal(type, this.injector, injector, options);
     });
-    if (leavings() !== before) {
+    if (leavings() !== before || owner?.destroyed) {
       modal.remove();
       return null;
     }
-    void modal.onDidDismiss().then(() => settle(null));
+    const release = owner?.onDestroy(() => ref.closeModal());
+    void modal.onDidDismiss().then(() => {
+      release?.();
+      settle(null);
+    });
     shieldFromSecondTap();
     try {
       await modal.present();

@@ -150,13 +150,12 @@ export class SmartSelector<T extends object> {
       multiple: false,
       accounts: true,
       multipleFilters: [],
-      field: this.destroyRef,
     };
     const [option] =
       (await this.modals.show<typeof options>(
         () => import('../../fields/select/select-list').then((m) => m.SelectList),
         parameters,
-        SHEET,
+        { ...SHEET, owner: this.destroyRef },
       )) ?? [];
     // The position says nothing about a list that has come meanwhile.
     if (option && items === this.items()) {

@@ -22,8 +22,6 @@ export interface CalendarParameters {
   readonly max: Day | null;
   readonly disableWeekend: boolean;
   readonly disableDates: readonly Day[];
-  /** The picker goes with the field that opened it. */
-  readonly field: DestroyRef;
 }
 
 /** The month grid of a date field: a tap on a day picks it. */
@@ -64,7 +62,6 @@ export class CalendarPicker {
 
   constructor() {
     const destroyRef = inject(DestroyRef);
-    this.parameters.field.onDestroy(() => this.modal.closeModal());
 
     // Ionic has names for its buttons in English only. That of the month is called by what it shows.
     afterNextRender(() => {

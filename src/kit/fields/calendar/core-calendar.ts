@@ -74,9 +74,8 @@ export class CoreCalendar {
         max,
         disableWeekend,
         disableDates,
-        field: this.destroyRef,
       } satisfies CalendarParameters,
-      options,
+      { ...options, owner: this.destroyRef },
     );
     if (day) {
       this.field.change(day);

@@ -123,7 +123,6 @@ describe('select-list', () => {
               { label: 'Nessuno', value: 'none' },
               { label: 'Entrate', value: 'custom', custom: { segno: 'av' } },
             ],
-            field: { onDestroy: () => undefined },
             ...parameters,
           },
         },

@@ -85,9 +85,8 @@ export class CoreSelect {
         titleText: this.titleText() || this.field.shown().label,
         okText: this.okText(),
         cancelText: this.cancelText(),
-        field: this.destroyRef,
       } satisfies SelectParameters,
-      { ...options, backdropDismiss: !this.multiple() },
+      { ...options, backdropDismiss: !this.multiple(), owner: this.destroyRef },
     );
     if (!marked) return;
     const [option] = marked;

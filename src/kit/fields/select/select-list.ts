@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
   computed,
   inject,
@@ -51,8 +50,6 @@ export interface SelectParameters {
   readonly multipleFilters: readonly MultipleFilter[];
   /** Text key for the search, of a list that has one however short it is. */
   readonly search?: string;
-  /** The list goes with the field that opened it. */
-  readonly field: DestroyRef;
 }
 
 /** From so many options on, a search finds one faster than the eye. */
@@ -80,10 +77,6 @@ export class SelectList {
   });
 
   private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
-
-  constructor() {
-    this.parameters.field.onDestroy(() => this.modal.closeModal());
-  }
 
   protected search(query: string): void {
     this.query.set(query);

@@ -94,10 +94,12 @@ export class RicaricaNuovaController {
       cancelText: 'GENERIC.CANCEL',
       multiple: false,
       multipleFilters: [],
-      field: this.life,
     };
     const list = () => import('@/kit/fields/select/select-list').then((m) => m.SelectList);
-    const picked = await pickForFields<readonly SelectOption[]>(this.modals, list, parameters, SHEET);
+    const picked = await pickForFields<readonly SelectOption[]>(this.modals, list, parameters, {
+      ...SHEET,
+      owner: this.life,
+    });
     const [card] = picked ?? [];
     if (card) this.form.controls.pan.setValue(`${card.id}`);
   }
