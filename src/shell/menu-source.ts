@@ -1,6 +1,6 @@
 import { Signal, WritableSignal } from '@angular/core';
 import { MenuItem } from '@/core/session/types';
-import type { Reloadable } from '@/kit/list/reading';
+import type { Reloadable } from '@/kit/list/loadable';
 
 /** What the side menu shows. */
 export interface MenuSource extends Reloadable {

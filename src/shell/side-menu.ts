@@ -37,7 +37,7 @@ import { MenuItem } from '@/core/session/types';
 import { CallCode } from '@/orders/approval/call/call-code';
 import { MenuRequest } from '@/orders/authenticator/menu-request';
 import { IconCircle } from '@/kit/list/icon-circle';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { OtpSoftwareTokenService } from '@/access/rsatoken/otp-software-token-service';
 import { TokenWindows } from '@/access/rsatoken/token-windows';
 import { MENU_SETTINGS } from './menu-settings';
@@ -48,7 +48,7 @@ import type { MenuSource } from './menu-source';
   selector: 'side-menu',
   // The styles reach the modal around.
   encapsulation: ViewEncapsulation.None,
-  imports: [CoreIcon, IconCircle, KstdatePipe, MenuRequest, NgTemplateOutlet, ReadingState, TranslatePipe],
+  imports: [CoreIcon, IconCircle, KstdatePipe, MenuRequest, NgTemplateOutlet, LoadState, TranslatePipe],
   templateUrl: 'templates/side-menu.html',
   styleUrl: 'templates/side-menu.css',
 })

@@ -13,8 +13,8 @@ import { logError } from '@/core/utility/log-error';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ValidityMeter } from '@/kit/elements/validity-meter/validity-meter';
 import { CoreInput } from '@/kit/fields/input/core-input';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
@@ -40,7 +40,7 @@ interface InstalledToken {
     CoreSheet,
     IonButton,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     ValidityMeter,
   ],
@@ -66,7 +66,7 @@ export class OtpGenerator {
   /** Seconds that a passcode lasts. */
   protected readonly interval = inject(Endpoint).getCurrentEndpoint().OTP_GENERATOR_TIME_INTERVAL;
 
-  protected readonly installed = new Reading(() => this.find());
+  protected readonly installed = new Loadable(() => this.find());
   protected readonly view = signal<'choice' | 'pin' | 'passcode' | 'signature'>('choice');
   protected readonly form = new FormGroup({ pin: new FormControl('', { nonNullable: true }) });
 

@@ -9,8 +9,8 @@ import { PfmServices } from '../spending/pfm-services';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
@@ -25,7 +25,7 @@ export interface RuleTexts {
 @Component({
   selector: 'nuova-regola',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, ReadingState, TranslatePipe],
+  imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, LoadState, TranslatePipe],
   template: `
     <core-sheet [label]="texts.title">
       <form [formGroup]="form" (ngSubmit)="salvaRegola()">
@@ -38,7 +38,7 @@ export interface RuleTexts {
             [options]="options"
           />
         }
-        <reading-state [reading]="categories" />
+        <load-state [loadable]="categories" />
         <core-input required [label]="texts.keyword" maxlengthValidation="150" formControlName="keyword" />
         <ion-button type="submit" expand="block">{{ texts.save | translate }}</ion-button>
       </form>
@@ -63,7 +63,7 @@ export class NuovaRegola {
     category: new FormControl<SelectOption | null>(null, Validators.required),
     keyword: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
-  protected readonly categories = new Reading(() => this.pfm.getAllCategoriesData());
+  protected readonly categories = new Loadable(() => this.pfm.getAllCategoriesData());
   /** A rule files under a subcategory: nothing is to be chosen where there is none. */
   protected readonly options = computed(() => {
     const categories = this.categories.value();

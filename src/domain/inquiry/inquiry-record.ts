@@ -2,8 +2,8 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input } from '@angular/core';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ListNotice } from '@/kit/list/list-notice';
-import type { Reloadable } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import type { Reloadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 
 /**
  * For an inquiry that finds one record instead of a list: shows it in full, or says that there is none.
@@ -15,12 +15,12 @@ import { ReadingState } from '@/kit/list/reading-state';
 @Component({
   selector: 'inquiry-record',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DetailRows, ListNotice, NgTemplateOutlet, ReadingState],
+  imports: [DetailRows, ListNotice, NgTemplateOutlet, LoadState],
   template: `
     @if (list().failed() || !list().value()) {
-      <reading-state [reading]="list()">
+      <load-state [loadable]="list()">
         <detail-rows />
-      </reading-state>
+      </load-state>
     } @else {
       @for (record of list().value(); track record) {
         <ng-container [ngTemplateOutlet]="content()" [ngTemplateOutletContext]="{ $implicit: record }" />

@@ -17,7 +17,7 @@ import { BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { EnabledFunctions } from '@/orders/functions/enabled-functions';
@@ -102,7 +102,7 @@ export class ContactDetail {
   protected readonly company = this.contact.alias ? this.contact.azienda : null;
   protected readonly groups = contactDetailRows(this.contact);
   /** Whether the bank lets contacts be paid without a one-time password. */
-  private readonly exempts = new Reading(
+  private readonly exempts = new Loadable(
     async () => (await this.rubrica.getParametri()).parametri['RUBRICHE_CLIENTE_DISPENSA'],
   );
 

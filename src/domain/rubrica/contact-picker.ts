@@ -22,8 +22,8 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { IconCircle } from '@/kit/list/icon-circle';
 import { ListNotice } from '@/kit/list/list-notice';
 import { LongList } from '@/kit/list/long-list';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { Announced } from '@/kit/overlays/announced';
 import { ModalRef } from '@/kit/overlays/modal-ref';
@@ -55,7 +55,7 @@ const SLIDE_MS = 500;
     MarkedText,
     MemberCheck,
     OwnContact,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     WaitingRows,
   ],
@@ -82,7 +82,7 @@ export class ContactPicker {
   protected readonly reachedAt = (contact: Contatto, by: NonNullable<ContactSources['reachedBy']>) =>
     reachedAt(getInfoFromContact(contact), by)[0];
 
-  protected readonly contacts = new Reading((book: BookParameters) => this.reading.read(book));
+  protected readonly contacts = new Loadable((book: BookParameters) => this.reading.read(book));
   /**
    * The text to search in, by contact. Made once, as soon as the book stands still: with thousands of them it takes
    * too long for each letter typed, and for the first one.

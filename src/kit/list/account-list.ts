@@ -7,7 +7,7 @@ import type { Rapporto, Saldo } from '@/core/session/types';
 import { ordinaArrayPerKey } from '@/core/utility/lists';
 import { CriteriaKind, CriteriaOf, ListCriteria, ListPeriod } from './list-criteria';
 import type { PeriodLimits } from './period-fields';
-import { Reading, Reloadable } from './reading';
+import { Loadable, Reloadable } from './loadable';
 
 /** What the server says before the list is read: whose items there are, and how the bank wants them shown. */
 interface ListParameters<Account> {
@@ -64,7 +64,7 @@ export class AccountList<
   private readonly balances = inject(SaldoServices);
   /** On which the parameters were asked for. */
   private day = today();
-  private readonly settings = new Reading(async () => {
+  private readonly settings = new Loadable(async () => {
     this.day = today();
     const parametri = await this.kind.parametri();
     if (!Array.isArray(parametri?.rapporti)) {
@@ -72,10 +72,10 @@ export class AccountList<
     }
     return parametri;
   });
-  private readonly balance = new Reading((account: Account) =>
+  private readonly balance = new Loadable((account: Account) =>
     this.balances.getSaldo((account as Rapporto).id),
   );
-  private readonly reading = new Reading(async (account: Account, criteria: CriteriaOf<Own>) => ({
+  private readonly reading = new Loadable(async (account: Account, criteria: CriteriaOf<Own>) => ({
     account,
     answer: await this.kind.read(account, criteria),
   }));

@@ -25,8 +25,8 @@ import { ModalRef } from '../overlays/modal-ref';
 import { hiddenWorth } from './hidden-worth';
 import { IconCircle } from './icon-circle';
 import { ListEntry } from './list-entry';
-import { Reading } from './reading';
-import { ReadingState } from './reading-state';
+import { Loadable } from './loadable';
+import { LoadState } from './load-state';
 
 export interface ItemDetailParameters<T> {
   readonly title: string;
@@ -60,7 +60,7 @@ interface Place<T> {
     KstdatePipe,
     MainAmount,
     NgTemplateOutlet,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -92,7 +92,7 @@ export class ItemDetail<T> {
   );
   protected readonly isHidden = hiddenWorth();
 
-  protected readonly record = new Reading((item: T) => this.parameters.read!(item));
+  protected readonly record = new Loadable((item: T) => this.parameters.read!(item));
   /** The same item with other contents is the same item. */
   private readonly subject = computed(() => this.keyOf(this.place().item));
 

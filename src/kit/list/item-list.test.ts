@@ -11,7 +11,7 @@ import { ModalService } from '../overlays/modal-service';
 import { ItemDetail } from './item-detail';
 import { ItemList } from './item-list';
 import { ListEntry, ListGroup, ListNote } from './list-entry';
-import type { Reloadable } from './reading';
+import type { Reloadable } from './loadable';
 
 interface Loan extends ListEntry {
   readonly id: number;
@@ -31,7 +31,7 @@ interface Loan extends ListEntry {
       [key]="key()"
       [read]="read()"
       [leadsTo]="leadsTo()"
-      [reading]="list() ? undefined : reading"
+      [loadable]="list() ? undefined : reading"
     >
       <ng-template let-loan let-record="record">detail of {{ loan.title }}: {{ record }}</ng-template>
     </item-list>

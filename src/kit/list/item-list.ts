@@ -20,8 +20,8 @@ import { ListEntry, ListGroup, ListNote } from './list-entry';
 import { ListNotice } from './list-notice';
 import { ListRow } from './list-row';
 import { ListRows } from './list-rows';
-import type { Reloadable } from './reading';
-import { ReadingState } from './reading-state';
+import type { Reloadable } from './loadable';
+import { LoadState } from './load-state';
 import { WaitingRows } from './waiting-rows';
 
 /**
@@ -37,7 +37,7 @@ import { WaitingRows } from './waiting-rows';
 @Component({
   selector: 'item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Announced, CoreIcon, ListNotice, ListRow, ListRows, ReadingState, WaitingRows],
+  imports: [Announced, CoreIcon, ListNotice, ListRow, ListRows, LoadState, WaitingRows],
   templateUrl: 'item-list.html',
   styleUrl: 'item-list.css',
 })
@@ -48,7 +48,7 @@ export class ItemList<T> {
   /** In place of `items`. The arrows of a detail stay within its group. */
   readonly groups = input<readonly ListGroup<T>[]>();
   /** Where `items` or `groups` come from. */
-  readonly reading = input<Reloadable>();
+  readonly loadable = input<Reloadable>();
   readonly entry = input.required<(item: T) => ListEntry>();
   /** Text keys. */
   readonly emptyText = input.required<string>();
@@ -69,7 +69,7 @@ export class ItemList<T> {
   protected readonly tappable = computed(() => !!(this.leadsTo() ?? this.detail()));
   protected readonly allItems = computed(() => (this.list()?.value ?? this.items)());
   protected readonly shown = computed(() => this.allItems()?.slice(0, this.limit()));
-  protected readonly source = computed(() => this.reading() ?? this.list());
+  protected readonly source = computed(() => this.loadable() ?? this.list());
   /** Titles: a group stays open when the list is read again. */
   protected readonly open = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { chevronDownOutline };

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, effect, input, signal, viewChild } from '@angular/core';
 import { NearScreen } from './near-screen';
 import type { PagedList } from './paged-list';
-import { ReadingState } from './reading-state';
+import { LoadState } from './load-state';
 import { WaitingRows } from './waiting-rows';
 
 /** Below the items of a `PagedList`: reads page after page until the screen is full, and offers one that failed again. */
 @Component({
   selector: 'list-end',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NearScreen, ReadingState, WaitingRows],
+  imports: [NearScreen, LoadState, WaitingRows],
   template: `
     @if (list().value()) {
       @switch (list().state()) {
@@ -19,7 +19,7 @@ import { WaitingRows } from './waiting-rows';
           <waiting-rows [count]="2" />
         }
         @case ('failed') {
-          <reading-state [reading]="failure" />
+          <load-state [loadable]="failure" />
         }
       }
     }

@@ -7,7 +7,7 @@ import { ScreenHeader } from '../elements/screen-header/screen-header';
 import { ModalRef } from '../overlays/modal-ref';
 import { ItemList } from './item-list';
 import type { ListEntry } from './list-entry';
-import { Reading } from './reading';
+import { Loadable } from './loadable';
 
 export interface ListModalParameters<T, Detail = unknown> {
   /** Text keys. */
@@ -50,7 +50,7 @@ export interface ListModalParameters<T, Detail = unknown> {
 })
 export class ListModal<T> {
   protected readonly parameters = inject<ModalRef<void, ListModalParameters<T>>>(ModalRef).parameters;
-  protected readonly items = new Reading(this.parameters.read);
+  protected readonly items = new Loadable(this.parameters.read);
 
   protected readonly translate = inject(TranslateService);
   protected readonly entry = computed(() => {

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { latest } from '@/core/async/latest';
 import { logError } from '@/core/utility/log-error';
-import type { Reloadable } from './reading';
+import type { Reloadable } from './loadable';
 
 export interface Page<Item> {
   readonly items: readonly Item[];

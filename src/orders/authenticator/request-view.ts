@@ -12,8 +12,8 @@ import { SENSOR_ICONS } from '@/kit/elements/icon/sensor-icons';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ButtonRest } from '@/kit/overlays/button-rest';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -43,7 +43,7 @@ import type { RequestMode, RequestParameters } from './vadere-dadud-services';
     OutcomeHeading,
     PinEntry,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -60,7 +60,7 @@ export class RequestView {
   protected readonly token: Authenticator = this.modal.parameters.token;
   protected readonly texts = { ...REQUEST_TEXTS, ...this.token.texts };
   protected readonly mode = signal<RequestMode>(this.modal.parameters.mode);
-  protected readonly request = new Reading((code?: string) => this.token.fetch(code));
+  protected readonly request = new Loadable((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();
   protected readonly error = signal('');
   /** It has taken the place of the one that the customer has read. */

@@ -8,7 +8,7 @@ import { Endpoint } from '@/core/http/endpoint';
 import { rejectBody } from '@/core/http/failure';
 import { carriedOut, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { Recipient, headlineText, orderName } from '../approval/order-name';
 import { OrderRoad } from '../order/order-road';
 import { RequestScreen, requestName } from '../order/request-screen';
@@ -82,7 +82,7 @@ export class LegacyRequest<R> {
   private isSpent = false;
 
   /** The request that the screen has opened with. */
-  readonly opened = new Reading(() => this.open());
+  readonly opened = new Loadable(() => this.open());
   readonly approval: OrderRoad<Made<R>, never>['approval'];
   /** The request on show, or the one that the screen has opened with, as the service has completed it. */
   readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);

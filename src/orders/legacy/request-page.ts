@@ -19,7 +19,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { SummaryHeading } from '@/kit/elements/summary-heading/summary-heading';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { formCheck } from '@/kit/fields/field/form-check';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
 import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
@@ -60,7 +60,7 @@ export interface ShownRequest {
     OutcomeFooter,
     OutcomeHeading,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     SummaryHeading,
@@ -79,9 +79,9 @@ export interface ShownRequest {
         <ng-template kstStep="new" keep>
           <h1>{{ request().kind.title ?? request().kind.label | translate }}</h1>
           @if (opening(); as reading) {
-            <reading-state [reading]="reading">
+            <load-state [loadable]="reading">
               <waiting-fields />
-            </reading-state>
+            </load-state>
           } @else {
             <form [formGroup]="request().kind.form" (ngSubmit)="submit()">
               <ng-content />

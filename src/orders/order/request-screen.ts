@@ -1,7 +1,7 @@
 import type { FormGroup } from '@angular/forms';
 import type { TranslateService } from '@ngx-translate/core';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
-import type { Reading } from '@/kit/list/reading';
+import type { Loadable } from '@/kit/list/loadable';
 
 /** The form with which a small request begins, as `<request-page>` shows it. All texts are keys. */
 export interface RequestScreen {
@@ -15,7 +15,7 @@ export interface RequestScreen {
   readonly done?: string;
   readonly form: FormGroup;
   /** What the form cannot do without: it shows once this has been read. */
-  readonly needs?: Reading<[], unknown>;
+  readonly needs?: Loadable<[], unknown>;
   /** The address book in the header fills the form from a contact. */
   readonly fromContact?: (contact: never) => unknown;
   /** Whom the address book lists then; by default the bank's contacts. */

@@ -10,8 +10,8 @@ import { RootContext, onRootEvent } from '@/core/root-context';
 import { CredentialServices } from '@/core/session/credential-services';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
@@ -48,7 +48,7 @@ function textsOf(code: string): ValueTexts {
     ChangeFields,
     IonButton,
     IonContent,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -91,7 +91,7 @@ export class CambioCredenzialiController {
     const { code, type } = this.due() ?? {};
     return `cambioCredenziali.${code}.${type}`;
   });
-  protected readonly change = new Reading((due: CredentialDue) => this.prepare(due));
+  protected readonly change = new Loadable((due: CredentialDue) => this.prepare(due));
   protected readonly approval = new OperationApproval<never>({
     done: () => this.goOn(),
     refused: () => this.judge(),

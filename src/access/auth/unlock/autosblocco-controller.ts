@@ -17,8 +17,8 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
 import { CoreInput } from '@/kit/fields/input/core-input';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
@@ -44,7 +44,7 @@ const SCHEMES: Readonly<Record<string, string>> = { RSA: RSA_SCHEME, [SMART_OTP]
     IonContent,
     OutcomeHeading,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -62,7 +62,7 @@ export class AutosbloccoController {
   private readonly storage = inject(StorageService);
 
   protected readonly user = stateParams('app.auth.autosblocco') as BlockedUser;
-  protected readonly modes = new Reading(() => this.start(this.user));
+  protected readonly modes = new Loadable(() => this.start(this.user));
   protected readonly emailAddress = EMAIL_ADDRESS;
   protected readonly answers = new FormRecord<FormControl<string>>({});
   protected readonly form = new FormGroup({

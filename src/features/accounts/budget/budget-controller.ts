@@ -10,8 +10,8 @@ import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import type { Budget } from '@/domain/spending/budget';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreSelect } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { lastMonths } from './budget-months';
 import { BudgetRow } from './budget-row';
 import { BudgetServices } from './budget-services';
@@ -27,7 +27,7 @@ import { BudgetServices } from './budget-services';
     FormsModule,
     IonButton,
     IonContent,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -47,7 +47,7 @@ export class BudgetController {
   );
   /** Months before this one. */
   protected readonly meseSelezionato = signal(0);
-  protected readonly budgets = new Reading(async (month: string) => {
+  protected readonly budgets = new Loadable(async (month: string) => {
     const { data } = await this.applications.getDatiBudget<{ readonly data: readonly Budget[] | null }>(
       undefined,
       {

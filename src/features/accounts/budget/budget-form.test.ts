@@ -111,6 +111,6 @@ it('asks for the share that is missing, and keeps a budget that the server refus
 it.each([null, {}])('offers no empty form for a budget that is answered as %j', async (answer) => {
   vi.spyOn(console, 'error').mockReturnValue();
   const page = await showBudget(answer);
-  await vi.waitFor(() => expect(page.text('reading-state')).toContain('Riprova'));
+  await vi.waitFor(() => expect(page.text('load-state')).toContain('Riprova'));
   expect(page.find('form')).toBeNull();
 });

@@ -15,8 +15,8 @@ import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, MultipleFilter } from '@/kit/fields/select/core-select';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { BudgetDetail, BudgetServices } from './budget-services';
 
@@ -53,7 +53,7 @@ function withThoseOf(budget: BudgetDetail | undefined, offered: readonly Account
     IonButton,
     IonContent,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     TranslatePipe,
     WaitingFields,
@@ -111,7 +111,7 @@ export class BudgetForm implements OnInit {
     { label: 'budget.filtri.nessuno', value: 'none' },
   ];
 
-  protected readonly choices = new Reading(async () => {
+  protected readonly choices = new Loadable(async () => {
     const budget = this.budget();
     const [accounts, { data }, detail] = await Promise.all([
       this.accounts.getAccounts(),

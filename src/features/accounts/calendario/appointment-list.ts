@@ -12,7 +12,7 @@ import { Appuntamento, Occorrenza, dayOf } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, RowButton } from '@/kit/list/list-entry';
-import type { Reloadable } from '@/kit/list/reading';
+import type { Reloadable } from '@/kit/list/loadable';
 import { AppointmentDetail } from './appointment-detail';
 import { titleOf } from './appointment-texts';
 import { markColour } from './mark-colour';
@@ -32,7 +32,7 @@ import { markColour } from './mark-colour';
       [entry]="entry()"
       [key]="key"
       [read]="read"
-      [reading]="reading()"
+      [loadable]="loadable()"
     >
       <ng-template let-occurrence let-record="record">
         <appointment-detail
@@ -51,7 +51,7 @@ export class AppointmentList {
   readonly list = input<Reloadable<readonly Occorrenza[]>>();
   /** In place of `list`, together with `reading`, where they come from. Undefined while they are being read. */
   readonly items = input<readonly Occorrenza[]>();
-  readonly reading = input<Reloadable>();
+  readonly loadable = input<Reloadable>();
   /** Text key. */
   readonly emptyText = input('calendario.cerca.form.nessunRisultato');
   /** They are notices of appointments. */

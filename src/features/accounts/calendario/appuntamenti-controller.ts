@@ -5,7 +5,7 @@ import { Day, KstdatePipe, addMonths, toDay, today } from '@/core/formats/dates'
 import { CalendarioServices } from './calendario-services';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
@@ -34,7 +34,7 @@ export class AppuntamentiController {
   protected readonly view = signal<View>('mese');
   /** Its first day. */
   protected readonly month = signal(`${today().slice(0, 7)}-01` as Day);
-  protected readonly appointments = new Reading(async (month: Day) =>
+  protected readonly appointments = new Loadable(async (month: Day) =>
     byDay(await this.services.getAppuntamenti(month)),
   );
 

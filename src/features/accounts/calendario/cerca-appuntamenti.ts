@@ -7,7 +7,7 @@ import { CalendarioServices } from './calendario-services';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
@@ -57,7 +57,7 @@ export class CercaAppuntamenti {
   protected readonly description = 'calendario.cerca.form.descrizione';
   protected readonly form = new FormGroup({ text: new FormControl('', { nonNullable: true }) });
   protected readonly searched = signal('');
-  protected readonly found = new Reading(async (text: string) =>
+  protected readonly found = new Loadable(async (text: string) =>
     byDay(await this.services.cercaAppuntamento(text)),
   );
 

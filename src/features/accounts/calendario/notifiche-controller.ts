@@ -5,7 +5,7 @@ import { toDay, today } from '@/core/formats/dates';
 import type { Occorrenza } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import type { RowButton } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ButtonRest } from '@/kit/overlays/button-rest';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
@@ -34,7 +34,7 @@ export class NotificheController {
   private readonly services = inject(CalendarioServices);
   private readonly rest = new ButtonRest();
 
-  protected readonly notices = new Reading(async () => byDay(await this.services.getNotifiche()));
+  protected readonly notices = new Loadable(async () => byDay(await this.services.getNotifiche()));
 
   constructor() {
     void this.notices.load();

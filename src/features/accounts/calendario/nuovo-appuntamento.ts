@@ -17,8 +17,8 @@ import { CoreLabel } from '@/kit/fields/label/core-label';
 import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { CoreTextarea } from '@/kit/fields/textarea/core-textarea';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { appointmentForm, toAppointment } from './appointment-form';
@@ -41,7 +41,7 @@ const ANY_DAY: CalendarOptions = { startDate: null, disablePastDays: false, disa
     IonButton,
     IonContent,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -58,7 +58,7 @@ export class NuovoAppuntamento {
   protected readonly modal = inject<ModalRef<boolean, Appuntamento | undefined>>(ModalRef);
 
   protected readonly known = this.modal.parameters;
-  protected readonly parameters = new Reading(() => this.services.getParametri());
+  protected readonly parameters = new Loadable(() => this.services.getParametri());
   protected readonly form = appointmentForm(
     this.known && { ...this.known, titolo: titleOf(this.known, this.translate) },
     () => !!this.parameters.value(),

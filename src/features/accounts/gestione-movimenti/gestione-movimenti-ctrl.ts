@@ -25,8 +25,8 @@ import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ItemList } from '@/kit/list/item-list';
 import { ListCriteria } from '@/kit/list/list-criteria';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ManagementFilter } from './management-filter';
@@ -50,7 +50,7 @@ const PERIOD = 30;
     ManagementFilter,
     MovementDetail,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -80,8 +80,8 @@ export class GestioneMovimentiCtrl {
   });
   protected readonly strumenti = new FormControl<readonly AccountWithLabel[]>([], { nonNullable: true });
 
-  protected readonly accounts = new Reading(() => this.services.getAccounts());
-  protected readonly reading = new Reading(
+  protected readonly accounts = new Loadable(() => this.services.getAccounts());
+  protected readonly reading = new Loadable(
     async (period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) => {
       const movements = await this.services.getMovimenti(period, accounts);
       // The home tells of the same movements.

@@ -13,10 +13,10 @@ import {
   untracked,
 } from '@angular/core';
 import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { HomeData } from './home-data';
 import { HomeSection } from '@/domain/feature/home-section';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 
 const ARRIVAL_MS = 1000;
 
@@ -24,13 +24,13 @@ const ARRIVAL_MS = 1000;
 @Component({
   selector: 'home-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CollapseContainer, NgComponentOutlet, NgTemplateOutlet, ReadingState],
+  imports: [CollapseContainer, NgComponentOutlet, NgTemplateOutlet, LoadState],
   template: `
     <ng-template #body>
       @if (ready(); as ready) {
         <ng-container [ngComponentOutlet]="ready" />
       } @else {
-        <reading-state [reading]="content" />
+        <load-state [loadable]="content" />
         <ng-container [ngComponentOutlet]="content.value() ?? null" />
       }
     </ng-template>
@@ -67,7 +67,7 @@ export class HomeCard {
   });
   private readonly counted = computed(() => this.section().news?.(this.injector));
   protected readonly news = computed(() => this.counted()?.() ?? 0);
-  protected readonly content = new Reading(() => this.section().load());
+  protected readonly content = new Loadable(() => this.section().load());
 
   constructor() {
     effect(() => {

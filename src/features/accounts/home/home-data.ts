@@ -1,7 +1,7 @@
 import { Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { onRootEvent } from '@/core/root-context';
 import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { BankParameters } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { ParameterMap } from '@/core/session/parameters';
@@ -22,7 +22,7 @@ export class HomeData {
   readonly parameters = signal<ParameterMap>({});
   readonly settings = signal<HomeSettings | undefined>(undefined);
 
-  readonly parametri = new Reading(() => this.movements.getMovimentiParametri());
+  readonly parametri = new Loadable(() => this.movements.getMovimentiParametri());
   /** The default one first. */
   readonly accounts = computed(() =>
     ordinaArrayPerKey(this.parametri.value()?.rapporti.map(({ rapporto }) => rapporto) ?? [], 'predefinito'),
@@ -32,7 +32,7 @@ export class HomeData {
     () => !this.parametri.failed() && (!this.parametri.value() || this.accounts().length > 0),
   );
   readonly account = linkedSignal<Rapporto | undefined>(() => this.accounts()[0]);
-  readonly balance = new Reading((account: Rapporto) => this.balances.getSaldo(account.id));
+  readonly balance = new Loadable((account: Rapporto) => this.balances.getSaldo(account.id));
 
   constructor() {
     void this.parametri.load();

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HomeData } from './home-data';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 
 /** What a section shows that tells of an account, as long as there is none. */
 @Component({
   selector: 'no-account',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ReadingState, TranslatePipe],
+  imports: [LoadState, TranslatePipe],
   template: `
-    <reading-state [reading]="parametri" />
+    <load-state [loadable]="parametri" />
     @if (parametri.value()) {
       {{ 'home.nessunConto' | translate }}
     }

@@ -4,7 +4,7 @@ import type { IstogrammaQuery, Raggruppamento } from '@/domain/accounts/moviment
 import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
 import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
 import { SHEET } from '@/kit/elements/sheet/sheet';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { onRootEvent } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
@@ -53,7 +53,7 @@ export class MovementHistogram {
     { id: 'MESI', label: 'saldomovimenti.periodiIstogramma.mesi' },
   ];
 
-  protected readonly histogram = new Reading(async (query: IstogrammaQuery) =>
+  protected readonly histogram = new Loadable(async (query: IstogrammaQuery) =>
     histogramBars(await this.services.getIstogramma(query)),
   );
 

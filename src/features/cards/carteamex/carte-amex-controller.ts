@@ -28,8 +28,8 @@ import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
 import { formCheck } from '@/kit/fields/field/form-check';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AmexField, FIELDS, Values, shownFields, toInput } from './amex-application';
 import { CarteAmexServices } from './carte-amex-services';
@@ -48,7 +48,7 @@ const ANY_DAY = { startDate: null, disablePastDays: false, disableWeekend: false
     IonButton,
     IonContent,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -69,7 +69,7 @@ export class CarteAmexController {
   /** From the outcome, where he has applied already. */
   private readonly isStepBack = this.navigation.isStepBack;
 
-  protected readonly parametri = new Reading(() => this.services.getParametri());
+  protected readonly parametri = new Loadable(() => this.services.getParametri());
   protected readonly accounts = computed(() =>
     ordinaArrayPerKey(estraiRapporti(this.parametri.value()?.rapporti ?? []), 'predefinito'),
   );

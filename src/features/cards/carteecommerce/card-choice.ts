@@ -3,8 +3,8 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { wayHome } from '@/domain/inquiry/way-home';
 import { CoreSelect } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { chosenProtection, protectionTabs } from './chosen-protection';
 import { CardCheck, CardForm, Wish } from './protection';
@@ -15,7 +15,7 @@ import { CardCheck, CardForm, Wish } from './protection';
  */
 @Component({
   selector: 'card-choice',
-  imports: [CoreSelect, ReactiveFormsModule, ReadingState, ScreenTabs, TranslatePipe],
+  imports: [CoreSelect, ReactiveFormsModule, LoadState, ScreenTabs, TranslatePipe],
   template: `
     <screen-tabs label="carteecommerce.carteecommerce" [tabs]="tabs" />
     @if (cards.value(); as all) {
@@ -35,7 +35,7 @@ import { CardCheck, CardForm, Wish } from './protection';
         <p role="status">{{ reason | translate }}</p>
       }
     } @else {
-      <reading-state [reading]="cards" (retry)="read()" />
+      <load-state [loadable]="cards" (retry)="read()" />
     }
   `,
   styles: `
@@ -52,7 +52,7 @@ export class CardChoice {
   private readonly protection = chosenProtection();
   private readonly leave = wayHome();
   protected readonly tabs = protectionTabs();
-  protected readonly cards = new Reading(() => this.protection.getCarte());
+  protected readonly cards = new Loadable(() => this.protection.getCarte());
 
   constructor() {
     void this.read();

@@ -8,7 +8,7 @@ import { DisplayField } from '@/kit/elements/display-field/display-field';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { asPattern } from '@/kit/fields/checks/as-pattern';
 import { CoreInput } from '@/kit/fields/input/core-input';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { CardChoice } from './card-choice';
 import { chosenProtection } from './chosen-protection';
@@ -38,7 +38,7 @@ export class CarteECommerceAttivazioneController {
   private readonly loading = inject(LoadingService);
   protected readonly protection = chosenProtection();
   protected readonly form = cardForm();
-  protected readonly check = new Reading((card: ProtectedCard) => this.protection.verificaStato!(card));
+  protected readonly check = new Loadable((card: ProtectedCard) => this.protection.verificaStato!(card));
   protected readonly request = this.protection.change(this.form);
 
   private readonly card = toSignal(this.form.controls.carta.valueChanges);

@@ -1,6 +1,6 @@
 import { Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { CardChoice } from './card-choice';
 import { chosenProtection } from './chosen-protection';
@@ -22,7 +22,7 @@ import { ProtectedCard, cardForm } from './protection';
 export class CarteECommerceSbloccoController {
   private readonly protection = chosenProtection();
   protected readonly form = cardForm();
-  protected readonly check = new Reading((card: ProtectedCard) => this.protection.verificaStato!(card));
+  protected readonly check = new Loadable((card: ProtectedCard) => this.protection.verificaStato!(card));
   protected readonly request = this.protection.unblock(this.form, this.check);
 
   private readonly card = toSignal(this.form.controls.carta.valueChanges);

@@ -2,7 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { domestic } from '@/domain/rubrica/contatto';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { SelectOption } from '@/kit/fields/select/core-select';
-import type { Reading } from '@/kit/list/reading';
+import type { Loadable } from '@/kit/list/loadable';
 import type { ShownRequest } from '@/orders/legacy/request-page';
 
 /** What can be done for a card: its code is set, or usable again. */
@@ -58,7 +58,7 @@ export const cardForm = () =>
 export type CardForm = ReturnType<typeof cardForm>;
 
 /** The state of a card, read when the customer asks for it. */
-export type CardCheck = Reading<[ProtectedCard], CodeFields>;
+export type CardCheck = Loadable<[ProtectedCard], CodeFields>;
 
 /** One of the bank's two services that protect cards: the same screens serve both. */
 export interface Protection {

@@ -10,7 +10,7 @@ import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import { BonificiPeriodiciServices } from './bonifici-periodici-services';
@@ -45,7 +45,7 @@ export class ElencoMovimentiContabiliController {
   private readonly services = inject(BonificiPeriodiciServices);
   private readonly order = stateParams('logged.bonificiperiodici.movimenti_contabili').pagamento;
 
-  protected readonly movements = new Reading(async (): Promise<readonly MovimentoContabile[]> => {
+  protected readonly movements = new Loadable(async (): Promise<readonly MovimentoContabile[]> => {
     const { ordinante, disposizione } = this.order ?? {};
     const movements = this.order
       ? await this.services.getMovimentiContabili(ordinante?.contoAddebito, disposizione?.codiceDisposizione)

@@ -23,8 +23,8 @@ import type { ListEntry } from '@/kit/list/list-entry';
 import { ListNotice } from '@/kit/list/list-notice';
 import { ListRow } from '@/kit/list/list-row';
 import { LongList } from '@/kit/list/long-list';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { Announced } from '@/kit/overlays/announced';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
@@ -52,7 +52,7 @@ const KINDS: readonly { readonly id: BillerKey; readonly text: string }[] = [
     ListRow,
     LongList,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     WaitingRows,
   ],
@@ -91,7 +91,7 @@ export class BillerSearch {
     this.translate.instant('cbill.form.chiaveCorta', { minimo: this.minimum() }),
   );
 
-  protected readonly billers = new Reading((query: BillerQuery) => this.services.ricercaBiller(query));
+  protected readonly billers = new Loadable((query: BillerQuery) => this.services.ricercaBiller(query));
   /** What the list shows the answer to. */
   private query: BillerQuery = { requestOption: 'Denom', soloPreferiti: false };
 

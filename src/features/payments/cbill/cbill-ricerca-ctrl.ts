@@ -7,8 +7,8 @@ import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ListCriteria } from '@/kit/list/list-criteria';
 import { ListFilter } from '@/kit/list/list-filter';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { KstStep } from '@/kit/wizard/kst-wizard';
 import { WizardService } from '@/kit/wizard/wizard-service';
 import { orderControls } from '@/orders/order/order-kind';
@@ -40,7 +40,7 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
     OrderPage,
     OrderPlace,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenTabs,
     TranslatePipe,
   ],
@@ -77,11 +77,11 @@ export class CBillRicercaCtrl {
   });
 
   protected readonly biller = signal<Biller | null>(null);
-  protected readonly taxCodes = new Reading(async (account: number): Promise<readonly SelectOption[]> => {
+  protected readonly taxCodes = new Loadable(async (account: number): Promise<readonly SelectOption[]> => {
     const codes = await this.services.getCodiciFiscali(account);
     return codes.map((code) => ({ id: code, label: code }));
   });
-  protected readonly invoices = new Reading(async (biller?: Biller, query?: FattureQuery) =>
+  protected readonly invoices = new Loadable(async (biller?: Biller, query?: FattureQuery) =>
     biller && query ? this.services.getFatture(biller.codiceBiller, query) : [],
   );
 

@@ -6,8 +6,8 @@ import { folded } from '@/core/formats/text-filters';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { LongList } from '@/kit/list/long-list';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { Announced } from '@/kit/overlays/announced';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Codice, F24Services } from './f24-services';
@@ -28,11 +28,11 @@ export interface CodeSearchParameters {
 /** Finds a code by its number or by its meaning, and closes with it. */
 @Component({
   selector: 'code-search',
-  imports: [Announced, CoreInput, CoreSheet, LongList, ReactiveFormsModule, ReadingState, TranslatePipe],
+  imports: [Announced, CoreInput, CoreSheet, LongList, ReactiveFormsModule, LoadState, TranslatePipe],
   templateUrl: 'templates/code-search.html',
   styles: `
     core-input,
-    reading-state,
+    load-state,
     p {
       margin: 0 var(--kst-gap) 12px;
     }
@@ -56,7 +56,7 @@ export class CodeSearch {
 
   protected readonly isChoosingProvince = computed(() => !!this.search.byProvince && !this.province());
   protected readonly showsCode = computed(() => !!this.search.showsCode && !this.isChoosingProvince());
-  protected readonly codes = new Reading((province?: Codice) =>
+  protected readonly codes = new Loadable((province?: Codice) =>
     this.isChoosingProvince()
       ? this.services.lookup('province')
       : this.services.lookup(this.search.list, province?.codice),

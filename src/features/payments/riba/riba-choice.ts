@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreField } from '@/kit/fields/field/core-field';
 import { FIELD, FieldControl } from '@/kit/fields/field/field-control';
-import type { Reloadable } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import type { Reloadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { Riba } from './riba';
 import { RibaRows } from './riba-rows';
@@ -12,11 +12,11 @@ import { RibaRows } from './riba-rows';
 @Component({
   selector: 'riba-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreField, ReadingState, RibaRows, TranslatePipe, WaitingRows],
+  imports: [CoreField, LoadState, RibaRows, TranslatePipe, WaitingRows],
   hostDirectives: [FIELD],
   template: `
     <core-field boxless>
-      <reading-state [reading]="due()" (retry)="retry.emit()"><waiting-rows [count]="4" /></reading-state>
+      <load-state [loadable]="due()" (retry)="retry.emit()"><waiting-rows [count]="4" /></load-state>
       @if (due().value(); as receipts) {
         @if (receipts.length) {
           <riba-rows [receipts]="receipts" [ticked]="field.value() ?? []" (tapped)="tick($event)" />

@@ -100,7 +100,7 @@ it('has nothing to pay after a list that failed, says so and reads it again', as
   await vi.waitFor(() => expect(shown()).toEqual(['', []]));
   expect(form.valid).toBe(false);
   expect(page.text('riba-choice')).toContain('Non è stato possibile leggere i dati');
-  await vi.waitFor(() => page.click('reading-state ion-button'));
+  await vi.waitFor(() => page.click('load-state ion-button'));
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
 });
 

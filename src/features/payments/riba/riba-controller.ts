@@ -4,7 +4,7 @@ import { onRootEvent } from '@/core/root-context';
 import { Conto, orderControls } from '@/orders/order/order-kind';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderPlace } from '@/orders/order/order-place';
@@ -75,7 +75,7 @@ export class RibaController {
 
   /** Tax codes and VAT numbers that receipts may be due by. */
   protected readonly codes = signal<readonly SelectOption[]>([]);
-  protected readonly due = new Reading(async (account?: number, code?: string): Promise<readonly Riba[]> =>
+  protected readonly due = new Loadable(async (account?: number, code?: string): Promise<readonly Riba[]> =>
     account && code ? this.services.getRiba(account, code) : [],
   );
 

@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { BonificoEsteroServices } from './bonifico-estero-services';
 import type { Country } from './estero-order';
 
@@ -9,7 +9,7 @@ export class BicSearchState {
   private readonly services = inject(BonificoEsteroServices);
 
   readonly istituto = new FormControl('', { nonNullable: true, validators: Validators.required });
-  readonly banks = new Reading(async (country: string, name: string) => {
+  readonly banks = new Loadable(async (country: string, name: string) => {
     const { tabellaSportelli } = await this.services.getBic(country, name);
     return tabellaSportelli ?? [];
   });

@@ -5,14 +5,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { BicSearchState } from './bic-search-state';
 
 /** Finds the BIC of a bank by its name, and closes with it. */
 @Component({
   selector: 'bic-search',
-  imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, ReadingState, TranslatePipe],
+  imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, LoadState, TranslatePipe],
   templateUrl: 'templates/bic-search.html',
   styles: `
     form {

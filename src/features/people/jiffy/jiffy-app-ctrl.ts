@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { ActivationCode } from './activation-code';
 import type { CodiceAttivazione } from './jiffy';
@@ -29,7 +29,7 @@ import { membershipRequest } from './membership-request';
 export class JiffyAppCtrl {
   private readonly services = inject(JiffyServices);
 
-  protected readonly membership = new Reading(() => this.services.getJiffyData());
+  protected readonly membership = new Loadable(() => this.services.getJiffyData());
   protected readonly request = membershipRequest({
     wizardName: 'jiffyAttivaAppWz',
     label: 'jiffy.attivaApp.attiva',

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { RootContext } from '@/core/root-context';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { JiffyServices } from './jiffy-services';
 import { accountRows, holderRows } from './member-rows';
@@ -21,7 +21,7 @@ export class JiffyDisattivaCtrl {
   private readonly root = inject(RootContext);
   private readonly services = inject(JiffyServices);
 
-  protected readonly membership = new Reading(async () => {
+  protected readonly membership = new Loadable(async () => {
     const { holder, main, linked, session } = await this.services.getJiffyData();
     return { session, rows: [...holderRows(holder), ...accountRows(main, linked)] };
   });

@@ -19,8 +19,8 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { EnabledFunctions } from '@/orders/functions/enabled-functions';
 import { RequestPage } from '@/orders/legacy/request-page';
 import type { PayingAccount } from './jiffy';
@@ -52,7 +52,7 @@ const row = rowsBelow('jiffy.riepilogo');
     IonContent,
     ItemList,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     RequestPage,
     ScreenHeader,
     ToProfile,
@@ -71,7 +71,7 @@ export class JiffyInfoCtrl {
   protected readonly form = new FormGroup({
     conto: new FormControl<PayingAccount | null>(null, Validators.required),
   });
-  protected readonly membership = new Reading(async () => {
+  protected readonly membership = new Loadable(async () => {
     const membership = await this.services.getJiffyData(true);
     const { descrizione, cellulare, email } = membership.holder;
     if (!descrizione || !cellulare || !email) {

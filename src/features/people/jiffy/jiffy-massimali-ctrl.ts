@@ -5,7 +5,7 @@ import { codeText } from '@/core/texts/code-text';
 import { number, readParameters } from '@/core/session/parameters';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { RecordEdits } from '@/orders/order/record-edits';
 import { JiffyServices } from './jiffy-services';
@@ -32,7 +32,7 @@ export class JiffyMassimaliCtrl {
   private readonly edits = new RecordEdits(() =>
     Object.fromEntries(this.form.controls.soglie.controls.entries()),
   );
-  protected readonly membership = new Reading(async () => {
+  protected readonly membership = new Loadable(async () => {
     const { accounts, main, linked, service, session, holder, parametri } =
       await this.services.getJiffyData();
     const account = {

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreSelect } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { RequestPage } from '@/orders/legacy/request-page';
 import type { Conto } from '@/orders/order/order-kind';
 import { RecordEdits } from '@/orders/order/record-edits';
@@ -32,7 +32,7 @@ export class JiffyRapportiCtrl {
   private readonly edits = new RecordEdits(() => this.form.controls);
   /** It pays until the customer chooses one of his list, where it is missing. */
   private another: PayingAccount | null = null;
-  protected readonly membership = new Reading(async () => {
+  protected readonly membership = new Loadable(async () => {
     const membership = await this.services.getJiffyData();
     const { accounts, main } = membership;
     this.another = accounts.some(({ id }) => id === main?.id) ? null : main;

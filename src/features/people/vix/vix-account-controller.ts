@@ -12,7 +12,7 @@ import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { LegacyRequest, RequestKind } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
@@ -59,7 +59,7 @@ export class VixAccountController {
     conto: new FormControl<VixAccount | null>(null, Validators.required),
   });
 
-  protected readonly membership = new Reading(async () => {
+  protected readonly membership = new Loadable(async () => {
     const path = `${MEMBERSHIP}/parametri`;
     const parameters = await this.reads.record<MemberParameters>(null, path, `${MEMBER}Parametri`);
     const { accounts, selected } = accountsOf(parameters);

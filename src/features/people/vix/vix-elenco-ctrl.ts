@@ -12,7 +12,7 @@ import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, StateTone } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { TRANSFER, TRANSFERS, Transfer } from './vix';
 
 const TONES: Readonly<Record<string, StateTone>> = {
@@ -39,7 +39,7 @@ export class VixElencoCtrl {
   private readonly translate = inject(TranslateService);
 
   protected readonly icon = addOutline;
-  protected readonly transfers = new Reading(() =>
+  protected readonly transfers = new Loadable(() =>
     this.reads.list<Transfer>(null, `${TRANSFERS}/elenco`, `${TRANSFER}Data`),
   );
 

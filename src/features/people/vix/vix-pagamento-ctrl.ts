@@ -14,7 +14,7 @@ import { contactSources } from '@/domain/rubrica/contact-sources';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { OrderAmount, amountControl } from '@/orders/order/order-amount';
@@ -46,7 +46,7 @@ export class VixPagamentoCtrl {
     { rule: () => MOBILE_NUMBER, sources: contactSources('POSTLOGIN.VIX.RUBRICA') },
   );
 
-  protected readonly offer = new Reading(async () => {
+  protected readonly offer = new Loadable(async () => {
     const parameters = await this.reads.record<TransferParameters>(
       null,
       `${TRANSFERS}/parametri`,

@@ -9,8 +9,8 @@ import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { PlaceParameters } from './place-detail';
@@ -27,7 +27,7 @@ const MILAN: Coordinates = { latitude: 45.46, longitude: 9.19 };
 @Component({
   selector: 'place-finder',
   host: { role: 'main' },
-  imports: [CoreIcon, CoreInput, CoreSelect, PlaceMap, ReactiveFormsModule, ReadingState, TranslatePipe],
+  imports: [CoreIcon, CoreInput, CoreSelect, PlaceMap, ReactiveFormsModule, LoadState, TranslatePipe],
   templateUrl: 'templates/place-finder.html',
   styleUrl: 'templates/place-finder.css',
 })
@@ -48,7 +48,7 @@ export class PlaceFinder {
   private searched?: string;
   protected readonly own = signal<Coordinates | undefined>(undefined);
   protected readonly view = signal<MapView>({ at: this.source.around ?? MILAN });
-  protected readonly found = new Reading(async (search: PlaceSearch) => ({
+  protected readonly found = new Loadable(async (search: PlaceSearch) => ({
     ...(await this.source.search(search)),
     text: search.text,
   }));

@@ -13,8 +13,8 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import { ArchiveKind, archiveKinds, categoryText } from './archive-kinds';
@@ -36,7 +36,7 @@ import { ArchiveItem, DocumentiServices } from './documenti-services';
     IonButton,
     IonContent,
     ItemList,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -52,7 +52,7 @@ export class DocumentiController {
 
   protected readonly icon = downloadOutline;
   protected readonly search = new DocumentSearch();
-  protected readonly kinds = new Reading(async () => {
+  protected readonly kinds = new Loadable(async () => {
     const [{ rapporti }, parameters] = await Promise.all([
       this.profile.getProfiloUtente(),
       this.services.getParametri(),
@@ -61,7 +61,7 @@ export class DocumentiController {
     this.search.lastOnes = parameters.comunicazioniInfoNumeroultimecomunicazioni ?? 0;
     return archiveKinds(parameters, ordinaArrayPerKey(accounts, 'predefinito'), this.translate);
   });
-  protected readonly found = new Reading(() => this.search.run());
+  protected readonly found = new Loadable(() => this.search.run());
 
   protected readonly key = ({ id }: ArchiveItem) => id;
   protected readonly entry = ({ codiceCategoria, ...item }: ArchiveItem): ListEntry => {

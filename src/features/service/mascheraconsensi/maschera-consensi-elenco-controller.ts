@@ -8,8 +8,8 @@ import { readParameters, text } from '@/core/session/parameters';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
@@ -23,7 +23,7 @@ const SETTINGS = { order: text('ORDINAMENTO', '') };
   selector: 'maschera-consensi-elenco-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [DetailRows, IonButton, IonContent, ListNotice, ReadingState, ScreenHeader, TranslatePipe],
+  imports: [DetailRows, IonButton, IonContent, ListNotice, LoadState, ScreenHeader, TranslatePipe],
   templateUrl: 'templates/elenco-consensi.html',
   styleUrl: 'templates/elenco-consensi.css',
 })
@@ -34,7 +34,7 @@ export class MascheraConsensiElencoController {
   private readonly notify = inject(NotifyService);
   private readonly services = inject(MascheraConsensiServices);
 
-  protected readonly consents = new Reading(async () => {
+  protected readonly consents = new Loadable(async () => {
     const [{ consensi }, parameters] = await Promise.all([
       this.services.getConsensi(),
       this.services.getParametri().catch(() => null),

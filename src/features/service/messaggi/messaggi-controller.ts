@@ -11,7 +11,7 @@ import { ItemList } from '@/kit/list/item-list';
 import { ListCriteria } from '@/kit/list/list-criteria';
 import { ListEntry } from '@/kit/list/list-entry';
 import { ListFilter } from '@/kit/list/list-filter';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { MessageView } from './message-view';
 import { LATEST, filterMessages, newestFirst } from './messages-filter';
 import { BankMessage, MessaggiServices } from './messaggi-services';
@@ -53,7 +53,7 @@ export class MessaggiController {
     ],
   });
 
-  protected readonly messages = new Reading(async () => newestFirst(await this.services.getMessaggi()));
+  protected readonly messages = new Loadable(async () => newestFirst(await this.services.getMessaggi()));
   protected readonly shown = computed(() => {
     const messages = this.messages.value();
     return messages && filterMessages(messages, this.criteria.asked()!);

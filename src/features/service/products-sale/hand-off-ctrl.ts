@@ -6,7 +6,7 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { stateName, stateParams } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { BridgePage } from '@/kit/elements/bridge-page/bridge-page';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 
 /** Page of the bank's web front end, which knows by the token who comes and what for. */
 const PAGE = '/queltomc/mobile.html?token=';
@@ -54,7 +54,7 @@ export class HandOffCtrl {
   private readonly handOff = HAND_OFFS[stateName()]!;
 
   protected readonly texts = this.handOff.texts;
-  protected readonly opened = new Reading(async () => {
+  protected readonly opened = new Loadable(async () => {
     const { path, body } = this.handOff;
     const address = KDM_CONSTS.ABI_USER_URL_PREFIX + path;
     const answer = await (body

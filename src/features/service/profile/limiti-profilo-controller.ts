@@ -7,8 +7,8 @@ import { ParameterMap, readParameters } from '@/core/session/parameters';
 import { Profile } from '@/core/session/profile';
 import { translate } from '@/core/utility/utility';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { onChangeEnded } from '@/orders/order/on-change-ended';
 import { LIMIT_SETTINGS, Limiti } from './limits';
 import { ProfilePage } from './profile-page';
@@ -29,7 +29,7 @@ const FIGURES: readonly (readonly [label: string, name: Exclude<keyof Limiti, 's
   selector: 'limiti-profilo-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [DetailRows, IonButton, ProfilePage, ReadingState, TranslatePipe],
+  imports: [DetailRows, IonButton, ProfilePage, LoadState, TranslatePipe],
   templateUrl: 'templates/limiti.html',
   styleUrl: 'templates/limiti.css',
 })
@@ -39,8 +39,8 @@ export class LimitiProfiloController {
   private readonly translate = inject(TranslateService);
   protected readonly navigation = inject(Navigation);
 
-  protected readonly limits = new Reading(() => this.profile.getLimiti<Limiti>());
-  protected readonly parameters = new Reading(() =>
+  protected readonly limits = new Loadable(() => this.profile.getLimiti<Limiti>());
+  protected readonly parameters = new Loadable(() =>
     this.profile.getLimitiParametri<{ readonly parametri: ParameterMap }>(),
   );
   protected readonly settings = computed(() =>

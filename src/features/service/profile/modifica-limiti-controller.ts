@@ -14,8 +14,8 @@ import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { formCheck } from '@/kit/fields/field/form-check';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
@@ -41,7 +41,7 @@ interface Limit extends SelectOption {
     IonContent,
     ListNotice,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     TranslatePipe,
@@ -66,7 +66,7 @@ export class ModificaLimitiController {
   private readonly chosen = toSignal(this.form.valueChanges);
   private readonly edits = new RecordEdits(() => this.form.controls);
 
-  protected readonly known = new Reading(async () => {
+  protected readonly known = new Loadable(async () => {
     const [read, { parametri }] = await Promise.all([
       this.profile.getLimiti<Limiti>(),
       this.profile.getLimitiParametri<{ readonly parametri: ParameterMap }>(),

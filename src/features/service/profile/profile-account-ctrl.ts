@@ -12,8 +12,8 @@ import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreInput } from '@/kit/fields/input/core-input';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
@@ -42,7 +42,7 @@ const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable
     ProfilePage,
     ProfilePicture,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     WaitingFields,
   ],
@@ -75,7 +75,7 @@ export class ProfileAccountCtrl {
   });
   private readonly edits = new RecordEdits(() => this.form.controls);
 
-  protected readonly data = new Reading(async () => {
+  protected readonly data = new Loadable(async () => {
     const [{ datiUtente }, { parametri }, dati, own] = await Promise.all([
       this.customer.read(),
       this.profile.getDatiPersonaliParametri(),

@@ -12,8 +12,8 @@ import { Profile } from '@/core/session/profile';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { OperationApproval } from '@/orders/approval/operation-approval';
@@ -38,7 +38,7 @@ interface ElencoCredenziali {
     FormsModule,
     ListNotice,
     ProfilePage,
-    ReadingState,
+    LoadState,
     WaitingFields,
   ],
   templateUrl: 'templates/credenziali.html',
@@ -54,7 +54,7 @@ export class ProfiloCredenzialiController {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly known = new Reading(async () => {
+  protected readonly known = new Loadable(async () => {
     const [{ parametri }, { credenzialiModificabili, domandeSegrete }] = await Promise.all([
       this.profile.getParametri(),
       this.credentials.getElencoCredenziali<ElencoCredenziali>(),
@@ -75,7 +75,7 @@ export class ProfiloCredenzialiController {
   });
   protected readonly chosen = signal('');
   /** Each change has an approval of its own: that of another credential never stands below its fields. */
-  protected readonly change = new Reading((code: string) => this.prepare(code));
+  protected readonly change = new Loadable((code: string) => this.prepare(code));
 
   constructor() {
     void this.start();

@@ -13,8 +13,8 @@ import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { FieldPair } from '@/kit/list/field-pair';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { RecordEdits } from '@/orders/order/record-edits';
@@ -62,7 +62,7 @@ const switchFor = (value: boolean, disabled = false) =>
     IonButton,
     ProfilePage,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     WaitingFields,
   ],
@@ -83,7 +83,7 @@ export class ProfiloNotificheController {
   private readonly profile = inject(Profile);
   private readonly translate = inject(TranslateService);
 
-  protected readonly known = new Reading(async (): Promise<Alerts> => {
+  protected readonly known = new Loadable(async (): Promise<Alerts> => {
     const [settings, { rapporti }] = await Promise.all([
       this.profile.getNotifiche<AlertSettings>(),
       this.profile.getProfiloUtente(),

@@ -10,8 +10,8 @@ import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { groupAccounts } from './account-groups';
 import { CustomerProfile } from './customer-profile';
@@ -30,7 +30,7 @@ import { ProfilePage } from './profile-page';
     LinkDettagliConto,
     ListNotice,
     ProfilePage,
-    ReadingState,
+    LoadState,
     TranslatePipe,
   ],
   templateUrl: 'templates/rapporti.html',
@@ -42,7 +42,7 @@ export class ProfiloRapportiController {
   private readonly profile = inject(Profile);
   protected readonly navigation = inject(Navigation);
 
-  protected readonly accounts = new Reading(() => this.profile.getRapporti());
+  protected readonly accounts = new Loadable(() => this.profile.getRapporti());
   protected readonly groups = computed(() => groupAccounts(this.accounts.value() ?? []));
 
   constructor() {

@@ -9,8 +9,8 @@ import { translate } from '@/core/utility/utility';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { CustomerProfile } from './customer-profile';
 import { ProfilePage } from './profile-page';
 
@@ -32,7 +32,7 @@ const optionsOf = ({ rapportiAbilitati, rapportiIntestazioni }: GruppoPredefinit
     ListNotice,
     ProfilePage,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     WaitingFields,
   ],
@@ -50,7 +50,7 @@ export class ProfiloRapportiPredefinitiController {
   private readonly translate = inject(TranslateService);
 
   protected form = new FormRecord<FormControl<SelectOption | null>>({});
-  protected readonly known = new Reading(async () => {
+  protected readonly known = new Loadable(async () => {
     const { rapportiPredefiniti } = await this.profile.getRapportiPredefiniti();
     const groups = (rapportiPredefiniti ?? [])
       .filter(({ rapportiIntestazioni }) => rapportiIntestazioni)

@@ -10,8 +10,8 @@ import { SHEET } from '@/kit/elements/sheet/sheet';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { ProfilePage } from './profile-page';
 import { RuleDetail } from './rule-detail';
@@ -21,7 +21,7 @@ import { RuleDetail } from './rule-detail';
   selector: 'regole-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [CoreIcon, IonButton, ItemList, ProfilePage, ReadingState, RuleDetail, TranslatePipe],
+  imports: [CoreIcon, IonButton, ItemList, ProfilePage, LoadState, RuleDetail, TranslatePipe],
   templateUrl: 'templates/regole.html',
   styles: `
     ion-button {
@@ -35,8 +35,8 @@ export class RegoleController {
   private readonly translate = inject(TranslateService);
 
   protected readonly icon = addOutline;
-  protected readonly rules = new Reading(() => this.services.getRegole());
-  protected readonly categories = new Reading(async (): Promise<readonly SelectOption[]> => {
+  protected readonly rules = new Loadable(() => this.services.getRegole());
+  protected readonly categories = new Loadable(async (): Promise<readonly SelectOption[]> => {
     const { categoryList } = await this.services.getParametri();
     return (categoryList ?? []).map(({ category, name }) => ({ id: category, label: name }));
   });

@@ -5,8 +5,8 @@ import { TagChips } from '@/domain/filing/tag-chips';
 import { PfmServices } from '@/domain/spending/pfm-services';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { nameWithin } from '@/core/formats/plain-text';
 
@@ -14,7 +14,7 @@ import { nameWithin } from '@/core/formats/plain-text';
 @Component({
   selector: 'tag-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreSheet, ListNotice, ReadingState, TagChips],
+  imports: [CoreSheet, ListNotice, LoadState, TagChips],
   template: `
     <core-sheet label="profilo.regole.listaTags">
       <div>
@@ -22,7 +22,7 @@ import { nameWithin } from '@/core/formats/plain-text';
         @if (tags.value()?.length === 0) {
           <list-notice text="profilo.regole.noTags" />
         }
-        <reading-state [reading]="tags" />
+        <load-state [loadable]="tags" />
       </div>
     </core-sheet>
   `,
@@ -39,7 +39,7 @@ export class TagSheet {
   private readonly services = inject(PfmServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly tags = new Reading(() => this.services.getTags());
+  protected readonly tags = new Loadable(() => this.services.getTags());
 
   constructor() {
     void this.tags.begin();

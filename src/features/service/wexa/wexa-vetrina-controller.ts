@@ -13,8 +13,8 @@ import { OffertaVetrina, WexaServices, productOf } from '@/domain/offers/wexa-se
 import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { linkedMarkup } from './linked-markup';
 
 /** What only the bank can say stands below this key of its texts. */
@@ -30,7 +30,7 @@ const CONTACTS = [
   selector: 'wexa-vetrina-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
-  imports: [CollapseContainer, IonButton, IonContent, ReadingState, RichText, ScreenHeader, TranslatePipe],
+  imports: [CollapseContainer, IonButton, IonContent, LoadState, RichText, ScreenHeader, TranslatePipe],
   templateUrl: 'templates/wexa-vetrina.html',
   styleUrl: 'templates/wexa-vetrina.css',
 })
@@ -44,7 +44,7 @@ export class WexaVetrinaController {
   private readonly services = inject(WexaServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly offerte = new Reading(
+  protected readonly offerte = new Loadable(
     async () => (await this.services.startAndGetOffers(this.settings().place))?.offers ?? [],
   );
   protected readonly mostraContatti = signal(false);

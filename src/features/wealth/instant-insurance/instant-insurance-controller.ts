@@ -3,7 +3,7 @@ import { Navigation, stateName } from '@/core/navigation/navigation';
 import { BridgePage } from '@/kit/elements/bridge-page/bridge-page';
 import { PartnerPages } from '@/domain/instant-insurance/partner-pages';
 import type { Premium } from '@/domain/instant-insurance/premium';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { readPaymentInfo } from './read-payment-info';
 
@@ -24,7 +24,7 @@ export class InstantInsuranceController {
 
   /** Text key. */
   protected readonly failure = signal('');
-  protected readonly opened = new Reading(async () => {
+  protected readonly opened = new Loadable(async () => {
     this.failure.set('instantInsurance.bridgePage.nonDisponibile');
     await this.partner.ready();
     // Who has left meanwhile is doing something else.

@@ -15,7 +15,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { changeState } from '@/kit/list/change-state';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry, ListGroup } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import { PatrimonioServices } from './patrimonio-services';
 import { Categoria, HOLDINGS, Holding } from './posizione-globale';
@@ -51,7 +51,7 @@ export class PatrimonioController {
   private readonly translate = inject(TranslateService);
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
 
-  protected readonly position = new Reading(() => this.services.getPosizioneGlobale());
+  protected readonly position = new Loadable(() => this.services.getPosizioneGlobale());
   protected readonly categories = computed((): readonly ListGroup<Row>[] | undefined => {
     const language = this.translate.currentLang();
     const position = this.position.value();

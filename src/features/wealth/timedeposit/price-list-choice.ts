@@ -3,14 +3,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { findById } from '@/core/utility/lists';
 import type { SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import type { Listino } from './price-list';
 
 /** The price list that a deposit is bought by, out of those that the bank offers. Made while the screen is created. */
 export class PriceListChoice {
   readonly control = new FormControl<SelectOption | null>(null, Validators.required);
 
-  readonly offered = new Reading(async () => {
+  readonly offered = new Loadable(async () => {
     const offered = await this.read();
     if (!offered?.length) throw new Error('Nothing can be bought without a price list');
     return offered;

@@ -5,7 +5,7 @@ import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreSelect } from '@/kit/fields/select/core-select';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { rate } from './deposit';
 import { tassoPer } from './price-list';
 import type { PriceListChoice } from './price-list-choice';
@@ -15,7 +15,7 @@ import { PurchaseTexts, listinoRows, termText, tierRows } from './purchase-rows'
 @Component({
   selector: 'price-list-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CollapseContainer, CoreSelect, DetailRows, ReactiveFormsModule, ReadingState, WaitingFields],
+  imports: [CollapseContainer, CoreSelect, DetailRows, ReactiveFormsModule, LoadState, WaitingFields],
   template: `
     @if (choice().offered.value()) {
       <core-select
@@ -31,9 +31,9 @@ import { PurchaseTexts, listinoRows, termText, tierRows } from './purchase-rows'
         </collapse-container>
       }
     } @else {
-      <reading-state [reading]="choice().offered" (retry)="choice().load()">
+      <load-state [loadable]="choice().offered" (retry)="choice().load()">
         <waiting-fields [count]="1" />
-      </reading-state>
+      </load-state>
     }
   `,
   styles: `

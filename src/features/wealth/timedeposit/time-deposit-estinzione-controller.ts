@@ -7,8 +7,8 @@ import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { SummaryHeading } from '@/kit/elements/summary-heading/summary-heading';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { KstStep, KstWizard } from '@/kit/wizard/kst-wizard';
 import { OutcomeFooter } from '@/kit/elements/step-footer/outcome-footer';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
@@ -35,7 +35,7 @@ import { TimeDepositServices } from './time-deposit-services';
     KstWizard,
     OutcomeFooter,
     OutcomeHeading,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     StepFooter,
     SummaryHeading,
@@ -61,7 +61,7 @@ export class TimeDepositEstinzioneController {
     refused: () => this.tellWhoHasLeft(),
   });
   /** There is something to approve once the bank has said what the end comes to. */
-  protected readonly simulation = new Reading(async () => {
+  protected readonly simulation = new Loadable(async () => {
     const { contoAddebito: codiceRapporto, numeroOperazione } = this.deposit!;
     const id = await this.services.simulaEstinzione({ codiceRapporto, numeroOperazione });
     if (id == null) throw new Error('The simulation names no order');

@@ -3,15 +3,15 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenHeader } from '../screen-header/screen-header';
-import { Reading } from '../../list/reading';
-import { ReadingState } from '../../list/reading-state';
+import { Loadable } from '../../list/loadable';
+import { LoadState } from '../../list/load-state';
 import { shieldFromSecondTap } from '../../overlays/tap-shield';
 
 /** The screen below web pages that open over the app: seen while they load, and when the customer comes back. */
 @Component({
   selector: 'bridge-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IonButton, IonContent, ReadingState, ScreenHeader, TranslatePipe],
+  imports: [IonButton, IonContent, LoadState, ScreenHeader, TranslatePipe],
   template: `
     <screen-header />
     <ion-content class="ion-padding">
@@ -26,7 +26,7 @@ import { shieldFromSecondTap } from '../../overlays/tap-shield';
         @if (!opened().failed()) {
           <h1 role="status">{{ texts() + '.redirectionMessage' | translate }}</h1>
         }
-        <reading-state [message]="failure()" [reading]="opened()" />
+        <load-state [message]="failure()" [loadable]="opened()" />
       }
     </ion-content>
   `,
@@ -36,7 +36,7 @@ export class BridgePage {
   /** Path of the text keys. */
   readonly texts = input.required<string>();
   /** Opens the pages. */
-  readonly opened = input.required<Reading<[], unknown>>();
+  readonly opened = input.required<Loadable<[], unknown>>();
   /** Text key for when they don't open. */
   readonly failure = input.required<string>();
 

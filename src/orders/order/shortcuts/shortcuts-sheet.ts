@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Order, OrderParameters } from '../order';
@@ -30,7 +30,7 @@ export interface Chosen<O> {
 @Component({
   selector: 'shortcuts-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [BubbleSlider, CoreSegment, CoreSheet, ReadingState, TranslatePipe, WaitingRows],
+  imports: [BubbleSlider, CoreSegment, CoreSheet, LoadState, TranslatePipe, WaitingRows],
   template: `
     <core-sheet label="generic.bozzeUltimi">
       @if (lists().length > 1) {
@@ -50,9 +50,9 @@ export interface Chosen<O> {
         } @else if (reading.value()) {
           <p>{{ emptyText() | translate }}</p>
         } @else {
-          <reading-state [reading]="reading">
+          <load-state [loadable]="reading">
             <waiting-rows [count]="2" />
-          </reading-state>
+          </load-state>
         }
       </div>
     </core-sheet>

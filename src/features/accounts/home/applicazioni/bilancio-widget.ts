@@ -16,7 +16,7 @@ import { GestioneMovimentiService } from '@/domain/filing/gestione-movimenti-ser
 import { KastrelChart } from '@/kit/elements/chart/kastrel-chart';
 import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { HomeData } from '../home-data';
 import { HOME_PRELOGIN } from '../home-settings';
 import { NoAccount } from '../no-account';
@@ -40,7 +40,7 @@ type TipoMovimento = 'entrate' | 'uscite';
   template: `
     @if (hasAccount()) {
       <account-choice [accounts]="accounts.value()" [(chosen)]="idRapporto" />
-      <widget-frame [reading]="bilancio">
+      <widget-frame [loadable]="bilancio">
         @if (bilancio.value(); as months) {
           <core-segment
             label="applicazioni.vrta-bilancio-widget"
@@ -70,8 +70,8 @@ export class BilancioWidget {
 
   protected readonly hasAccount = this.home.hasAccount;
   protected readonly idRapporto = linkedSignal(() => this.home.account()?.id);
-  protected readonly accounts = new Reading(() => this.movements.getAccounts());
-  protected readonly bilancio = new Reading((id: number) =>
+  protected readonly accounts = new Loadable(() => this.movements.getAccounts());
+  protected readonly bilancio = new Loadable((id: number) =>
     this.services.getDatiBilancioSintetico<Bilancio>(id),
   );
   protected readonly tipoMovimento = signal<TipoMovimento>('entrate');

@@ -7,7 +7,7 @@ import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import { Budget, budgetFigures } from '@/domain/spending/budget';
 import { BudgetBar } from '@/domain/spending/budget-bar';
 import { Slide, SlideBox } from '@/kit/elements/slide-box/slide-box';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { WidgetFrame } from './widget-frame';
 
 /** The budgets of this month, one a slide, and the ways to all of them and to a first one. */
@@ -22,7 +22,7 @@ export class BudgetWidget {
   private readonly services = inject(ApplicazioniServices);
   protected readonly navigation = inject(Navigation);
 
-  protected readonly budgets = new Reading(async () => {
+  protected readonly budgets = new Loadable(async () => {
     const { data } = await this.services.getDatiBudget<{ readonly data: readonly Budget[] | null }>({
       isWidget: true,
     });

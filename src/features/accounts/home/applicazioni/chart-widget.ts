@@ -7,7 +7,7 @@ import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import { KastrelChart } from '@/kit/elements/chart/kastrel-chart';
 import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 import { Slide, SlideBox } from '@/kit/elements/slide-box/slide-box';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { HomeData } from '../home-data';
 import type { WidgetKind, WidgetChart } from './widget-charts';
 import { WidgetFrame } from './widget-frame';
@@ -29,7 +29,7 @@ export class ChartWidget implements OnInit {
   private readonly translate = inject(TranslateService);
   private readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
 
-  protected readonly charts = new Reading(() => this.kind().read(this.services, this.translate));
+  protected readonly charts = new Loadable(() => this.kind().read(this.services, this.translate));
   protected readonly masked = computed(() => !!this.kind().secret && !this.mostraSaldo());
   protected readonly slim = inject(HomeData).settings()?.posizioneGlobaleSlim;
 

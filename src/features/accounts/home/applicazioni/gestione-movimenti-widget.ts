@@ -15,7 +15,7 @@ import {
 } from '@/domain/filing/gestione-movimenti-service';
 import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 import { ShareBar } from '@/kit/elements/share-bar/share-bar';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { HomeData } from '../home-data';
 import { HOME_PRELOGIN } from '../home-settings';
 import { AccountChoice } from './account-choice';
@@ -50,7 +50,7 @@ export class GestioneMovimentiWidget {
     this.navigation.has('logged.situazione.movimenti');
 
   /** The server tells them apart by their IBAN: without one it would answer for all. */
-  protected readonly accounts = new Reading(async () =>
+  protected readonly accounts = new Loadable(async () =>
     (await this.movements.getAccounts()).filter(({ iban }) => iban),
   );
   protected readonly options = computed(() => {
@@ -60,7 +60,7 @@ export class GestioneMovimentiWidget {
     return accounts && [option(ALL_ACCOUNTS, all), ...accounts.map(({ id, label }) => option(id, label))];
   });
   protected readonly chosen = signal<ChosenAccount>(ALL_ACCOUNTS);
-  protected readonly spent = new Reading((iban: string | undefined) =>
+  protected readonly spent = new Loadable((iban: string | undefined) =>
     this.services.getDatiMovimentiMgmt<Uscite>({ ...(iban && { accounts: [iban] }), isWidget: true }),
   );
 

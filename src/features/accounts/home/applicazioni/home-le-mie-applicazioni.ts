@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import { CollapseContainer } from '@/kit/elements/collapse/collapse-container';
 import { SHEET } from '@/kit/elements/sheet/sheet';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { HomeData } from '../home-data';
 import { knownApplications } from './applications';
@@ -16,9 +16,9 @@ import type { ApplicationChoice } from './personalizza-applicazioni';
 @Component({
   selector: 'home-le-mie-applicazioni',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CollapseContainer, IonButton, NgComponentOutlet, ReadingState, TranslatePipe],
+  imports: [CollapseContainer, IonButton, NgComponentOutlet, LoadState, TranslatePipe],
   template: `
-    <reading-state [reading]="mine" />
+    <load-state [loadable]="mine" />
     @if (applications(); as applications) {
       @for (application of applications; track application) {
         <collapse-container #card class="plain" [label]="application.label" [icon]="application.icon">
@@ -48,7 +48,7 @@ export class HomeLeMieApplicazioni {
   private readonly services = inject(ApplicazioniServices);
   private readonly settings = inject(HomeData).settings;
 
-  protected readonly mine = new Reading(() => this.services.getLeMieApplicazioni());
+  protected readonly mine = new Loadable(() => this.services.getLeMieApplicazioni());
   protected readonly applications = computed(() => {
     const mine = this.mine.value();
     return mine && [...knownApplications(mine)].sort((one, other) => one.box - other.box);

@@ -5,8 +5,8 @@ import { LoadingService } from '@/core/async/loading-service';
 import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { knownApplications } from './applications';
 
@@ -21,7 +21,7 @@ export interface ApplicationChoice {
 @Component({
   selector: 'personalizza-applicazioni',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, CoreSheet, IonButton, ReadingState, TranslatePipe],
+  imports: [CoreIcon, CoreSheet, IonButton, LoadState, TranslatePipe],
   templateUrl: '../templates/personalizza-applicazioni.html',
   styleUrl: '../templates/personalizza-applicazioni.css',
 })
@@ -32,7 +32,7 @@ export class PersonalizzaApplicazioni {
 
   protected readonly wanted = this.modal.parameters.wanted;
   protected readonly chosen = signal<ReadonlySet<number>>(new Set(this.modal.parameters.chosen));
-  protected readonly catalogue = new Reading(async () =>
+  protected readonly catalogue = new Loadable(async () =>
     knownApplications(await this.services.getApplicazioni()),
   );
   /** One that is offered no more does not count. */

@@ -1,27 +1,27 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { Reloadable } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import type { Reloadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 
 /**
  * The frame of an application: grey columns until its figures are there, words and a way to ask again when they
  * cannot be read.
  *
- *     <widget-frame [reading]="budgets">
+ *     <widget-frame [loadable]="budgets">
  *       @if (budgets.value(); as all) {…}
  *     </widget-frame>
  */
 @Component({
   selector: 'widget-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ReadingState],
+  imports: [LoadState],
   template: `
-    <reading-state message="home.widgetNonPronto" [reading]="reading()">
+    <load-state message="home.widgetNonPronto" [loadable]="loadable()">
       <div class="columns">
         @for (height of heights; track $index) {
           <span [style.height.%]="height"></span>
         }
       </div>
-    </reading-state>
+    </load-state>
     <ng-content />
   `,
   styles: `
@@ -44,7 +44,7 @@ import { ReadingState } from '@/kit/list/reading-state';
   `,
 })
 export class WidgetFrame {
-  readonly reading = input.required<Reloadable>();
+  readonly loadable = input.required<Reloadable>();
 
   protected readonly heights = [55, 70, 62, 85, 73, 100];
 }

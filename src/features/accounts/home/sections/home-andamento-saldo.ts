@@ -6,7 +6,7 @@ import { movementEntry } from '@/domain/accounts/movement-entry';
 import type { Movimento } from '@/domain/accounts/movimenti';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { ItemList } from '@/kit/list/item-list';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { Navigation } from '@/core/navigation/navigation';
 import type { Rapporto } from '@/core/session/types';
 import { plainText } from '@/core/formats/plain-text';
@@ -15,22 +15,14 @@ import { MovementDetail } from '@/domain/movement-detail/movement-detail';
 import { HomeData } from '../home-data';
 import { HomeServices } from '../home-services';
 import { NoAccount } from '../no-account';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { PfmLastMovementsChart } from './pfm-last-movements-chart';
 
 /** How the balance of the chosen account has gone, and what moved it last. */
 @Component({
   selector: 'home-andamento-saldo',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    CoreIcon,
-    ItemList,
-    MovementDetail,
-    NoAccount,
-    PfmLastMovementsChart,
-    ReadingState,
-    TranslatePipe,
-  ],
+  imports: [CoreIcon, ItemList, MovementDetail, NoAccount, PfmLastMovementsChart, LoadState, TranslatePipe],
   templateUrl: '../templates/home-andamento-saldo.html',
   styleUrl: '../templates/home-andamento-saldo.css',
 })
@@ -44,7 +36,7 @@ export class HomeAndamentoSaldo {
   protected readonly account = this.home.account;
   /** There is an account, or there will be as far as is known. */
   protected readonly hasAccount = this.home.hasAccount;
-  protected readonly andamento = new Reading(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
+  protected readonly andamento = new Loadable(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
   /** What the server says of a failure, if it says anything. */
   protected readonly error = computed(() => {
     const message = buildErrorMessage(this.andamento.error(), this.translate);

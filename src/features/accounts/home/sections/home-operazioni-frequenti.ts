@@ -6,22 +6,22 @@ import { EnabledFunctions } from '@/orders/functions/enabled-functions';
 import { mappingCodiceFunzioneRouting } from '@/orders/functions/function-table';
 import { MENU_ICONS } from '@/domain/menu/menu-icons';
 import { MenuRouting } from '@/domain/menu/menu-routing';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { codeText } from '@/core/texts/code-text';
 import { translate } from '@/core/utility/utility';
 import { Navigation } from '@/core/navigation/navigation';
 import { HomeServices, OperazioneFrequente } from '../home-services';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 
 /** What the customer does often, one tap away. */
 @Component({
   selector: 'home-operazioni-frequenti',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconTiles, ReadingState, TranslatePipe],
+  imports: [IconTiles, LoadState, TranslatePipe],
   template: `
-    <reading-state [reading]="reading">
+    <load-state [loadable]="reading">
       <icon-tiles [tiles]="undefined" />
-    </reading-state>
+    </load-state>
     @if (operations(); as operations) {
       @if (operations.length) {
         <icon-tiles [tiles]="operations" />
@@ -39,7 +39,7 @@ export class HomeOperazioniFrequenti {
   private readonly services = inject(HomeServices);
   private readonly translate = inject(TranslateService);
 
-  protected readonly reading = new Reading(() => this.services.getOperazionifrequenti());
+  protected readonly reading = new Loadable(() => this.services.getOperazionifrequenti());
   protected readonly operations = computed(() =>
     this.reading
       .value()

@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { flashOutline } from 'ionicons/icons';
 import { Bubble, BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { Navigation } from '@/core/navigation/navigation';
 import { codeText } from '@/core/texts/code-text';
 import { MenuRouting } from '@/domain/menu/menu-routing';
 import { OneClickShortcut, OneclickService } from '@/orders/oneclick/oneclick-service';
 import { LoadingService } from '@/core/async/loading-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 
 const TEXTS = 'operazioniOneClick';
@@ -18,9 +18,9 @@ const TEXTS = 'operazioniOneClick';
 @Component({
   selector: 'home-operazioni-oneclick',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [BubbleSlider, ReadingState, TranslatePipe, WaitingRows],
+  imports: [BubbleSlider, LoadState, TranslatePipe, WaitingRows],
   template: `
-    <reading-state [reading]="reading"><waiting-rows [count]="2" /></reading-state>
+    <load-state [loadable]="reading"><waiting-rows [count]="2" /></load-state>
     @if (operations(); as operations) {
       @if (operations.length) {
         <bubble-slider
@@ -48,7 +48,7 @@ export class HomeOperazioniOneclick {
   private readonly translate = inject(TranslateService);
 
   protected readonly icon = flashOutline;
-  protected readonly reading = new Reading(() => this.services.getOperazionioneclick());
+  protected readonly reading = new Loadable(() => this.services.getOperazionioneclick());
   protected readonly operations = computed(() => {
     const saved = this.reading.value();
     return (

@@ -8,13 +8,13 @@ import { AccountRender } from '@/domain/accounts/account-render';
 import { balanceDetails } from '../balance-details';
 import { HomeData } from '../home-data';
 import { NoAccount } from '../no-account';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 
 /** The chosen account and what it holds. */
 @Component({
   selector: 'home-saldo',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreIcon, NoAccount, ReadingState, SmartSelector, TranslatePipe],
+  imports: [CoreIcon, NoAccount, LoadState, SmartSelector, TranslatePipe],
   templateUrl: '../templates/home-saldo.html',
   styleUrl: '../templates/home-saldo.css',
 })

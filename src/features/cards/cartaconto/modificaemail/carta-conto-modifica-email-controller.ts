@@ -10,7 +10,7 @@ import { asPattern } from '@/kit/fields/checks/as-pattern';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { CARD, CartaConto } from '../carta-conto';
@@ -76,7 +76,7 @@ export class CartaContoModificaEmailController {
   /** The address again, as a pattern. */
   protected readonly same = computed(() => asPattern(this.email()));
 
-  protected readonly cards = new Reading(async () => {
+  protected readonly cards = new Loadable(async () => {
     const cards = await this.getCarte();
     this.form.controls.carta.setValue(cards[0] ?? null);
     if (!cards.length) void this.leave('cartaconto.noRapportiAbilitati');

@@ -12,7 +12,7 @@ import { inFours } from '@/kit/fields/iban/in-fours';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import type { SelectParameters } from '@/kit/fields/select/select-list';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
@@ -61,7 +61,7 @@ export class RicaricaNuovaController {
     pan: new FormControl('', { nonNullable: true, validators: Validators.required }),
     importo: amountControl(),
   });
-  protected readonly offer = new Reading(async () => {
+  protected readonly offer = new Loadable(async () => {
     const offer = await this.services.getOffer(this.state);
     this.fill(offer.accounts);
     if (!offer.accounts.length) void this.leave('cartaconto.noRapportiAbilitati');

@@ -7,7 +7,7 @@ import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { CoreCheckbox } from '@/kit/fields/checkbox/core-checkbox';
 import { CoreInput } from '@/kit/fields/input/core-input';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { filled } from '@/orders/order/order-rows';
@@ -41,7 +41,7 @@ export class ServizioCartaController {
   /** The numbers that the bank asks for, by their names. */
   protected readonly form = new FormRecord<FormControl<string>>({});
   protected readonly accettazione = new FormControl<true | null>(null);
-  private readonly parametri = new Reading(() =>
+  private readonly parametri = new Loadable(() =>
     this.reads.record<ServiceStep>(
       null,
       `${this.path}/parametri/${this.kind.servizio}`,

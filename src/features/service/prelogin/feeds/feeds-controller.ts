@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { Feed, FeedsServices, News } from './feeds-services';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { FeedTabs } from './feed-tabs';
 import { NewsList } from './news-list';
@@ -19,23 +19,14 @@ type Answer = { readonly news: readonly News[] } | { readonly page: SocialPage }
 @Component({
   selector: 'feeds-controller',
   host: { class: 'ion-page' },
-  imports: [
-    FeedTabs,
-    IonContent,
-    NewsList,
-    ReadingState,
-    ScreenHeader,
-    SocialView,
-    TranslatePipe,
-    WaitingRows,
-  ],
+  imports: [FeedTabs, IonContent, NewsList, LoadState, ScreenHeader, SocialView, TranslatePipe, WaitingRows],
   template: `
     <screen-header topLevel settingsButton (back)="location.back()" />
     <ion-content class="ion-padding">
       <h1>{{ 'prelogin.titoloPagina.newsEsocial' | translate }}</h1>
       <feed-tabs [chosen]="feed()" (chosenChange)="tapped($event)" />
       @if (feed()) {
-        <reading-state [reading]="answer"><waiting-rows /></reading-state>
+        <load-state [loadable]="answer"><waiting-rows /></load-state>
       }
       @let shown = answer.value();
       @if (shown && 'news' in shown) {
@@ -53,7 +44,7 @@ export class FeedsController {
   protected readonly location = inject(Location);
 
   protected readonly feed = signal<Feed | undefined>(undefined);
-  protected readonly answer = new Reading(async (feed: Feed): Promise<Answer> =>
+  protected readonly answer = new Loadable(async (feed: Feed): Promise<Answer> =>
     ['FACEBOOK', 'TWITTER', 'YOUTUBE'].includes(feed.tipoFeed)
       ? { page: await this.social.read(feed) }
       : { news: await this.services.getNews(feed) },

@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatNumber } from '@/core/formats/number-format';
 import { tradnumber } from '@/core/formats/tradnumber';
 import { ListNotice } from '@/kit/list/list-notice';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { tradingSettings } from '../client/trading-settings';
 import type { Instrument } from '../markets/quote';
 import { ShareOrder } from '../markets/share-order';
@@ -28,7 +28,7 @@ const COLUMNS: readonly Column[] = [
 @Component({
   selector: 'book-tab',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListNotice, ReadingState, TranslatePipe],
+  imports: [ListNotice, LoadState, TranslatePipe],
   templateUrl: 'templates/book.html',
   styleUrl: 'templates/book.css',
 })

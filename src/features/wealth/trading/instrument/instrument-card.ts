@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslateService } from '@ngx-translate/core';
 import { serverResultToArray } from '@/core/utility/lists';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { loadFor } from '../markets/load-for';
 import type { Instrument, Listed } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
@@ -14,10 +14,10 @@ import { IndexShares } from './index-shares';
 @Component({
   selector: 'instrument-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DetailRows, IndexShares, ReadingState],
+  imports: [DetailRows, IndexShares, LoadState],
   template: `
     @if (format()) {
-      <reading-state [reading]="card"><detail-rows /></reading-state>
+      <load-state [loadable]="card"><detail-rows /></load-state>
       @if (rows(); as rows) {
         <detail-rows [rows]="rows" />
       }
@@ -34,7 +34,7 @@ export class InstrumentCard {
   private readonly services = inject(TradingService);
 
   protected readonly format = computed(() => INSTRUMENT_CARDS[this.instrument().kind]);
-  protected readonly card = new Reading((instrument: Instrument) => this.services.getCard(instrument));
+  protected readonly card = new Loadable((instrument: Instrument) => this.services.getCard(instrument));
   protected readonly rows = computed(() => {
     const [format, card] = [this.format(), this.card.value()];
     return format && card && cardRows(format, card, this.language());

@@ -11,8 +11,8 @@ import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { changeState } from '@/kit/list/change-state';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { loadFor } from '../markets/load-for';
 import type { Instrument } from '../markets/quote';
 import { ShareOrder } from '../markets/share-order';
@@ -39,7 +39,7 @@ import { ShareBook } from './share-book';
     KstdatePipe,
     ListNotice,
     PriceChart,
-    ReadingState,
+    LoadState,
     ScreenHeader,
     TranslatePipe,
   ],
@@ -61,13 +61,13 @@ export class InstrumentCtrl {
   protected readonly readAt = computed(() => this.instrument() && Date.now());
 
   /** What the market tells of its instruments. */
-  protected readonly functions = new Reading(async ({ mercato, codice }: Instrument) => {
+  protected readonly functions = new Loadable(async ({ mercato, codice }: Instrument) => {
     const functions = await this.services.getEnabledFunctions(mercato);
     // Without its code nothing is known of a share but what the customer has ordered of it.
     return codice ? functions : new Set([...functions].filter((name) => name === 'acquistoVendita'));
   });
   protected readonly hasQuote = computed(() => !!this.functions.value()?.has('quotazioneDettaglio'));
-  protected readonly quote = new Reading((instrument: Instrument) =>
+  protected readonly quote = new Loadable((instrument: Instrument) =>
     this.services.getQuotesDetails(instrument),
   );
   protected readonly price = computed(() => {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { loadFor } from '../markets/load-for';
 import type { Instrument } from '../markets/quote';
 import { NewsRows } from '../news/news-rows';
@@ -16,7 +16,7 @@ export class NewsTab {
   readonly instrument = input.required<Instrument>();
 
   private readonly services = inject(TradingNewsService);
-  protected readonly news = new Reading((share: Instrument) => this.services.getStockNews(share));
+  protected readonly news = new Loadable((share: Instrument) => this.services.getStockNews(share));
 
   constructor() {
     loadFor(this.news, this.instrument);

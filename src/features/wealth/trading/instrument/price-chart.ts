@@ -14,8 +14,8 @@ import { tradnumber } from '@/core/formats/tradnumber';
 import { KastrelChart } from '@/kit/elements/chart/kastrel-chart';
 import { CoreSegment } from '@/kit/fields/segment/core-segment';
 import { ListNotice } from '@/kit/list/list-notice';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 import { KINDS } from '../markets/instrument-kind';
 import type { Instrument } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
@@ -25,7 +25,7 @@ import { CHART_RANGES, ChartRange, chartPoints, firstDay, latestPrices } from '.
 @Component({
   selector: 'price-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoreSegment, KastrelChart, ListNotice, ReadingState, TranslatePipe],
+  imports: [CoreSegment, KastrelChart, ListNotice, LoadState, TranslatePipe],
   templateUrl: 'templates/price-chart.html',
   styleUrl: 'templates/price-chart.css',
 })
@@ -44,7 +44,7 @@ export class PriceChart {
   protected readonly chosen = linkedSignal(() => this.ranges()[0]?.id ?? '');
   private readonly range = computed(() => this.ranges().find(({ id }) => id === this.chosen()));
 
-  protected readonly prices = new Reading(async (instrument: Instrument, range: ChartRange) => {
+  protected readonly prices = new Loadable(async (instrument: Instrument, range: ChartRange) => {
     const isOfToday = range.source === 'intraday';
     const prices = isOfToday
       ? latestPrices(await this.services.getIntraday(instrument), range.length)

@@ -1,5 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import type { Listed } from '../markets/quote';
 import { TradingStockService } from '../markets/trading-stock-service';
 
@@ -14,7 +14,7 @@ export interface BookChoice {
 export class ShareBook {
   private readonly services = inject(TradingStockService);
 
-  readonly reading = new Reading(async ({ share, onlyBest }: BookChoice) => ({
+  readonly reading = new Loadable(async ({ share, onlyBest }: BookChoice) => ({
     ...(await (onlyBest ? this.services.getStockMiniBook(share) : this.services.getStockBook(share))),
     onlyBest,
   }));

@@ -17,8 +17,8 @@ import { ItemList } from '@/kit/list/item-list';
 import { ListEnd } from '@/kit/list/list-end';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { Page, PagedList } from '@/kit/list/paged-list';
-import { Reading } from '@/kit/list/reading';
-import { ReadingState } from '@/kit/list/reading-state';
+import { Loadable } from '@/kit/list/loadable';
+import { LoadState } from '@/kit/list/load-state';
 
 export interface MarketQuery {
   /** Code of the market; an empty one stands for all. */
@@ -53,7 +53,7 @@ export interface MarketSearchKind<Item> {
     ItemList,
     ListEnd,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     TranslatePipe,
     WaitingFields,
   ],
@@ -75,7 +75,7 @@ export class MarketSearch<Item> {
     market: new FormControl<SelectOption | null>(null),
     text: new FormControl<string | null>(null),
   });
-  protected readonly markets = new Reading(() => this.kind().markets());
+  protected readonly markets = new Loadable(() => this.kind().markets());
   protected readonly items = new PagedList((query: MarketQuery, page, known: readonly Item[]) =>
     this.kind().find(query, page, known),
   );

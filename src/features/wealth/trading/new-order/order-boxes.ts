@@ -6,7 +6,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { serverResultToArray } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { CoreCheckbox } from '@/kit/fields/checkbox/core-checkbox';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { DocumentFiles } from '@/kit/platform/document-files';
 import { TradingOrdersService } from '../orders/trading-orders-service';
@@ -68,7 +68,7 @@ export class OrderBoxes {
   private readonly translate = inject(TranslateService);
 
   /** For which markets the bank has cards of its shares. */
-  private readonly cards = new Reading(() => this.orders.getStockCardDetailParameters());
+  private readonly cards = new Loadable(() => this.orders.getStockCardDetailParameters());
   private readonly hasCard = computed(() => {
     const { attiva, mercati } = this.cards.value() ?? {};
     const market = this.request().mercatoUsuale;

@@ -9,7 +9,7 @@ import { askedFirst } from '@/domain/inquiry/asked-first';
 import type { Dossier } from '@/domain/inquiry/dossier';
 import { wayHome } from '@/domain/inquiry/way-home';
 import type { SelectOption } from '@/kit/fields/select/core-select';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { TradingService } from '../markets/trading-service';
 import type { AdvancedParameters, OrderParameters } from '../orders/order-parameters';
@@ -58,7 +58,7 @@ export class OrderOffer {
 
   private readonly chosen = signal<Chosen | undefined>(undefined);
 
-  readonly dossiers = new Reading(async () => {
+  readonly dossiers = new Loadable(async () => {
     const isAskedFor = ({ idRapporto }: Dossier) => idRapporto === this.asked;
     const accounts = askedFirst(await this.accounts.getAccounts(), isAskedFor).map((account) => {
       const { idRapporto: id, codiceTitoli, codiceTitoliCompleto, intestazione } = account;
@@ -73,7 +73,7 @@ export class OrderOffer {
   });
   /** The fields that the customer had changed before he chose something that the bank has not answered yet. */
   private changed: readonly AbstractControl[] = [];
-  readonly parameters = new Reading(async (chosen: Chosen): Promise<Offered> => {
+  readonly parameters = new Loadable(async (chosen: Chosen): Promise<Offered> => {
     try {
       return await this.read(chosen);
     } catch (failure) {

@@ -11,7 +11,7 @@ import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
-import { ReadingState } from '@/kit/list/reading-state';
+import { LoadState } from '@/kit/list/load-state';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import { RequestPage } from '@/orders/legacy/request-page';
 import { NAMESPACE, asRecord } from '../client/trading-client';
@@ -38,7 +38,7 @@ import { ShareFigures } from './share-figures';
     IconTiles,
     OrderBoxes,
     ReactiveFormsModule,
-    ReadingState,
+    LoadState,
     RequestPage,
     ShareFigures,
     WaitingFields,

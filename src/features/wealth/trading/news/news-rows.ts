@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import type { Reloadable } from '@/kit/list/reading';
+import type { Reloadable } from '@/kit/list/loadable';
 import { plainText } from '@/core/formats/plain-text';
 import { Headline, TradingNewsService } from './trading-news-service';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { loadFor } from '../markets/load-for';
 import type { Instrument } from '../markets/quote';
 import { StockOrder, TradingStockService } from '../markets/trading-stock-service';
@@ -20,7 +20,7 @@ export class OrdersTab {
   private readonly services = inject(TradingStockService);
   private readonly texts = orderTexts();
 
-  protected readonly orders = new Reading(({ held, codiceIsin }: Instrument) =>
+  protected readonly orders = new Loadable(({ held, codiceIsin }: Instrument) =>
     this.services.getStockOrders(held!.idRapporto, codiceIsin!),
   );
   protected readonly entry = ({ label, data, prezzoStop, stato }: StockOrder): ListEntry => ({

@@ -13,7 +13,7 @@ import { AccountAmountPipe } from '@/kit/elements/rows/account-amount';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { AssetClass, colourOf } from './portfolio';
 import { TradingPortfolioService } from './trading-portfolio-service';
 
@@ -54,7 +54,7 @@ const SETTINGS = {
         [items]="classes()"
         [entry]="entry"
         [leadsTo]="showDetails"
-        [reading]="portfolio"
+        [loadable]="portfolio"
       />
     </ion-content>
   `,
@@ -71,7 +71,7 @@ export class TradingMyStocksPortfolioCtrl {
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;
   protected readonly settings = postloginSettings(SETTINGS);
 
-  protected readonly portfolio = new Reading(() => this.services.getStockPortfolio());
+  protected readonly portfolio = new Loadable(() => this.services.getStockPortfolio());
   protected readonly classes = computed(() => this.portfolio.value()?.classes);
   protected readonly names = computed(() => (this.classes() ?? []).map((one) => this.nameOf(one)));
   protected readonly series = computed(() => {

@@ -6,7 +6,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { confirmedRemoval } from './confirmed-removal';
 import { TradingWatchListService, Watchlist } from './trading-watchlist-service';
@@ -42,7 +42,7 @@ export class TradingWatchlistCtrl {
   private readonly removeIfSure = confirmedRemoval();
   private readonly services = inject(TradingWatchListService);
 
-  protected readonly watchlists = new Reading(() => this.services.getWatchlists());
+  protected readonly watchlists = new Loadable(() => this.services.getWatchlists());
 
   constructor() {
     void this.watchlists.load();

@@ -7,7 +7,7 @@ import { stateParams } from '@/core/navigation/navigation';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
-import { Reading } from '@/kit/list/reading';
+import { Loadable } from '@/kit/list/loadable';
 import { changeState } from '@/kit/list/change-state';
 import { KINDS } from '../markets/instrument-kind';
 import { instrumentOpener } from '../markets/instrument-opener';
@@ -29,7 +29,7 @@ import { confirmedRemoval } from './confirmed-removal';
         [items]="list.value()?.quotes"
         [entry]="entry"
         [leadsTo]="open"
-        [reading]="list"
+        [loadable]="list"
       />
     </ion-content>
   `,
@@ -43,7 +43,7 @@ export class TradingWatchlistDetailCtrl {
   private readonly removeIfSure = confirmedRemoval();
   private readonly openPage = instrumentOpener();
 
-  protected readonly list = new Reading(async () =>
+  protected readonly list = new Loadable(async () =>
     this.given.watchlistId
       ? this.services.getWatchlistQuotes(this.given.watchlistId)
       : { nome: '', quotes: [] },

@@ -5,26 +5,26 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { cloudOfflineOutline } from 'ionicons/icons';
 import { Subject } from 'rxjs';
 import { ListNotice } from './list-notice';
-import type { Reloadable } from './reading';
+import type { Reloadable } from './loadable';
 
 /**
  * In place of what is still being read, or could not be read. What stands inside shows meanwhile, grey and of the
  * final height; by default two lines:
  *
- *     <reading-state [reading]="detail"><detail-rows /></reading-state>
+ *     <load-state [loadable]="detail"><detail-rows /></load-state>
  */
 @Component({
-  selector: 'reading-state',
+  selector: 'load-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonButton, ListNotice, TranslatePipe],
   template: `
-    @if (reading().failed()) {
+    @if (loadable().failed()) {
       <list-notice role="alert" [icon]="icon" [text]="message() || 'generic.elenco.nonDisponibile'">
         <ion-button fill="outline" (click)="readAgain()">{{
           'generic.elenco.riprova' | translate
         }}</ion-button>
       </list-notice>
-    } @else if (reading().value() === undefined) {
+    } @else if (loadable().value() === undefined) {
       <div aria-hidden="true">
         <ng-content>
           <div class="waiting">nnnnnnnnnnnnnnnnnn</div>
@@ -35,8 +35,8 @@ import type { Reloadable } from './reading';
   `,
   styles: ':host { display: block; }',
 })
-export class ReadingState {
-  readonly reading = input.required<Reloadable>();
+export class LoadState {
+  readonly loadable = input.required<Reloadable>();
   /** Text key or ready text, for who knows more than that it failed. */
   readonly message = input('');
 
@@ -48,6 +48,6 @@ export class ReadingState {
 
   protected readAgain(): void {
     if (this.tapped.observed) this.tapped.next();
-    else void this.reading().again();
+    else void this.loadable().again();
   }
 }

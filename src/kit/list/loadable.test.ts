@@ -1,9 +1,9 @@
-import { Reading } from './reading';
+import { Loadable } from './loadable';
 
-describe('Reading', () => {
+describe('Loadable', () => {
   const open = () => {
     const requests: { subject: string; answer: (text?: string) => void; fail: () => void }[] = [];
-    const reading = new Reading(
+    const reading = new Loadable(
       (subject: string) =>
         new Promise<string | undefined>((answer, fail) => requests.push({ subject, answer, fail })),
     );

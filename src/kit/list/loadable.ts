@@ -2,7 +2,7 @@ import { Signal, signal } from '@angular/core';
 import { latest } from '@/core/async/latest';
 import { logError } from '@/core/utility/log-error';
 
-/** What a template needs to show a response, or to offer a retry: a `Reading`, an `AccountList` or a `PagedList`. */
+/** What a template needs to show a response, or to offer a retry: a `Loadable`, an `AccountList` or a `PagedList`. */
 export interface Reloadable<T = unknown> {
   /** Undefined until there is a response. */
   readonly value: Signal<T | undefined>;
@@ -15,9 +15,9 @@ export interface Reloadable<T = unknown> {
  * What a screen reads and shows, and reads again for another choice: the answer to the latest call, or that it
  * failed. `load` never rejects.
  *
- *     protected readonly payments = new Reading((account: Conto) => this.services.getPagamenti(account.id));
+ *     protected readonly payments = new Loadable((account: Conto) => this.services.getPagamenti(account.id));
  */
-export class Reading<A extends unknown[], T> implements Reloadable<T> {
+export class Loadable<A extends unknown[], T> implements Reloadable<T> {
   readonly value = signal<T | undefined>(undefined);
   readonly failed = signal(false);
   /** Why the latest read that failed did. */
