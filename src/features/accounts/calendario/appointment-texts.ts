@@ -2,10 +2,10 @@ import type { TranslateService } from '@ngx-translate/core';
 import { replaceSpecialCharacters } from '@/core/formats/text-filters';
 import { translate } from '@/core/utility/utility';
 import type { Appuntamento } from './appuntamento';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 
-const row = rowsBelow('calendario.dettaglio.form');
+const row = detailRowFactory('calendario.dettaglio.form');
 
 /** Titles may be text keys. */
 export function titleOf({ titolo }: Pick<Appuntamento, 'titolo'>, texts: TranslateService): string {

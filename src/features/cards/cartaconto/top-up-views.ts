@@ -1,5 +1,5 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 
 interface CardTopUp {
   readonly rapporto?: string | null;
@@ -11,7 +11,7 @@ interface CardTopUp {
   readonly stato?: string | null;
 }
 
-const row = rowsBelow('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
+const row = detailRowFactory('saldomovimenti.dettagliMovimento.ricaricaCartaConto');
 
 export const cardTopUpView: DetailView<CardTopUp> = {
   bar: () => ({ ripeti: true }),

@@ -1,8 +1,8 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { BankBulletin } from './bank-bulletin';
 
-const row = rowsBelow('bollettinibancari');
+const row = detailRowFactory('bollettinibancari');
 
 export const bankBulletinView: DetailView<BankBulletin> = {
   bar: ({ revocabile }) => ({ revoca: revocabile }),

@@ -1,8 +1,8 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { PostalBulletin } from './postal-bulletin';
 
-const row = rowsBelow('bollettinipostali');
+const row = detailRowFactory('bollettinipostali');
 
 export const postalView: DetailView<PostalBulletin> = {
   bar: ({ revocabile }) => ({ revoca: revocabile }),

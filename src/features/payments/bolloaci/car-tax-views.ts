@@ -1,8 +1,8 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { Bollo } from './bollo';
 
-const row = rowsBelow('saldomovimenti.dettagliMovimento.bolloaci');
+const row = detailRowFactory('saldomovimenti.dettagliMovimento.bolloaci');
 
 export const carTaxView: DetailView<Bollo> = {
   rows: ({ utenza, ...order }) => [

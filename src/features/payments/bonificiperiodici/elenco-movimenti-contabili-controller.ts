@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { printOutline } from 'ionicons/icons';
 import { Navigation, stateParams } from '@/core/navigation/navigation';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -17,7 +17,7 @@ import { BonificiPeriodiciServices } from './bonifici-periodici-services';
 import type { MovimentoContabile } from './standing-order';
 import { reasonOf } from './standing-order-form';
 
-const row = rowsBelow('bonificiperiodici.mc.dettaglio');
+const row = detailRowFactory('bonificiperiodici.mc.dettaglio');
 const FUNCTIONS: Readonly<Record<string, string>> = {
   EVAS: 'bonificiperiodici.mc.funzione.EVAS',
   ANNU: 'bonificiperiodici.mc.funzione.ANNU',

@@ -1,4 +1,4 @@
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { Language } from '@/core/formats/number-format';
 import { formatDate } from '@/core/formats/dates';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
@@ -8,7 +8,7 @@ import { reasonOf } from './standing-order-form';
 import { scheduleRows } from './standing-order-views';
 
 const KEY = 'bonificiperiodici.riepilogo';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 
 /** What is approved, and what came of it: who is paid, when and how much, all the rest. */
 export function summaryRows(

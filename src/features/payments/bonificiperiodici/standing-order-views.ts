@@ -1,11 +1,11 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { sharingRows } from '@/orders/order/order-rows';
 import type { Disposizione, StandingOrder } from './standing-order';
 
 const KEY = 'bonificiperiodici.riepilogo';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 
 /** The text of a code; the row of any other code is left out. */
 function coded(label: string, code: string | null | undefined, texts: Readonly<Record<string, string>>) {

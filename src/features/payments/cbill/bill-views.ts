@@ -1,8 +1,8 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { CBill } from './cbill';
 
-const row = rowsBelow('cbill');
+const row = detailRowFactory('cbill');
 
 export const billView: DetailView<CBill> = {
   rows: (order) => [

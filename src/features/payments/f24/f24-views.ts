@@ -1,9 +1,9 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { F24 } from './f24';
 
 const KEY = 'saldomovimenti.dettagliMovimento.f24';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 
 export const f24View: DetailView<F24> = {
   bar: ({ revocabile, iud }) => ({ revoca: revocabile, quietanza: !!iud }),

@@ -1,10 +1,10 @@
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { sharingRows } from '@/orders/order/order-rows';
 import type { Mandate } from './mandate';
 
 const KEY = 'mandatisdd.riepilogo';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 
 /** A mandate on its summary and its outcome. */
 export function mandateRows(

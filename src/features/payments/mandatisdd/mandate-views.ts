@@ -1,10 +1,10 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import type { Mandate } from './mandate';
 
 const KEY = 'mandatisdd.dettagli';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 const heading = (label: string) => row(label, null, 'text', { heading: true });
 /** Says "-" for what the mandate lacks. */
 const field = (label: string, value: DetailRow['value'], format?: DetailRow['format']) =>

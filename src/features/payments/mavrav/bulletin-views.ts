@@ -1,12 +1,12 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { Bulletin } from './bulletin';
 
 /** Neither can be made again, nor saved for one tap. */
 const bar = () => ({ ripeti: false, oneClick: false });
 
 function mavView(name: 'mav' | 'mavsp'): DetailView<Bulletin> {
-  const row = rowsBelow(`saldomovimenti.dettagliMovimento.${name}`);
+  const row = detailRowFactory(`saldomovimenti.dettagliMovimento.${name}`);
   return {
     bar,
     rows: ({ numeroBollettino, datiPagamento: dati }) => [
@@ -23,7 +23,7 @@ function mavView(name: 'mav' | 'mavsp'): DetailView<Bulletin> {
 }
 
 function ravView(name: 'rav' | 'ravsp'): DetailView<Bulletin> {
-  const row = rowsBelow(`saldomovimenti.dettagliMovimento.${name}`);
+  const row = detailRowFactory(`saldomovimenti.dettagliMovimento.${name}`);
   return {
     bar,
     rows: ({ datiPagamento: dati, ...order }) => [

@@ -1,8 +1,8 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { Ricarica } from './ricarica';
 
-const row = rowsBelow('saldomovimenti.dettagliMovimento.ricarica');
+const row = detailRowFactory('saldomovimenti.dettagliMovimento.ricarica');
 
 export const topUpView: DetailView<Ricarica> = {
   rows: (order) => [

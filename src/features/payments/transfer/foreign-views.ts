@@ -1,8 +1,8 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { BonificoEstero } from './estero';
 
-const row = rowsBelow('saldomovimenti.dettagliMovimento.estero');
+const row = detailRowFactory('saldomovimenti.dettagliMovimento.estero');
 
 export const estero: DetailView<BonificoEstero> = {
   rows: ({ datiEsecuzioneBonifico: dati, ...order }) => [

@@ -6,7 +6,7 @@ import type { ParameterMap } from '@/core/session/parameters';
 import { estraiArray } from '@/core/utility/lists';
 import { knownKey, translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { MOBILE_NUMBER } from '@/domain/payee/reachable-payee';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -27,7 +27,7 @@ const TONES: Readonly<Record<string, StateTone>> = {
   RIFIUTATO: 'wrong',
 };
 
-const row = rowsBelow('jiffy');
+const row = detailRowFactory('jiffy');
 const heading = (label: string): DetailRow => ({ label: `jiffy.${label}.label`, heading: true });
 const amount = (value: unknown) => (value == null || value === '' ? null : Number(value));
 

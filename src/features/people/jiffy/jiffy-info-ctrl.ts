@@ -13,7 +13,7 @@ import {
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { wayHome } from '@/domain/inquiry/way-home';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreSelect } from '@/kit/fields/select/core-select';
@@ -40,7 +40,7 @@ const WAYS = [
 ] as const;
 type Way = (typeof WAYS)[number];
 
-const row = rowsBelow('jiffy.riepilogo');
+const row = detailRowFactory('jiffy.riepilogo');
 
 /** Joins the circuit, or shows how the customer belongs to it. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { bool, json, readParameters } from '@/core/session/parameters';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
 import type { Contatto } from '@/domain/rubrica/contatto';
@@ -27,7 +27,7 @@ const SETTINGS = {
 };
 const LONGEST_REASON = 34;
 
-const row = rowsBelow('jiffy');
+const row = detailRowFactory('jiffy');
 
 /** Money for somebody by his phone number. */
 @Component({

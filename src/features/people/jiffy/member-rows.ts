@@ -1,9 +1,9 @@
 import type { DatiPersonali } from '@/core/session/types';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { PayingAccount, mascheraCelullare, mascheraEmail } from './jiffy';
 
-const row = rowsBelow('jiffy');
+const row = detailRowFactory('jiffy');
 
 export const holderRows = ({ descrizione, cellulare, email }: DatiPersonali): readonly DetailRow[] => [
   row('riepilogo.nomeIntestatario', descrizione),

@@ -1,8 +1,8 @@
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Member, labelOf } from './vix';
 
-const row = rowsBelow('vix.account.riepilogo');
+const row = detailRowFactory('vix.account.riepilogo');
 const heading = (label: string) => row(label, null, 'text', { heading: true });
 
 /** `account` is the one that the service pays into and takes from. */

@@ -6,7 +6,7 @@ import { formatDate } from '@/core/formats/dates';
 import { Navigation } from '@/core/navigation/navigation';
 import { translate } from '@/core/utility/utility';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -23,7 +23,7 @@ const TONES: Readonly<Record<string, StateTone>> = {
   CRED_RBACK: 'off',
 };
 
-const row = rowsBelow('vix.elenco');
+const row = detailRowFactory('vix.elenco');
 
 /** What the customer has paid, and got, by phone number. */
 @Component({

@@ -7,7 +7,7 @@ import { readAmount } from '@/core/formats/money';
 import { Navigation } from '@/core/navigation/navigation';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { wayHome } from '@/domain/inquiry/way-home';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
 import { contactSources } from '@/domain/rubrica/contact-sources';
@@ -20,7 +20,7 @@ import { RequestPage } from '@/orders/legacy/request-page';
 import { OrderAmount, amountControl } from '@/orders/order/order-amount';
 import { TRANSFER, TRANSFERS, TransferParameters, TransferRequest, VixAccount, accountsOf } from './vix';
 
-const row = rowsBelow('vix.pagamento.riepilogo');
+const row = detailRowFactory('vix.pagamento.riepilogo');
 
 /** Money for another member of the service, by his phone number. */
 @Component({

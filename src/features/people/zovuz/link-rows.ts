@@ -1,10 +1,10 @@
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { sharingRows } from '@/orders/order/order-rows';
 import type { PaymentLink } from './payment-link';
 
 const KEY = 'zovuz.riepilogo';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 
 /** What is approved. */
 export function linkRows(order: PaymentLink, account?: string): DetailRow[][] {

@@ -1,9 +1,9 @@
 import { DetailView } from '@/domain/movement-detail/detail-views';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { PaymentLink } from './payment-link';
 
 const KEY = 'zovuz.riepilogo';
-const row = rowsBelow(KEY);
+const row = detailRowFactory(KEY);
 /** Until the day is known, a text says when that will be. */
 const dayOr = (label: string, day: string | null | undefined, text: string) =>
   day ? row(label, day, 'day') : row(label, `${KEY}.${text}`, 'key');

@@ -8,14 +8,14 @@ import { AccountRender } from '@/domain/accounts/account-render';
 import { askedFirst } from '@/domain/inquiry/asked-first';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { InquiryRecord } from '@/domain/inquiry/inquiry-record';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { AccountRows } from '@/kit/elements/rows/account-rows';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { AccountList } from '@/kit/list/account-list';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import { AssicurazioniServices, Polizza } from './assicurazioni-services';
 
-const row = rowsBelow('assicurazioni');
+const row = detailRowFactory('assicurazioni');
 
 /** One of the customer's policies: what it is, and what it is worth. */
 @Component({

@@ -10,14 +10,14 @@ import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 
 const PATH = '/depositirisparmio/rapporti';
-const row = rowsBelow('depositirisparmio');
+const row = detailRowFactory('depositirisparmio');
 
 interface DepositiRisparmio {
   readonly importoDisponibile?: string | null;

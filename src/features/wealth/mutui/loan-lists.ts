@@ -8,7 +8,7 @@ import {
 import { formatDate } from '@/core/formats/dates';
 import { percent } from '@/core/formats/tradnumber';
 import { translate } from '@/core/utility/utility';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
 import type { StateTone } from '@/kit/list/list-entry';
 import type { ListModalParameters } from '@/kit/list/list-modal';
@@ -17,7 +17,7 @@ import type { ModalService } from '@/kit/overlays/modal-service';
 import type { MutuiServices } from './mutui-services';
 import type { Contributo, DettaglioContributo, DettaglioGaranzia, Garanzia, LoanKey, Rata } from './mutuo';
 
-const row = rowsBelow('mfDetail');
+const row = detailRowFactory('mfDetail');
 const TONES: Readonly<Record<string, StateTone>> = { PAGATA: 'active', RESIDUA: 'waiting', MORA: 'wrong' };
 
 /** `state` is that of all instalments, where the list has one alone. */

@@ -7,7 +7,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { bool, readParameters } from '@/core/session/parameters';
 import { AccountRender } from '@/domain/accounts/account-render';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { AccountList } from '@/kit/list/account-list';
@@ -19,7 +19,7 @@ import { MutuiServices } from './mutui-services';
 import type { LoanKey, Mutuo } from './mutuo';
 
 const TEXTS = 'finanziamneti';
-const row = rowsBelow(TEXTS);
+const row = detailRowFactory(TEXTS);
 const SETTINGS = { visualizzaTasso: bool('DEFAULT.FINANZIAMENTI.VISUALIZZA_TASSO') };
 
 interface Loan extends Mutuo {

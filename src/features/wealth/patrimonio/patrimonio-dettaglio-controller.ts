@@ -5,7 +5,7 @@ import { stateParams } from '@/core/navigation/navigation';
 import { askedFirst } from '@/domain/inquiry/asked-first';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { InquiryRecord } from '@/domain/inquiry/inquiry-record';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { AccountRows } from '@/kit/elements/rows/account-rows';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { AccountList } from '@/kit/list/account-list';
@@ -13,7 +13,7 @@ import { StampaServices } from '@/orders/outcome/stampa-services';
 import { PatrimonioServices } from './patrimonio-services';
 import type { Mandato } from './posizione-globale';
 
-const row = rowsBelow('patrimonio');
+const row = detailRowFactory('patrimonio');
 
 /** The assets that the bank manages for the customer, mandate by mandate. */
 @Component({

@@ -14,14 +14,14 @@ import { inquiry, legacySaldo } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { changeState, signedPercent } from '@/kit/list/change-state';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
 
 const PATH = '/situazionetitoli/rapporti';
-const row = rowsBelow('situazionetitoli');
+const row = detailRowFactory('situazionetitoli');
 
 const SETTINGS = {
   numeroDecimali: number('TRADING.NUMEROMASSIMODECIMALI', 2),

@@ -1,5 +1,5 @@
 import { formatDate } from '@/core/formats/dates';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { rate, stateKey, stateOf } from './deposit';
 import type { ListModalParameters } from '@/kit/list/list-modal';
 
@@ -17,7 +17,7 @@ export function couponPlan(
   texts: string,
   plan: Pick<ListModalParameters<Cedola>, 'read' | 'tiles'>,
 ): ListModalParameters<Cedola> {
-  const row = rowsBelow(`${texts}.pianoCedole`);
+  const row = detailRowFactory(`${texts}.pianoCedole`);
   return {
     ...plan,
     title: `${texts}.pianoCedole.title`,

@@ -1,5 +1,5 @@
 import { codeText } from '@/core/texts/code-text';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { ListModalParameters } from '@/kit/list/list-modal';
 
 /** Something that has been done with a deposit. */
@@ -15,7 +15,7 @@ export function depositLog(
   texts: string,
   read: ListModalParameters<LogEntry>['read'],
 ): ListModalParameters<LogEntry> {
-  const row = rowsBelow(`${texts}.log`);
+  const row = detailRowFactory(`${texts}.log`);
   const state = (code?: string | null) => (code ? `${texts}.log.stato.${code}` : '');
   return {
     read,

@@ -1,9 +1,9 @@
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { Deposit, hasCoupons, rate, stateKey } from './deposit';
 
 /** What a deposit says of itself, in the order of its detail. */
 export function depositRows(texts: string, deposit: Deposit) {
-  const row = rowsBelow(`${texts}.dettaglioVincolo`);
+  const row = detailRowFactory(`${texts}.dettaglioVincolo`);
   const code = (kind: string, value?: string | null) => value && `${texts}.${kind}.${value}`;
   const { statoOperazione } = deposit;
   return {

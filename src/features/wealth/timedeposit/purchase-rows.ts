@@ -1,6 +1,6 @@
 import type { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { sharingRows } from '@/orders/order/order-rows';
 import { Deposit, rate } from './deposit';
@@ -55,11 +55,11 @@ export function tierRows(
 }
 
 const earlyRate = ({ product: { texts } }: PurchaseTexts, { penale }: Listino) =>
-  rowsBelow(`${texts}.lbl`)('tassoEstinzioneAnticipata', rate(penale?.tasso), 'percent');
+  detailRowFactory(`${texts}.lbl`)('tassoEstinzioneAnticipata', rate(penale?.tasso), 'percent');
 
 /** A price list before the customer buys by it. */
 export function listinoRows(texts: PurchaseTexts, listino: Listino): readonly DetailRow[] {
-  const row = rowsBelow(`${texts.product.texts}.lbl`);
+  const row = detailRowFactory(`${texts.product.texts}.lbl`);
   const isTold = texts.product.tellsEarlyRate || !texts.switches.bloccaEstinzioneAnt;
   return [
     row('scadenza', listino.dataScadenza, 'day', { dash: true }),
@@ -77,7 +77,7 @@ export function purchaseRows(
   account: string | undefined,
 ): readonly (readonly DetailRow[])[] {
   const { bloccaEstinzioneAnt, nascondiPenale } = texts.switches;
-  const row = rowsBelow(`${texts.product.texts}.lbl`);
+  const row = detailRowFactory(`${texts.product.texts}.lbl`);
   return [
     [
       row('tassoOperazione', rate(deposit.tassoOperazione), 'percent'),

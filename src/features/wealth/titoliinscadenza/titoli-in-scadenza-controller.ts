@@ -11,7 +11,7 @@ import { inquiry, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
 import { ItemList } from '@/kit/list/item-list';
@@ -20,7 +20,7 @@ import { inOneYear } from './in-one-year';
 
 const PATH = '/titoliscadenza/rapporti/';
 const TEXTS = 'titoliInScadenza';
-const row = rowsBelow(TEXTS);
+const row = detailRowFactory(TEXTS);
 
 interface TitoloScadenza {
   readonly dataEvento?: ServerDate;

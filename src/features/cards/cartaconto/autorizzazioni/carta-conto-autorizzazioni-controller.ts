@@ -10,7 +10,7 @@ import { DebitCredit, byDirection, signedAmount } from '@/domain/inquiry/debit-c
 import { inquiry, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ItemList } from '@/kit/list/item-list';
@@ -20,7 +20,7 @@ import type { CartaConto } from '../carta-conto';
 const PATH = '/cartacontoautorizzazioni';
 const TYPE = 'kastrel.hb.ws.cartacontoautorizzazioni.cartaContoAutorizzazioni';
 const TEXTS = 'cartaconto.autorizzazioni';
-const row = rowsBelow(TEXTS);
+const row = detailRowFactory(TEXTS);
 /** The code for all states. The option has no id, so that the filter does not count as set. */
 const ALL = 'TUTTI';
 const idOf = (code: string | null | undefined) => (code === ALL ? '' : code);

@@ -8,13 +8,13 @@ import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
 
 const PATH = '/informativa/rapporti';
-const row = rowsBelow('cartaconto.informativa');
+const row = detailRowFactory('cartaconto.informativa');
 
 interface Informativa {
   readonly saldoDisponibile?: string | null;

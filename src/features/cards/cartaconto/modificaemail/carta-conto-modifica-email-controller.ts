@@ -4,7 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { wayHome } from '@/domain/inquiry/way-home';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { inFours } from '@/kit/fields/iban/in-fours';
 import { asPattern } from '@/kit/fields/checks/as-pattern';
 import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
@@ -17,7 +17,7 @@ import { CARD, CartaConto } from '../carta-conto';
 
 const PATH = '/cartacontomodificaemail';
 const TYPE = 'kastrel.hb.ws.cartacontomodificaemail.cartaContoModificaEmail';
-const row = rowsBelow('cartaconto.modificaemail.riepilogo');
+const row = detailRowFactory('cartaconto.modificaemail.riepilogo');
 
 /** The e-mail address of a card with an account. */
 @Component({

@@ -6,14 +6,14 @@ import { CardRender } from '@/domain/accounts/card-render';
 import { inquiry, legacySaldo, periodQuery } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ItemList } from '@/kit/list/item-list';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { cardMask } from '@/domain/accounts/card-mask';
 
 const PATH = '/carte';
-const row = rowsBelow('cartavelmo.movimenti');
+const row = detailRowFactory('cartavelmo.movimenti');
 
 interface PrepaidCard {
   readonly idCarta: string;

@@ -6,7 +6,7 @@ import { Navigation, stateParams } from '@/core/navigation/navigation';
 import { AccountRender } from '@/domain/accounts/account-render';
 import { inquiry } from '@/domain/inquiry/inquiry';
 import { InquiryPage } from '@/domain/inquiry/inquiry-page';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { AccountRows } from '@/kit/elements/rows/account-rows';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { ItemList } from '@/kit/list/item-list';
@@ -17,7 +17,7 @@ import type { Figure } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
 import { TradingStockService } from '../markets/trading-stock-service';
 
-const row = rowsBelow('trading');
+const row = detailRowFactory('trading');
 
 /** The securities in one of the customer's dossiers. */
 @Component({

@@ -1,10 +1,10 @@
 import { toBooleanSafe } from '@/core/utility/utility';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import type { orderTexts } from '../orders/order-texts';
 import type { OrderRequest } from './order-request';
 
-const row = rowsBelow('trading');
+const row = detailRowFactory('trading');
 
 /** What the customer approves. */
 export function requestRows(

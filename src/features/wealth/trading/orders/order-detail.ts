@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import type { Figure } from '../markets/quote';
 import type { Order } from './order';
 import { orderTexts } from './order-texts';
 
-const row = rowsBelow('trading');
+const row = detailRowFactory('trading');
 
 /** All that the bank tells of an order. */
 @Component({

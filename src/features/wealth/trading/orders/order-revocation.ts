@@ -1,14 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { BaseApi } from '@/core/http/base-api';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { LegacyAuthServices } from '@/orders/legacy/legacy-auth-services';
 import { TradingClient } from '../client/trading-client';
 import type { Order } from './order';
 
-const row = rowsBelow('trading');
+const row = detailRowFactory('trading');
 
 /** Takes an order for securities back. */
 @Injectable({ providedIn: 'root' })

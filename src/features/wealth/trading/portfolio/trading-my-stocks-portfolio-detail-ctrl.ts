@@ -9,7 +9,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { serverResultToArray } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { AccountRender } from '@/domain/accounts/account-render';
-import { rowsBelow } from '@/domain/movement-detail/rows-below';
+import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { AccountRows } from '@/kit/elements/rows/account-rows';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -20,7 +20,7 @@ import { tradingSettings } from '../client/trading-settings';
 import type { Figure } from '../markets/quote';
 import type { ClassInDossier, Security } from './portfolio';
 
-const row = rowsBelow('trading');
+const row = detailRowFactory('trading');
 /** Of what a security has brought. */
 const YIELD_DECIMALS = 4;
 
