@@ -28,7 +28,7 @@ import type { NoShortcuts } from './shortcuts/shortcuts-sheet';
 /**
  * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the form
  * that are the order's own; the account, the people to notify and the shortcuts are here. A step before the form is
- * `<ng-template kstStep="pre">`; for everything else that a screen adds see `OrderPlace`.
+ * `<ng-template kstStep="pre">`; for everything else that a screen adds see `OrderSlot`.
  */
 @Component({
   selector: 'order-page',

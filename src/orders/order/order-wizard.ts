@@ -18,7 +18,7 @@ import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut, asPicked } from './order-drafts';
 import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
-import type { PlaceName } from './order-place';
+import type { PlaceName } from './order-slot';
 import { OrderRoad } from './order-road';
 import { drawableOutcome } from './drawable-outcome';
 

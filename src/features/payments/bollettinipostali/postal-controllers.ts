@@ -14,7 +14,7 @@ import { OrderAmount, amountControl } from '@/orders/order/order-amount';
 import { OrderDay, dayControl, nextExecution } from '@/orders/order/order-day';
 import { orderControls } from '@/orders/order/order-kind';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { ScreenTab, ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { BollettiniPostaliServices } from './bollettini-postali-services';
@@ -172,7 +172,7 @@ const PARTS = [
   OrderAmount,
   OrderDay,
   OrderPage,
-  OrderPlace,
+  OrderSlot,
   ReactiveFormsModule,
   ScreenTabs,
   TranslatePipe,

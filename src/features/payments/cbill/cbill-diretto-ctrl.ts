@@ -11,7 +11,7 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { OrderAmount } from '@/orders/order/order-amount';
 import { orderControls } from '@/orders/order/order-kind';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { BillEntry } from './bill-entry';
@@ -114,7 +114,7 @@ const PARTS = [
   CoreSelect,
   OrderAmount,
   OrderPage,
-  OrderPlace,
+  OrderSlot,
   ReactiveFormsModule,
   ScreenTabs,
   TranslatePipe,

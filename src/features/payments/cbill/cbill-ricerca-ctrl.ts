@@ -13,7 +13,7 @@ import { KstStep } from '@/kit/wizard/kst-wizard';
 import { WizardService } from '@/kit/wizard/wizard-service';
 import { orderControls } from '@/orders/order/order-kind';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { billHeadline, billRows, billerName } from './bill-rows';
@@ -38,7 +38,7 @@ const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
     KstStep,
     ListFilter,
     OrderPage,
-    OrderPlace,
+    OrderSlot,
     ReactiveFormsModule,
     LoadState,
     ScreenTabs,

@@ -21,7 +21,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 import { OrderDay } from '@/orders/order/order-day';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { F24, F24Parameters, F24Row, MAX_REASON_NUMBER } from './f24';
 import { calculateTotalAmount, calculateValue } from './f24-balance';
@@ -47,7 +47,7 @@ const TAX_CODE = /^([a-z]{6}\d\d[a-z]\d\d[a-z]\d{3}[a-z]|\d{11})$/i;
     IonButton,
     OrderDay,
     OrderPage,
-    OrderPlace,
+    OrderSlot,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -7,7 +7,7 @@ import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { Loadable } from '@/kit/list/loadable';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { sharingRows } from '@/orders/order/order-rows';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { Riba, RibaOrder, RibaParameters } from './riba';
@@ -22,7 +22,7 @@ const KEY = 'rimesseBancarie';
 @Component({
   selector: 'riba-controller',
   host: { class: 'ion-page' },
-  imports: [CoreSelect, DisplayField, OrderPage, OrderPlace, ReactiveFormsModule, RibaChoice, RibaRows],
+  imports: [CoreSelect, DisplayField, OrderPage, OrderSlot, ReactiveFormsModule, RibaChoice, RibaRows],
   templateUrl: 'templates/riba.html',
 })
 export class RibaController {

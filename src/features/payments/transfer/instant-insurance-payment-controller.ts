@@ -8,7 +8,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { Bonifico, ParametriSepa } from './bonifico';
 import { PartyFields } from './party-fields';
@@ -25,7 +25,7 @@ const { urgenteVisible, dettaglioOrdinanteVisibile } = SEPA_PARAMETERS;
 @Component({
   selector: 'instant-insurance-payment-controller',
   host: { class: 'ion-page' },
-  imports: [CoreInput, CoreToggle, OrderPage, OrderPlace, PartyFields, ReactiveFormsModule, Wexa],
+  imports: [CoreInput, CoreToggle, OrderPage, OrderSlot, PartyFields, ReactiveFormsModule, Wexa],
   templateUrl: 'templates/instant-insurance-payment.html',
 })
 export class InstantInsurancePaymentController {

@@ -13,7 +13,7 @@ import { OrderAmount } from '@/orders/order/order-amount';
 import { nextExecution } from '@/orders/order/order-day';
 import { OrderPage } from '@/orders/order/order-page';
 import { Wexa } from '@/domain/offers/wexa';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { Bonifico, Motivazione, ParametriRica } from './bonifico';
 import { SepaEntry } from './sepa-entry';
@@ -48,7 +48,7 @@ const isTopUp = ({ codice }: Motivazione) => codice === TOP_UP.codice;
     Iban,
     OrderAmount,
     OrderPage,
-    OrderPlace,
+    OrderSlot,
     PrefixValue,
     ReactiveFormsModule,
     TranslatePipe,

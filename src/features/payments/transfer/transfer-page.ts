@@ -4,7 +4,7 @@ import { CategorieTag } from '@/domain/filing/categorie-tag';
 import { OrderAmount } from '@/orders/order/order-amount';
 import { OrderDay } from '@/orders/order/order-day';
 import { OrderPage } from '@/orders/order/order-page';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { ScreenTab, ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { Bonifico, ParametriSepa } from './bonifico';
@@ -20,7 +20,7 @@ const TABS: readonly ScreenTab[] = [
 @Component({
   selector: 'transfer-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CategorieTag, OrderAmount, OrderDay, OrderPage, OrderPlace, ScreenTabs],
+  imports: [CategorieTag, OrderAmount, OrderDay, OrderPage, OrderSlot, ScreenTabs],
   template: `
     <order-page
       [label]="label()"

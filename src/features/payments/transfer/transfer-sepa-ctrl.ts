@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { readParameters } from '@/core/session/parameters';
 import { Platform } from '@/device/platform';
 import { Wexa } from '@/domain/offers/wexa';
-import { OrderPlace } from '@/orders/order/order-place';
+import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
 import { Bonifico, ParametriSepa, toOutcome } from './bonifico';
 import { isOrdinary } from './payment-reasons';
@@ -16,7 +16,7 @@ import { TransferPage } from './transfer-page';
 @Component({
   selector: 'transfer-sepa-ctrl',
   host: { class: 'ion-page' },
-  imports: [OrderPlace, SepaFields, TransferPage, Wexa],
+  imports: [OrderSlot, SepaFields, TransferPage, Wexa],
   template: `
     <transfer-page label="bonifico.ordinario.titolo" [order]="order"
       ><sepa-fields [entry]="entry"

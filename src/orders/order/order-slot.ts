@@ -15,7 +15,7 @@ export type PlaceName = 'tabs' | 'rows' | 'approval' | 'outcome';
  *     <ng-template orderPlace="outcome" [of]="order" let-sent><categorie-tag ofTransfer [object]="sent" /></ng-template>
  */
 @Directive({ selector: 'ng-template[orderPlace]' })
-export class OrderPlace<P extends OrderParameters, O extends Order> {
+export class OrderSlot<P extends OrderParameters, O extends Order> {
   readonly orderPlace = input.required<PlaceName>();
   readonly of = input.required<OrderWizard<P, O>>();
 
@@ -29,7 +29,7 @@ export class OrderPlace<P extends OrderParameters, O extends Order> {
   }
 
   static ngTemplateContextGuard<P extends OrderParameters, O extends Order>(
-    _place: OrderPlace<P, O>,
+    _place: OrderSlot<P, O>,
     context: unknown,
   ): context is { $implicit: O } {
     return !!context;
