@@ -10,7 +10,7 @@ import { givenPeriod } from '@/kit/list/given-period';
 import type { ListPeriod } from '@/kit/list/list-criteria';
 import { askedFirst } from './asked-first';
 import { LegacyReads } from './legacy-reads';
-import { wayHome } from './way-home';
+import { exitToHome } from './exit-to-home';
 
 /** Days in the server's format. A missing one stands for today. */
 interface GivenPeriod {
@@ -56,7 +56,7 @@ export function inquiry<Subject extends object, Answer, Item, Own extends FormGr
   kind: InquiryKind<Subject, Answer, Item, Own>,
 ): AccountList<object, Subject, Own, Answer, Item> {
   const { subjects, isAskedFor, period } = kind;
-  const leave = wayHome();
+  const leave = exitToHome();
   const reads = inject(LegacyReads);
   const readSubjects = typeof subjects === 'function' ? subjects : () => reads.list<Subject>(...subjects);
   const readPeriod = typeof period === 'string' ? postloginPeriod(period) : period;

@@ -21,7 +21,7 @@ import type { Rapporto } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
 import { toBooleanSafe, translate } from '@/core/utility/utility';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -65,7 +65,7 @@ export class CarteAmexController {
   private readonly navigation = inject(Navigation);
   private readonly services = inject(CarteAmexServices);
   private readonly translate = inject(TranslateService);
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   /** From the outcome, where he has applied already. */
   private readonly isStepBack = this.navigation.isStepBack;
 

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { Loadable } from '@/kit/list/loadable';
 import { LoadState } from '@/kit/list/load-state';
@@ -50,7 +50,7 @@ export class CardChoice {
   readonly check = input.required<CardCheck>();
 
   private readonly protection = chosenProtection();
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   protected readonly tabs = protectionTabs();
   protected readonly cards = new Loadable(() => this.protection.getCarte());
 

@@ -12,7 +12,7 @@ import {
 } from 'ionicons/icons';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -62,7 +62,7 @@ const row = detailRowFactory('jiffy.riepilogo');
 })
 export class JiffyInfoCtrl {
   private readonly enabled = inject(EnabledFunctions);
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   private readonly navigation = inject(Navigation);
   private readonly root = inject(RootContext);
   private readonly services = inject(JiffyServices);

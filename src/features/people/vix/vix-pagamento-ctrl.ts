@@ -6,7 +6,7 @@ import { kstcurrency } from '@/core/formats/kstcurrency';
 import { readAmount } from '@/core/formats/money';
 import { Navigation } from '@/core/navigation/navigation';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
@@ -30,7 +30,7 @@ const row = detailRowFactory('vix.pagamento.riepilogo');
   templateUrl: 'templates/pagamento.html',
 })
 export class VixPagamentoCtrl {
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
   private readonly translate = inject(TranslateService);

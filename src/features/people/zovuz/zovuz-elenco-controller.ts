@@ -7,7 +7,7 @@ import { breakAfter } from '@/core/formats/plain-text';
 import { estraiArray } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 import { ListAccount } from '@/domain/accounts/list-account';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { ListedOrder } from '@/domain/movement-detail/listed-order';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
@@ -47,7 +47,7 @@ const TONES: readonly (readonly [states: RegExp, tone: StateTone])[] = [
   templateUrl: 'templates/elenco.html',
 })
 export class ZovuzElencoController {
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   private readonly services = inject(ZovuzServices);
   private readonly translate = inject(TranslateService);
 

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { inFours } from '@/kit/fields/iban/in-fours';
 import { asPattern } from '@/kit/fields/checks/as-pattern';
@@ -63,7 +63,7 @@ const row = detailRowFactory('cartaconto.modificaemail.riepilogo');
   `,
 })
 export class CartaContoModificaEmailController {
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   private readonly reads = inject(LegacyReads);
 
   protected readonly form = new FormGroup({

@@ -5,7 +5,7 @@ import { searchOutline } from 'ionicons/icons';
 import { KstcurrencyPipe } from '@/core/formats/kstcurrency';
 import { stateName, stateParams } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { inFours } from '@/kit/fields/iban/in-fours';
@@ -45,7 +45,7 @@ interface EarlierTopUp extends TopUp {
   templateUrl: '../templates/ricarica-nuova.html',
 })
 export class RicaricaNuovaController {
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
   private readonly life = inject(DestroyRef);
   private readonly modals = inject(ModalService);
   private readonly services = inject(RicaricaServices);

@@ -7,7 +7,7 @@ import { toBooleanSafe, translate } from '@/core/utility/utility';
 import { withoutBranch } from '@/domain/accounts/account-render';
 import { askedFirst } from '@/domain/inquiry/asked-first';
 import type { Dossier } from '@/domain/inquiry/dossier';
-import { wayHome } from '@/domain/inquiry/way-home';
+import { exitToHome } from '@/domain/inquiry/exit-to-home';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import { Loadable } from '@/kit/list/loadable';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -54,7 +54,7 @@ export class OrderOffer {
   private readonly notify = inject(NotifyService);
   private readonly orders = inject(TradingOrdersService);
   private readonly translate = inject(TranslateService);
-  private readonly leave = wayHome();
+  private readonly leave = exitToHome();
 
   private readonly chosen = signal<Chosen | undefined>(undefined);
 

@@ -6,7 +6,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
  * For screens that are useless without a certain account or card: the returned function tells the customer why, and
  * leads him home. Called while the screen is created.
  */
-export function wayHome(): (text: string, title?: string) => Promise<void> {
+export function exitToHome(): (text: string, title?: string) => Promise<void> {
   const [life, navigation, notify] = [inject(DestroyRef), inject(Navigation), inject(NotifyService)];
   return async (text, title) => {
     // The customer has left the screen already.
