@@ -10,7 +10,7 @@ import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { json } from '@/core/session/parameters';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import { StorageService } from '@/core/storage/storage-service';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { logError } from '@/core/utility/log-error';
@@ -41,7 +41,7 @@ export class PushNotificationServices {
   });
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
-  private readonly mark = inject(SendingMark);
+  private readonly mark = inject(PendingResultFlag);
   private readonly platform = inject(Platform);
   private readonly push = inject(PushNotifications);
   private readonly root = inject(RootContext);

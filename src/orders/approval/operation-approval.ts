@@ -8,7 +8,7 @@ import { isLeaving } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { MayBeDone, Verdict, adviceAfter, answerOf, isInDoubt, isWaiting } from '@/core/session/carried-out';
 import { opensPopup } from '@/core/session/popup-reasons';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import { ErrorHandler } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Approval, EsitoAutorizzazione, InformazioniAutenticazione } from './authorisation';
@@ -26,7 +26,7 @@ export class OperationApproval<O> {
   private readonly cache = inject(CacheService);
   private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
-  private readonly mark = inject(SendingMark);
+  private readonly mark = inject(PendingResultFlag);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly router = inject(Router);

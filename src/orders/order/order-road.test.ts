@@ -4,7 +4,7 @@ import { FormControl, FormGroup } from '@angular/forms';
 import { provideTranslateService } from '@ngx-translate/core';
 import { RootContext } from '@/core/root-context';
 import { ERRORE_CONNESSIONE } from '@/core/session/ok-state';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { drawableOutcome } from './drawable-outcome';
 import { Order } from './order';
@@ -64,7 +64,7 @@ it('tells who has left that it may be done, and leaves its mark on the device', 
   let lose!: (reason: unknown) => void;
   send.mockReturnValue(new Promise((_, reject) => (lose = reject)));
   const approved = road.approval.approve({ type: 'nothing needed' });
-  expect(await TestBed.inject(SendingMark).stands()).toBe(true);
+  expect(await TestBed.inject(PendingResultFlag).stands()).toBe(true);
   screen.destroy();
   lose(ERRORE_CONNESSIONE);
   await approved;

@@ -2,7 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { onceSeen } from '@/core/async/once-seen';
 import { RootContext } from '@/core/root-context';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 
 /**
  * For the first screen after a session or a start of the app, called while it is created. `tell` gets the text key that
@@ -11,7 +11,7 @@ import { SendingMark } from '@/core/session/sending-mark';
  */
 export function onLostSession(tell: (text: string) => void): void {
   const { accessTokenExpired, orderInDoubt } = inject(RootContext);
-  const mark = inject(SendingMark);
+  const mark = inject(PendingResultFlag);
   const screen = inject(DestroyRef);
   const hasExpired = accessTokenExpired();
   accessTokenExpired.set(false);

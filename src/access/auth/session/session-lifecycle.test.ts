@@ -11,7 +11,7 @@ import { stateRoutes } from '@/core/navigation/state-routes';
 import { STATES, States, stateNamed } from '@/core/navigation/states';
 import { RootContext } from '@/core/root-context';
 import { BankParameters } from '@/core/session/bank-parameters';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import { GlobalServices } from '@/core/session/global-services';
 import { ProfiloUtente } from '@/core/session/types';
 import { IstitutoService } from '@/core/texts/istituto-service';
@@ -157,7 +157,7 @@ describe('a session', () => {
 
   it.each([false, true])('leaves an order in doubt when one is being authorised: %s', async (authorising) => {
     await start();
-    if (authorising) void TestBed.inject(SendingMark).during(() => new Promise(() => undefined));
+    if (authorising) void TestBed.inject(PendingResultFlag).during(() => new Promise(() => undefined));
     emit('auth:user-logged-out-token-expires');
     await shows('Accedi');
     expect(rootContext.orderInDoubt()).toBe(authorising);

@@ -4,7 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { Context } from '@/core/http/context';
 import { Navigation } from '@/core/navigation/navigation';
 import { RootContext, onRootEvent } from '@/core/root-context';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import { GlobalServices } from '@/core/session/global-services';
 import { isDemoMode } from '@/core/utility/utility';
 import { OammsAuthService } from '../gateway/oamms-auth-service';
@@ -25,7 +25,7 @@ export class SessionLifecycle {
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly navigation = inject(Navigation);
-  private readonly mark = inject(SendingMark);
+  private readonly mark = inject(PendingResultFlag);
   private readonly rootContext = inject(RootContext);
 
   constructor() {

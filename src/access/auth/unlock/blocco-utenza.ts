@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { FingerprintService } from '@/core/authenticators/fingerprint-service';
 import { RootContext } from '@/core/root-context';
 import { CredentialServices } from '@/core/session/credential-services';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
@@ -13,7 +13,7 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approv
 export class BloccoUtenza {
   private readonly approvals = inject(ApprovalModal);
   private readonly fingerprint = inject(FingerprintService);
-  private readonly mark = inject(SendingMark);
+  private readonly mark = inject(PendingResultFlag);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly services = inject(CredentialServices);

@@ -16,7 +16,7 @@ import { LinkOpener } from '@/device/link-opener';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import { isInDoubt, whyNotDone } from '@/core/session/carried-out';
-import { SendingMark } from '@/core/session/sending-mark';
+import { PendingResultFlag } from '@/core/session/pending-result-flag';
 import type { Rapporto } from '@/core/session/types';
 import { estraiRapporti, ordinaArrayPerKey } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
@@ -61,7 +61,7 @@ export class CarteAmexController {
   private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
-  private readonly mark = inject(SendingMark);
+  private readonly mark = inject(PendingResultFlag);
   private readonly navigation = inject(Navigation);
   private readonly services = inject(CarteAmexServices);
   private readonly translate = inject(TranslateService);

@@ -12,7 +12,7 @@ const KEY = 'autorizzazione-in-corso';
  * the session or the app ends before, the next first screen can warn him. It says nothing about the operation.
  */
 @Injectable({ providedIn: 'root' })
-export class SendingMark {
+export class PendingResultFlag {
   private readonly life = inject(DestroyRef);
   private readonly root = inject(RootContext);
   private readonly storage = inject(StorageService);

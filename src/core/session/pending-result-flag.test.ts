@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { RootContext } from '../root-context';
-import { SendingMark } from './sending-mark';
+import { PendingResultFlag } from './pending-result-flag';
 
 describe('the mark of what was sent', () => {
   const visibility = vi.spyOn(document, 'visibilityState', 'get');
-  let mark: SendingMark;
+  let mark: PendingResultFlag;
 
   const turn = (state: DocumentVisibilityState) => {
     visibility.mockReturnValue(state);
@@ -18,7 +18,7 @@ describe('the mark of what was sent', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     turn('visible');
-    mark = TestBed.inject(SendingMark);
+    mark = TestBed.inject(PendingResultFlag);
     TestBed.inject(RootContext).loggedIn.set(true);
   });
   afterEach(() => void vi.useRealTimers());
