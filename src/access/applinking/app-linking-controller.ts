@@ -12,7 +12,7 @@ import { logError } from '@/core/utility/log-error';
 import { readUrl } from '@/core/utility/read-url';
 import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { ButtonRest } from '@/kit/overlays/button-rest';
+import { ButtonCooldown } from '@/kit/overlays/button-cooldown';
 import { closeModals } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinkingRequest } from './app-linking-request';
@@ -97,7 +97,7 @@ export class AppLinkingController {
 
   protected readonly title = (this.request.tipoToken === SMART_OTP ? SMART_OTP_TEXTS : RSA_TEXTS).title;
   protected readonly isApproved = signal(false);
-  protected readonly rest = new ButtonRest();
+  protected readonly rest = new ButtonCooldown();
   /** Empty when all went well. */
   protected readonly outcome = signal<string | undefined>(undefined);
   protected readonly text = computed(() => {

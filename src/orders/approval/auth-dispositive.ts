@@ -16,7 +16,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { RootContext } from '@/core/root-context';
 import { preloginSettings } from '@/core/session/bank-parameters';
 import { focusFirstInvalid } from '@/kit/fields/field/focus-first-invalid';
-import { ButtonRest } from '@/kit/overlays/button-rest';
+import { ButtonCooldown } from '@/kit/overlays/button-cooldown';
 import { APPROVAL_SETTINGS } from '../authenticator/approval-settings';
 import { ApprovalForm, ApprovalStep, DEVICE_FORMS } from './approval-step';
 import { Approval, InformazioniAutenticazione } from './authorisation';
@@ -69,7 +69,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   private readonly loading = inject(LoadingService);
   private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly tries = signal(0);
-  private readonly rest = new ButtonRest();
+  private readonly rest = new ButtonCooldown();
 
   readonly screen = inject(DestroyRef);
   readonly operation = computed(() => this.approval().operation());

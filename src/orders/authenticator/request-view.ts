@@ -14,7 +14,7 @@ import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { Loadable } from '@/kit/list/loadable';
 import { LoadState } from '@/kit/list/load-state';
-import { ButtonRest } from '@/kit/overlays/button-rest';
+import { ButtonCooldown } from '@/kit/overlays/button-cooldown';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
@@ -65,7 +65,7 @@ export class RequestView {
   protected readonly error = signal('');
   /** It has taken the place of the one that the customer has read. */
   protected readonly isAnother = signal(false);
-  protected readonly rest = new ButtonRest();
+  protected readonly rest = new ButtonCooldown();
   /** To type on the device that showed the scanned code. */
   protected readonly otp = signal('');
   protected readonly isConfirmed = signal(false);

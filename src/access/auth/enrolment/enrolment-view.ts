@@ -13,7 +13,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { FieldMessages } from '@/kit/fields/field/error-texts';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
-import { ButtonRest } from '@/kit/overlays/button-rest';
+import { ButtonCooldown } from '@/kit/overlays/button-cooldown';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
@@ -107,7 +107,7 @@ export class EnrolmentView {
   protected readonly form = computed(() => formOf(this.step()?.fields ?? []));
   protected readonly wanted = this.modal.parameters.wanted;
   protected readonly refusal = signal('');
-  protected readonly rest = new ButtonRest();
+  protected readonly rest = new ButtonCooldown();
 
   protected async goOn(): Promise<void> {
     const { run } = this.step()!;

@@ -6,7 +6,7 @@ import type { Occorrenza } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
 import type { RowButton } from '@/kit/list/list-entry';
 import { Loadable } from '@/kit/list/loadable';
-import { ButtonRest } from '@/kit/overlays/button-rest';
+import { ButtonCooldown } from '@/kit/overlays/button-cooldown';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
 import { CalendarPage } from './calendar-page';
@@ -32,7 +32,7 @@ import { CalendarPage } from './calendar-page';
 export class NotificheController {
   private readonly loading = inject(LoadingService);
   private readonly services = inject(CalendarioServices);
-  private readonly rest = new ButtonRest();
+  private readonly rest = new ButtonCooldown();
 
   protected readonly notices = new Loadable(async () => byDay(await this.services.getNotifiche()));
 

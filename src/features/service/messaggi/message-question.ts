@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
-import { ButtonRest } from '@/kit/overlays/button-rest';
+import { ButtonCooldown } from '@/kit/overlays/button-cooldown';
 import { LogoHeader } from '@/kit/overlays/logo-header';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { MessageView } from './message-view';
@@ -55,7 +55,7 @@ export class MessageQuestion {
   protected readonly modal = inject<ModalRef<string, Question>>(ModalRef);
   protected readonly question = this.modal.parameters;
   protected readonly answers = Object.entries(this.question.answers);
-  protected readonly rest = new ButtonRest();
+  protected readonly rest = new ButtonCooldown();
 
   constructor() {
     this.rest.begin();

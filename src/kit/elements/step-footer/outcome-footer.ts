@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '@/core/navigation/navigation';
-import { ButtonRest } from '../../overlays/button-rest';
+import { ButtonCooldown } from '../../overlays/button-cooldown';
 import { StepFooter } from './step-footer';
 
 /** The end of every outcome: the way home, and before it what a screen has besides. */
@@ -23,7 +23,7 @@ import { StepFooter } from './step-footer';
 export class OutcomeFooter {
   protected readonly navigation = inject(Navigation);
   /** It stands where the button was that has sent the order: nobody leaves an outcome unread. */
-  protected readonly rest = new ButtonRest();
+  protected readonly rest = new ButtonCooldown();
 
   constructor() {
     this.rest.begin();

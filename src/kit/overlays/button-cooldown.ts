@@ -4,7 +4,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 const APPEARANCE_MS = 1000;
 
 /** Buttons rest for a moment when something else has come under the customer's finger. */
-export class ButtonRest {
+export class ButtonCooldown {
   private readonly resting = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 
