@@ -1,6 +1,6 @@
 import { HttpContext, HttpErrorResponse } from '@angular/common/http';
 import type { TranslateService } from '@ngx-translate/core';
-import { callerTells } from '../http/call-marks';
+import { withoutErrorPopup } from '../http/call-marks';
 import { LEGACY_ERROR, MAY_BE_DONE, ServerError } from '../http/server-error';
 import { buildErrorMessage, saysNothing } from '../utility/utility';
 import { isWrongCredential } from './is-wrong-credential';
@@ -48,7 +48,7 @@ export type Call<T> = (context: HttpContext) => Promise<T>;
 
 /** For the newer services, which say in `stato` what has become of it: only "OK" resolves. */
 export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
-  const answer: T | null = await call(callerTells()).catch((failure: HttpErrorResponse) => {
+  const answer: T | null = await call(withoutErrorPopup()).catch((failure: HttpErrorResponse) => {
     throw whyNotDone(failure);
   });
   if (answer?.stato === 'OK') return answer;
@@ -58,7 +58,7 @@ export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
 
 /** For the older services, which say what speaks against it: any other answer of theirs is a yes. */
 export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato: 'OK' }> {
-  const answer = (await call(callerTells()).catch(bareText)) as Verdict | string | null | undefined;
+  const answer = (await call(withoutErrorPopup()).catch(bareText)) as Verdict | string | null | undefined;
   if (typeof answer === 'string') {
     // An HTML page comes from a gateway, and confirms nothing.
     if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { APP_CONSTS } from '../app-consts';
 import { BaseApi } from '../http/base-api';
-import { callerTells } from '../http/call-marks';
+import { withoutErrorPopup } from '../http/call-marks';
 import { Endpoint } from '../http/endpoint';
 import { rejectBody } from '../http/failure';
 import { IstitutoService } from '../texts/istituto-service';
@@ -50,7 +50,7 @@ export class PendingOperationServices {
   /** What nobody approves lapses: the customer need not hear whether the hub has heard of his no. */
   annullaPendingOperation(token: HubToken): Promise<unknown> {
     return this.api
-      .doDelete(this.address(token), this.query(token), undefined, callerTells())
+      .doDelete(this.address(token), this.query(token), undefined, withoutErrorPopup())
       .catch(rejectBody);
   }
 

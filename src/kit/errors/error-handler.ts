@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NotifyService } from '../overlays/notify-service';
 import { buildErrorMessage, isWordless } from '@/core/utility/utility';
-import { CALLER_TELLS } from '@/core/http/call-marks';
+import { NO_ERROR_POPUP } from '@/core/http/call-marks';
 import { Context } from '@/core/http/context';
 import { RootContext } from '@/core/root-context';
 import { ERROR_HANDLER_CONST, NEVER_SHOWN } from './error-handler-const';
@@ -35,7 +35,7 @@ export class ErrorHandler {
     const isLegacy = url.includes('hbws/seam/resource/rest');
     const mayBeSent = status === 500 && method === 'POST' && url.includes('/inviati');
     if (
-      context.get(CALLER_TELLS) ||
+      context.get(NO_ERROR_POPUP) ||
       NEVER_SHOWN.some((part) => url.includes(part)) ||
       !(isLegacy || mayBeSent || this.isListed(method, url)) ||
       // The login screen says that a session is over.

@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { BaseApi, Query } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
-import { callerTells } from '@/core/http/call-marks';
+import { withoutErrorPopup } from '@/core/http/call-marks';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { Call, whenDone } from '@/core/session/carried-out';
@@ -33,7 +33,7 @@ export class AuthServices {
     const address = `${PATH}/${funzione}`;
     return query?.['eseguiInit']
       ? this.rest
-          .doGet<InformazioniAutenticazione>(address, all, callerTells())
+          .doGet<InformazioniAutenticazione>(address, all, withoutErrorPopup())
           .catch(withPopup)
           .catch(rejectAsNotDone)
       : this.rest.doGet<InformazioniAutenticazione>(address, all).catch(rejectBody);

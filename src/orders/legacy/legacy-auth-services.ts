@@ -4,7 +4,7 @@ import { RsaToken } from '@/device/rsa-token';
 import { SmartOTPServices } from '@/core/authenticators/smart-otp-services';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
-import { callerTells } from '@/core/http/call-marks';
+import { withoutErrorPopup } from '@/core/http/call-marks';
 import { Endpoint } from '@/core/http/endpoint';
 import { carriedOut } from '@/core/session/carried-out';
 import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
@@ -56,7 +56,7 @@ export class LegacyAuthServices {
         }
         const auth = await this.describe(context);
         // It is asked again once the confirmation was refused: of that the customer hears, and of nothing else.
-        context = callerTells();
+        context = withoutErrorPopup();
         code = codeOf(auth);
         const more = this.isSmartOtp(code)
           ? { produttore: SMART_OTP }
@@ -135,7 +135,7 @@ export class LegacyAuthServices {
 
   private async startCall({ chiamataUscente: daEstero }: CallRequest): Promise<InformazioniAutenticazione> {
     const variant = { 'kastrel.hb.ws.auth.infoAuth': { daEstero } };
-    await this.rest.doPut(this.address('/info'), variant, undefined, callerTells()).catch(withPopup);
+    await this.rest.doPut(this.address('/info'), variant, undefined, withoutErrorPopup()).catch(withPopup);
     const answer = await this.post<Answer | null>('/inizializzaPasso');
     const call = answer?.['kastrel.hb.ws.auth.auth'];
     if (!call) throw new TypeError('The answer tells of no call');
@@ -154,14 +154,14 @@ export class LegacyAuthServices {
 
   private async askOtherPhone(): Promise<InformazioniAutenticazione> {
     const answer = await this.rest
-      .doGet<Answer | null>(this.address(''), undefined, callerTells())
+      .doGet<Answer | null>(this.address(''), undefined, withoutErrorPopup())
       .catch(withPopup);
     return { qrCodeSecureCall: answer?.qrCodeSecureCall };
   }
 
   /** Rejects as long as the customer is on the telephone, which may take the connection away from the app. */
   private async waitForCall(): Promise<void> {
-    const auth = await this.getInfoDispositivaOldGen(callerTells())
+    const auth = await this.getInfoDispositivaOldGen(withoutErrorPopup())
       .catch(withPopup)
       .catch((failure: unknown) => {
         if (!(failure instanceof HttpErrorResponse)) throw failure;
@@ -174,7 +174,7 @@ export class LegacyAuthServices {
 
   /** A step of the approval, which tells the customer of its failure. */
   private post<T>(path: string, body?: object): Promise<T> {
-    return this.rest.doPost<T>(this.address(path), body, undefined, callerTells()).catch(withPopup);
+    return this.rest.doPost<T>(this.address(path), body, undefined, withoutErrorPopup()).catch(withPopup);
   }
 
   private address(path: string): string {

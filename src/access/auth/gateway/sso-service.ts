@@ -2,7 +2,7 @@ import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest } from '@angular
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, defer, firstValueFrom, switchMap, tap, throwError } from 'rxjs';
 import { Platform } from '@/device/platform';
-import { CALLER_TELLS } from '@/core/http/call-marks';
+import { NO_ERROR_POPUP } from '@/core/http/call-marks';
 import { Context } from '@/core/http/context';
 import { Endpoint } from '@/core/http/endpoint';
 import { PLAIN_HTTP } from '@/core/http/provide-kastrel-http';
@@ -46,7 +46,7 @@ export class SsoService {
       switchMap(() => this.backend.handle(request)),
       tap({
         error: ({ status }: HttpErrorResponse) =>
-          void (status === 401 && !request.context.get(CALLER_TELLS) && this.tell()),
+          void (status === 401 && !request.context.get(NO_ERROR_POPUP) && this.tell()),
       }),
     );
   }

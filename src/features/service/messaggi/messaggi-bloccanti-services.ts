@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { callerTells } from '@/core/http/call-marks';
+import { withoutErrorPopup } from '@/core/http/call-marks';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { RootContext } from '@/core/root-context';
@@ -78,7 +78,7 @@ export class MessaggiBloccantiServices {
 
   private async setAsLetto(message: BlockingMessage): Promise<boolean> {
     try {
-      await this.loading.during(this.services.setAsLetto(message, callerTells()));
+      await this.loading.during(this.services.setAsLetto(message, withoutErrorPopup()));
       return true;
     } catch {
       await this.notify.showAlertErrore(undefined, 'messaggi.bloccante.errore');
