@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { kept } from './kept';
+import { memoize } from './memoize';
 import { Language } from './number-format';
 
 /** A calendar day, "yyyy-MM-dd". Two of them compare with < and >. */
@@ -9,7 +9,7 @@ export type Day = `${number}-${number}-${number}`;
 /** As servers write it: a text that begins with the day, with or without a time, or milliseconds. */
 export type ServerDate = string | number | null | undefined;
 
-const italianClock = kept(
+const italianClock = memoize(
   () =>
     new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Rome', dateStyle: 'short', timeStyle: 'medium' }),
 );
@@ -81,7 +81,7 @@ export function addMonths(day: Day, months: number): Day {
   return dayOf(date);
 }
 
-const monthNames = kept((language: string, month: 'short' | 'long') => {
+const monthNames = memoize((language: string, month: 'short' | 'long') => {
   const format = new Intl.DateTimeFormat(language, { month, timeZone: 'UTC' });
   return Array.from({ length: 12 }, (_, index) => format.format(Date.UTC(2000, index)));
 });

@@ -1,12 +1,12 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { kept } from './kept';
+import { memoize } from './memoize';
 import { Amount, Language, formatNumber, writtenDecimals } from './number-format';
 
 const NBSP = '\u00a0';
 
 /** Symbol and decimals of a currency; those of the euro for an unknown code. */
-export const currency = kept((code: string) => {
+export const currency = memoize((code: string) => {
   const format = new Intl.NumberFormat('it', {
     style: 'currency',
     currency: Intl.supportedValuesOf('currency').includes(code) ? code : 'EUR',

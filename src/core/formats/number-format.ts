@@ -1,4 +1,4 @@
-import { kept } from './kept';
+import { memoize } from './memoize';
 
 /** A number, or a text as servers write it ("-1234.5"). */
 export type Amount = number | string | null | undefined;
@@ -6,7 +6,7 @@ export type Amount = number | string | null | undefined;
 /** That of `TranslateService`, or a whole locale; Italian where there is none yet. */
 export type Language = string | null;
 
-const formatter = kept(
+const formatter = memoize(
   (language: string, decimals: number) =>
     new Intl.NumberFormat(language, {
       minimumFractionDigits: decimals,

@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { kept } from '@/core/formats/kept';
+import { memoize } from '@/core/formats/memoize';
 import { toBooleanSafe } from '@/core/utility/utility';
 import type { ListEntry } from '@/kit/list/list-entry';
 import { Categoria, PfmServices } from '../spending/pfm-services';
@@ -40,7 +40,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
   const looks = computed(() => {
     const [known, filed] = [groups(), categories()];
     translate.currentLang();
-    return kept((causale: string, segno: string, category: string): Look => {
+    return memoize((causale: string, segno: string, category: string): Look => {
       const group = known?.find(
         ({ codiceGruppo, causali }) => codiceGruppo.endsWith(segno) && causali.includes(`${causale}`),
       );

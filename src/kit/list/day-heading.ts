@@ -1,8 +1,8 @@
 import { Day, ServerDate, addDays, toDay } from '@/core/formats/dates';
-import { kept } from '@/core/formats/kept';
+import { memoize } from '@/core/formats/memoize';
 import type { Language } from '@/core/formats/number-format';
 
-const format = kept((language: string, withYear: number) => {
+const format = memoize((language: string, withYear: number) => {
   // Days are written as in Europe.
   const locale = language === 'en' ? 'en-GB' : language;
   const year = withYear ? ('numeric' as const) : undefined;

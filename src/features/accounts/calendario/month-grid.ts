@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Day, KstdatePipe, addDays, toDay, today } from '@/core/formats/dates';
-import { kept } from '@/core/formats/kept';
+import { memoize } from '@/core/formats/memoize';
 import type { Occorrenza } from './appuntamento';
 import { markColour } from './mark-colour';
 
@@ -11,7 +11,7 @@ const CELLS = 42;
 const MARKS = 2;
 const MONDAY: Day = '2024-01-01';
 
-const weekdays = kept((language: string) => {
+const weekdays = memoize((language: string) => {
   const format = (weekday: 'narrow' | 'long') =>
     new Intl.DateTimeFormat(language, { weekday, timeZone: 'UTC' });
   const [letter, name] = [format('narrow'), format('long')];

@@ -7,7 +7,7 @@ import {
   receiptOutline,
   swapHorizontalOutline,
 } from 'ionicons/icons';
-import { kept } from '@/core/formats/kept';
+import { memoize } from '@/core/formats/memoize';
 import type { OrderPayee } from '@/domain/rubrica/order-contact';
 import type { ListEntry, StateTone } from '@/kit/list/list-entry';
 import type { Payment } from './payment';
@@ -25,7 +25,7 @@ const TONES: Readonly<Record<string, StateTone>> = { pagato: 'active', autorizza
 export function paymentEntry(): (payment: Payment) => ListEntry {
   const translate = inject(TranslateService);
   /** The server may know kinds and states that have no text. */
-  const text = kept((_language: string, texts: string, code: string, unknown: string): string => {
+  const text = memoize((_language: string, texts: string, code: string, unknown: string): string => {
     const key = `elencopagamenti.${texts}.${code}`;
     const found: unknown = translate.instant(key);
     return typeof found === 'string' && found !== key ? found : unknown;

@@ -1,5 +1,7 @@
 /** Keeps what was made for the same arguments: an `Intl` formatter costs far more to make than to use. */
-export function kept<A extends readonly (string | number)[], R>(make: (...args: A) => R): (...args: A) => R {
+export function memoize<A extends readonly (string | number)[], R>(
+  make: (...args: A) => R,
+): (...args: A) => R {
   const made = new Map<string, R>();
   return (...args) => {
     const key = args.join();
