@@ -10,7 +10,7 @@ import { carriedOut, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Loadable } from '@/kit/list/loadable';
 import { Recipient, headlineText, orderName } from '../approval/order-name';
-import { OrderRoad } from '../order/order-road';
+import { OrderFlow } from '../order/order-flow';
 import { RequestScreen, requestName } from '../order/request-screen';
 import { LegacyAuthServices } from './legacy-auth-services';
 
@@ -77,13 +77,13 @@ export class LegacyRequest<R> {
   private readonly loading = inject(LoadingService);
   private readonly rest = inject(BaseApi);
   private readonly translate = inject(TranslateService);
-  private readonly road: OrderRoad<Made<R>, never>;
+  private readonly road: OrderFlow<Made<R>, never>;
   /** The request that the screen has opened with has lapsed, was taken back, or may be carried out. */
   private isSpent = false;
 
   /** The request that the screen has opened with. */
   readonly opened = new Loadable(() => this.open());
-  readonly approval: OrderRoad<Made<R>, never>['approval'];
+  readonly approval: OrderFlow<Made<R>, never>['approval'];
   /** The request on show, or the one that the screen has opened with, as the service has completed it. */
   readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);
   readonly amount = computed(() => {
@@ -101,7 +101,7 @@ export class LegacyRequest<R> {
 
   constructor(readonly kind: RequestKind<R>) {
     const { wizardName, form } = kind;
-    this.road = new OrderRoad({ wizardName, form, label: (made) => this.nameOf(made) });
+    this.road = new OrderFlow({ wizardName, form, label: (made) => this.nameOf(made) });
     this.approval = this.road.approval;
     if (kind.atOpening) void this.opened.begin();
   }

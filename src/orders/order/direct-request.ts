@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Operation } from '../approval/operation';
 import { OperationApproval } from '../approval/operation-approval';
-import { OrderRoad } from './order-road';
+import { OrderFlow } from './order-flow';
 import { RequestScreen, requestName } from './request-screen';
 
 /** What is particular to one kind of operation. */
@@ -27,13 +27,13 @@ interface Asked {
  */
 export class DirectRequest {
   private readonly translate = inject(TranslateService);
-  private readonly road: OrderRoad<Asked, never>;
+  private readonly road: OrderFlow<Asked, never>;
   readonly approval: OperationApproval<never>;
   readonly rows: Signal<readonly DetailRow[] | undefined>;
 
   constructor(readonly kind: DirectKind) {
     const { wizardName, form, rows, wentOut } = kind;
-    this.road = new OrderRoad({
+    this.road = new OrderFlow({
       wizardName,
       form,
       label: ({ name }) => name,

@@ -19,7 +19,7 @@ import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './or
 import { OrderDrafts, Shortcut, asPicked } from './order-drafts';
 import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
 import type { PlaceName } from './order-slot';
-import { OrderRoad } from './order-road';
+import { OrderFlow } from './order-flow';
 import { drawableOutcome } from './drawable-outcome';
 
 type Places<O> = Readonly<Partial<Record<PlaceName, TemplateRef<{ $implicit: O }>>>>;
@@ -50,11 +50,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** What the screen was opened with. */
   readonly prefill: OrderPrefill;
 
-  private readonly road: OrderRoad<O>;
-  readonly approval: OrderRoad<O>['approval'];
-  readonly checked: OrderRoad<O>['checked'];
-  readonly sent: OrderRoad<O>['sent'];
-  readonly shown: OrderRoad<O>['shown'];
+  private readonly road: OrderFlow<O>;
+  readonly approval: OrderFlow<O>['approval'];
+  readonly checked: OrderFlow<O>['checked'];
+  readonly sent: OrderFlow<O>['sent'];
+  readonly shown: OrderFlow<O>['shown'];
 
   readonly functionName = computed(() => {
     const { functionName } = this.kind;
@@ -77,7 +77,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   constructor(readonly kind: OrderKind<P, O>) {
     this.prefill = this.navigation.takeParams(kind.state);
-    this.road = new OrderRoad({
+    this.road = new OrderFlow({
       wizardName: kind.wizardName,
       form: kind.form,
       label: (order) => orderName(this.headlineOf(order), this.translate),

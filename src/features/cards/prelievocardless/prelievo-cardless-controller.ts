@@ -26,7 +26,7 @@ import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 import { AuthDispositive } from '@/orders/approval/auth-dispositive';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { orderName } from '@/orders/approval/order-name';
-import { OrderRoad } from '@/orders/order/order-road';
+import { OrderFlow } from '@/orders/order/order-flow';
 import { CardlessWithdrawal, WITHDRAWAL, WithdrawalAccount } from './cardless-withdrawal';
 import { MachineScanner } from './machine-scanner';
 import { Limits, PrelievoCardlessServices, Refusal } from './prelievo-cardless-services';
@@ -97,7 +97,7 @@ export class PrelievoCardlessController {
   /** What is withdrawn, once the bank knows of it. */
   protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
   protected readonly summary = signal<readonly DetailRow[]>([]);
-  private readonly road = new OrderRoad<CardlessWithdrawal, never>({
+  private readonly road = new OrderFlow<CardlessWithdrawal, never>({
     wizardName: 'prelievocardlessWz',
     form: this.form,
     steps: { new: 'scansione', summary: 'autenticazione', success: 'stato' },

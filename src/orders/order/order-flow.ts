@@ -16,7 +16,7 @@ export interface CheckedOrder<T, O> {
 }
 
 /** What differs from screen to screen. */
-export interface RoadKind<T, O> {
+export interface OrderFlowKind<T, O> {
   readonly wizardName: string;
   /** The form that is filled in before the check. */
   readonly form: AbstractControl;
@@ -38,7 +38,7 @@ const STEPS = { new: 'new', summary: 'summary', success: 'success' };
  * The steps after the form, which are the same for all orders: check, approval and outcome, or a popup if the customer
  * has left the screen by then. Made while the screen is created.
  */
-export class OrderRoad<T, O = T> {
+export class OrderFlow<T, O = T> {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
@@ -61,7 +61,7 @@ export class OrderRoad<T, O = T> {
   /** By operation: an order may still be on its way while the customer has the next one checked. */
   private readonly orders = new WeakMap<Operation<O>, T>();
 
-  constructor(private readonly kind: RoadKind<T, O>) {
+  constructor(private readonly kind: OrderFlowKind<T, O>) {
     this.steps = new ScreenSteps(kind.wizardName);
   }
 
