@@ -145,12 +145,12 @@ export class LoginServices {
     const isRsa = toBooleanSafe(sdtid);
     const isSmartOtp = toBooleanSafe(smartOtp) && !(tokenSoftwareDaInstallare && isRsa);
     if (isSmartOtp && this.smartOtp.available) {
-      const { SmartOtpSeat } = await import('../enrolment/smart-otp-seat');
-      return this.injector.get(SmartOtpSeat).settle(!!tokenSoftwareDaInstallare);
+      const { SmartOtpSetup } = await import('../enrolment/smart-otp-setup');
+      return this.injector.get(SmartOtpSetup).settle(!!tokenSoftwareDaInstallare);
     }
     if (!isSmartOtp && this.rsaToken.available) {
-      const { RsaSeat } = await import('../enrolment/rsa-seat');
-      const seat = this.injector.get(RsaSeat);
+      const { RsaTokenSetup } = await import('../enrolment/rsa-token-setup');
+      const seat = this.injector.get(RsaTokenSetup);
       if (!tokenSoftwareDaInstallare) return seat.look(isRsa);
       return isRsa ? seat.install() : seat.activate(token.dataScadenza);
     }

@@ -16,7 +16,7 @@ const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
 
 /** A phone holds one token of the smart OTP, and a customer has one: the login finds out where his is. */
 @Injectable({ providedIn: 'root' })
-export class SmartOtpSeat {
+export class SmartOtpSetup {
   private readonly attempt = inject(LoginAttempt);
   private readonly enrolment = inject(TokenSoftwareEnrollmentServices);
   private readonly languages = inject(LanguageService);

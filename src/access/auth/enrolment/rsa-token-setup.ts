@@ -23,7 +23,7 @@ const BROKEN = 'rsaToken.resetTokenSoftware.erroreInformativoGenerico';
 
 /** The login finds out where the customer's RSA token is, and has it installed. */
 @Injectable({ providedIn: 'root' })
-export class RsaSeat {
+export class RsaTokenSetup {
   private readonly enrolment = inject(RsaEnrolment);
   private readonly former = inject(FormerToken);
   private readonly global = inject(GlobalServices);
