@@ -18,11 +18,11 @@ import { FormState } from './form-state';
 import { OneClick, Order, OrderParameters, OrderPrefill, givenOrder } from './order';
 import { OrderDrafts, Shortcut, asPicked } from './order-drafts';
 import { Conto, OrderControls, OrderHeadline, OrderKind } from './order-kind';
-import type { PlaceName } from './order-slot';
+import type { SlotName } from './order-slot';
 import { OrderFlow } from './order-flow';
 import { drawableOutcome } from './drawable-outcome';
 
-type Places<O> = Readonly<Partial<Record<PlaceName, TemplateRef<{ $implicit: O }>>>>;
+type Slots<O> = Readonly<Partial<Record<SlotName, TemplateRef<{ $implicit: O }>>>>;
 
 /**
  * An order from its parameters to its outcome: a form with its drafts, then the road that follows every form. Made
@@ -46,7 +46,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   readonly shortcuts: OrderDrafts<P, O>;
   readonly form: FormState;
   /** What the screen has of its own on the page. */
-  readonly places = signal<Places<O>>({});
+  readonly slots = signal<Slots<O>>({});
   /** What the screen was opened with. */
   readonly prefill: OrderPrefill;
 

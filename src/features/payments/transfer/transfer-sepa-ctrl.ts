@@ -21,7 +21,7 @@ import { TransferPage } from './transfer-page';
     <transfer-page label="bonifico.ordinario.titolo" [order]="order"
       ><sepa-fields [entry]="entry"
     /></transfer-page>
-    <ng-template orderPlace="approval" [of]="order" let-checked>
+    <ng-template orderSlot="approval" [of]="order" let-checked>
       <wexa funzione="BONIFICO" [object]="checked" />
     </ng-template>
   `,
