@@ -1,4 +1,5 @@
 import { AbstractControl, FormControl } from '@angular/forms';
+import { isSameId } from '@/core/utility/lists';
 import { Condivisione } from '@/orders/order/order';
 
 /** The fields of a form that are about the payee. */
@@ -8,6 +9,16 @@ interface PayeeFields {
   readonly address: FormControl<string | null>;
   readonly condivisione: FormControl<readonly Condivisione[]>;
   readonly more?: readonly AbstractControl[];
+}
+
+/** A contact as the address book has them, with all addresses that may be paid. */
+interface BookContact {
+  readonly id: string | number | null;
+  readonly name: string;
+  /** The default one first. */
+  readonly addresses: readonly string[];
+  /** The people to notify. */
+  readonly people: readonly Condivisione[];
 }
 
 /** Somebody whom the form knows by more than it shows: a contact, or who was paid by the order that filled it. */
@@ -46,31 +57,31 @@ export class KnownPayee {
   }
 
   /**
-   * `fill` puts him into the form, with the people to notify; all his addresses may be paid. What was typed while nobody
-   * was known stays, what the form says of another payee goes. `people` are those whom the address book names for him.
+   * The customer has picked this contact, who brings these values into the form. What the form says of another payee
+   * goes. What was typed before any payee was known stays.
    */
   know(
-    name: string | null,
-    addresses: readonly (string | null)[],
-    fill: () => void,
-    people?: readonly Condivisione[],
+    { id, name, addresses, people }: BookContact,
+    brought: readonly (readonly [field: AbstractControl | undefined, value: unknown])[],
   ): void {
-    this.forgetUnless(name, addresses, this.values());
-    const { known: earlier, details } = this;
+    if (!isSameId(id, this.contact)) this.forgetUnless(name, addresses, this.values());
+    const earlier = this.known;
     const { condivisione } = this.fields;
-    const before = this.values();
     const told = condivisione.value.filter((one) => !includes(earlier?.recipients ?? [], one));
     this.known = undefined;
-    fill();
-    const brought = details.filter(
-      (control) => control.value !== before.get(control) || control.value === earlier?.values.get(control),
-    );
+    this.contact = id;
+    brought.forEach(([field, value]) => field?.setValue(value));
+    const filled = new Set<unknown>(brought.map(([field]) => field));
     this.known = {
       name: this.fields.name.value,
       bookName: name,
-      addresses: addresses.filter((one) => !!one) as string[],
+      addresses,
       people,
-      values: new Map(brought.map((control) => [control, control.value])),
+      // As they stand now: a field may have rewritten its value.
+      values: new Map([
+        ...(earlier?.values ?? []),
+        ...[...this.values()].filter(([field]) => filled.has(field)),
+      ]),
       recipients: condivisione.value.filter((one) => !includes(told, one)),
     };
   }
@@ -80,12 +91,7 @@ export class KnownPayee {
    * has taken its place; an address that is gone for good becomes the default one. A field that holds the name that the
    * book had takes the new one. All else in the form stays. `fill` does the same to what else the form has of him.
    */
-  follow(
-    bookName: string,
-    addresses: readonly string[],
-    people: readonly Condivisione[],
-    fill: () => void,
-  ): void {
+  follow({ name: bookName, addresses, people }: BookContact, fill: () => void): void {
     const { known } = this;
     // The address of an older order may never have been in the book.
     if (!known || (!known.people && !known.addresses.every((one) => addresses.includes(one)))) return;
@@ -96,9 +102,8 @@ export class KnownPayee {
     this.known = undefined;
     fill();
     if (name.value === known.bookName) name.setValue(bookName);
-    if (known.addresses.includes(paid) && !addresses.includes(paid)) {
-      address.setValue(successor(paid, known.addresses, addresses) ?? addresses[0] ?? '');
-    }
+    const nextAddress = addressAfter(paid, known.addresses, addresses);
+    if (nextAddress !== paid) address.setValue(nextAddress);
     const told = condivisione.value.flatMap((one) => (includes(known.recipients, one) ? next(one) : one));
     if (`${told.map(addressOf)}` !== `${condivisione.value.map(addressOf)}`) condivisione.setValue(told);
     const changed = [...this.values()].filter(([control, value]) => value !== before.get(control));
@@ -164,14 +169,17 @@ export const includes = (people: readonly Condivisione[], { destinatario }: Cond
   people.some((one) => one.destinatario === destinatario);
 
 /**
- * What has become of one of his entries: the first that is gone has become the first that is new, and so on. Nothing when
- * it is gone for good.
+ * What is paid once the address book has other accounts, or numbers, of a contact: the one that has taken the place of
+ * `paid`, or else the default one. What was never theirs stays.
  */
-export function successor(
-  one: string,
-  before: readonly string[],
-  now: readonly string[],
-): string | undefined {
+export const addressAfter = (paid: string, before: readonly string[], now: readonly string[]): string =>
+  before.includes(paid) ? (successor(paid, before, now) ?? now[0] ?? '') : paid;
+
+/**
+ * What has become of one of the contact's entries: the first that is gone has become the first that is new, and so on.
+ * Undefined when it is gone for good.
+ */
+function successor(one: string, before: readonly string[], now: readonly string[]): string | undefined {
   if (now.includes(one)) return one;
   const gone = before.filter((other) => !now.includes(other));
   return now.filter((other) => !before.includes(other))[gone.indexOf(one)];

@@ -110,40 +110,34 @@ export class Payee {
   }
 
   private put(contact: Contatto): void {
-    const { idContatto, ibanList, condivisione, codiceFiscale, ...info } = getInfoFromContact(contact);
-    const nomeBeneficiario = shortName(info);
+    const info = getInfoFromContact(contact);
+    const { ibanList, codiceFiscale } = info;
+    const inBook = bookContact(info);
     const mustChoose = ibanList.length > 1 && !!this.options.ibanSuddiviso?.();
     // The default one, which the list under the field proposes first, too.
     const paid = mustChoose ? undefined : ibanList[0];
     const { controls } = this;
-    const ibans = ibanList.map(({ iban }) => iban);
-    this.known.know(
-      nomeBeneficiario,
-      ibans,
-      () => {
-        this.ibanList.set(ibanList);
-        this.known.contact = idContatto;
-        controls.nomeBeneficiario.setValue(nomeBeneficiario);
-        controls.idContattoBeneficiario.setValue(idContatto);
-        this.recipients = condivisione;
-        controls.condivisione.setValue(condivisione);
-        // The account of who was paid before never stays.
-        controls.ibanBeneficiario.setValue(paid?.iban ?? '');
-        controls.bic.setValue(paid?.bic ?? '');
-        this.options.codiceFiscale?.setValue(codiceFiscale);
-        this.taxCode = codiceFiscale;
-      },
-      condivisione,
-    );
+    this.recipients = inBook.people;
+    this.known.know(inBook, [
+      [controls.nomeBeneficiario, inBook.name],
+      [controls.idContattoBeneficiario, inBook.id],
+      [controls.condivisione, inBook.people],
+      // Without one, the account of the payee before must not stay.
+      [controls.ibanBeneficiario, paid?.iban ?? ''],
+      [controls.bic, paid?.bic ?? ''],
+      [this.options.codiceFiscale, codiceFiscale],
+    ]);
+    this.ibanList.set(ibanList);
+    this.taxCode = codiceFiscale;
     this.known.checkFilled();
   }
 
   /** So the address book has whom the form pays; nothing when he has been deleted. */
   private follow(contact: Contatto | undefined): void {
     if (contact) {
-      const { ibanList, condivisione, codiceFiscale, ...info } = getInfoFromContact(contact);
-      const ibans = ibanList.map(({ iban }) => iban);
-      this.known.follow(shortName(info), ibans, condivisione, () => {
+      const info = getInfoFromContact(contact);
+      const { ibanList, condivisione, codiceFiscale } = info;
+      this.known.follow(bookContact(info), () => {
         this.ibanList.set(ibanList);
         this.recipients = condivisione;
         const { codiceFiscale: field } = this.options;
@@ -161,5 +155,9 @@ export class Payee {
   }
 }
 
-const shortName = ({ nomeBeneficiario }: Pick<InfoContatto, 'nomeBeneficiario'>) =>
-  nomeBeneficiario.slice(0, LONGEST_NAME).trim();
+const bookContact = ({ idContatto, nomeBeneficiario, ibanList, condivisione }: InfoContatto) => ({
+  id: idContatto,
+  name: nomeBeneficiario.slice(0, LONGEST_NAME).trim(),
+  addresses: ibanList.map(({ iban }) => iban),
+  people: condivisione,
+});

@@ -9,7 +9,7 @@ import { Condivisione } from '@/orders/order/order';
 import { Contatto, InfoContatto, domestic, getInfoFromContact, reachedAt } from '../rubrica/contatto';
 import { RubricaServices } from '../rubrica/rubrica-services';
 import { followContact } from '../rubrica/follow-contact';
-import { KnownPayee, successor } from './known-payee';
+import { KnownPayee, addressAfter } from './known-payee';
 
 /** Which phone numbers or e-mail addresses can be paid. */
 export interface ContactRule {
@@ -109,22 +109,18 @@ export class ReachablePayee {
   }
 
   private put(contatto: Contatto): void {
-    const { rule, notifies, iban } = this.settings;
+    const { notifies, iban } = this.settings;
     const info = getInfoFromContact(contatto);
-    const contacts = reachedAt(info, rule().type);
-    const name = this.nameOf(info);
-    this.known.know(
-      name,
-      contacts,
-      () => {
-        this.enter(name, contacts);
-        this.known.contact = info.idContatto;
-        if (notifies) this.condivisione.setValue(info.condivisione);
-        this.ibans = info.ibanList.map((one) => one.iban);
-        iban?.setValue(this.ibans[0] ?? '');
-      },
-      info.condivisione,
-    );
+    const inBook = this.bookContact(info);
+    const { name, addresses } = inBook;
+    this.ibans = info.ibanList.map((one) => one.iban);
+    this.known.know(inBook, [
+      [this.controls.name, name],
+      [this.controls.contact, addresses[0] ?? ''],
+      [notifies ? this.condivisione : undefined, info.condivisione],
+      [iban, this.ibans[0] ?? ''],
+    ]);
+    this.offer(name, addresses);
     this.known.checkFilled();
     // Who has neither number nor address that can be paid is missed at once.
     this.controls.contact.markAsTouched();
@@ -132,38 +128,37 @@ export class ReachablePayee {
 
   /** From an order, which has filled the rest of the form. A number may come without quotes. */
   fill(name: string, contact: string | number | null | undefined): void {
-    this.enter(name, contact ? [`${contact}`] : []);
-    this.known.filled();
-  }
-
-  private enter(name: string, contacts: readonly string[]): void {
-    this.offer(contacts);
-    this.name.set(contacts.length ? name : '');
+    const address = `${contact ?? ''}`;
     this.controls.name?.setValue(name);
-    // Who was paid before never gets the money of who is paid now.
-    this.controls.contact.setValue(contacts[0] ?? '');
+    this.controls.contact.setValue(address);
+    this.offer(name, address ? [address] : []);
+    this.known.filled();
   }
 
   /** So the address book has him now. */
   private follow(info: InfoContatto): void {
-    const contacts = reachedAt(info, this.settings.rule().type);
-    const name = this.nameOf(info);
-    this.known.follow(name, contacts, info.condivisione, () => {
-      this.offer(contacts);
-      this.name.set(contacts.length ? name : '');
+    const inBook = this.bookContact(info);
+    this.known.follow(inBook, () => {
+      this.offer(inBook.name, inBook.addresses);
       const [{ iban }, before] = [this.settings, this.ibans];
       this.ibans = info.ibanList.map((one) => one.iban);
-      const paid = iban?.value ?? '';
-      if (before.includes(paid)) iban?.setValue(successor(paid, before, this.ibans) ?? this.ibans[0] ?? '');
+      iban?.setValue(addressAfter(iban.value ?? '', before, this.ibans));
     });
   }
 
-  private nameOf({ nomeBeneficiario }: InfoContatto): string {
-    return nomeBeneficiario.slice(0, this.settings.longestName).trim();
+  private bookContact(info: InfoContatto) {
+    const { rule, longestName } = this.settings;
+    return {
+      id: info.idContatto,
+      name: info.nomeBeneficiario.slice(0, longestName).trim(),
+      addresses: reachedAt(info, rule().type),
+      people: info.condivisione,
+    };
   }
 
-  private offer(contacts: readonly string[]): void {
+  private offer(name: string, contacts: readonly string[]): void {
     this.contacts.set(contacts.map((label) => ({ id: label, label })));
+    this.name.set(contacts.length ? name : '');
   }
 
   /**

@@ -9,7 +9,6 @@ import { estraiArray } from '@/core/utility/lists';
 import { logError } from '@/core/utility/log-error';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { Contatto, getInfoFromContact } from '@/domain/rubrica/contatto';
-import { followContact } from '@/domain/rubrica/follow-contact';
 import { RubricaServices } from '@/domain/rubrica/rubrica-services';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -124,17 +123,6 @@ export class NuovoMandatoSDDController {
   /** By an order: what the profile says of the customer would not fit it. */
   private isFilled = false;
 
-  constructor() {
-    followContact(
-      () => this.creditor.contact,
-      (contact) => {
-        if (!contact) return;
-        const { nomeBeneficiario, condivisione } = getInfoFromContact(contact);
-        this.creditor.follow(nomeBeneficiario, [], condivisione, () => undefined);
-      },
-    );
-  }
-
   protected shows(flag?: string): boolean {
     return isWanted(flag, this.parametri());
   }
@@ -145,10 +133,12 @@ export class NuovoMandatoSDDController {
   }
 
   private addressBookCallback(contact: Contatto): void {
-    const { nomeBeneficiario, condivisione, idContatto } = getInfoFromContact(contact);
-    const fill = () => this.form.patchValue({ nomeBeneficiario, condivisione });
-    this.creditor.know(nomeBeneficiario, [], fill, condivisione);
-    this.creditor.contact = idContatto;
+    const { nomeBeneficiario: name, condivisione: people, idContatto: id } = getInfoFromContact(contact);
+    const { nomeBeneficiario, condivisione } = this.form.controls;
+    this.creditor.know({ id, name, addresses: [], people }, [
+      [nomeBeneficiario, name],
+      [condivisione, people],
+    ]);
     // What the contact brings is checked at once.
     this.form.controls.condivisione.markAsTouched();
   }
