@@ -2,7 +2,7 @@ import { AbstractControl, FormControl } from '@angular/forms';
 import { isSameId } from '@/core/utility/lists';
 import { Condivisione } from '@/orders/order/order';
 
-/** The fields of a form that are about the payee. */
+/** The form's fields about the payee. */
 interface PayeeFields {
   readonly name: FormControl<string | null>;
   /** Where the money goes: an IBAN, a phone number or another number of the payee. */
@@ -21,27 +21,30 @@ interface BookContact {
   readonly people: readonly Condivisione[];
 }
 
-/** Somebody whom the form knows by more than it shows: a contact, or who was paid by the order that filled it. */
+/**
+ * A payee who was not typed: a picked contact, or the payee of the order that filled the form. Once the customer types
+ * somebody else, everything that this payee has brought into the form is cleared.
+ */
 export class KnownPayee {
   private known?: {
     readonly name: string | null;
-    /** The contact's name in the address book; missing until that has been read. */
+    /** The contact's name in the address book. Undefined until the address book is loaded. */
     readonly bookName?: string | null;
     readonly addresses: readonly string[];
-    /** All whom the address book names for him; missing until it has been asked. */
+    /** People to notify according to the address book. Undefined until the address book is loaded. */
     readonly people?: readonly Condivisione[];
-    /** What he has brought, and still is as it was then, goes with him. */
+    /** Values prefilled from this payee. Cleared with the payee, unless edited since. */
     readonly values: ReadonlyMap<AbstractControl, unknown>;
     readonly recipients: readonly Condivisione[];
   };
-  /** His id in the address book. */
+  /** The payee's id in the address book. */
   contact: string | number | null = null;
-  /** What is about him besides his name. */
+  /** All fields about the payee except name and people to notify. */
   private readonly details: readonly AbstractControl[];
 
   constructor(
     private readonly fields: PayeeFields,
-    /** Somebody else is paid. */
+    /** Runs when the customer has typed or picked another payee. */
     private readonly forgotten: () => void = () => undefined,
   ) {
     const { name, address, more = [] } = fields;
@@ -51,14 +54,14 @@ export class KnownPayee {
     }
   }
 
-  /** Undefined while nobody is known. */
+  /** Whether this address belongs to the payee. Undefined if the payee was typed. */
   isAt(address: string | null): boolean | undefined {
     return this.known?.addresses.includes(address ?? '');
   }
 
   /**
-   * The customer has picked this contact, who brings these values into the form. What the form says of another payee
-   * goes. What was typed before any payee was known stays.
+   * The customer has picked this contact. `brought` are the fields that the contact fills. Details of the payee before
+   * are cleared, but not what was typed before any payee was known.
    */
   know(
     { id, name, addresses, people }: BookContact,
@@ -77,7 +80,7 @@ export class KnownPayee {
       bookName: name,
       addresses,
       people,
-      // As they stand now: a field may have rewritten its value.
+      // Read from the fields, because a field may normalise its value.
       values: new Map([
         ...(earlier?.values ?? []),
         ...[...this.values()].filter(([field]) => filled.has(field)),
@@ -87,13 +90,13 @@ export class KnownPayee {
   }
 
   /**
-   * So the address book has him now, the default address first. What he has brought and is no longer there becomes what
-   * has taken its place; an address that is gone for good becomes the default one. A field that holds the name that the
-   * book had takes the new one. All else in the form stays. `fill` does the same to what else the form has of him.
+   * The contact was edited in the address book. Addresses and people to notify that no longer exist are replaced by
+   * their successors, and the name is updated if the form still shows the one from the address book. Anything else in
+   * the form stays. `fill` updates further fields.
    */
   follow({ name: bookName, addresses, people }: BookContact, fill: () => void): void {
     const { known } = this;
-    // The address of an older order may never have been in the book.
+    // An order filled the form with an address that may never have been in the address book.
     if (!known || (!known.people && !known.addresses.every((one) => addresses.includes(one)))) return;
     const { name, address, condivisione } = this.fields;
     const before = this.values();
@@ -118,14 +121,14 @@ export class KnownPayee {
     };
   }
 
-  /** For what a contact has brought: it is checked at once, while empty fields are still to be typed. */
+  /** Validates what a contact has prefilled at once. Fields that are still empty show no error yet. */
   checkFilled(): void {
     const { name, address, condivisione, more = [] } = this.fields;
     const controls: readonly AbstractControl[] = [name, address, condivisione, ...more];
     controls.filter(({ value }) => value?.length).forEach((control) => control.markAsTouched());
   }
 
-  /** An order has filled the form. A draft that lacks the address is still to be completed: all of it stays. */
+  /** An order has filled the form. A draft without an address is incomplete: its values count as typed and stay. */
   filled(): void {
     const { name, address, condivisione } = this.fields;
     this.known = address.value
@@ -143,8 +146,8 @@ export class KnownPayee {
   }
 
   /**
-   * If neither name nor address are his any more, somebody else is paid: `details` are removed, by default those that he
-   * has brought.
+   * If neither name nor address match the known payee any more, somebody else is paid. Then clears `details`, by default
+   * what the known payee has prefilled.
    */
   private forgetUnless(
     name: string | null,
@@ -169,15 +172,15 @@ export const includes = (people: readonly Condivisione[], { destinatario }: Cond
   people.some((one) => one.destinatario === destinatario);
 
 /**
- * What is paid once the address book has other accounts, or numbers, of a contact: the one that has taken the place of
- * `paid`, or else the default one. What was never theirs stays.
+ * The address to pay after a contact's addresses have changed: the successor of `paid`, or else the default one. An
+ * address that never belonged to the contact stays.
  */
 export const addressAfter = (paid: string, before: readonly string[], now: readonly string[]): string =>
   before.includes(paid) ? (successor(paid, before, now) ?? now[0] ?? '') : paid;
 
 /**
- * What has become of one of the contact's entries: the first that is gone has become the first that is new, and so on.
- * Undefined when it is gone for good.
+ * Matches removed entries to new ones by position: the first removed entry was replaced by the first new one, and so
+ * on. Undefined if the entry was removed without a replacement.
  */
 function successor(one: string, before: readonly string[], now: readonly string[]): string | undefined {
   if (now.includes(one)) return one;
@@ -185,7 +188,7 @@ function successor(one: string, before: readonly string[], now: readonly string[
   return now.filter((other) => !before.includes(other))[gone.indexOf(one)];
 }
 
-/** An e-mail address never becomes a phone number. */
+/** Matches e-mail addresses and phone numbers separately, so that neither replaces the other. */
 function nextOf(
   one: Condivisione,
   before: readonly Condivisione[],

@@ -4,7 +4,7 @@ import { peopleOutline } from 'ionicons/icons';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { ReachablePayee } from './reachable-payee';
 
-/** The phone number or e-mail address of who is paid. A longer one is refused, not cut: it would be another one. */
+/** Field for the payee's phone number or e-mail address. Too long a text is refused: cutting it changes the payee. */
 @Component({
   selector: 'payee-contact',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,12 +32,12 @@ import { ReachablePayee } from './reachable-payee';
 })
 export class PayeeContact {
   readonly payee = input.required<ReachablePayee>();
-  /** Path of the text keys of the field. */
+  /** Common path of the field's text keys. */
   readonly texts = input('');
-  /** The keys themselves. */
+  /** Text keys, in place of those below `texts`. */
   readonly label = input('');
   readonly tooltip = input('');
-  /** This field opens the address book and says whose number it holds. For forms without a field for the name. */
+  /** The field opens the address book and shows the payee's name, in forms without a field for the name. */
   readonly book = input(false, { transform: booleanAttribute });
 
   protected readonly icon = peopleOutline;

@@ -8,7 +8,7 @@ import { Iban } from '@/kit/fields/iban/iban';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { Payee } from './payee';
 
-/** Who is paid: the name with the address book behind it, the IBAN with whatever helps to find it, the BIC. */
+/** Fields for the payee: name with address book, IBAN with calculator, and BIC. */
 @Component({
   selector: 'payee-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,9 +26,9 @@ import { Payee } from './payee';
 })
 export class PayeeFields {
   readonly payee = input.required<Payee>();
-  /** Path of the text keys of the fields. */
+  /** Common path of the fields' text keys. */
   readonly texts = input('bonifico');
-  /** Six boxes in place of one field. */
+  /** The IBAN is typed into six boxes. */
   readonly ibanSuddiviso = input(false);
   readonly ibanEsteri = input(false);
   readonly bicVisibile = input(false);
