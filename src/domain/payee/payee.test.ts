@@ -46,30 +46,30 @@ function open() {
 }
 
 it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
-  ['his name is corrected', [{ nomeBeneficiario: 'Bruno Ferri' }], { ...his, bic: 'ONE' }],
-  ['another account of his is chosen', [{ ibanBeneficiario: 'IT2' }], { ...his, bic: 'TWO' }],
+  ['the name is corrected', [{ nomeBeneficiario: 'Bruno Ferri' }], { ...his, bic: 'ONE' }],
+  ['another of their accounts is chosen', [{ ibanBeneficiario: 'IT2' }], { ...his, bic: 'TWO' }],
   // By the number of a contact the bank may spare the password.
   [
-    'an account that is not his is typed',
+    "somebody else's account is typed",
     [{ ibanBeneficiario: IBAN }],
     { ...his, idContattoBeneficiario: null },
   ],
   [
-    'his own is typed again',
+    'their own account is typed again',
     [{ ibanBeneficiario: IBAN }, { ibanBeneficiario: 'IT2' }],
     { ...his, bic: 'TWO' },
   ],
   [
-    'both are typed over, the name first',
+    'name and IBAN are typed over, the name first',
     [{ nomeBeneficiario: 'Lucia' }, { ibanBeneficiario: IBAN }],
     stranger,
   ],
   [
-    'both are typed over, the IBAN first',
+    'name and IBAN are typed over, the IBAN first',
     [{ ibanBeneficiario: IBAN }, { nomeBeneficiario: 'Lucia' }],
     stranger,
   ],
-])('tells whether the contact is still paid when %s', (_, typed, left) => {
+])('knows whether the picked contact is still paid when %s', (_, typed, left) => {
   const { form, payee } = open();
   payee.take(bruno);
   form.controls.condivisione.setValue([...form.controls.condivisione.value, email('me@example.org')]);
@@ -78,9 +78,21 @@ it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
 });
 
 it.each<[string, readonly string[] | undefined, object]>([
-  ['his IBAN, he is taken anew', ['IT3', 'IT2'], { ibanBeneficiario: 'IT3', idContattoBeneficiario: 3 }],
-  ['another IBAN, his own stays', ['IT3', 'IT1'], { ibanBeneficiario: 'IT1', idContattoBeneficiario: 3 }],
-  ['all of him, only his number goes', undefined, { ibanBeneficiario: 'IT1', idContattoBeneficiario: null }],
+  [
+    'the IBAN in the form, the default one is filled in',
+    ['IT3', 'IT2'],
+    { ibanBeneficiario: 'IT3', idContattoBeneficiario: 3 },
+  ],
+  [
+    'another IBAN, the one in the form stays',
+    ['IT3', 'IT1'],
+    { ibanBeneficiario: 'IT1', idContattoBeneficiario: 3 },
+  ],
+  [
+    'the whole contact, only the contact id is cleared',
+    undefined,
+    { ibanBeneficiario: 'IT1', idContattoBeneficiario: null },
+  ],
 ])('when the address book loses %s', (_, ibans, left) => {
   const { form, payee } = open();
   payee.take(bruno);
@@ -94,7 +106,7 @@ it.each<[string, readonly string[] | undefined, object]>([
   expect(form.value.idContattoBeneficiario).toBeNull();
 });
 
-it('follows what is corrected in the address book, and nothing else', () => {
+it('updates IBAN and people to notify from the address book, but not what the customer has chosen', () => {
   const { form, payee } = open();
   const read = (ibans: readonly string[], ...emails: readonly string[]) => [
     {
@@ -159,7 +171,7 @@ it('keeps the name and tax code of an order, whatever the address book has', () 
   expect([form.value.nomeBeneficiario, codiceFiscale.value]).toEqual(['BRUNO', 'OLD']);
 });
 
-it('keeps what was typed before a contact was picked, and empties it for the next one', () => {
+it('keeps what was typed before a contact was picked, and clears it when another contact is picked', () => {
   const { form, payee } = open();
   form.patchValue({ localita: 'Bern' });
   payee.take({ id: 4, alias: 'Ada', iban: [{ iban: 'IT9' }] });
@@ -174,7 +186,7 @@ it('keeps what was typed before a contact was picked, and empties it for the nex
 it.each([
   ['before', ['bic', 'ibanBeneficiario']],
   ['after', ['ibanBeneficiario', 'bic']],
-] as const)('takes a BIC away that was typed %s an IBAN of another bank', (_, order) => {
+] as const)('clears a BIC typed %s the IBAN once the IBAN of another bank is typed', (_, order) => {
   const { form } = open();
   const typed = { ibanBeneficiario: IBAN, bic: 'BLOPIT22' };
   order.forEach((field) => form.controls[field].setValue(typed[field]));
@@ -187,7 +199,7 @@ it.each([
   expect(form.value.bic).toBe('');
 });
 
-it('takes a BIC away with an account that has no IBAN, and the other way round', () => {
+it('clears the BIC when an IBAN replaces another kind of account number, and the other way round', () => {
   const { form } = open();
   for (const iban of ['123456789', IBAN, '123456789']) {
     form.patchValue({ ibanBeneficiario: iban });
@@ -196,7 +208,7 @@ it('takes a BIC away with an account that has no IBAN, and the other way round',
   }
 });
 
-it('forgets who was paid by the order that filled the form once somebody else is', () => {
+it('clears contact id and people to notify of an order once another payee is typed', () => {
   const { form, payee } = open();
   form.setValue({
     nomeBeneficiario: 'Bruno',
@@ -211,7 +223,7 @@ it('forgets who was paid by the order that filled the form once somebody else is
   expect(form.value).toMatchObject({ idContattoBeneficiario: null, condivisione: [] });
 });
 
-it('leaves what the customer has typed, also where a draft that lacks the IBAN goes on', () => {
+it('keeps all details of a draft without an IBAN while the payee is completed', () => {
   const { form, payee } = open();
   form.patchValue({
     nomeBeneficiario: 'Lucia',

@@ -40,7 +40,7 @@ it.each([
 it.each([
   ['has another number', ['3330000002'], '3330000002'],
   ['has one more', ['3330000002', '3330000001'], '3330000001'],
-])('pays a contact who %s from now on at %j', async (_, numbers, paid) => {
+])('pays a contact who %s in the address book at %j', async (_, numbers, paid) => {
   const { contact, payee } = open(MOBILE_NUMBER);
   const ada = (...all: readonly string[]) => ({ id: 4, telefono: all.map((numero) => ({ numero })) });
   await payee.take(ada('3330000001'));
@@ -49,7 +49,7 @@ it.each([
   expect(payee.contacts().map(({ id }) => id)).toEqual(numbers);
 });
 
-it('says whose number it is, also once the contact is renamed', async () => {
+it('shows the name of the contact, also after it was edited', async () => {
   const { payee } = open(MOBILE_NUMBER);
   const ada = { id: 4, alias: 'Ada', telefono: [{ numero: '3330000001' }] };
   await payee.take(ada);
@@ -57,7 +57,7 @@ it('says whose number it is, also once the contact is renamed', async () => {
   expect(payee.name()).toBe('Adele');
 });
 
-it('lets a contact take along what he has brought alone', async () => {
+it('clears only what the contact has prefilled when somebody else is paid', async () => {
   const { condivisione, iban, payee } = open(MOBILE_NUMBER);
   const mine = [{ canaleComunicazione: 'EMAIL', destinatario: 'me@example.org' } as const];
   condivisione.setValue(mine);
@@ -78,9 +78,9 @@ it.each([
 });
 
 it.each([
-  ['has changed his bank', ['IT3'], 'IT3'],
+  ['has changed banks', ['IT3'], 'IT3'],
   ['has one more', ['IT3', 'IT2'], 'IT2'],
-])('pays a contact who %s on an account of his', async (_, ibans, paid) => {
+])('fills in an account that a contact who %s still has', async (_, ibans, paid) => {
   const { contact, iban, payee } = open(MOBILE_NUMBER);
   const telefono = ['3330000001', '3330000002'].map((numero) => ({ numero }));
   const ada = (...all: readonly string[]) => ({ id: 4, telefono, iban: all.map((one) => ({ iban: one })) });
