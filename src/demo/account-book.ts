@@ -9,30 +9,30 @@ type Fields = Readonly<Record<string, unknown>>;
 
 const idOf = (order: object) => String((order as Fields)['id']);
 
-/** The id of the account that a record is about. Orders have an `id`, too: those of accounts begin with 106. */
+/** Id of the account that a record belongs to. Orders have an `id`, too, so only ids that begin with 106 count. */
 const accountIn = ({ rapporto, idRapporto, id }: Fields): number | undefined =>
   [(rapporto as Fields | undefined)?.['id'], idRapporto, id]
     .map(Number)
     .find((number) => Math.floor(number / 1e9) === 106);
 
-/** What the customer pays during the visit, and how he files his movements: balances and statements tell of it. */
+/** Payments, revocations, categories and tags of this demo visit. Balances and statements are updated with them. */
 export class AccountBook {
   private readonly payments: { readonly account: number; readonly movement: Movimento }[] = [];
-  /** The orders behind them, by the description of their movement. */
+  /** Orders behind `payments`, by the description of their movement. */
   private readonly orders = new Map<string, object>();
-  /** What he has paid, or will on a later day; the newest first. */
+  /** Orders authorised in this visit, newest first, including those due on a later day. */
   readonly sent: SentOrder[] = [];
-  /** All orders that the customer has sent or looked at, by their number, and which of them are revoked. */
+  /** Orders that the customer has sent or opened, by order id. `revoked` holds the ids of the revoked ones. */
   private readonly known = new Map<string, { readonly code: string; readonly order: object }>();
   private readonly revoked = new Set<string>();
-  /** Category and tags by the movement's number. */
+  /** Category and tags set by the customer, by the movement's `nativeId`. */
   private readonly filed = new Map<string, Partial<Movimento>>();
-  /** Tags that he has taken off all movements; one that he has given since stays where he gave it. */
+  /** Tags deleted from all movements. Only movements that were given the tag again afterwards show it. */
   private readonly deletedTags = new Set<string>();
 
   constructor(private readonly bookings: Readonly<Record<string, Booking>>) {}
 
-  /** An authorised order; money that leaves on a later day is still there. */
+  /** Records an authorised order. If it is due on a later day, the balance doesn't change. */
   pay(functionCode: string, order: object, accounts: readonly Rapporto[]): void {
     this.know(functionCode, order);
     const toldAs = this.codeOf(functionCode, order);
@@ -64,7 +64,7 @@ export class AccountBook {
     }
   }
 
-  /** Money that has left comes back. */
+  /** Marks an order as revoked, and refunds it if it was paid. */
   revoke(id: string, accounts: readonly Rapporto[]): void {
     const { code = '', order = {} } = this.known.get(id) ?? {};
     const payment = this.paymentOf(code, order, accounts);
@@ -91,7 +91,7 @@ export class AccountBook {
     return this.bookings[functionCode]?.toldAs?.(order as never) ?? functionCode;
   }
 
-  /** Nothing while the money has not moved. */
+  /** Undefined if the order moves no money, or not yet. */
   private paymentOf(functionCode: string, order: object, accounts: readonly Rapporto[]) {
     const code = this.codeOf(functionCode, order);
     const booking = this.bookings[code];
@@ -124,7 +124,7 @@ export class AccountBook {
     this.payments.unshift({ account, movement });
   }
 
-  /** Notes how the customer files a movement. */
+  /** Remembers the categories and tags that the customer sets, and the tags that they delete. */
   file({ method, url, body }: HttpRequest<unknown>): void {
     if (method === 'DELETE' && url.endsWith('/transaction/tags')) {
       (body as { readonly tags: readonly string[] }).tags.forEach((tag) => this.deletedTags.add(tag));
@@ -144,7 +144,7 @@ export class AccountBook {
     }
   }
 
-  /** All tags, `known` being those of the files. Nothing when the request is about something else. */
+  /** All tags: `known` from the demo files, and those set in this visit. Undefined for other requests. */
   tags({ method, url }: HttpRequest<unknown>, known: unknown): readonly string[] | undefined {
     if (method !== 'GET' || !url.endsWith('/transaction/tags')) return undefined;
     const added = [...this.filed.values()].flatMap(({ tags }) => tags ?? []);
@@ -156,7 +156,7 @@ export class AccountBook {
     return tags ? { tags: tags.filter((tag) => !this.deletedTags.has(tag)) } : {};
   }
 
-  /** The order behind a movement of the visit. */
+  /** Details of a movement booked in this visit. Undefined for other movements and requests. */
   details({ url, body }: HttpRequest<unknown>): MovementDetails | undefined {
     const { descrizioneAggiuntiva } = (body ?? {}) as Partial<Movimento>;
     const order: { readonly revocabile?: boolean } | false | undefined =
@@ -171,7 +171,7 @@ export class AccountBook {
       : undefined;
   }
 
-  /** The order behind a movement of the files, which can be revoked only once, too. */
+  /** Like `details`, for movements of the demo files: once revoked, their order can't be revoked again. */
   shown({ url, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const details = answer as MovementDetails | null;
     if (!url.endsWith('/movimenti/dettagli') || !details?.disposizione) return answer;
@@ -187,12 +187,15 @@ export class AccountBook {
     };
   }
 
-  /** An order that can be revoked. */
+  /** Remembers an order, so that it can be refunded when it is revoked. */
   know(code: string, order: object): void {
     this.known.set(idOf(order), { code, order });
   }
 
-  /** An answer of the files with all this in it; `account` is the one that it is about. */
+  /**
+   * Adds this visit's movements, balances, categories and tags to a response of the demo files. `account` is the
+   * account that the response belongs to, unless it contains an account id itself.
+   */
   bring(answer: unknown, account?: number): unknown {
     if (Array.isArray(answer)) {
       return answer.map((one: unknown) => this.bring(one, account));

@@ -1,14 +1,14 @@
 import { HttpRequest } from '@angular/common/http';
 
 /**
- * Leaves in a list of the older services only the items of the period that the request asks for. An item belongs to the
- * first date that it contains. Other answers stay as they are.
+ * Keeps in a list of the older services only the items within the requested period. The first date in an item decides.
+ * Other responses stay as they are.
  */
 export function betweenDays({ url, params }: HttpRequest<unknown>, answer: unknown): unknown {
   const [first = '', last] = ['dataIniziale', 'dataFinale'].map((name) =>
     params
       .get(name)
-      // For securities the month comes first.
+      // The securities services get dates with the month first.
       ?.replace(/^(\d\d)\/(\d\d)\/(\d{4})$/, '$3/$1/$2')
       .replaceAll('/', '-'),
   );

@@ -1,20 +1,18 @@
 import { Day, addDays, formatDate, today } from '@/core/formats/dates';
 
-/** The hour until which an order still goes out today, and how many business days a range has. */
+/** Cut-off hour for sending an order the same day, and length of a date range in business days. */
 export type CutOffInfo = readonly [hour: string, days: string];
 
-/** Neither a weekend nor one of the bank's holidays. */
 export function isWorkingDay(day: Day, noWorkingDays: readonly Day[]): boolean {
   return new Date(day).getUTCDay() % 6 !== 0 && !noWorkingDays.includes(day);
 }
 
-/** The first working day after this one. */
 export function nextWorkingDay(day: Day, noWorkingDays: readonly Day[]): Day {
   const next = addDays(day, 1);
   return isWorkingDay(next, noWorkingDays) ? next : nextWorkingDay(next, noWorkingDays);
 }
 
-/** Today, or the next working day once the cut-off is past. */
+/** Today, or the next working day if the cut-off hour has passed. */
 export function computeStartDate(noWorkingDays: readonly Day[], [hour]: CutOffInfo): Day {
   const isLate = Number(formatDate(Date.now(), null, 'HHmm')) > Number(`${hour}00`);
   return isLate ? nextWorkingDay(today(), noWorkingDays) : today();

@@ -2,7 +2,7 @@ import { HttpRequest } from '@angular/common/http';
 
 type Item = Readonly<Record<string, unknown>>;
 
-/** An item has the account that pays in one of these places. */
+/** Account that pays. Each kind of order has it in another field. */
 function accountOf({ contoAddebito, codiceRapporto, ordinante }: Item): unknown {
   const payer = ordinante as Item | undefined;
   return (
@@ -10,7 +10,7 @@ function accountOf({ contoAddebito, codiceRapporto, ordinante }: Item): unknown 
   );
 }
 
-/** What an item is looked for by, and how it says it. */
+/** Query parameters that filter a list, and how to read their value from an item. */
 const LOOKED_FOR: Readonly<Record<string, (item: Item) => unknown>> = {
   codiceRapporto: accountOf,
   motivazionePagamento: ({ motivazionePagamento }) => motivazionePagamento,
@@ -19,20 +19,20 @@ const LOOKED_FOR: Readonly<Record<string, (item: Item) => unknown>> = {
 };
 
 /**
- * The drafts, sent orders and one-click operations that the customer saves, sends, changes and deletes during the
- * visit; the files stay as they are.
+ * Drafts, sent orders and one-click operations that the customer saves, sends, changes or deletes in this visit. The
+ * demo files stay as they are.
  */
 export class ChangedLists {
-  /** By the address of the list and number; nothing in the place of a deleted one. */
+  /** Changed items by the list's address and the item's id; null for a deleted item. */
   private readonly changed = new Map<string, Map<string, Item | null>>();
   private lastId = 731100;
 
-  /** `answer` is what the files say. Nothing when the request is not about such a list. */
+  /** `answer` is the response of the demo files. Undefined if the request isn't about such a list. */
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const [address = '', query] = urlWithParams.split('?');
     const [, list, kind, number] =
       /^(.*\/(bozze|inviati|operazionioneclick))(?:\/([^/]+))?$/.exec(address) ?? [];
-    // What is not a draft comes into its list, or changes there, when it is authorised.
+    // New orders and one-click operations, and changed orders, are only stored once they are authorised.
     const waits = method === 'POST' ? kind !== 'bozze' : method === 'PUT' && kind === 'inviati';
     if (!list || waits) {
       return undefined;
@@ -47,7 +47,7 @@ export class ChangedLists {
     return item ?? answer;
   }
 
-  /** As the newest of its list; nothing deletes it. */
+  /** Stores the item as the newest of its list. Null deletes it. */
   keep(list: string, id: unknown, item: Item | null): void {
     const changed = this.changed.get(list) ?? new Map<string, Item | null>();
     changed.delete(String(id));

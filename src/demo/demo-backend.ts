@@ -7,10 +7,10 @@ import { isDemoMode } from '@/core/utility/utility';
 import type { DemoPart } from './demo-part';
 import type { MockService } from './mock-service';
 
-/** So that a user sees what loading looks like; a test has no time for it. */
+/** Lets visitors see the loading states. Browser tests skip it. */
 const DELAY_MS = 150;
 
-/** What the features answer in the demo: those of the session join the others with it. */
+/** Loads the demo data of all features, or, before the login, only of those that are needed there. */
 export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<readonly DemoPart[]>>(
   'DEMO_PARTS',
   {
@@ -18,7 +18,7 @@ export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<rea
   },
 );
 
-/** Stands in the place of the bank's servers. What it answers with is loaded when the first request comes. */
+/** Replaces the bank's servers in demo mode. The demo data is only loaded with the first request. */
 @Injectable({ providedIn: 'root' })
 export class DemoBackend implements HttpBackend {
   private readonly files = inject(DeviceHttpBackend);
@@ -58,7 +58,7 @@ export class DemoBackend implements HttpBackend {
   }
 }
 
-/** In demo mode nothing leaves the device; comes after the app's HTTP client. */
+/** Makes sure that demo mode sends nothing to a server. Must come after the providers of the app's HTTP client. */
 export function provideDemo(): Provider[] {
   return isDemoMode() ? [{ provide: HttpBackend, useExisting: DemoBackend }] : [];
 }

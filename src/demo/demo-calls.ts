@@ -1,14 +1,14 @@
 import { HttpRequest } from '@angular/common/http';
 
-/** How often the app hears that there is no yes yet: a visitor sees what it shows meanwhile. */
+/** Number of "pending" responses before the approval, so that a visitor sees the screen that waits for it. */
 const WAITS = 2;
 
-/** What is approved by a call, which a visitor need not make. */
+/** Simulates the approval by phone call: a visitor of the demo need not call. */
 export class DemoCalls {
-  /** How often the app is still put off, by function code. */
+  /** Remaining "pending" responses, by function code. */
   private readonly left = new Map<string, number>();
 
-  /** Nothing when the request is about something else, or the customer has said yes. */
+  /** A "pending" response, or undefined for other requests and once the order is approved. */
   answer({ method, url, params }: HttpRequest<unknown>): object | undefined {
     const [, code = ''] = /\/autenticazione\/dispo\/(\w+)/.exec(url) ?? [];
     if (method === 'GET') {

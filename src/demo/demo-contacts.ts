@@ -5,22 +5,22 @@ interface Answer {
   readonly disposizione?: unknown;
 }
 
-/** A change that goes out together with its credential. */
+/** A change that is sent together with its credential. */
 interface Operation {
   readonly idContatto?: number;
-  /** Only an exemption has it. */
+  /** Whether the contact is exempt from the credential. Missing when the contact is to be deleted. */
   readonly dispensato?: boolean;
 }
 
-/** The address book of the visit: a change counts once it is authorised. */
+/** Address book of this visit. A change takes effect once it is authorised. */
 export class DemoContacts {
-  /** By id; nothing in the place of a deleted one. */
+  /** Changed contacts by id; null for a deleted one. */
   private readonly changed = new Map<number, Contatto | null>();
-  /** By the number under which they are authorised. */
+  /** Contacts that wait for authorisation, by the id of the authorisation. */
   private readonly waiting = new Map<string, Contatto>();
   private readonly exempted = new Map<number, boolean>();
 
-  /** `answer` is what the files say. Nothing when the request is about something else. */
+  /** `answer` is the response of the demo files. Undefined if it needs no change. */
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const [address = '', query] = urlWithParams.split('?');
     if (method === 'GET' && address.endsWith('/contatti')) {

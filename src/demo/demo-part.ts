@@ -2,116 +2,113 @@ import type { HttpRequest } from '@angular/common/http';
 import type { DeviceScript } from '@/device/browser/device-script';
 import type { Rapporto } from '@/core/session/types';
 
-/** How the demo answers a request; the first rule that fits does. */
+/** How the demo answers a request. The first matching rule applies. */
 export interface Rule {
   readonly method: string;
-  /** Looked for anywhere in the address. */
+  /** Matches any part of the address. */
   readonly url: RegExp;
-  /** The file that holds the answer, ".json" unless it says otherwise. */
+  /** Name of the file with the response, without ".json". Other file types need their ending. */
   readonly mock: string;
   readonly status: number;
-  /** The answer is what was sent, completed by the file. */
+  /** Responds with the request's body, completed by the fields of the file. */
   readonly sent: boolean;
-  /** The file comes with its feature; until then the answer is empty. */
+  /** Responds with null, unless the feature itself provides the response. */
   readonly later: boolean;
 }
 
-/** An answer that goes before the rules. */
+/** A response that takes precedence over the rules. */
 export interface StubResponse extends Partial<Pick<Rule, 'status' | 'sent'>> {
   readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  /** Looked for in the address and, after a blank, the body sent. */
+  /** Matched against the address, followed by a blank and the request's body as JSON. */
   readonly url: RegExp;
-  /** The file; `$1` in its name stands for what the first group of `url` caught. */
+  /** Name of the file with the response. `$1` in it stands for the first group of `url`. */
   readonly mock: string;
 }
 
-/** An order as a statement tells of it. */
+/** Data of an order that a statement needs. */
 export interface BookedOrder {
   /** Id of the account that pays. */
   readonly account?: number;
   /** In euros. */
   readonly amount?: number | null;
-  /** What reaches the account that is paid, where it is less. */
+  /** Amount that reaches the payee's account, if it is less than `amount`. */
   readonly received?: number;
-  /** Whom or what it pays. */
+  /** Payee, or what is paid for. */
   readonly party?: string | null;
   readonly text?: string | null;
-  /** Of the account that is paid: one of the customer's own gets the money. */
+  /** IBAN of the payee. If it is an account of the customer's own, the demo credits it. */
   readonly iban?: string | null;
-  /** Money that leaves on a later day is still there. */
+  /** Day of execution. The balance doesn't change before it. */
   readonly day?: string | null;
-  /** By which the bank knows the order. */
+  /** The bank's reference number of the order. */
   readonly reference?: string | number | null;
 }
 
-/** An order that the customer has sent during the visit. */
+/** An order that the customer has sent in this visit. */
 export interface SentOrder extends BookedOrder {
   /** Function code. */
   readonly code: string;
   readonly order: object;
 }
 
-/** How a statement writes the orders of a function code. */
+/** How statements show the orders of a function code. */
 export interface Booking<O = never> {
-  /** Transaction code and the service that it comes from. */
+  /** `causale` is the transaction code, `origin` the code of the service that the movement comes from. */
   readonly causale: string;
   readonly origin: string;
-  /** What stands before the party: "Bonifico a". */
+  /** Text in front of the party, such as "Bonifico a". */
   readonly verb: string;
-  /** Number of its category. */
+  /** Id of the movement's category. */
   readonly category: number;
-  /** Some orders are approved under this function code but told of under another one. */
+  /** Function code under which lists and statements show the order, if it differs from the approved one. */
   readonly toldAs?: (order: O) => string | undefined;
   readonly read: (order: O) => BookedOrder;
 }
 
-/** How the demo answers a request to the older services, where no file can. */
+/** How the demo answers a request to the older services that no file can answer. */
 export interface DemoRequest<R = never> {
-  /** What the service adds to it. `account` is the one in its address. */
+  /** Fields that the service adds to the request. `account` is the one in the request's address. */
   readonly complete: (sent: R, account: Rapporto) => object;
-  /** Function code of the order that the request becomes. */
+  /** Function code of the order that results from the request. */
   readonly functionCode?: string;
-  /** That order, as lists and movements show it. `accounts` are all accounts of the customer. */
+  /** The resulting order, as lists and movements show it. `accounts` are all accounts of the customer. */
   readonly toOrder?: (request: R, account: Rapporto, accounts: readonly Rapporto[]) => object;
 }
 
-/**
- * What the demo says for one feature. The file imports nothing that is there when it runs: `scripts/demo` reads it,
- * too.
- */
+/** Demo data of one feature. The file must only import types, because `scripts/demo` also runs it without the app. */
 export interface DemoPart {
-  /** As in `url-path.ts`, before whose rules these go. */
+  /** Rules in the format of `url-path.ts`. They take precedence over the rules there. */
   readonly rules?: string;
   readonly answers?: readonly StubResponse[];
   /**
-   * What the check adds to an order, by the end of its address, where no file can say it: what is charged in all.
-   * `order` has its number already.
+   * Fields that the check adds to an order and no file can give, such as the total charge, by the end of the request's
+   * address. `order` already has its id.
    */
   readonly checks?: Readonly<Record<string, (order: never) => object>>;
-  /** By the type of their record. Requests of any other type are read back as they were sent, and move no money. */
+  /** By record type. Requests of other types are returned as they were sent, and move no money. */
   readonly requests?: Readonly<Record<string, DemoRequest>>;
-  /** By function code: what is paid during the visit shows in balances and statements. */
+  /** By function code. Only orders listed here change balances and statements. */
   readonly bookings?: Readonly<Record<string, Booking>>;
   /**
-   * An answer that no file can give. `answer` is what the files say, and what the visit has changed in a list; nothing
-   * when the request is about something else.
+   * A response that no file can give. `answer` is the response of the demo files, with this visit's changes. Return
+   * undefined if the request is about something else.
    */
   readonly answer?: (request: HttpRequest<unknown>, answer: unknown, visit: Visit) => unknown;
-  /** Changes answers of all features that contain something which the visitor has changed, such as his data. */
+  /** Updates the responses of all features with data that the visitor has changed, such as their address. */
   readonly retell?: (answer: unknown, notes: ReadonlyMap<string, unknown>) => unknown;
-  /** What the phone does where the demo runs in a browser. */
+  /** What the simulated phone returns in a browser, such as a scanned code. */
   readonly device?: DeviceScript;
 }
 
-/** What is remembered until the page is left. */
+/** What the demo remembers until the page is closed or reloaded. */
 export interface Visit {
-  /** Gives another file. */
+  /** Reads another demo file. */
   readonly read: (stub: string) => Promise<unknown>;
-  /** Anything a feature wants to find again, by a name of its own. */
+  /** Values that a feature wants to remember, each under a name of its own. */
   readonly notes: Map<string, unknown>;
-  /** The newest first. */
+  /** Newest first. */
   readonly sent: readonly SentOrder[];
   readonly isRevoked: (id: string | number) => boolean;
-  /** Makes an order of the files known, so that its money comes back when it is revoked. */
+  /** Registers an order of the demo files, so that its money is refunded when it is revoked. */
   readonly know: (code: string, order: object) => void;
 }

@@ -1,14 +1,13 @@
 import { isWorkingDay } from './business-days';
 import { Day, addDays, addMonths, formatDate, today } from '@/core/formats/dates';
 
-/** Month and day of the holidays, on which the bank books nothing. */
+/** Month and day of the holidays on which the bank books nothing. */
 const HOLIDAYS = '01-01 01-06 04-25 05-01 06-02 08-15 11-01 12-08 12-25 12-26';
 
 /**
- * Writes the dates of an answer, which its file gives as the distance from today, so that the demo never ages:
- * "@-3d" is the day three days ago, "@-3b" the same but for a weekend or holiday, when it is the working day
- * before (after it with a "+"), "@-3M" the end of the month three months ago. "T09:30" behind it makes a time as
- * the server writes one, "/" a date to read.
+ * Replaces the relative dates in a demo file, so that the demo stays current: "@-3d" is the day three days ago; "@-3b"
+ * is the same, moved to the previous working day if needed ("@+3b" to the next one); "@-3M" is the last day of the
+ * month three months ago. The suffix "T09:30" makes a timestamp like the server's, "/" a date for display.
  */
 export function fillDates(text: string, start?: Day): string {
   return text.replace(

@@ -1,6 +1,6 @@
 const ODD = [1, 0, 5, 7, 9, 13, 15, 17, 19, 21];
 
-/** An Italian IBAN with the right check letter and digits, from the numbers of bank, branch and account. */
+/** An Italian IBAN with valid check letter and digits, from the codes of bank and branch and the account number. */
 export function italianIban(bank: string, branch: string, account: string | number): string {
   const coordinates = bank.padStart(5, '0') + branch.padStart(5, '0') + String(account).padStart(12, '0');
   const sum = [...coordinates].reduce(
@@ -12,7 +12,7 @@ export function italianIban(bank: string, branch: string, account: string | numb
   return `IT${String(98n - (BigInt(digits) % 97n)).padStart(2, '0')}${letter}${coordinates}`;
 }
 
-/** The IBAN of the coordinates asked for. Nothing when the request is about something else. */
+/** The IBAN for the requested bank, branch and account. Undefined for other requests. */
 export function ibanAnswer(url: string): string | undefined {
   const [, account, bank, branch] = /\/calcolaiban\/(\d+)\/(\d+)\/(\d+)$/.exec(url) ?? [];
   return account && bank && branch && italianIban(bank, branch, account);

@@ -6,32 +6,32 @@ import type { DemoRequest } from './demo-part';
 type Fields = Readonly<Record<string, unknown>>;
 
 interface Made {
-  /** Type of its record. */
+  /** Record type of the request. */
   readonly type: string;
   readonly request: Fields;
   readonly account?: Rapporto;
 }
 
-/** Matches the account in the address of a request, the number of the request, and what is to be done with it. */
+/** Captures the account id, the request's id and the action in an address. */
 const ADDRESS = /\/hbws\/.*?(?:\/rapporti\/([^/]+))?\/\w*richieste(?:\/(\d+)(?:\/(\w+))?)?$/i;
 
 /**
- * The requests that a visitor of the demo sends to the older services: each one is read back as it was sent, and paid
- * when it is confirmed.
+ * Requests that a visitor of the demo sends to the older services. Reading a request returns it as it was sent;
+ * confirming it pays it.
  */
 export class LegacyRequests {
-  /** By their number; orders of the files have others. */
+  /** By request id. Requests of the demo files aren't in it. */
   private readonly made = new Map<number, Made>();
   private lastId = 417000;
 
   constructor(
-    /** By the type of their record. */
+    /** By record type. */
     private readonly kinds: Readonly<Record<string, DemoRequest>>,
     private readonly book: AccountBook,
     private readonly accounts: () => Promise<readonly Rapporto[]>,
   ) {}
 
-  /** Undefined for anything else, and for requests that were sent without a record: a file answers those. */
+  /** Undefined if a file has to answer: other requests, and reading a request that was sent without a record. */
   async answer({ method, url, body }: HttpRequest<unknown>): Promise<unknown> {
     const [isRequest, account, number, action = ''] = ADDRESS.exec(url) ?? [];
     if (!isRequest) return undefined;

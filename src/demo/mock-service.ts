@@ -23,37 +23,39 @@ const isFields = (value: unknown): value is Fields =>
 
 interface Checked {
   readonly order: Fields;
-  /** Address of the list that it comes into. */
+  /** Address of the list that the order is added to once it is authorised. */
   readonly list: string;
 }
 
-/** Answers requests as a server with one customer would, who remembers the visit until the page is left. */
+/**
+ * Answers requests like a server with a single customer. Remembers their changes until the page is closed or reloaded.
+ */
 export class MockService {
-  /** What was sent for a check, by the number it got: an authorisation is answered with it. */
+  /** Orders sent for a check, by id. The response to their authorisation contains them. */
   private readonly checked = new Map<string, Checked>();
   private readonly calls = new DemoCalls();
   private readonly contacts = new DemoContacts();
   private readonly lists = new ChangedLists();
   private readonly notes = new Map<string, unknown>();
-  /** Number of the order that a credential was asked for last, by the code of the revocation. */
+  /** Id of the order to revoke, from the latest request for a credential, by the function code of the revocation. */
   private readonly revoking = new Map<string, string>();
   private readonly book: AccountBook;
   private readonly requests: LegacyRequests;
   private readonly stubs: readonly StubResponse[];
   private readonly rules: readonly Rule[];
 
-  /** What the features say goes before what is common to all. */
+  /** Responses and rules of the features take precedence over the shared ones. */
   constructor(private readonly parts: readonly DemoPart[]) {
     this.book = new AccountBook(Object.assign({}, ...parts.map(({ bookings }) => bookings)));
     const requests = Object.assign({}, ...parts.map((part) => part.requests));
     this.requests = new LegacyRequests(requests, this.book, ownAccounts);
     this.stubs = [...parts.flatMap(({ answers }) => answers ?? []), ...STUB_RESPONSES];
     this.rules = [...parts.flatMap(({ rules }) => rulesOf(rules ?? '')), ...RULES];
-    // A test has the last word.
+    // Values that a test has set take precedence.
     Object.assign(script(), ...parts.map(({ device }) => device), { ...script() });
   }
 
-  /** Nothing when no rule fits. */
+  /** Undefined if no rule matches. */
   async answer(request: HttpRequest<unknown>): Promise<{ status: number; body: unknown } | undefined> {
     const rule = this.findRule(request);
     if (!rule) return undefined;
@@ -76,7 +78,7 @@ export class MockService {
       body;
     const answer = betweenDays(request, (await this.partAnswer(request, made, read)) ?? made);
     const said = this.parts.reduce((told, { retell }) => retell?.(told, this.notes) ?? told, answer);
-    // A refusal of the bank has a code.
+    // A response with an error code is a refusal by the bank.
     return { status: isFields(said) && 'codiceErroreHost' in said ? 400 : rule.status, body: said };
   }
 
@@ -84,7 +86,7 @@ export class MockService {
     const { method, url, body } = request;
     const made = await this.requests.answer(request);
     if (made !== undefined) {
-      // The file adds fields to a request that is read back.
+      // The file adds fields to the request that the customer sent.
       return method === 'GET' && !later ? merge(await readStub(mock), made) : made;
     }
     if (later) {
@@ -97,7 +99,7 @@ export class MockService {
       return checked && isFields(stub) ? this.authorise(functionCode, checked, stub) : stub;
     }
     const stub = await readStub(mock, body);
-    // The number is the server's, where it gives one; some checks answer with that alone.
+    // The id comes from the file, if it has one. Some checks respond with the id alone.
     const given = isFields(stub) ? stub['id'] : stub;
     let id = given ?? body['id'];
     while (given && this.checked.has(String(id))) id = Number(id) + 1;
@@ -139,7 +141,7 @@ export class MockService {
     return undefined;
   }
 
-  /** The credential is asked for with the number of the order; it then goes by whatever its kind needs. */
+  /** Only the request for the credential contains the order's id, so it is kept for the approval that follows. */
   private async revoke({ method, url, params }: HttpRequest<unknown>): Promise<void> {
     const [, code = ''] = /\/dispo\/(\w+_ANNULLO)\b/.exec(url) ?? [];
     const id = this.revoking.get(code);
@@ -152,7 +154,7 @@ export class MockService {
     }
   }
 
-  /** From now on the order is among those sent, and no draft any more. */
+  /** Moves the order to the sent ones, and deletes the draft that it came from. */
   private async authorise(functionCode: string, { order, list }: Checked, answer: Fields): Promise<Fields> {
     const disposizione = merge(order, answer['disposizione']) as Fields;
     this.book.pay(functionCode, disposizione, await ownAccounts());
@@ -163,23 +165,23 @@ export class MockService {
   }
 }
 
-/** What the rules look at. */
+/** Text that the `url` of a `StubResponse` is matched against. */
 const asked = ({ urlWithParams, body }: HttpRequest<unknown>) => `${urlWithParams} ${JSON.stringify(body)}`;
 
-/** Those of the customer's profile, and the card that has an IBAN. */
+/** Accounts of the customer's profile, and the card that has an IBAN. */
 async function ownAccounts(): Promise<readonly Rapporto[]> {
   const { rapporti } = (await readStub('cartaconto-movimenti-parametri')) as OrderParameters;
   const accounts = (await readStub('profilo-rapporti')) as readonly Rapporto[];
   return [...accounts, ...rapporti.map(({ rapporto }) => rapporto)];
 }
 
-/** A file that cannot be read leaves the answer without a body. */
+/** Null if the file can't be read: the response then has no body. */
 async function readStub(name: string, order: Fields = {}): Promise<unknown> {
   const isDocument = name.endsWith('.pdf');
   const path = `assets/main/stubs/${name}${isDocument ? '' : '.json'}`;
   try {
     const file = await fetch(path);
-    // "{importo}" stands for that field of the order sent, as it is or within a text.
+    // Replace "{importo}" by that field of the order. A text that is only a placeholder takes over the field's type.
     const fill = (_: string, value: unknown) =>
       typeof value !== 'string'
         ? value
@@ -193,7 +195,7 @@ async function readStub(name: string, order: Fields = {}): Promise<unknown> {
   }
 }
 
-/** The second says more than the first, field by field, wherever it says something. */
+/** Merges `over` into `base`, field by field. Null and undefined in `over` change nothing. */
 function merge(base: unknown, over: unknown): unknown {
   if (!isFields(base) || !isFields(over)) {
     return over ?? base;

@@ -10,7 +10,7 @@ import type {
 import { Day, addDays, today } from '@/core/formats/dates';
 import { fromCents, toCents } from '@/core/formats/money';
 
-/** Gives another file. */
+/** Reads another demo file. */
 type Read = (stub: string) => Promise<unknown>;
 
 interface Asked {
@@ -62,7 +62,7 @@ function histogram(movements: readonly Movimento[], raggruppamento: Raggruppamen
   return { header: { raggruppamento }, dati: Object.fromEntries(dati) };
 }
 
-/** What the account held at the end of a day, from what it holds now. */
+/** Balance at the end of a day, calculated back from the current balance. */
 function heldOn(day: string, { saldo, movimenti }: ElencoMovimenti): number {
   const since = movimenti.filter(
     ({ dataContabile, flagMovimentoGiorno }) => dataContabile > day && flagMovimentoGiorno !== 'S',
@@ -70,7 +70,7 @@ function heldOn(day: string, { saldo, movimenti }: ElencoMovimenti): number {
   return fromCents(since.reduce((held, { totale }) => held - toCents(totale), toCents(saldo.saldoContabile)));
 }
 
-/** The statement of a period. */
+/** Movements that match the filter, with the balances at the start and the end of the requested period. */
 async function statementOf(
   { partitePrenotate, ...account }: ElencoMovimenti,
   asked: Asked,
@@ -99,8 +99,8 @@ async function statementOf(
 }
 
 /**
- * The movements that the filter lets through, their histogram, or how the balance went. `answer` is what the
- * account's file says. Nothing when the request is about something else.
+ * Filtered movements, their histogram, or the balance over time. `answer` is the response of the account's file.
+ * Undefined for other requests.
  */
 export async function movementAnswer(
   { url, params, body }: HttpRequest<unknown>,
@@ -117,13 +117,13 @@ export async function movementAnswer(
     return histogram(await narrow(movimenti, { ...period, gruppi }, read), raggruppamento);
   }
   if (url.endsWith('/andamentosaldo')) {
-    // The file names that of the movements, and leaves to them what they can tell.
+    // `movimenti` names the file with the movements. Balances that are missing here are calculated from them.
     const trend = answer as { readonly saldo: Readonly<Record<string, number | null>>; movimenti: string };
     const account = (await read(trend.movimenti)) as ElencoMovimenti;
     const { saldoContabile, saldoDisponibile = saldoContabile } = account.saldo;
     const saldo = Object.entries(trend.saldo).map(([day, held]) => [
       day,
-      // The last one is the balance that stands above the chart.
+      // For today, show the same balance as above the chart.
       day === today() ? saldoDisponibile : (held ?? heldOn(day, account)),
     ]);
     return { saldo: Object.fromEntries(saldo), movimenti: account.movimenti.slice(0, 10) };

@@ -1,12 +1,12 @@
 import { HttpRequest } from '@angular/common/http';
 import type { RispostaRicerca } from '@/domain/search/global-search-service';
 
-/** Function code by the words that ask for it; the first that fits counts. */
+/** Function codes by the words that ask for them. The first match applies. */
 const OPERATIONS: readonly (readonly [RegExp, string])[] = [
   [/giroconto/i, 'BONIFICOGIRO'],
   [/\bmav\b/i, 'PAGMAV'],
   [/bonific|transfer|überweis/i, 'BONIFICOSEPA'],
-  // The car tax has a biller of its own.
+  // The car tax is paid to a biller, like other bills.
   [/\bboll(?:o|ett[ae])\b|\bbills?\b|\bcar tax\b|rechnung|kfz-steuer/i, 'EBILLING'],
   [/\bf ?24\b/i, 'F24SEMPLIFICATO'],
   [/\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
@@ -14,12 +14,12 @@ const OPERATIONS: readonly (readonly [RegExp, string])[] = [
 ];
 
 /**
- * What the search engine understands of "fai un bonifico di 50 euro a Lucia Moretti per la cena". Nothing when
- * the request is about something else, or the sentence about nothing.
+ * What the search engine understands of "fai un bonifico di 50 euro a Lucia Moretti per la cena". Undefined for other
+ * requests, and for a sentence without a known operation.
  */
 export function searchAnswer({ url, body }: HttpRequest<unknown>): RispostaRicerca | undefined {
   const { ricerca = '' } = (body ?? {}) as { readonly ricerca?: string };
-  // What it is for may be a bill, too.
+  // Look for the operation only before "per": the purpose of a transfer may mention a bill, too.
   const [order = '', prsCausale] = ricerca.split(/ (?:per|for|für) /i);
   const opCode = OPERATIONS.find(([words]) => words.test(order))?.[1];
   if (!url.endsWith('/motorericerca/ricerca') || !opCode) {

@@ -1,9 +1,12 @@
 import type { StubResponse } from './demo-part';
 
-/** The accounts besides the one that the rules answer for. */
+/** Accounts with demo files of their own. The rules only cover the first account. */
 const OTHERS = '(106000031187|106000034402|106000052914|106000071145)';
 
-/** A feature adds what the rules would answer wrongly: too broad, or for another object than the one asked for. */
+/**
+ * Requests that the rules would answer wrongly. A feature adds its own if a rule is too broad for it, or returns
+ * another object than the requested one.
+ */
 export const STUB_RESPONSES: readonly StubResponse[] = [
   { method: 'GET', url: /\/stampa\b/, mock: 'documento.pdf' },
   { method: 'POST', url: /\/stampa\b/, mock: 'documento.pdf' },

@@ -1,9 +1,9 @@
 import type { Rule } from './demo-part';
 
 /**
- * One rule a line: method, name, address, file below assets/main/stubs, then what is special about it: "sent",
- * "later", another status than 200. In an address "~" begins the paths of the customer and "hbws" those of the
- * older services. The order matters: narrow rules stand before the broad ones.
+ * One rule per line: method, name, address, file in assets/main/stubs, then options: "sent", "later" or a status other
+ * than 200. At the start of an address, "~" stands for the customer's paths and "hbws" for those of the older services.
+ * The first match applies, so specific rules must stand before general ones.
  */
 const UrlPath = `
 POST   POST_INIT ~/init post-init

@@ -8,13 +8,13 @@ import { PhoneNumbers } from '@/domain/bank-contacts/phone-numbers';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 
 interface BlockNumber {
-  /** File with a picture of the card. */
+  /** Name of the file with a picture of the card. */
   readonly image?: string;
   readonly label: string;
   readonly number: string;
 }
 
-/** Whom to call about a card that is lost or stolen, by the kind of card. */
+/** Phone numbers to call about a lost or stolen card, by kind of card. */
 @Component({
   selector: 'blocco-carte-controller',
   host: { class: 'ion-page' },

@@ -1,7 +1,7 @@
 import type { Booking, DemoPart, DemoRequest, SentOrder } from '@/demo/demo-part';
 
 const HB = 'kastrel.hb.ws';
-/** Costs of every top-up, in euros. */
+/** Fee for every top-up, in euros. */
 const FEE = 1;
 
 interface TopUp {
@@ -10,7 +10,7 @@ interface TopUp {
   readonly importo: number;
 }
 
-/** As the lists have it. */
+/** A top-up as the lists return it. */
 interface TopUpOrder {
   readonly id: number;
   readonly contoAddebito: number;
@@ -21,7 +21,7 @@ interface TopUpOrder {
   readonly ibanBeneficiario?: string;
 }
 
-/** Each service has names of its own for the same. */
+/** Each service has its own field names, so the demo fills in all of them. */
 const topUp = (functionCode: string): DemoRequest<TopUp> => ({
   functionCode,
   complete: ({ importo }, { numeroConto }) => {
@@ -43,7 +43,7 @@ const topUp = (functionCode: string): DemoRequest<TopUp> => ({
       ...request,
       id: idRichiesta,
       contoAddebito: id,
-      // The money arrives on a card of the customer's that has an account.
+      // A top-up of the customer's own card is credited to the card's account.
       ibanBeneficiario: accounts.find((one) => `${one.id}`.endsWith(pan.slice(-4)))?.iban,
       rapporto: iban,
       dataRicarica: now,
@@ -73,7 +73,7 @@ const booking: Booking<TopUpOrder> = {
   }),
 };
 
-/** The list that a top-up comes into, by the first word of its address. */
+/** Function code and record type of the top-ups, by the first word of the service's address. */
 const LISTS: Readonly<Record<string, { readonly code: string; readonly type: string }>> = {
   norvel2: { code: 'NORVELRICARICA', type: `${HB}.norvel2ricarica.norvelRicarica` },
   ricaricacartaconto: { code: 'CARTACONTORICARICA', type: `${HB}.cartacontoricarica.cartaContoRicarica` },
@@ -83,7 +83,7 @@ const LISTS: Readonly<Record<string, { readonly code: string; readonly type: str
 const INFORMATION = `${HB}.informativa.cartaContoInformativa`;
 type InformationAnswer = Readonly<Record<string, { readonly listCartaConto: readonly object[] }>>;
 
-/** What was paid during the visit to the card whose number ends so; its balance knows already. */
+/** Adds this visit's top-ups of the card whose number ends with `end`. The card's balance already includes them. */
 function withTopUps(
   information: InformationAnswer[string],
   end: string,
@@ -109,7 +109,7 @@ interface Service {
 }
 const SERVICE = `${HB}.cartacontostatoservizi.cartaContoServizioStato`;
 
-/** What a customer reads and fills in who switches a service on or off. */
+/** What the customer reads and fills in to switch a service on or off. */
 const STEPS: Readonly<Record<string, object>> = {
   'SMSALERT true': {
     items: [

@@ -26,14 +26,14 @@ declare module '@/core/navigation/states' {
 
 type TopUpPrefill = Pick<OrderPrefill, 'oneClick' | 'repeat' | 'parseSearchResults'>;
 
-/** Whose services they are. */
+/** Card whose services the screen shows. */
 interface ServiceCard {
   idCarta?: string;
 }
 
 const parts = ['kastrel-cartaconto'];
 
-/** The top-ups of all cards are one screen, as are their lists, and the switches of a card's services. */
+/** One screen serves the top-ups of all cards, one their lists, and one all switches of a card's services. */
 const topUp = (state: TopUpState, ...texts: string[]): StateDefinition => ({
   url: state.replaceAll('.', '/'),
   load: () => import('./ricarica/ricarica-nuova-controller').then((m) => m.RicaricaNuovaController),

@@ -7,7 +7,7 @@ interface SaldoMovimenti {
   readonly movimenti: readonly object[];
 }
 
-/** As the lists have it. */
+/** A top-up as the lists return it. */
 interface TopUp {
   readonly numeroCarta?: string;
   readonly importoOperazione: number;
@@ -15,7 +15,7 @@ interface TopUp {
 }
 
 export const demo: DemoPart = {
-  // What the customer has paid to the card during the visit is on it: its id ends as its number does.
+  // Add this visit's top-ups to the card's balance and movements. A card's id ends with the last digits of its number.
   answer: ({ url }, answer, { sent }) => {
     const [, end] = /\/carte\/\d*(\d{4})\/saldoMovimenti$/.exec(url) ?? [];
     if (!end) return undefined;

@@ -1,7 +1,7 @@
 import { Day, toServerDate } from '@/core/formats/dates';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 
-/** By the name of the field. */
+/** Form values by field name. */
 export type Values = Readonly<Record<string, string | SelectOption | null | undefined>>;
 
 /** Parts of the form that the bank switches on. */
@@ -11,9 +11,9 @@ export type Switches = Readonly<
 
 export interface AmexField {
   readonly name: string;
-  /** A text by default. */
+  /** Defaults to a text field. */
   readonly kind?: 'choice' | 'day';
-  /** Of a choice: the parameter that holds its codes, and where their texts stand. */
+  /** For a choice: the bank's parameter with its codes, and the text key prefix of their labels. */
   readonly codes?: readonly [parameter: string, texts: string];
   readonly shown?: (values: Values, switches: Switches) => boolean;
   readonly optional?: true;
@@ -24,7 +24,7 @@ const HOME = 'Z000';
 
 const codeOf = (value: Values[string]) => ((typeof value === 'string' ? value : value?.id) as string) || null;
 
-/** A tax code tells where somebody was born: abroad by a "Z". */
+/** The twelfth character of an Italian tax code is "Z" if the person was born abroad. */
 const isBorn = (where: 'here' | 'abroad') => (values: Values, switches: Switches) => {
   const taxCode = codeOf(values['codiceFiscale']) ?? '';
   return (
@@ -69,10 +69,10 @@ export const FIELDS: readonly AmexField[] = [
 export const shownFields = (values: Values, switches: Switches): readonly AmexField[] =>
   FIELDS.filter(({ shown }) => shown?.(values, switches) ?? true);
 
-/** The bank knows these: they go out whether or not a field shows them. */
+/** Fields that the bank has already filled in. They are sent even if the form hides them. */
 const KNOWN = ['codiceFiscale', 'numeroDocumento'];
 
-/** For each name that the bank reads, the field of the form that fills it; some stay empty. */
+/** The form field for each name in the request. Names with null are always sent empty. */
 const INPUT: Readonly<Record<string, string | null>> = {
   codiceFiscale: 'codiceFiscale',
   numeroDocumento: 'numeroDocumento',
@@ -99,7 +99,7 @@ const INPUT: Readonly<Record<string, string | null>> = {
   fullyDigital: 'fullyDigital',
 };
 
-/** `fields` are those on show: what a later choice has hidden is not said. */
+/** `fields` are the visible fields. Hidden ones aren't sent, except those in `KNOWN`. */
 export function toInput(values: Values, switches: Switches, fields: readonly AmexField[]): object {
   const said = (name: string | null) => {
     const field = fields.find((one) => one.name === name);

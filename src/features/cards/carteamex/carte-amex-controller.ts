@@ -36,7 +36,7 @@ import { CarteAmexServices } from './carte-amex-services';
 
 const ANY_DAY = { startDate: null, disablePastDays: false, disableWeekend: false };
 
-/** The application for a credit card: an account, and what its issuer wants to know of the customer. */
+/** Application for a credit card: the customer chooses an account and enters the data that the card issuer needs. */
 @Component({
   selector: 'carte-amex-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class CarteAmexController {
   private readonly services = inject(CarteAmexServices);
   private readonly translate = inject(TranslateService);
   private readonly leave = exitToHome();
-  /** From the outcome, where he has applied already. */
+  /** The customer comes back from the outcome page, so they have already applied. */
   private readonly isStepBack = this.navigation.isStepBack;
 
   protected readonly parametri = new Loadable(() => this.services.getParametri());
@@ -84,18 +84,18 @@ export class CarteAmexController {
   );
   private readonly values = signal<Values>({});
   private readonly switches = computed(() => this.parametri.value()?.abilitazioneCampi ?? {});
-  /** The bank knows all that it needs. */
+  /** The bank already has all data of the customer, so the form only asks for the account. */
   private readonly isSimple = computed(() =>
     toBooleanSafe(this.parametri.value()?.parametri?.['CARTEAMEX.SEMPLIFICAZIONE']),
   );
   protected readonly fields = computed(() =>
     this.isSimple() ? [] : shownFields(this.values(), this.switches()),
   );
-  /** Its number shows where no field asks for the document. */
+  /** Number of the identity document that the bank knows. Shown if the form doesn't ask for a document. */
   protected readonly knownDocument = computed(() =>
     this.switches().documenti ? null : this.parametri.value()?.valoriCampi?.numeroDocumento,
   );
-  /** By the name of the field. */
+  /** Options of the select fields, by field name. */
   protected readonly options = computed(() =>
     Object.fromEntries(FIELDS.map((field) => [field.name, this.optionsOf(field)])),
   );
@@ -119,7 +119,7 @@ export class CarteAmexController {
     await this.parametri.begin();
     const { valoriCampi } = this.parametri.value() ?? {};
     const accounts = this.accounts();
-    // Nothing is applied for in the name of who has left meanwhile.
+    // The customer has left the screen: don't apply for a card.
     if (this.parametri.failed() || this.life.destroyed) return;
     if (!accounts.length) return this.leave('cartaconto.noRapportiAbilitati');
     this.form.patchValue({
@@ -141,7 +141,9 @@ export class CarteAmexController {
     await this.navigation.navigateTo('logged.carteamex.esito', { esitoPositivo });
   }
 
-  /** Null when the answer is lost, or leads nowhere: it may have arrived all the same. */
+  /**
+   * Null if the outcome is unknown: the response is lost or has no usable link, but the application may have arrived.
+   */
   private async apply(): Promise<boolean | null> {
     const input = toInput(this.values(), this.switches(), this.fields());
     try {
@@ -150,7 +152,7 @@ export class CarteAmexController {
         this.services.procedi(this.account.value!.id, input, valoriCampi),
       );
       if (page) {
-        // He goes on there, and the session may end meanwhile.
+        // The customer continues on the issuer's page. If the session ends meanwhile, the next start needn't warn them.
         this.mark.remove();
         this.links
           .open(page)

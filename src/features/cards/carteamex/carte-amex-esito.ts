@@ -7,7 +7,7 @@ import { OutcomeHeading } from '@/kit/elements/outcome-heading/outcome-heading';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 
-/** What has come of the application for a credit card. */
+/** Result of the application for a credit card. */
 @Component({
   selector: 'carte-amex-esito',
   host: { class: 'ion-page' },

@@ -15,7 +15,7 @@ interface ParametriAmex {
   readonly rapporti: readonly { readonly rapporto: Rapporto }[];
   readonly parametri?: ParameterMap;
   readonly abilitazioneCampi?: Switches;
-  /** What the bank knows of the customer. It goes back as it came. */
+  /** Data of the customer that the bank knows. Sent back unchanged with the application. */
   readonly valoriCampi?: {
     readonly numeroDocumento?: string | null;
     /** The tax code. */
@@ -23,7 +23,7 @@ interface ParametriAmex {
   };
 }
 
-/** The application for a credit card, which the customer ends on pages of its issuer. */
+/** Application for a credit card, which the customer completes on the card issuer's page. */
 @Injectable({ providedIn: 'root' })
 export class CarteAmexServices {
   private readonly api = inject(BaseApi);
@@ -37,7 +37,9 @@ export class CarteAmexServices {
     return this.api.doGet(`${PATH}/cambioRapporto`, { codiceRapporto }).catch(rejectBody);
   }
 
-  /** Resolves with the address where the customer goes on, if the answer has one that may be opened. */
+  /**
+   * Resolves with the address of the issuer's page, or undefined if the response has no address that is safe to open.
+   */
   async procedi(
     codiceRapporto: number,
     datiInput: object,

@@ -3,7 +3,7 @@ import { Feature } from '@/domain/feature/feature';
 declare module '@/core/navigation/states' {
   interface StateParams {
     'logged.carteamex': NoParams;
-    /** Null when nobody knows whether the application has arrived. */
+    /** Null if the outcome of the application is unknown. */
     'logged.carteamex.esito': { esitoPositivo: boolean | null };
   }
 }

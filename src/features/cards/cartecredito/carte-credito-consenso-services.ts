@@ -13,7 +13,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { CarteCreditoMovimentiServices, SsoObject } from './carte-credito-movimenti-services';
 import type { ConsentAnswer } from './consent-question';
 
-/** The issuer of the credit cards tells the bank what was paid with them once their holder agrees. */
+/** The issuer of the credit cards only sends movements to the bank if the customer consents. */
 @Injectable({ providedIn: 'root' })
 export class CarteCreditoConsensoServices {
   private readonly endpoint = inject(Endpoint);
@@ -26,21 +26,21 @@ export class CarteCreditoConsensoServices {
   private readonly router = inject(Router);
   private readonly services = inject(CarteCreditoMovimentiServices);
 
-  /** Whether the customer may see the movements: he is asked where his consent is missing. */
+  /** Resolves with true if the customer may see the movements. Asks for their consent if it is missing. */
   async checkConsenso(): Promise<boolean> {
     const held = this.router.currentNavigation()?.id;
     let sso: SsoObject | null;
     try {
       const answer = await this.loading.during(this.services.getConsenso());
       if (answer?.consenso === true) return true;
-      // The question comes before the screen that has its texts.
+      // The question opens before the screen whose texts it uses.
       const texts = this.languages.loadParts(['kastrel-cartecredito']);
       [sso] = await this.loading.during(Promise.all([this.services.ssoObject(), texts]));
     } catch (error) {
       this.tell(error);
       return false;
     }
-    // By now the customer may be on the way elsewhere, or have logged out.
+    // The customer may have gone to another screen or logged out in the meantime.
     if (this.router.currentNavigation()?.id !== held) return false;
     this.navigation.release();
     const answer = await this.modals.show<ConsentAnswer>(
@@ -52,7 +52,7 @@ export class CarteCreditoConsensoServices {
     return answer === 'conferma' && this.loading.succeeds(this.services.confermaConsenso());
   }
 
-  /** The issuer's site, which knows by the token who comes. */
+  /** Opens the issuer's site, which recognises the customer by the token. */
   async openIssuer(): Promise<void> {
     try {
       const { url, token } = (await this.loading.fetching(this.services.ssoObject())) ?? {};

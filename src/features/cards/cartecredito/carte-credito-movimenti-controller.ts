@@ -23,7 +23,7 @@ import { ListFilter } from '@/kit/list/list-filter';
 import { CarteCreditoConsensoServices } from './carte-credito-consenso-services';
 import { CardMovement, CarteCreditoMovimentiServices } from './carte-credito-movimenti-services';
 
-/** What the customer has spent by credit card. */
+/** Movements of the customer's credit cards. */
 @Component({
   selector: 'carte-credito-movimenti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -83,7 +83,7 @@ export class CarteCreditoMovimentiController {
   protected readonly movements = computed(() => {
     const criteria = this.list.criteria.asked() ?? {};
     return this.list.value()?.filter((movement) =>
-      // What has no text may be what the customer looks for.
+      // A movement without a description may be the one searched for, so the search text doesn't exclude it.
       passesFiling(movement, movement.descrizione ? criteria : { ...criteria, parolaChiave: '' }, folded),
     );
   });

@@ -13,7 +13,7 @@ export type ConsentAnswer = 'conferma' | 'nega';
 
 const BUTTONS = { '': 'annullaConsenso', conferma: 'confermaConsenso', nega: 'negaConsenso' };
 
-/** Whether the issuer of the credit cards may tell the bank what is paid with them. It closes with the answer. */
+/** Asks whether the issuer of the credit cards may send their movements to the bank. Closes with the answer. */
 @Component({
   selector: 'consent-question',
   imports: [CoreSheet, IonButton, TranslatePipe],

@@ -5,9 +5,9 @@ const CONSENT = 'cartasi';
 interface Movement {
   readonly trxDate: string;
   readonly category: number | null;
-  /** Whose it is. */
+  /** IBAN that identifies the card. */
   readonly account: string;
-  /** As the visitor has filed it. */
+  /** Category that the visitor has chosen. */
   readonly idCategoriaPfm?: number;
 }
 

@@ -15,7 +15,7 @@ export const creditCardsFeature: Feature = {
       url: 'logged/cartecredito/movimenti',
       load: () =>
         import('./carte-credito-movimenti-controller').then((m) => m.CarteCreditoMovimentiController),
-      // The filter by category and tag is that of the accounts' movements.
+      // The filter by category and tags uses the texts of the accounts' movements.
       parts: ['kastrel-cartecredito', 'kastrel-gestione-movimenti'],
     },
   },

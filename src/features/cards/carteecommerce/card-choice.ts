@@ -10,8 +10,8 @@ import { chosenProtection, protectionTabs } from './chosen-protection';
 import { CardCheck, CardForm, Wish } from './protection';
 
 /**
- * Heads both screens: the way to the other one, the card, and why nothing can be done for it. Its content stands below
- * the card.
+ * Upper part of both screens: the tabs that switch between them, the card, and the reasons why it can't be changed or
+ * unblocked. Projected content stands below the card.
  */
 @Component({
   selector: 'card-choice',

@@ -16,7 +16,7 @@ import { ContactField } from './contact-field';
 import { OnceMore } from './once-more';
 import { CodeFields, ProtectedCard, cardForm, contactText } from './protection';
 
-/** Protects a card with a code that its holder types when he pays on the web. */
+/** Sets the code that the customer enters when they pay online with a card. */
 @Component({
   selector: 'carte-ecommerce-attivazione-controller',
   host: { class: 'ion-page' },
@@ -42,7 +42,7 @@ export class CarteECommerceAttivazioneController {
   protected readonly request = this.protection.change(this.form);
 
   private readonly card = toSignal(this.form.controls.carta.valueChanges);
-  /** Of the card on show, as soon as its code may be set. */
+  /** Undefined if the code of the selected card can't be set, or its state hasn't been checked yet. */
   protected readonly fields = computed(() =>
     this.card()?.refusals?.attivazione ? undefined : (this.card()?.fields ?? this.check.value()),
   );

@@ -20,7 +20,7 @@ import {
 } from './protection';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/ecommerce`;
-/** Six characters at least, ten at most, a letter and a digit among them. */
+/** Six to ten characters, with at least one letter and one digit. */
 const CODE = {
   minlength: 6,
   maxlength: 10,
@@ -41,7 +41,7 @@ interface StatoECommerce {
 
 const STATE = 'kastrel.hb.ws.carteecommerce.carteEcommerceVerificaStato';
 
-/** The service that keeps no order: whatever is asked for goes out with its approval. */
+/** The newer service. It creates no request to approve later: the data is sent together with the credential. */
 @Injectable({ providedIn: 'root' })
 export class CarteECommerceNGServices implements Protection {
   private readonly auth = inject(AuthServices);
@@ -79,7 +79,7 @@ export class CarteECommerceNGServices implements Protection {
     });
   }
 
-  /** The bank wants the contacts to stay as they are. */
+  /** The bank also expects the contacts, which stay as they are. */
   unblock(form: CardForm, check: CardCheck): DirectRequest {
     return this.request('sblocco', form, async () => {
       const carta = form.value.carta!;
@@ -114,7 +114,7 @@ export class CarteECommerceNGServices implements Protection {
   }
 }
 
-/** The customer's own is used unless the card has another one. */
+/** Uses the customer's own contact, unless the card has another one. */
 const contact = (current?: string | null, own?: string | null): Contact => ({
   current,
   own,

@@ -7,7 +7,7 @@ import { chosenProtection } from './chosen-protection';
 import { OnceMore } from './once-more';
 import { ProtectedCard, cardForm } from './protection';
 
-/** Makes the code of a card usable again after too many wrong tries. */
+/** Unblocks the code of a card after too many wrong attempts. */
 @Component({
   selector: 'carte-ecommerce-sblocco-controller',
   host: { class: 'ion-page' },

@@ -18,7 +18,7 @@ import {
 const PATH = '/carteecommerce';
 const TYPE = 'kastrel.hb.ws.carteecommerce.carteEcommerce';
 const REQUESTS: Readonly<Record<Wish, string>> = { attivazione: 'Modifica', sblocco: 'Sblocco' };
-/** Where the bank has no words of its own. */
+/** Shown if the bank gives no reason. */
 const REFUSED = 'carteecommerce.nonPermesso';
 
 interface Carta {
@@ -28,7 +28,7 @@ interface Carta {
 
 type Flag = string | boolean | null;
 
-/** What may be done for a card, and what the bank knows of its holder. */
+/** Which requests are possible for a card, and the contacts that the bank knows. */
 interface CartaParametri {
   readonly idCarta: string;
   readonly modifica?: Flag;
@@ -55,7 +55,7 @@ interface Parametri {
   readonly cellulareMaxLength?: string | null;
 }
 
-/** The older service: it says of each card what may be done for it. */
+/** The older service. Its response says for each card which requests are possible. */
 @Injectable({ providedIn: 'root' })
 export class CarteECommerceServices implements Protection {
   private readonly reads = inject(LegacyReads);

@@ -5,13 +5,13 @@ import { CarteECommerceNGServices } from './carte-ecommerce-ng-services';
 import { CarteECommerceServices } from './carte-ecommerce-services';
 import { Protection } from './protection';
 
-/** The customer's menu decides which service he has: it leads to screens of one or the other. */
+/** The customer's menu opens the screens of either the older or the newer service. */
 const isNewer = () => stateName().startsWith('logged.carteecommerceNG');
 
 export const chosenProtection = (): Protection =>
   isNewer() ? inject(CarteECommerceNGServices) : inject(CarteECommerceServices);
 
-/** The two screens of the service. */
+/** Tabs for the two screens of the service. */
 export function protectionTabs(): readonly ScreenTab[] {
   const family = isNewer() ? 'logged.carteecommerceNG' : 'logged.carteecommerce';
   return [

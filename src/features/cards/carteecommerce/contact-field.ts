@@ -17,7 +17,7 @@ const KINDS = {
   },
 } as const;
 
-/** One of the two ways to reach the holder of a card: typed, or that of his contract. */
+/** E-mail address or phone number of the card holder: entered here, or taken from their contract. */
 @Component({
   selector: 'contact-field',
   imports: [CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],
@@ -54,7 +54,7 @@ export class ContactField {
   protected readonly kind = computed(() => KINDS[this.name()]);
   protected readonly contact = computed(() => this.fields()[this.name()]);
 
-  /** The older service looks up the contract's contact by itself: there the field stays as it is. */
+  /** The older service looks up the contract's contact itself, so the field stays unchanged. */
   protected choose(usesOwn: boolean): void {
     if (this.fields().needsContacts) {
       this.text().setValue(contactText(this.contact(), this.fields(), usesOwn));

@@ -12,7 +12,7 @@ interface Sent {
 
 const PARAMETERS = 'kastrel.hb.ws.carteecommerce.carteEcommerceParametri';
 
-/** The contacts that the visitor has set, by the number of the card. */
+/** Name of the note that holds the contacts set by the visitor, by card id. */
 const NOTES = 'carteecommerce';
 
 export const demo: DemoPart = {

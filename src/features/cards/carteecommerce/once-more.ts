@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '@/core/navigation/navigation';
 import { WISHES, Wish } from './protection';
 
-/** On an outcome: begins the same screen anew. */
+/** Button on the outcome page that starts the same request again. */
 @Component({
   selector: 'once-more',
   imports: [IonButton, TranslatePipe],

@@ -5,22 +5,22 @@ import { SelectOption } from '@/kit/fields/select/core-select';
 import type { Loadable } from '@/kit/list/loadable';
 import type { ShownRequest } from '@/orders/legacy/request-page';
 
-/** What can be done for a card: its code is set, or usable again. */
+/** Requests for a card: set its code for online payments, or unblock the code. */
 export type Wish = 'attivazione' | 'sblocco';
 
-/** Where the bank reaches the holder while he pays on the web: an e-mail address or a number. */
+/** E-mail address or phone number where the bank reaches the card holder during an online payment. */
 export interface Contact {
-  /** Registered with the card. */
+  /** Contact registered with the card. */
   readonly current?: string | null;
-  /** From the customer's contract: he may have it used. */
+  /** Contact from the customer's contract, which they can choose to use. */
   readonly own?: string | null;
   readonly usesOwn: boolean;
-  /** He may type one. */
+  /** The customer may enter a contact. */
   readonly open: boolean;
   readonly maxlength?: string | null;
 }
 
-/** What is asked for with a new code. */
+/** Settings of the fields for a new code. */
 export interface CodeFields {
   readonly code: {
     readonly minlength?: number;
@@ -31,19 +31,19 @@ export interface CodeFields {
   };
   readonly email: Contact;
   readonly cellulare: Contact;
-  /** Both contacts must be given, and the field shows the contract's one while that is used. */
+  /** Both contacts are required. While the contract's contact is used, the field shows it. */
   readonly needsContacts: boolean;
 }
 
 export interface ProtectedCard extends SelectOption {
   readonly id: string;
-  /** Known from the start, or once the card's state is checked. */
+  /** Undefined if they are only known once the card's state is checked. */
   readonly fields?: CodeFields;
-  /** Why something cannot be done for it: text keys, or the bank's own words. */
+  /** Reasons why a request isn't possible for the card: text keys or texts of the bank. */
   readonly refusals?: Readonly<Partial<Record<Wish, readonly string[]>>>;
 }
 
-/** To unblock a card it is enough to choose it. */
+/** Only the card is required, because unblocking needs nothing else. */
 export const cardForm = () =>
   new FormGroup({
     carta: new FormControl<ProtectedCard | null>(null, Validators.required),
@@ -57,20 +57,20 @@ export const cardForm = () =>
 
 export type CardForm = ReturnType<typeof cardForm>;
 
-/** The state of a card, read when the customer asks for it. */
+/** State of a card, loaded when the customer asks for it. */
 export type CardCheck = Loadable<[ProtectedCard], CodeFields>;
 
-/** One of the bank's two services that protect cards: the same screens serve both. */
+/** One of the bank's two services that protect cards. The same screens work with both. */
 export interface Protection {
   getCarte(): Promise<readonly ProtectedCard[]>;
-  /** Where the cards do not bring it along. */
+  /** Missing if the cards already contain their fields. */
   verificaStato?(card: ProtectedCard): Promise<CodeFields>;
-  /** These two are called while the screen is created. */
+  /** Call `change` and `unblock` while the screen is created, because they use `inject`. */
   change(form: CardForm): ShownRequest;
   unblock(form: CardForm, check: CardCheck): ShownRequest;
 }
 
-/** What both services call a request. */
+/** Names and texts of the requests, the same for both services. */
 export const WISHES = {
   attivazione: {
     wizardName: 'carteecommerceattivazioneWz',
@@ -86,7 +86,7 @@ export const WISHES = {
   },
 };
 
-/** The contacts are those that the bank has noted with the request, where it tells them. */
+/** `contacts` are those in the service's response, if it returns any. */
 export const requestRows = (
   wish: Wish,
   card: ProtectedCard | null,
@@ -99,8 +99,8 @@ export const requestRows = (
 ];
 
 /**
- * What stands in the field of a contact, depending on whether the customer's own one is used. One that he may not change
- * goes back as it came, though it may be masked.
+ * Text for a contact's field, depending on whether the contract's contact is used. A contact that the customer can't
+ * edit is sent back unchanged, even if it is masked.
  */
 export function contactText(
   { current, own, open }: Contact,

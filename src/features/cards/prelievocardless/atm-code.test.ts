@@ -1,6 +1,6 @@
 import { isGoodCode } from './atm-code';
 
-// Half a minute before midnight in Italy, wherever the phone is.
+// 23:59:30 in Italy, whatever the time zone of the phone.
 const now = new Date('2027-02-28T22:59:30Z');
 const code = (bank: string, until: string, hash = 'a'.repeat(32)) => `${bank}T001${until}${hash}`;
 

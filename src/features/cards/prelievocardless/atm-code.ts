@@ -3,9 +3,9 @@ import { bankTime, toDay } from '@/core/formats/dates';
 const LENGTH = 55;
 
 /**
- * Whether the code on a machine's screen may be sent on: it is whole, of the customer's own bank (its first five
- * digits) and still good (the next but four to the second, by the clocks of Italy). What else stands in it the server
- * checks.
+ * Whether the code on an ATM's screen may be sent to the server: it must be complete, belong to the customer's bank
+ * (first five digits) and not have expired (date and time from the tenth character on, in Italian time). The server
+ * checks the rest.
  */
 export function isGoodCode(code: string, abi: string, now = new Date()): boolean {
   const [, bank, ...expiry] = /^(\d{5}).{4}(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)(\d\d)/.exec(code) ?? [];

@@ -1,4 +1,4 @@
-/** How far a withdrawal is, as the server counts it. */
+/** States of a withdrawal, with the server's numbers. */
 export const WITHDRAWAL = {
   entered: 1,
   toAuthorise: 2,
@@ -28,17 +28,17 @@ interface Balance {
   readonly segno?: string | null;
 }
 
-/** An account as the server tells of it. */
+/** An account as the server returns it. */
 export interface ExtendedAccount {
   readonly conto?: string | null;
   readonly intestazione?: string | null;
-  /** Only 0 can be debited. */
+  /** Only accounts with 0 can be debited. */
   readonly statoRapporto?: number | null;
   readonly saldoDisponibile?: Balance | null;
   readonly saldoContabile?: Balance | null;
 }
 
-/** An account in the form; it travels back like this. */
+/** An account as an option of the form. It is sent to the server like this. */
 export interface WithdrawalAccount {
   readonly id: string;
   readonly label: string;
@@ -55,7 +55,7 @@ function signed(balance?: Balance | null): Balance | null | undefined {
   return balance?.importo && balance.segno === 'D' ? { ...balance, importo: -balance.importo } : balance;
 }
 
-/** The account of a withdrawal that waits: its balances stay as they are. */
+/** An account as an option of the form, with its balances unchanged. */
 export const named = (account: Pick<ExtendedAccount, 'conto' | 'intestazione'>): WithdrawalAccount => ({
   ...account,
   id: `${account.conto}`,

@@ -1,9 +1,9 @@
 import type { DemoPart } from '@/demo/demo-part';
 import type { CardlessWithdrawal, WithdrawalStage } from './cardless-withdrawal';
 
-/** What the machine and the server know of the visitor's withdrawal. */
+/** The visitor's withdrawal, as the ATM and the server know it. */
 interface Pending extends CardlessWithdrawal {
-  /** How often the app has asked for its state. */
+  /** Not 0 once the app has polled the state. The next poll then reports that the cash was paid out. */
   readonly questions: number;
 }
 
@@ -18,7 +18,7 @@ const NOTE = 'cardless';
 
 const digits = (value: number) => `${value}`.padStart(2, '0');
 
-/** What a machine of the bank shows: good for ten minutes. */
+/** Code on the screen of an ATM, valid for ten minutes. */
 function machineCode(): string {
   const until = new Date(Date.now() + 600_000);
   const day = [until.getFullYear(), until.getMonth() + 1, until.getDate()];
@@ -70,7 +70,7 @@ PUT    PRELIEVOCARDLESS_CONFERMALETTURA ~/prelievocardless/confermalettura preli
     } else if (url.includes('/confermalettura/')) {
       notes.delete(NOTE);
     } else if (url.endsWith('/verificaprelievi') && pending && pending.stato !== 6) {
-      // The bank takes back what was scanned and never approved.
+      // The bank resets a withdrawal whose code was scanned but that was never approved.
       return moved(pending.stato === 2 ? 1 : pending.stato!);
     }
     return undefined;

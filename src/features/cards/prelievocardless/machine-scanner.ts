@@ -8,7 +8,7 @@ import { isGoodCode } from './atm-code';
 
 const TEXTS = 'prelievocardless';
 
-/** Reads the code on a machine's screen with the camera. */
+/** Scans the code on an ATM's screen. */
 @Injectable({ providedIn: 'root' })
 export class MachineScanner {
   private readonly bank = inject(IstitutoService);
@@ -17,7 +17,7 @@ export class MachineScanner {
   private readonly scanner = inject(BarcodeScanner);
   private readonly translate = inject(TranslateService);
 
-  /** Nothing when the customer has given up, or has been told what is wrong. */
+  /** Undefined if the customer has cancelled, or has been shown an error. */
   async read(): Promise<string | undefined> {
     const scan = await this.scanner.scan('qr', this.translate.instant(`${TEXTS}.qrCode.barcodeScanner`));
     this.root.barcodeScannerActive.set(true);

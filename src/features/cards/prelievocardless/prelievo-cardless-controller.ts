@@ -38,10 +38,13 @@ const FUNCTION = 'PRELIEVOCARDLESS';
 const TEXTS = 'prelievocardless';
 const LINK = `${TEXTS}.riepilogo.linkIstruzioniDettagliate`;
 const LOST = `${TEXTS}.connessionePersa`;
-/** The withdrawal is no longer at the approval: the answer that said so was lost. */
+/** The withdrawal was already taken back from the approval, but the response that said so was lost. */
 const GIVEN_UP_BEFORE = 220504;
 
-/** Cash from one of the bank's machines: an amount, the code on the machine's screen, an approval. */
+/**
+ * Withdraws cash from an ATM without a card: the customer enters an amount, scans the code on the ATM's screen and
+ * approves.
+ */
 @Component({
   selector: 'prelievo-cardless-controller',
   host: { class: 'ion-page' },
@@ -94,7 +97,7 @@ export class PrelievoCardlessController {
   protected readonly limits = new Loadable(async (account: WithdrawalAccount) =>
     limitRows(await this.services.infoprelievo(this.entry.value()!.contract, account, null)),
   );
-  /** What is withdrawn, once the bank knows of it. */
+  /** The withdrawal, once the bank knows it. */
   protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
   protected readonly summary = signal<readonly DetailRow[]>([]);
   private readonly road = new OrderFlow<CardlessWithdrawal, never>({
@@ -106,7 +109,7 @@ export class PrelievoCardlessController {
     refused: () => this.scanAgain(),
   });
   protected readonly approval = this.road.approval;
-  /** Who stands in front of the machine must not go while the notes may come out. */
+  /** Once a withdrawal is approved, the cash may come out at any moment: the customer must stay at the ATM. */
   protected readonly entryFailure = computed(() =>
     this.entries.isApproved() ? `${TEXTS}.restaAllAtm` : this.teller.reason(this.entry.error()),
   );
@@ -118,7 +121,7 @@ export class PrelievoCardlessController {
     id,
     label: this.translate.instant(label),
   }));
-  /** The bank may have more to say on a page of its own. */
+  /** Link to the bank's detailed instructions; empty if there is none. */
   protected readonly link = inject(TranslateService).instant(LINK, { asWritten: true }).replace(LINK, '');
 
   constructor() {
@@ -127,7 +130,7 @@ export class PrelievoCardlessController {
     void this.begin();
   }
 
-  /** To the form, or to the state of a withdrawal that a machine is at. */
+  /** Shows the form, or the state of a withdrawal that is already in progress at an ATM. */
   protected async begin(): Promise<void> {
     this.withdrawal.set(undefined);
     await this.entry.begin();
@@ -168,7 +171,7 @@ export class PrelievoCardlessController {
     });
   }
 
-  /** The withdrawal that waits now is offered again, or dropped. */
+  /** Starts again. The customer can then continue the pending withdrawal or cancel it. */
   protected back(): void {
     this.wizard().reset();
     void this.begin();
@@ -208,7 +211,7 @@ export class PrelievoCardlessController {
     });
   }
 
-  /** The bank has the approval: should the machine not learn of it now, it does when the screen begins again. */
+  /** The approval has reached the bank. If the ATM can't be told yet, `begin` tries it again. */
   private async payOut(withdrawal: CardlessWithdrawal): Promise<CardlessWithdrawal | undefined> {
     this.entries.isApproved.set(true);
     this.entries.isAtMachine = true;
@@ -220,7 +223,7 @@ export class PrelievoCardlessController {
     return undefined;
   }
 
-  /** After a lost connection it may be approved all the same: the withdrawal's own state tells. */
+  /** After a refusal the customer scans the code again. If the outcome is unknown, the withdrawal's state tells it. */
   private async scanAgain(): Promise<void> {
     this.road.back();
     await this.approval.tell(this.name());
@@ -234,7 +237,9 @@ export class PrelievoCardlessController {
     return orderName({ amount, text: `${TEXTS}.prelievoCardless` }, this.translate);
   }
 
-  /** Who has left meanwhile may stand in front of the machine: he comes back to see how far it is. */
+  /**
+   * A customer who has left the screen may still be at the ATM, so they are brought back to see the withdrawal's state.
+   */
   private async lookAgain(): Promise<void> {
     if (!this.screen.destroyed) this.back();
     else if (this.root.loggedIn()) await this.navigation.navigateTo('logged.prelievocardless');
@@ -249,7 +254,7 @@ export class PrelievoCardlessController {
   }
 }
 
-/** Those that the account has, in the order of the server. */
+/** Limits that are set for the account, in the server's order. */
 function limitRows({ limitiOperativi }: Limits): readonly DetailRow[] {
   const limits = Object.entries(limitiOperativi ?? {}).filter(([, value]) => !!value);
   return [

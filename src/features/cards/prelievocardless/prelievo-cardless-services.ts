@@ -14,7 +14,7 @@ const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/prelievocardless`;
 const DONE = 220000;
 const NONE_PENDING = 220101;
 
-/** The server's own code of why it refuses; none when it has not said so, or has not answered at all. */
+/** `code` is the server's error code. Undefined if the server sent none, or didn't respond. */
 export class Refusal extends Error {
   constructor(readonly code?: number) {
     super(`A cardless withdrawal is refused: ${code}`);
@@ -29,12 +29,12 @@ export interface Limits extends Answer {
   readonly limitiOperativi?: Readonly<Record<string, number | string | null>> | null;
 }
 
-/** Cash from one of the bank's machines without a card. Every call rejects with a `Refusal`. */
+/** Withdrawals from the bank's ATMs without a card. Every call rejects with a `Refusal`. */
 @Injectable({ providedIn: 'root' })
 export class PrelievoCardlessServices {
   private readonly rest = inject(BaseApi);
 
-  /** This answer alone may come without a code. */
+  /** Only this response may come without a return code. */
   valorisuggeriti(): Promise<SuggestedValues> {
     const answer = this.rest.doGet<SuggestedValues & Answer>(`${PATH}/valorisuggeriti`);
     return this.done<SuggestedValues & Answer>(
@@ -63,7 +63,7 @@ export class PrelievoCardlessServices {
     );
   }
 
-  /** The limits of an account; with an amount, also whether that may be withdrawn. */
+  /** Limits of an account. With an amount, rejects if it can't be withdrawn. */
   infoprelievo(contract: string, rapporto: WithdrawalAccount, importo: number | null): Promise<Limits> {
     const request = { codiceContrattoSelfService: contract, importo, rapporto };
     return this.done(this.rest.doPost<Limits>(`${PATH}/infoprelievo`, request));
@@ -86,7 +86,7 @@ export class PrelievoCardlessServices {
     );
   }
 
-  /** `qrCode` is what the machine shows, once that has been read. */
+  /** `qrCode` is the code on the ATM's screen, once it is scanned. */
   aggiornadispositiva(
     id: CardlessWithdrawal['id'],
     stato: WithdrawalStage,
@@ -101,7 +101,7 @@ export class PrelievoCardlessServices {
     );
   }
 
-  /** The customer knows that the cash has come out. */
+  /** Marks the outcome as seen by the customer. */
   confermalettura(id: CardlessWithdrawal['id']): Promise<Answer> {
     return this.done(this.rest.doPut<Answer>(`${PATH}/confermalettura/${encodeURIComponent(id)}`));
   }

@@ -3,13 +3,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Refusal } from './prelievo-cardless-services';
 
-/** Says in words why the server refuses. */
+/** Explains to the customer why the server refuses a withdrawal. */
 @Injectable({ providedIn: 'root' })
 export class RefusalTeller {
   private readonly notify = inject(NotifyService);
   private readonly translate = inject(TranslateService);
 
-  /** Text key. */
+  /** Text key of the reason. */
   reason(refusal: unknown): string {
     const key = `prelievocardless.codiciErrore.${(refusal as Refusal | undefined)?.code}`;
     return this.translate.instant(key) === key ? 'GENERIC.ERROR_TEXT' : key;

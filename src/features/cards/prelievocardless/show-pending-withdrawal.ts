@@ -5,7 +5,7 @@ import { EnabledFunctions } from '@/orders/functions/enabled-functions';
 import { WITHDRAWAL } from './cardless-withdrawal';
 import { PrelievoCardlessServices } from './prelievo-cardless-services';
 
-/** A withdrawal that is under way shows at once, unless the customer has gone elsewhere by then. */
+/** Opens a pending withdrawal when a session starts, unless the customer has already left the home page. */
 export const showPendingWithdrawal: SessionTask = async ({ end }) => {
   const navigation = inject(Navigation);
   const services = inject(PrelievoCardlessServices);

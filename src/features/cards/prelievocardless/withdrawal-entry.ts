@@ -18,26 +18,26 @@ export const RECEIPTS: readonly SelectOption[] = ['cartaceo', 'elettronico', 'no
   (kind, index) => ({ id: index + 1, label: `prelievocardless.tipoScontrino.${kind}` }),
 );
 
-/** What the screen begins with. */
+/** Data for the form, and the withdrawal that the customer has already begun, if any. */
 export interface Entry {
   readonly contract: string;
   readonly accounts: readonly WithdrawalAccount[];
   readonly amounts: readonly { readonly amount: number }[];
   readonly amount: number | null;
   readonly receipt: SelectOption | null;
-  /** The customer goes on with the one that waits, as it is. */
+  /** The customer continues a pending withdrawal, so amount and receipt can't be changed. */
   readonly isLocked: boolean;
-  /** Begun before; a machine is at it, unless the form is locked. */
+  /** Withdrawal that was begun earlier. Unless the form is locked, an ATM is already processing it. */
   readonly pending?: CardlessWithdrawal;
 }
 
-/** The time in which the machine had to be asked is over, or nobody knows: the bank has another look. */
+/** After these errors the withdrawal's state is read again: the ATM was told too late, or the outcome is unknown. */
 const LOOK_AGAIN = [220001, 220503];
 const NO_ACCOUNT = 220203;
 const APPROVED: readonly (WithdrawalStage | undefined)[] = [WITHDRAWAL.authorised, WITHDRAWAL.toPayOut];
 const TEXTS = 'prelievocardless';
 
-/** Finds out where the customer stands: at the start, or in the middle of a withdrawal. */
+/** Finds out whether the customer starts a new withdrawal or is in the middle of one. */
 @Injectable()
 export class WithdrawalEntry {
   private readonly navigation = inject(Navigation);
@@ -45,19 +45,19 @@ export class WithdrawalEntry {
   private readonly screen = inject(DestroyRef);
   private readonly services = inject(PrelievoCardlessServices);
   private suggested?: SuggestedValues;
-  /** The machine may pay out at any moment. */
+  /** The ATM may pay out the cash at any moment. */
   readonly isApproved = signal(false);
-  /** The customer stands at the machine: he has approved the withdrawal on this screen, or says so. */
+  /** The customer has approved the withdrawal on this screen, or has confirmed that they are at the ATM. */
   isAtMachine = false;
 
   async find(looks = 3): Promise<Entry> {
     const answer = this.services.verificaprelievi();
-    // If both fail, the customer reads why the first one did.
+    // If both calls fail, only the error of `valorisuggeriti` is reported.
     answer.catch(() => undefined);
     this.suggested ??= await this.services.valorisuggeriti();
     const pending = await answer;
     this.isApproved.set(APPROVED.includes(pending?.stato));
-    // Nobody is asked about a withdrawal on another screen.
+    // The customer has left the screen: don't ask them about the withdrawal.
     if (this.screen.destroyed) return this.free('', []);
     switch (pending?.stato) {
       case WITHDRAWAL.entered:
@@ -69,7 +69,7 @@ export class WithdrawalEntry {
         this.isAtMachine ||= await this.asksWhetherHere();
         if (this.screen.destroyed) return this.free('', []);
         if (!this.isAtMachine) {
-          // The machine is told nothing.
+          // Don't tell the ATM to pay out.
           await this.navigation.navigateTo('logged.home');
           return this.free('', []);
         }

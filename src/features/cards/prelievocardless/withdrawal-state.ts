@@ -27,12 +27,12 @@ const FINAL: readonly (WithdrawalStage | undefined)[] = [
   WITHDRAWAL.cancelled,
   WITHDRAWAL.notPaidOut,
 ];
-/** The machine has given it up. Any other refusal says nothing of the cash. */
+/** The ATM has given up the withdrawal. After any other error, the cash may still come out. */
 const GIVEN_UP = [220601, 220602, 220603];
-/** The bank knows already that he has read it: the answer that said so was lost. */
+/** The outcome was already marked as seen, but the response that said so was lost. */
 const READ_BEFORE = 220705;
 
-/** Follows a withdrawal until the machine has paid it out or given it up. */
+/** Polls the state of a withdrawal until the ATM has paid out the cash or given up. */
 @Component({
   selector: 'withdrawal-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,10 +70,10 @@ export class WithdrawalState implements OnInit {
   private readonly life = new AbortController();
 
   protected readonly paidOut = WITHDRAWAL.paidOut;
-  /** What the server said last. */
+  /** Latest response of the server. */
   private readonly latest = signal<Partial<CardlessWithdrawal>>({});
   private readonly givenUp = signal<number | undefined>(undefined);
-  /** Nobody knows whether the cash is coming out. */
+  /** It is unknown whether the cash will come out. */
   protected readonly isUnknown = signal(false);
   protected readonly stage = computed(() => (this.givenUp() ? WITHDRAWAL.cancelled : this.latest().stato));
   protected readonly isFinal = computed(() => FINAL.includes(this.stage()));
@@ -95,7 +95,7 @@ export class WithdrawalState implements OnInit {
         label: 'prelievocardless.stato.importoErogato',
         value: importoErogato || null,
         format: 'amount',
-        // That one could not be paid out.
+        // The ATM couldn't pay out this amount.
         hidden: this.stage() === WITHDRAWAL.notPaidOut,
       },
     ];
@@ -105,7 +105,7 @@ export class WithdrawalState implements OnInit {
     const root = inject(RootContext);
     inject(DestroyRef).onDestroy(() => {
       this.life.abort();
-      // The cash may come out after he has gone.
+      // The cash may still come out, so balances must not be cached for the rest of the session.
       if (!this.isFinal() && root.loggedIn()) this.cache.doubt();
     });
   }
@@ -130,7 +130,7 @@ export class WithdrawalState implements OnInit {
     await this.navigation.navigateTo('logged.home');
   }
 
-  /** Rejects as long as there is something to wait for. */
+  /** Rejects while the withdrawal isn't final, so that `poll` asks again. */
   private async ask(): Promise<void> {
     try {
       this.latest.set(await this.services.checkstato(this.withdrawal().id));

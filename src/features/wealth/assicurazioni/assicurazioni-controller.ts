@@ -17,7 +17,7 @@ import { AssicurazioniServices, Polizza } from './assicurazioni-services';
 
 const row = detailRowFactory('assicurazioni');
 
-/** One of the customer's policies: what it is, and what it is worth. */
+/** Details and value of one of the customer's insurance policies. */
 @Component({
   selector: 'assicurazioni-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,12 +19,12 @@ export interface Polizza {
   readonly importi?: {
     readonly totaleVersato?: number | null;
     readonly totaleRiscatti?: number | null;
-    /** What the policy is worth. */
+    /** Current value of the policy. */
     readonly rataValutato?: number | null;
   } | null;
 }
 
-/** The policies that the bank has sold. */
+/** Insurance policies sold by the bank. */
 @Injectable({ providedIn: 'root' })
 export class AssicurazioniServices {
   private readonly cache = inject(CacheService);

@@ -3,7 +3,7 @@ import { Feature } from '@/domain/feature/feature';
 declare module '@/core/navigation/states' {
   interface StateParams {
     'logged.assicurazioni': {
-      /** The policy to begin with. */
+      /** Id of the policy to show first. */
       idRapporto?: string | number | null;
     };
   }

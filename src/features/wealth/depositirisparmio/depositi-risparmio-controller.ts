@@ -30,11 +30,11 @@ interface Movimento extends DebitCredit {
   readonly dataValuta?: ServerDate;
   readonly descrizione?: string | null;
   readonly provenienza?: string | null;
-  /** By which the bank prints it. */
+  /** Identifies the movement when its PDF is requested. */
   readonly numeroOperazione?: string | number | null;
 }
 
-/** The movements of a savings deposit, and what it holds. */
+/** Movements and balance of a savings deposit. */
 @Component({
   selector: 'depositi-risparmio-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 import type { DemoPart } from '@/demo/demo-part';
 
-/** A page of the partner, which the demo plays, and what the address says that its button leads to. */
+/** A page of the insurance partner, simulated by the demo. Its button appends `leadsTo` to the address. */
 interface Page {
   readonly title: string;
   readonly text: string;
@@ -30,13 +30,13 @@ function pageAt(address: string): Page {
   return { title: 'Le tue polizze', text: isInsured ? POLICY : 'Non hai ancora polizze.', ...closing };
 }
 
-/** Looks like somebody else's pages, as the real ones do. */
+/** Looks different from the app, like the partner's real pages. */
 const WINDOW = `
   box-sizing: border-box; width: 100%; max-width: none; height: 100%; max-height: none; padding: 96px 24px;
   border: 0; background: #fff8ee; color: #4a2b12; font: 18px/1.5 Georgia, serif; text-align: center`;
 const BUTTON =
   'margin-top: 24px; padding: 14px 28px; border: 0; background: #8a3f0b; color: #fff; font: inherit';
-/** Where a phone's own window has it. */
+/** At the top right, like the close button of a phone's web window. */
 const CROSS =
   'position: absolute; inset: 12px 12px auto auto; width: 48px; height: 48px; border: 0; background: none; color: inherit; font: inherit';
 

@@ -7,7 +7,9 @@ import { Loadable } from '@/kit/list/loadable';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { readPaymentInfo } from './read-payment-info';
 
-/** Opens the partner's pages, where the customer finds his policies or buys one, and leads on to its payment. */
+/**
+ * Opens the insurance partner's pages, where the customer sees or buys policies, and then the payment of the premium.
+ */
 @Component({
   selector: 'instant-insurance-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -22,12 +24,12 @@ export class InstantInsuranceController {
   private readonly partner = inject(PartnerPages);
   private readonly isPurchase = stateName() === 'logged.instant_insurance_sottoscrivi_polizza';
 
-  /** Text key. */
+  /** Text key of the message shown if the pages don't open. */
   protected readonly failure = signal('');
   protected readonly opened = new Loadable(async () => {
     this.failure.set('instantInsurance.bridgePage.nonDisponibile');
     await this.partner.ready();
-    // Who has left meanwhile is doing something else.
+    // The customer has left the screen: don't open the partner's pages.
     if (this.life.destroyed) return true;
     const opened = await (this.isPurchase ? this.openPurchase() : this.partner.open('lista'));
     this.failure.set('instantInsurance.bridgePage.soloTelefono');
@@ -35,7 +37,7 @@ export class InstantInsuranceController {
   });
 
   constructor() {
-    // Who steps back from a payment would buy once more: the pages open when he wants them to.
+    // A customer who steps back from a payment may not want to buy again, so the partner's pages only open on a tap.
     if (this.isPurchase && this.navigation.isStepBack) this.opened.value.set(true);
     else void this.opened.load();
   }

@@ -26,7 +26,7 @@ it.each([{ causal: ' ' }, { causal: undefined }, { code: '' }, { code: null }, {
 );
 
 it('takes Base64 as it is, too, and no text that is none or holds no record', () => {
-  // It has a "+", which is no blank.
+  // Contains a "+", which must not be read as a space.
   const bare = btoa(JSON.stringify({ ...asked, causal: '~~>~~' }));
   expect(bare).toContain('+');
   expect(read(bare.replace(/=+$/, ''))?.causale).toBe('~~>~~');

@@ -3,7 +3,7 @@ import type { Premium } from '@/domain/instant-insurance/premium';
 
 const MARK = 'paymentInfo=';
 
-/** The premium that the end of an address asks for; undefined when it cannot be read or is none to pay. */
+/** Reads the premium to pay from the end of an address. Undefined if there is no valid one. */
 export function readPaymentInfo(address: string): Pick<Premium, 'importo' | 'causale' | 'code'> | undefined {
   try {
     const handedOver = address.slice(address.indexOf(MARK) + MARK.length);

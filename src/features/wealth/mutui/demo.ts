@@ -4,7 +4,7 @@ import type { Rata } from './mutuo';
 const STATES: Readonly<Record<string, string>> = { residue: 'RESIDUA', mora: 'MORA' };
 
 export const demo: DemoPart = {
-  // What is left to pay and what is overdue are parts of the plan.
+  // The lists of remaining and overdue instalments are parts of the repayment plan.
   answer: ({ url }, answer) => {
     const [, list = ''] = /\/finanziamenti\/(residue|mora)\//.exec(url) ?? [];
     if (!list) return undefined;

@@ -20,7 +20,7 @@ import type { Contributo, DettaglioContributo, DettaglioGaranzia, Garanzia, Loan
 const row = detailRowFactory('mfDetail');
 const TONES: Readonly<Record<string, StateTone>> = { PAGATA: 'active', RESIDUA: 'waiting', MORA: 'wrong' };
 
-/** `state` is that of all instalments, where the list has one alone. */
+/** `state` is the state of all instalments in the list. Without it, each instalment has its own. */
 const instalments = (
   title: string,
   read: () => Promise<readonly Rata[]>,
@@ -111,7 +111,7 @@ const contributions = (
   ],
 });
 
-/** All that can be looked up about a loan; a tap opens its list. */
+/** Tiles that open a loan's repayment plan and its other lists. */
 export function loanTiles(services: MutuiServices, modals: ModalService, loan: LoanKey): readonly IconTile[] {
   const tile = <T, Detail>(
     icon: string,
@@ -120,7 +120,7 @@ export function loanTiles(services: MutuiServices, modals: ModalService, loan: L
   ): IconTile => ({ label, icon, run: () => showList(modals, list) });
   const plan = instalments('pianoAmmortamento.titolo', () => services.getPianoAmmortamento(loan));
   return [
-    // Below an icon there is no room for its whole name.
+    // The full title of the list is too long for a tile.
     tile(calendarOutline, plan, 'pianoAmmortamento.piano'),
     tile(
       hourglassOutline,

@@ -70,7 +70,7 @@ export class MutuiController {
         }),
       );
     },
-    // Of an account without a loan the bank tells nothing.
+    // For an account without a loan, the bank returns a record without data.
     items: (loans) => loans.filter(({ codiceRapporto }) => codiceRapporto),
   });
   private readonly settings = computed(() =>

@@ -29,7 +29,7 @@ export class MutuiServices {
     );
   }
 
-  /** Those of an account's loans; always asked anew. */
+  /** Progressive numbers of the account's loans. Never cached. */
   getProgressivoRapporto(codiceRapporto: number): Promise<readonly LoanKey['progressivoRapporto'][] | null> {
     return this.rest.doGet(`${PATH}/elencoprogressivi/${codiceRapporto}`);
   }

@@ -1,7 +1,7 @@
 import type { ServerDate } from '@/core/formats/dates';
 import type { Amount } from '@/core/formats/number-format';
 
-/** An account may have several loans, told apart by their progressive numbers; a lone one goes by 0. */
+/** An account may have several loans, told apart by progressive numbers. A single loan has the number 0. */
 export interface LoanKey {
   readonly codiceRapporto: number;
   readonly progressivoRapporto: number | string;
@@ -57,7 +57,7 @@ export interface DettaglioGaranzia {
   readonly percentuale?: Amount;
 }
 
-/** Public money that pays a part of the loan. */
+/** Public subsidy that pays a part of the loan. */
 export interface Contributo {
   readonly numero?: number | string | null;
   readonly descrizioneStato?: string | null;

@@ -2,7 +2,7 @@ import type { DemoPart } from '@/demo/demo-part';
 import type { PosizioneGlobale } from './posizione-globale';
 
 export const demo: DemoPart = {
-  // The balances follow what is paid during the visit, and their sum follows them.
+  // Payments of this visit change the balances, so their total must be calculated again.
   answer: ({ url }, answer) => {
     if (!url.endsWith('/posizioneGlobale')) return undefined;
     const position = answer as PosizioneGlobale;

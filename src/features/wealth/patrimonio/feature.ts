@@ -5,9 +5,9 @@ declare module '@/core/navigation/states' {
   interface StateParams {
     'logged.patrimonio.globale': NoParams;
     'logged.patrimonio.dettaglio': {
-      /** They are read where they are not given. */
+      /** Loaded by the screen if they are missing. */
       mandati?: readonly Mandato[] | null;
-      /** The one to begin with. */
+      /** Code of the mandate to show first. */
       codiceMandato?: string | null;
     };
   }

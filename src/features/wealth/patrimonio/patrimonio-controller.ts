@@ -27,7 +27,7 @@ interface Row {
   readonly open: (holding: Holding) => Promise<boolean>;
 }
 
-/** All that the customer has at the bank. The rows below the ring explain its colours. */
+/** All assets of the customer at the bank. The list below the ring chart explains its colours. */
 @Component({
   selector: 'patrimonio-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -76,7 +76,7 @@ export class PatrimonioController {
     const cents = (this.categories() ?? []).map(({ amount }) => toCents(amount!));
     return fromCents(cents.reduce((sum, one) => sum + one, 0));
   });
-  /** What is overdrawn has no slice. */
+  /** The ring chart can't show a category with a negative total. */
   private readonly slices = computed(() =>
     (this.categories() ?? []).filter(({ amount }) => Number(amount) > 0),
   );
@@ -110,7 +110,7 @@ export class PatrimonioController {
     kstcurrency(amount, this.translate.currentLang());
 
   protected readonly entry = ({ title, worth, holding }: Row): ListEntry => {
-    // "C/C 01600/00029863: ADA NERI"
+    // A title looks like "C/C 01600/00029863: ADA NERI".
     const [code = '', holder] = title.split(/:\s*(.*)/s);
     return {
       title: code,
@@ -140,7 +140,7 @@ export class PatrimonioController {
       .filter((row) => row.title || row.worth != null);
   }
 
-  /** What a mandate or a dossier has brought. */
+  /** Return of a mandate, or profit or loss of a dossier. */
   private resultOf({ rendimentoPeriodo, dataRendimentoPeriodo, utilePerditaEuro }: Holding): string {
     const until = formatDate(dataRendimentoPeriodo, this.translate.currentLang());
     const [label, amount] =

@@ -15,7 +15,7 @@ import type { Mandato } from './posizione-globale';
 
 const row = detailRowFactory('patrimonio');
 
-/** The assets that the bank manages for the customer, mandate by mandate. */
+/** Assets that the bank manages for the customer, by mandate. */
 @Component({
   selector: 'patrimonio-dettaglio-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,7 +57,7 @@ export class PatrimonioDettaglioController {
       return { rapporti: first.map((rapporto) => ({ rapporto })) };
     },
     saldo: () => null,
-    // All of it has come with the choice.
+    // The choice of mandates already contains all details.
     read: async (mandate) => mandate,
     items: (mandate) => [mandate],
   });

@@ -5,7 +5,7 @@ import type { PosizioneGlobale } from './posizione-globale';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/posizioneGlobale`;
 
-/** Every read asks the bank again. */
+/** Nothing is cached, so every call returns current values. */
 @Injectable({ providedIn: 'root' })
 export class PatrimonioServices {
   private readonly rest = inject(BaseApi);

@@ -18,7 +18,7 @@ export interface Mandato {
   readonly dataRendimentoPeriodo?: ServerDate;
   readonly rendimentoPeriodo?: number | null;
   readonly dataChiusura?: ServerDate;
-  /** Spelt otherwise than that of policies and securities. */
+  /** Value of the mandate. Policies and securities have it in `controvalore`. */
   readonly controValore?: number | null;
 }
 
@@ -42,17 +42,17 @@ export interface Categoria {
   readonly titoliFondi?: readonly Holding[] | null;
 }
 
-/** All that the customer has at the bank, by its kind. */
+/** All assets of the customer at the bank, by category. */
 export type PosizioneGlobale = Readonly<Record<string, Categoria | null>>;
 
-/** The fields that hold them, and what each is called and worth. */
+/** Names of the fields that hold a category's holdings, their titles and their values. */
 interface HoldingKind {
   readonly list: 'rapporti' | 'polizze' | 'mandati' | 'titoliFondi';
   readonly title: 'codiceRapportoFormattatoPerTipo' | 'intestazioneMandato';
   readonly worth: 'saldo' | 'controvalore' | 'controValore';
 }
 
-/** Of a kind that is not here only the sum shows. */
+/** A category that isn't listed here shows only its total. */
 export const HOLDINGS: Readonly<Record<string, HoldingKind>> = {
   liquidita: { list: 'rapporti', title: 'codiceRapportoFormattatoPerTipo', worth: 'saldo' },
   assicurazioni: { list: 'polizze', title: 'codiceRapportoFormattatoPerTipo', worth: 'controvalore' },

@@ -13,7 +13,7 @@ import { QuestionarioMifid, unbuildQuestionario } from './questionario';
 
 const PATH = '/questionariomifid/rapporti/';
 
-/** What the customer has told the bank about himself as an investor, dossier by dossier. */
+/** The customer's answers to the bank's questionnaire for investors, by dossier. */
 @Component({
   selector: 'questionario-mifid-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ export class QuestionarioMIFIDController {
     texts: 'questionarioMIFID',
     none: 'questionarioMIFID.noRapporti',
     subjects: ['QuestionarioMIFIDServices_getRapporti', PATH, ACCOUNT],
-    // A dossier may have none.
+    // Read as a list, because a dossier may have no questionnaire.
     read: ({ idRapporto }: Dossier) =>
       this.reads.list<QuestionarioMifid>(
         'QuestionarioMIFIDServices_getQuestionario',

@@ -1,6 +1,6 @@
 import { unbuildQuestionario } from './questionario';
 
-/** "D1 Text", "R1 Text" or "R1* Text" for an answer that was chosen; anything else is blank. */
+/** Creates rows from texts: "D1 Question", "R1 Answer" or "R1* Selected answer". Other texts give blank rows. */
 const rows = (...lines: string[]) =>
   lines.map((line) => {
     const [, tipoElemento = '', number = 0, star, testo = ''] = /^([ABDR])(\d?)(\*?) (.*)$/.exec(line) ?? [];

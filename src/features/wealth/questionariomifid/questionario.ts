@@ -1,14 +1,17 @@
-/** "A" is a line of the title, "B" one of the introduction, "D" a question and "R" an answer to it. */
+/**
+ * `tipoElemento` is "A" for a line of the title, "B" for one of the introduction, "D" for a question and "R" for an
+ * answer.
+ */
 interface Riga {
   readonly tipoElemento?: string | null;
   readonly numeroDomanda?: number;
   readonly numeroRisposta?: number;
   readonly testo?: string | null;
-  /** "S" for what the customer chose. */
+  /** "S" if the customer selected the answer. */
   readonly seSelezionato?: string | null;
 }
 
-/** As the bank keeps it: the rows that it does not need are blank. */
+/** A questionnaire as the bank stores it. Unused rows are blank. */
 export interface QuestionarioMifid {
   readonly tipoCompilazione?: string | null;
   readonly nomeQuestionario?: string | null;

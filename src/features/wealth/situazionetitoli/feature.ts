@@ -3,7 +3,7 @@ import { Feature } from '@/domain/feature/feature';
 declare module '@/core/navigation/states' {
   interface StateParams {
     'logged.situazionetitoli': {
-      /** Full code of the dossier to begin with; what follows a colon does not count. */
+      /** Full code of the dossier to show first. A colon and the text after it are ignored. */
       idRapporto?: string | null;
     };
   }

@@ -30,7 +30,7 @@ const SETTINGS = {
 
 interface SituazioneTitoli {
   readonly controvaloreTotaleEuro?: string | null;
-  /** What the bank shows of the securities in this dossier. */
+  /** Whether this dossier shows exchange rates, profits and losses, and average prices. */
   readonly mostraCambio?: boolean | string;
   readonly mostraMinusPlus?: boolean | string;
   readonly mostraPrezzoMedio?: boolean | string;
@@ -41,12 +41,12 @@ interface Titolo {
   readonly descrizioneTitolo?: string | null;
   readonly codiceIsin?: string | null;
   readonly controvaloreEuro?: Amount;
-  /** What it has brought: in per cent, and in euros. */
+  /** Profit or loss, in per cent and in euros. */
   readonly minusPlus?: Amount;
   readonly minusPlusControvaloreEuro?: Amount;
   readonly divisoEmissione?: string | null;
   readonly quantita?: Amount;
-  /** What it was bought for, on average. */
+  /** Average purchase price. */
   readonly prezzoFiscale?: Amount;
   readonly prezzo?: Amount;
   readonly mostraDataOraPrezzo?: string | null;
@@ -55,7 +55,7 @@ interface Titolo {
   readonly cambioFiscale?: Amount;
 }
 
-/** The securities in one of the customer's dossiers, and what they are worth. */
+/** Securities in one of the customer's dossiers, and their value. */
 @Component({
   selector: 'situazione-titoli-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { rate, stateKey, stateOf } from './deposit';
 import type { ListModalParameters } from '@/kit/list/list-modal';
 
-/** What a deposit pays before its end. */
+/** A coupon: interest that a deposit pays at regular intervals. */
 export interface Cedola {
   readonly dataScadenza?: string | null;
   readonly statoCedola?: string | null;
@@ -12,7 +12,7 @@ export interface Cedola {
   readonly ritenutaFiscale?: number | null;
 }
 
-/** For `ListModal`. */
+/** Parameters of a `ListModal` that shows the coupons of a deposit. */
 export function couponPlan(
   texts: string,
   plan: Pick<ListModalParameters<Cedola>, 'read' | 'tiles'>,

@@ -2,7 +2,7 @@ import type { Booking, DemoPart, Visit } from '@/demo/demo-part';
 import type { Cedola } from './coupon-plan';
 import type { Deposit } from './deposit';
 
-/** As the simulation is asked for it: its file has the tiers of the price list. */
+/** A deposit to simulate. `scaglioni` are the tiers of its price list, from the demo file. */
 interface Simulated extends Deposit {
   readonly scaglioni: readonly (readonly [upTo: number, rate: number])[];
 }
@@ -14,17 +14,17 @@ const CODES: Readonly<Record<string, string>> = {
 };
 const TAX = 0.26;
 const SIMULATED = 'simulated time deposit';
-/** Between two coupons. */
+/** Months between two coupons. */
 const MONTHS = 6;
 
-/** For so many months, in euros. */
+/** Net interest and tax, both in euros. `rate` is in per cent per year. */
 function interest(amount: number, rate: number, months: number) {
   const gross = Math.round((amount * rate * months) / 12);
   const tax = Math.round(gross * TAX);
   return { net: (gross - tax) / 100, tax: tax / 100 };
 }
 
-/** The last one comes with the end of the deposit. */
+/** The last coupon is paid when the deposit ends. */
 function coupons(deposit: Deposit): readonly Cedola[] {
   const { importo, tassoOperazione, durata, dataScadenza } = deposit;
   const [year = 0, month = 0, day] = (dataScadenza ?? '').split('-').map(Number);
@@ -42,7 +42,7 @@ function coupons(deposit: Deposit): readonly Cedola[] {
   });
 }
 
-/** Those bought during the visit come first; what has been ended says so. */
+/** Deposits bought in this visit come first. Those ended early have the state "E". */
 function depositsOf(code: string, listed: unknown, { sent, isRevoked }: Visit): readonly Deposit[] {
   const bought = sent
     .filter((order) => order.code === code)

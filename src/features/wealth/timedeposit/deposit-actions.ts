@@ -7,7 +7,7 @@ import type { OrderActionTable, OrderActions } from '@/orders/functions/order-ac
 import type { Deposit } from './deposit';
 import { DepositProduct, DepositSwitches, PRODUCTS } from './products';
 
-/** A deposit just bought, with the switches from the parameters of its purchase. */
+/** A deposit that was just bought, with the switches from the bank's parameters. */
 type SentDeposit = Deposit & Partial<DepositSwitches>;
 
 const actions = (product: DepositProduct): OrderActions<SentDeposit> => ({

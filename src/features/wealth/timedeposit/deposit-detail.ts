@@ -12,7 +12,7 @@ import { Deposit, hasCoupons } from './deposit';
 import type { DepositProduct, DepositSwitches } from './products';
 import type { TimeDepositServices } from './time-deposit-services';
 
-/** A deposit in full, in the detail of its list, with all that can be done with it. */
+/** All details of a deposit in the list, and what the customer can do with it. */
 @Component({
   selector: 'deposit-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,12 +29,12 @@ import type { TimeDepositServices } from './time-deposit-services';
 })
 export class DepositDetail {
   readonly deposit = input.required<Deposit>();
-  /** Id of the account that is listed. */
+  /** Id of the account whose deposits are listed. */
   readonly account = input.required<number>();
   readonly product = input.required<DepositProduct>();
   readonly services = input.required<TimeDepositServices>();
   readonly switches = input.required<DepositSwitches>();
-  /** The customer has an account that may buy deposits: only he may end one. */
+  /** Whether the customer has an account that may buy deposits. Without one they can't end a deposit early. */
   readonly mayBuy = input.required<boolean>();
 
   protected readonly modal = inject(ModalRef);

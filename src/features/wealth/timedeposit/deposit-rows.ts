@@ -1,7 +1,7 @@
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { Deposit, hasCoupons, rate, stateKey } from './deposit';
 
-/** What a deposit says of itself, in the order of its detail. */
+/** Rows of a deposit's details, in the order in which they are shown. */
 export function depositRows(texts: string, deposit: Deposit) {
   const row = detailRowFactory(`${texts}.dettaglioVincolo`);
   const code = (kind: string, value?: string | null) => value && `${texts}.${kind}.${value}`;
@@ -15,7 +15,7 @@ export function depositRows(texts: string, deposit: Deposit) {
     listino: row('prodottoListino', deposit.listino),
     tasso: row('tassoOperazione', rate(deposit.tassoOperazione), 'percent', { dash: true }),
     interessi: row('interessiNetti', deposit.interessi, 'amount'),
-    // Of interest paid by coupon it says nothing: the coupon plan does.
+    // If there are coupons, the coupon plan shows how interest is paid.
     tipoInteressi: row('tipoErogazioneInteressi', code('tipoInteressi', deposit.tipoInteressi), 'key', {
       hidden: hasCoupons(deposit),
     }),

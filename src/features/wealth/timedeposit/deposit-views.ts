@@ -2,7 +2,7 @@ import { DetailView } from '@/domain/movement-detail/detail-views';
 import type { Deposit } from './deposit';
 import { depositRows } from './deposit-rows';
 
-/** As the list of deposits hands it over. */
+/** A deposit as the list passes it to its details. */
 interface ListedDeposit extends Deposit {
   readonly nascondiPenale?: boolean | null;
 }

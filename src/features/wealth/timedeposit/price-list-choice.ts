@@ -6,7 +6,10 @@ import type { SelectOption } from '@/kit/fields/select/core-select';
 import { Loadable } from '@/kit/list/loadable';
 import type { Listino } from './price-list';
 
-/** The price list that a deposit is bought by, out of those that the bank offers. Made while the screen is created. */
+/**
+ * The customer's choice of a price list for a new deposit. Create it while the screen is created, because it uses
+ * `toSignal`.
+ */
 export class PriceListChoice {
   readonly control = new FormControl<SelectOption | null>(null, Validators.required);
 
@@ -27,7 +30,7 @@ export class PriceListChoice {
     this.offered.value()?.find(({ codiceListino }) => codiceListino === this.chosen()?.id),
   );
 
-  /** Of the draft in the form, which may be there before the price lists are. */
+  /** Price list of the opened draft, which may be known before the offered price lists are loaded. */
   private drafted?: string | null;
 
   constructor(private readonly read: () => Promise<readonly Listino[]>) {
@@ -39,7 +42,7 @@ export class PriceListChoice {
     this.choose(this.drafted === undefined ? this.options()[0]?.id : this.drafted);
   }
 
-  /** One that is no longer offered leaves the choice to the customer: he would buy another product. */
+  /** If the draft's price list is no longer offered, the customer must choose one: another list is another product. */
   fill(code: string | null): void {
     this.drafted = code;
     this.choose(code);

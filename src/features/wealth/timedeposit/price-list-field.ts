@@ -11,7 +11,7 @@ import { tassoPer } from './price-list';
 import type { PriceListChoice } from './price-list-choice';
 import { PurchaseTexts, listinoRows, termText, tierRows } from './purchase-rows';
 
-/** The choice of a price list, and what it gives for the amount. */
+/** Select field for the price list, with its conditions and the rate for the amount. */
 @Component({
   selector: 'price-list-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,7 @@ import { PurchaseTexts, listinoRows, termText, tierRows } from './purchase-rows'
     }
   `,
   styles: `
-    /* Unlike in a card, they stand on the page itself. */
+    /* These rows stand on the page itself instead of in a card, so they need a border. */
     collapse-container detail-rows {
       margin-bottom: 12px;
       padding: 6px var(--kst-gap);
@@ -47,11 +47,11 @@ import { PurchaseTexts, listinoRows, termText, tierRows } from './purchase-rows'
 })
 export class PriceListField {
   readonly choice = input.required<PriceListChoice>();
-  /** As it is typed. */
+  /** Amount that the customer has entered so far. */
   readonly amount = input.required<number | null>();
   readonly texts = input.required<PurchaseTexts>();
 
-  /** "1,50 % · 12 mesi" */
+  /** Rate for the amount, and term, such as "1,50 % · 12 mesi". */
   protected readonly offer = computed(() => {
     const listino = this.choice().listino()!;
     const { product, translate } = this.texts();

@@ -1,31 +1,33 @@
 import { toCents } from '@/core/formats/money';
 
-/** What the bank offers: a term, the amounts that it takes, and rates that grow with the amount. */
+/** An offer of the bank: a term, the allowed amounts, and rates that depend on the amount. */
 export interface Listino {
   readonly codiceListino: string;
   readonly descrizione?: string | null;
   readonly durataOperazione?: number | null;
-  /** Of the term: "M" for months, "A" for years, else days. */
+  /** Unit of the term: "M" for months, "A" for years, otherwise days. */
   readonly tipoOperazione?: string | null;
   readonly dataDecorrenza?: string | null;
   readonly dataScadenza?: string | null;
   readonly importoMinimo?: number | null;
   readonly importoMassimo?: number | null;
-  /** 0 allows any amount. */
+  /** The amount must be a multiple of this. 0 allows any amount. */
   readonly importoMultiplo?: number | null;
-  /** `importo1` to `importo5`: up to which amount each tier goes; 0 for a tier without a bound. */
+  /** `importo1` to `importo5`: the upper limit of each tier; 0 for a tier without a limit. */
   readonly rangeImporti?: Readonly<Record<string, number | null>> | null;
-  /** `tasso1` to `tasso5`, and `tasso6` above the last bound; 0 for none. */
+  /**
+   * `tasso1` to `tasso5`: the rate of each tier. `tasso6`: the rate above the last limit. 0 means that there is none.
+   */
   readonly rangeTassi?: Readonly<Record<string, number | null>> | null;
   readonly commissione?: { readonly importo?: number | null } | null;
-  /** Of ending early. */
+  /** Penalty for ending the deposit early. */
   readonly penale?: { readonly tasso?: number | null } | null;
 }
 
-/** From this amount on the highest one is none. */
+/** A maximum of this amount or more means that there is no maximum. */
 export const NO_LIMIT = 999999999.99;
 
-/** The tiers that have a rate. */
+/** Tiers that have a rate. */
 export function tassiFinoA({ rangeImporti, rangeTassi }: Listino) {
   return [1, 2, 3, 4, 5]
     .map((tier) => ({
@@ -35,11 +37,11 @@ export function tassiFinoA({ rangeImporti, rangeTassi }: Listino) {
     .filter(({ tasso }) => tasso > 0);
 }
 
-/** The rate that an amount gets; that of the first tier until there is one that can be bought. */
+/** Rate for an amount. While the amount is missing or not allowed, it is the rate of the first tier. */
 export function tassoPer(listino: Listino, amount: number | null): number | undefined {
   const tiers = tassiFinoA(listino);
   if (!amount || !isOffered(listino, amount)) return tiers[0]?.tasso;
-  // The bound belongs to its tier.
+  // The upper limit itself belongs to the tier.
   const own = tiers.find(({ importo }) => importo && amount <= importo);
   if (own) return own.tasso;
   const { rangeImporti, rangeTassi } = listino;
@@ -60,7 +62,7 @@ const UNITS: Readonly<Record<string, readonly [one: string, many: string]>> = {
   A: ['anno', 'anni'],
 };
 
-/** Name of the text that says a term. */
+/** Name of the text for a term: unit, and singular or plural. */
 export function unitOf(durata: number, tipo?: string | null): string {
   const [one, many] = UNITS[tipo ?? ''] ?? ['giorno', 'giorni'];
   return durata > 1 ? many : one;

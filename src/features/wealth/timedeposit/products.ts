@@ -2,9 +2,9 @@ import { stateName } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { Parameter, ParameterMap, bool, readParameters } from '@/core/session/parameters';
 
-/** The customer buys and keeps time deposits of two products, on the same screens. The bank names each its own way. */
+/** Time deposits come as two products, which share their screens. The bank uses other names for each. */
 const STANDARD = {
-  /** Where the texts stand. */
+  /** Text key prefix. */
   texts: 'timedeposit',
   path: '/timedeposit',
   states: {
@@ -15,13 +15,13 @@ const STANDARD = {
   wizards: { acquisto: 'timeDepositWz', estinzione: 'timeDepositEstinzioneWz' },
   /** Function codes. */
   codes: { acquisto: 'TIMEDEPOSITIACQUISTO', estinzione: 'TIMEDEPOSITIACQUISTO_ANNULLO' },
-  /** Of its view among the movements. */
+  /** Key of the product's detail view. */
   view: 'TIMEDEPOSIT',
-  /** The list can be narrowed to a state. */
+  /** The list can be filtered by state. */
   hasStateFilter: true,
-  /** A price list tells the rate of ending early even where the bank allows none. */
+  /** Shows the price list's penalty rate even if the bank doesn't allow ending a deposit early. */
   tellsEarlyRate: false,
-  /** Parameters that are on or off. */
+  /** Parameters of the bank that switch something on or off. */
   switches: {
     saldoVisible: 'DEFAULT.TIMEDEPOSITACQUISTO_SALDO_DISPONIBILE',
     checkVincolo: 'TIMEDEPOSITIACQUISTO.CHECK_VINCOLO',
@@ -31,9 +31,9 @@ const STANDARD = {
     bloccaEstinzioneAnt: 'TIMEDEPOSITACQUISTO.BLOCCA_ESTINZIONE_ANT',
     stampaDettaglio: 'TIMEDEPOSITINFO_STAMPADETTAGLIO',
   },
-  /** Begins the parameters of the periods that the list shows at first. */
+  /** Prefix of the parameters with the default periods of the list. */
   periods: 'DEFAULT.TIMEDEPOSITINFO',
-  /** Parameter with the states to narrow the list to. */
+  /** Parameter with the states that the list can be filtered by. */
   stati: 'TIMEDEPOSITINFO_STATI_FILTRO',
 } as const;
 
@@ -61,7 +61,7 @@ const CAT = {
     bloccaEstinzioneAnt: 'TIMEDEPOSITACQUISTOCAT.BLOCCA_ESTINZIONE_ANT',
     stampaDettaglio: 'TIMEDEPOSITINFOCAT_STAMPADETTAGLIO',
   },
-  // The bank spells this one so.
+  // The bank spells it without the last "T".
   periods: 'DEFAULT.TIMEDEPOSITINFOCA',
   stati: 'TIMEDEPOSITINFOCAT_STATI_FILTRO',
 } as const;
@@ -69,7 +69,7 @@ const CAT = {
 export const PRODUCTS = [STANDARD, CAT] as const;
 export type DepositProduct = (typeof PRODUCTS)[number];
 
-/** That of the screen which is being created. */
+/** Product of the screen that is being created. */
 export function currentProduct(): DepositProduct {
   const ofCat: readonly StateName[] = Object.values(CAT.states);
   return ofCat.includes(stateName()) ? CAT : STANDARD;

@@ -7,7 +7,7 @@ import { Deposit, rate } from './deposit';
 import { Listino, NO_LIMIT, tassiFinoA, unitOf } from './price-list';
 import type { DepositProduct, DepositSwitches } from './products';
 
-/** What the rows of a purchase need besides the deposit. */
+/** Data that the rows of a purchase need besides the deposit. */
 export interface PurchaseTexts {
   readonly product: DepositProduct;
   readonly switches: DepositSwitches;
@@ -23,7 +23,7 @@ export function termText({ product, translate }: PurchaseTexts, ...[durata, tipo
     : translate.instant(`${product.texts}.durata.${unitOf(durata, tipo)}`, { durata });
 }
 
-/** The amounts that a price list takes. */
+/** Minimum, maximum and multiple of the amounts that a price list allows. */
 export function limitsText({ product, translate }: PurchaseTexts, listino: Listino): string {
   const { importoMinimo, importoMassimo, importoMultiplo } = listino;
   const text = (name: string, values?: object): string =>
@@ -40,7 +40,7 @@ export function limitsText({ product, translate }: PurchaseTexts, listino: Listi
     .join(' · ');
 }
 
-/** Two columns: up to which amount a rate holds, and the rate. */
+/** Two columns: the upper limit of each tier, and its rate. */
 export function tierRows(
   { product: { texts }, translate }: PurchaseTexts,
   listino: Listino,
@@ -57,7 +57,7 @@ export function tierRows(
 const earlyRate = ({ product: { texts } }: PurchaseTexts, { penale }: Listino) =>
   detailRowFactory(`${texts}.lbl`)('tassoEstinzioneAnticipata', rate(penale?.tasso), 'percent');
 
-/** A price list before the customer buys by it. */
+/** Conditions of a price list, shown before the purchase. */
 export function listinoRows(texts: PurchaseTexts, listino: Listino): readonly DetailRow[] {
   const row = detailRowFactory(`${texts.product.texts}.lbl`);
   const isTold = texts.product.tellsEarlyRate || !texts.switches.bloccaEstinzioneAnt;
@@ -69,7 +69,7 @@ export function listinoRows(texts: PurchaseTexts, listino: Listino): readonly De
   ];
 }
 
-/** A deposit that is to be approved, or has just been. */
+/** Rows of a purchase, for the summary and the outcome page. */
 export function purchaseRows(
   texts: PurchaseTexts,
   deposit: Deposit,

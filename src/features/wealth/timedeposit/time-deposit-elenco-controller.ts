@@ -23,7 +23,7 @@ import { DepositDetail } from './deposit-detail';
 import { currentProduct, readSwitches } from './products';
 import { TimeDepositServices } from './time-deposit-services';
 
-/** Months: the service wants every day named, also where the filter is open. */
+/** Months before and after today. The service needs all dates, even those that the filter leaves open. */
 const FAR = 120;
 
 /** The time deposits of one of the customer's accounts. */
@@ -118,7 +118,7 @@ export class TimeDepositElencoController {
     void this.navigation.navigateTo(this.product.states.acquisto);
   }
 
-  /** What the bank does not limit is open. */
+  /** Default period. A date is null if the bank sets none. */
   private usual(kind: 'DECORRENZA' | 'SCADENZA'): ListPeriod {
     const day = (end: string) => toDay(this.parametri()[`${this.product.periods}.${end}_${kind}`] as string);
     return { dataIniziale: day('DATA_INIZIALE'), dataFinale: day('DATA_FINALE') };

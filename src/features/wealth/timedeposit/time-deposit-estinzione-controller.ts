@@ -22,7 +22,7 @@ import { depositRows } from './deposit-rows';
 import { currentProduct } from './products';
 import { TimeDepositServices } from './time-deposit-services';
 
-/** Ends a time deposit before its term. */
+/** Ends a time deposit early. */
 @Component({
   selector: 'time-deposit-estinzione-controller',
   host: { class: 'ion-page' },
@@ -60,7 +60,7 @@ export class TimeDepositEstinzioneController {
     },
     refused: () => this.tellWhoHasLeft(),
   });
-  /** There is something to approve once the bank has said what the end comes to. */
+  /** The approval starts once the bank has returned the order that ends the deposit. */
   protected readonly simulation = new Loadable(async () => {
     const { contoAddebito: codiceRapporto, numeroOperazione } = this.deposit!;
     const id = await this.services.simulaEstinzione({ codiceRapporto, numeroOperazione });
@@ -75,7 +75,7 @@ export class TimeDepositEstinzioneController {
     if (!deposit) return [];
     const rows = depositRows(texts, deposit);
     return [
-      // The deposit as it was handed over: once it has ended, its state is out of date.
+      // `deposit` was loaded earlier, so its state is out of date once the deposit has ended.
       ...(this.approval.outcome() ? [] : [rows.stato]),
       rows.numero,
       rows.listino,
@@ -92,7 +92,7 @@ export class TimeDepositEstinzioneController {
   });
 
   constructor() {
-    // Who steps back to this page brings no deposit.
+    // The deposit is missing when the customer steps back to this page.
     if (this.deposit) void this.simulation.load();
     else afterNextRender(() => this.goToList());
   }

@@ -9,7 +9,7 @@ import type { Listino } from './price-list';
 import type { DepositProduct } from './products';
 
 export interface DepositParameters extends OrderParameters {
-  /** The accounts whose deposits may be listed; `rapporti` are those that may buy one. */
+  /** Accounts whose deposits can be listed. `rapporti` has those that can buy deposits. */
   readonly rapportiInfo: OrderParameters['rapporti'];
 }
 
@@ -18,13 +18,13 @@ interface ParametersAnswer extends Pick<DepositParameters, 'parametri'> {
   readonly rapportiInfo?: OrderParameters['rapporti'] | null;
 }
 
-/** What the bank knows a deposit by. */
+/** Identifies a deposit at the bank. */
 type DepositKey = Readonly<{
   codiceRapporto?: number;
   numeroOperazione: Deposit['numeroOperazione'];
 }>;
 
-/** The REST client of one product, made while a screen is created. Every read asks the bank again. */
+/** REST client of one product. Create it while a screen is created. Nothing is cached. */
 export class TimeDepositServices extends OrderClient<DepositParameters, Deposit> {
   constructor({ path }: DepositProduct) {
     super('TimeDepositServices', path);
@@ -47,7 +47,7 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.read('listini');
   }
 
-  /** The order to approve, with the conditions that the deposit gets. */
+  /** Returns the order to approve, with the conditions of the deposit. */
   simulaApertura(deposit: Deposit): Promise<Deposit> {
     return this.rest
       .doPost<Deposit>(`${this.path}/simula/apertura`, { ...deposit, id: null })
@@ -66,7 +66,7 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.rest.readDocument(`${this.path}/stampa/dettaglio`, key);
   }
 
-  /** Number of the order that ends a deposit early. */
+  /** Id of the order that ends a deposit early. */
   async simulaEstinzione({ codiceRapporto, numeroOperazione }: DepositKey): Promise<string | number> {
     const { id } = await this.read<{ readonly id: { readonly codiceDisposizione: string | number } }>(
       'simula/estinzione',
@@ -79,7 +79,7 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.read('pianocedole', key);
   }
 
-  /** Those of a deposit that is still to be approved. */
+  /** Coupons of a deposit that isn't approved yet. */
   getSimulaCedole(dispoId: Deposit['id'], listino: string): Promise<readonly Cedola[]> {
     return this.read('simulapianocedole', { dispoId, listino });
   }
@@ -88,7 +88,6 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.rest.readDocument(`${this.path}/stampa/pianocedole`, key);
   }
 
-  /** What has been done with the deposits of an account. */
   getLog(codiceRapporto?: number): Promise<readonly LogEntry[]> {
     return this.read('log', { codiceRapporto });
   }

@@ -28,14 +28,14 @@ interface TitoloScadenza {
   readonly importoNetto?: Amount;
   readonly quantita?: Amount;
   readonly codiceIsin?: string | null;
-  /** Of the period, in per cent. */
+  /** Gross rate for the period, in per cent. */
   readonly tassoLordo?: Amount;
   readonly diviso?: string | null;
-  /** Why money comes: a code of two letters. */
+  /** Reason for the payment: a code of two letters. */
   readonly causale?: string | null;
 }
 
-/** What the securities in a dossier will pay until a day. */
+/** Payments expected from the securities in a dossier, up to a day that the customer chooses. */
 @Component({
   selector: 'titoli-in-scadenza-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class TitoliInScadenzaController {
 
   protected readonly render = inject(CardRender).renderRapportiSituazioneTitoli;
   protected readonly fields = new FormGroup({
-    /** The list always begins today: it is told, but not asked. */
+    /** The list always starts today. This date is shown to the customer but not sent. */
     dataIniziale: new FormControl<Day | null>(today()),
     dataFinale: new FormControl<Day | null>(inOneYear(today())),
   });
@@ -114,7 +114,7 @@ export class TitoliInScadenzaController {
     ];
   }
 
-  /** A code without a text shows itself. */
+  /** Text for the code, or the code itself if it has none. */
   private reason({ causale }: TitoloScadenza): string {
     return causale == null ? '' : translate(this.translate, `${TEXTS}.causaleOrdine_${causale}`, causale);
   }

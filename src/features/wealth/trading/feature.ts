@@ -17,18 +17,18 @@ declare module '@/core/navigation/states' {
     'logged.trading-exchangeDetail': InstrumentParams;
     'logged.trading-news': NoParams;
     'logged.trading-tools': {
-      /** For a customer who steps back from what he has found. */
+      /** Restores the search when the customer steps back from a result. */
       searched?: MarketQuery;
     };
-    /** Who steps back finds the dossier that he has left. */
+    /** Restores the chosen dossier when the customer steps back to the list. */
     'logged.trading-dossier': { idRapporto?: string | number };
     'logged.trading-orders': NoParams;
     'logged.trading-order-new': {
-      /** Where the share was looked at. */
+      /** Market where the customer looked at the share. */
       marketId: string;
       isin: string;
       type: Side;
-      /** What the form begins with; its dossier is the customer's usual one by default. */
+      /** Default values of the form. Without `idRapporto` it selects the customer's usual dossier. */
       idRapporto?: string | number;
       price?: Figure;
       quantity?: Figure;
@@ -38,7 +38,7 @@ declare module '@/core/navigation/states' {
     'logged.watchlist': NoParams;
     'logged.watchlistDetail': {
       watchlistId: string;
-      /** The customer takes things out of a "Statica" alone. */
+      /** Instruments can only be removed from a watchlist of the type "Statica". */
       tipo?: 'Statica' | 'Dinamica';
     };
   }

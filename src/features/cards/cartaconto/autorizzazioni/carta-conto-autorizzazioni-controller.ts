@@ -21,11 +21,11 @@ const PATH = '/cartacontoautorizzazioni';
 const TYPE = 'kastrel.hb.ws.cartacontoautorizzazioni.cartaContoAutorizzazioni';
 const TEXTS = 'cartaconto.autorizzazioni';
 const row = detailRowFactory(TEXTS);
-/** The code for all states. The option has no id, so that the filter does not count as set. */
+/** The bank's code for all states. Its option has an empty id, so that the filter doesn't count as set. */
 const ALL = 'TUTTI';
 const idOf = (code: string | null | undefined) => (code === ALL ? '' : code);
 
-/** What the search begins with. */
+/** Options and default values of the search. */
 interface RicercaParametri {
   readonly carte?: readonly CartaConto[] | CartaConto | null;
   readonly dataIniziale?: ServerDate;
@@ -46,7 +46,7 @@ interface Autorizzazione extends DebitCredit {
   readonly transazione?: string | null;
 }
 
-/** What a card with an account was asked to pay, and whether it was allowed to. */
+/** Payments that were requested from a card with an account, and whether they were authorised. */
 @Component({
   selector: 'carta-conto-autorizzazioni-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

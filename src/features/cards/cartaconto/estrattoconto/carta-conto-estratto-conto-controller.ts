@@ -24,11 +24,11 @@ interface EstrattoConto {
 interface Statement {
   readonly data?: ServerDate;
   readonly idDocumento: string;
-  /** "false" while the customer has not opened it. */
+  /** "false" until the customer opens the statement. */
   readonly presaVisione?: string | null;
 }
 
-/** The statements of a card with an account, and what it held meanwhile. */
+/** Statements of a card with an account, and a chart of its balance. */
 @Component({
   selector: 'carta-conto-estratto-conto-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +88,7 @@ export class CartaContoEstrattoContoController {
         : { text: `${TEXTS}.consultato`, tone: 'off' },
   });
 
-  /** The days may have been changed since the list was read. */
+  /** Sends the period of the loaded list: the customer may have changed the dates since. */
   protected readonly downloadPDF = ({ idDocumento }: Statement): void => {
     const path = `${PATH}/${this.list.account()!.idCarta}/documenti/${idDocumento}/pdf`;
     const days = periodQuery(this.list.criteria.asked()!);

@@ -10,7 +10,7 @@ export interface Balance {
   readonly importo?: string | null;
 }
 
-/** What a card held from month to month. */
+/** Chart of a card's balance from month to month. */
 @Component({
   selector: 'grafico-estratto-conto',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -52,7 +52,7 @@ export class GraficoEstrattoConto {
     this.datiGrafico().map(({ data }) => formatDate(data, 'it', 'MM/yyyy')),
   );
   protected readonly series = computed(() => [
-    // An amount that is missing is not zero.
+    // Gives NaN for a missing amount, so that the chart doesn't show it as zero.
     { values: this.datiGrafico().map(({ importo }) => parseFloat(`${importo}`)) },
   ]);
   protected readonly euro = (balance: number) => kstcurrency(balance, this.language());

@@ -24,15 +24,15 @@ interface Informativa {
 interface Movement {
   readonly date?: ServerDate;
   readonly esercenteDesc?: string | null;
-  /** Without a sign. */
+  /** Always positive: `dareAvere` gives the direction. */
   readonly importo?: string | null;
-  /** The money has come in. */
+  /** True for incoming money. */
   readonly dareAvere?: boolean | string | null;
   readonly stateMovimento?: string | null;
   readonly tranzactionType?: string | null;
 }
 
-/** What was paid by a card with an account, and what it holds. */
+/** Movements and balance of a card with an account. */
 @Component({
   selector: 'carta-conto-informativa-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,7 +19,7 @@ const PATH = '/cartacontomodificaemail';
 const TYPE = 'kastrel.hb.ws.cartacontomodificaemail.cartaContoModificaEmail';
 const row = detailRowFactory('cartaconto.modificaemail.riepilogo');
 
-/** The e-mail address of a card with an account. */
+/** Changes the e-mail address of a card with an account. */
 @Component({
   selector: 'carta-conto-modifica-email-controller',
   host: { class: 'ion-page' },
@@ -73,7 +73,7 @@ export class CartaContoModificaEmailController {
   });
   protected readonly address = EMAIL_ADDRESS;
   private readonly email = toSignal(this.form.controls.email.valueChanges);
-  /** The address again, as a pattern. */
+  /** Pattern that matches only the e-mail address entered in the first field. */
   protected readonly same = computed(() => asPattern(this.email()));
 
   protected readonly cards = new Loadable(async () => {

@@ -20,7 +20,7 @@ import { ListedTopUp, TOP_UP_LISTS, TopUpListKind, TopUpListState } from './top-
 
 const TONES: Readonly<Record<string, StateTone>> = { ESEGUITA: 'active', NONESEGUITA: 'wrong' };
 
-/** The money that an account has paid for cards. The state says of which kind they are. */
+/** Top-ups that were paid from an account. The name of the state decides which kind of card. */
 @Component({
   selector: 'ricarica-elenco-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,7 +57,7 @@ export class RicaricaElencoController {
   protected readonly entry = (topUp: ListedTopUp): ListEntry => {
     const state = topUp.stato ?? topUp.esito ?? '';
     return {
-      // Its groups stay on one line.
+      // Keep the card number on one line.
       title: inFours(this.numberOf(topUp)).replaceAll(' ', '\u00a0'),
       day: topUp.dataRicarica ?? topUp.dataAutorizzazione,
       amount: topUp.importoTotale ?? topUp.totaleAddebito,
@@ -80,7 +80,7 @@ export class RicaricaElencoController {
     void this.navigation.navigateTo(this.kind.nuova);
   }
 
-  /** Some services mask it themselves. */
+  /** Some services return a masked number, in `numeroCarta`. */
   private numberOf({ numeroCarta, pan }: ListedTopUp): string {
     return numeroCarta ?? this.mask(pan);
   }

@@ -16,7 +16,7 @@ const account = (idRapporto: number, codiceIban: string) => ({
 const NORVEL = `${HB}norvel2ricarica.norvelRicarica`;
 const CARTACONTO = `${HB}cartacontoricarica.cartaContoRicarica`;
 const VELMO = `${HB}ricaricacarta.richiestaRicaricaCarta`;
-/** Some services write numbers without quotes. */
+/** Some services send card numbers without quotes. */
 const UNQUOTED = 4099104400033386;
 const PARAMETRI = { carte: [PAN, UNQUOTED], selezionaCarte: 'true', importoMax: '250.99', panMaxLength: 16 };
 
@@ -26,7 +26,7 @@ interface Inside {
   readonly request: RicaricaNuovaController['request'];
 }
 
-/** `completed` is what the service makes of a request. */
+/** `completed` is the request as the service returns it after the check. */
 async function open(state: TopUpState, completed: object = {}, given: object = {}) {
   const { page, write } = await openScreen(RicaricaNuovaController, {
     state,
@@ -117,7 +117,7 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
 });
 
 it.each<[TopUpState, object]>([
-  // Its cents don't count.
+  // This service's maximum is rounded down to whole euros.
   ['logged.norvel-ricarica.nuova', { cards: [PAN, `${UNQUOTED}`], maximum: 250, panLength: 16 }],
   ['logged.cartaconto.ricarica.nuova', { cards: [PAN, `${UNQUOTED}`], maximum: 250.99, panLength: 16 }],
   ['logged.cartavelmo.ricarica.nuova', { cards: [`${UNQUOTED}`] }],

@@ -22,13 +22,13 @@ import { PulsantiAzione } from '@/orders/outcome/pulsanti-azione';
 import { RicaricaServices, TopUpAccount } from './ricarica-services';
 import { TOP_UPS, TopUp, TopUpKind, TopUpState } from './top-up-kinds';
 
-/** One to be made again: just sent, or from a list, which has names of its own. */
+/** A top-up to repeat, from the outcome page or from a list, where some fields have other names. */
 interface EarlierTopUp extends TopUp {
   readonly numeroCarta?: string | null;
   readonly importoOperazione?: number | string | null;
 }
 
-/** Money for a card, whosever it is: its number says it. The state says of which kind. */
+/** Tops up any card, also another person's, by its number. The name of the state decides which kind of card. */
 @Component({
   selector: 'ricarica-nuova-controller',
   host: { class: 'ion-page' },
@@ -52,7 +52,7 @@ export class RicaricaNuovaController {
   private readonly state = stateName<TopUpState>();
   private readonly given = stateParams(this.state);
   protected readonly kind: TopUpKind = TOP_UPS[this.state];
-  /** The other services mask their numbers themselves. */
+  /** The other services return masked numbers. */
   private readonly shown = this.kind.masked ? cardMask() : (pan?: string | number) => `${pan ?? ''}`;
   protected readonly icon = searchOutline;
 
@@ -111,7 +111,7 @@ export class RicaricaNuovaController {
     const number = `${pan ?? numeroCarta ?? ''}`;
     this.form.setValue({
       conto: accounts.find(({ codiceIban }) => codiceIban === rapporto) ?? accounts[0] ?? null,
-      // Behind stars it names no card.
+      // A masked number doesn't identify the card.
       pan: number.includes('*') ? '' : number,
       importo: Number(importo ?? importoOperazione) || null,
     });

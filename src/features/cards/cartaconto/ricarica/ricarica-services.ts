@@ -7,16 +7,16 @@ import { ACCOUNT, LegacyAccount } from '@/domain/inquiry/legacy-account';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { TOP_UPS, TopUpKind, TopUpParameters, TopUpState } from './top-up-kinds';
 
-/** An account to debit, as a choice. */
+/** An account to debit, as an option of the select field. */
 export interface TopUpAccount extends LegacyAccount {
   readonly id: unknown;
   readonly label: string;
 }
 
-/** What the form offers, and how far it goes. */
+/** Choices and limits of the top-up form. */
 interface TopUpOffer {
   readonly accounts: readonly TopUpAccount[];
-  /** Numbers to pick from; without them one is typed. */
+  /** Card numbers to choose from; undefined if the service offers no choice. */
   readonly cards?: readonly string[];
   readonly maximum?: number;
   readonly panLength?: number | null;
@@ -55,7 +55,7 @@ export class RicaricaServices {
     };
   }
 
-  /** The customer's own. He can type a number without them. */
+  /** Cards of the customer's own. They can also type a number, so a failure only leaves the list empty. */
   private async getCarte(): Promise<readonly string[]> {
     const cards = await this.reads
       .list<{ numeroCarta: string | number }>(

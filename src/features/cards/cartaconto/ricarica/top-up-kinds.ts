@@ -1,13 +1,13 @@
 import { DetailRow, RowFormat } from '@/kit/elements/rows/detail-rows';
 import type { RequestKind } from '@/orders/legacy/legacy-request';
 
-/** A top-up as the service has completed it. Each service has names of its own for the fees and the total. */
+/** A top-up as the service returns it. Each service has its own names for the fees and the total. */
 export interface TopUp {
   /** IBAN of the account to debit. */
   readonly rapporto?: string;
-  /** Its number. */
+  /** Number of the account to debit. */
   readonly rapportoAddebito?: string;
-  /** Some services write it without quotes. */
+  /** Some services send the number without quotes. */
   readonly pan?: string | number;
   readonly importo?: number | string | null;
   readonly commissione?: number | string | null;
@@ -15,43 +15,43 @@ export interface TopUp {
   readonly commissioneServizio?: number | string | null;
   readonly importoTotale?: number | string | null;
   readonly totaleAddebito?: number | string | null;
-  /** The euro by default. */
+  /** Defaults to the euro. */
   readonly divisa?: string | null;
 }
 
-/** What a service says of its top-ups. */
+/** Card numbers and limits that a service sets for its top-ups. */
 export interface TopUpParameters {
-  /** The numbers that can be picked. */
+  /** Card numbers to choose from, if `selezionaCarte` is true. */
   readonly carte?: string | number | readonly (string | number)[] | null;
   readonly selezionaCarte?: boolean | string | null;
   readonly importoMax?: number | string | null;
   readonly panMaxLength?: number | null;
 }
 
-/** All in which the top-ups of the three kinds of card differ. */
+/** Differences between the top-ups of the three kinds of card. */
 export interface TopUpKind extends Pick<
   RequestKind<TopUp>,
   'wizardName' | 'functionName' | 'label' | 'type' | 'cancel' | 'mustCancel' | 'confirmation'
 > {
-  /** Below the older services. */
+  /** Path below the address of the older services. */
   readonly path: string;
-  /** Name under which its accounts are kept for the session. */
+  /** Cache key of the service's accounts. */
   readonly accountsKey: string;
-  /** A service without parameters leaves the limits to its check. */
+  /** Missing if the service has no parameters. The limits are then only checked by the service. */
   readonly parameters?: {
     readonly type: string;
     readonly key?: string;
     readonly maximum: (importoMax: number) => number;
   };
-  /** Where the texts of the account stand, and those of card and amount. */
+  /** Text key prefixes: one for the account field, one for the card and amount fields. */
   readonly accountTexts: string;
   readonly texts: string;
-  /** Its card numbers come unmasked: the app masks them. */
+  /** The service returns full card numbers, so the app masks them. */
   readonly masked?: boolean;
   readonly rows: (topUp: TopUp) => readonly DetailRow[];
 }
 
-/** All others are amounts. */
+/** Formats of the fields that aren't amounts. */
 const FORMATS: Readonly<Record<string, RowFormat>> = {
   rapporto: 'iban',
   rapportoAddebito: 'text',
@@ -61,7 +61,7 @@ const FORMATS: Readonly<Record<string, RowFormat>> = {
   stato: 'text',
 };
 
-/** The field that stands under each label. */
+/** Creates the detail rows of a top-up. `fields` has the name of the field for each label. */
 export const rowsOf =
   <T extends TopUp>(texts: string, fields: Readonly<Record<string, keyof T & string>>) =>
   (topUp: T): readonly DetailRow[] =>

@@ -2,7 +2,7 @@ import type { ServerDate } from '@/core/formats/dates';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { TopUp, TopUpState, rowsOf } from './top-up-kinds';
 
-/** One that was sent. The service of the prepaid cards has names of its own for day, number, total and state. */
+/** A sent top-up in a list. The prepaid cards' service has its own names for day, number, total and state. */
 export interface ListedTopUp extends TopUp {
   readonly dataRicarica?: ServerDate;
   readonly dataAutorizzazione?: ServerDate;
@@ -13,19 +13,19 @@ export interface ListedTopUp extends TopUp {
   readonly esito?: string | null;
 }
 
-/** All in which the lists of the three kinds of card differ. */
+/** Differences between the lists of the three kinds of card. */
 export interface TopUpListKind {
-  /** The screen that makes a new one. */
+  /** State of the screen that makes a new top-up. */
   readonly nuova: TopUpState;
   readonly type: string;
-  /** Name under which the session keeps what was read. */
+  /** Cache key of the list. */
   readonly key: string;
-  /** For which the bank sets the period that the list begins with. */
+  /** Area of the bank's parameters that sets the default period of the list. */
   readonly area: string;
-  /** Where the texts of the list stand, and those of the states, unless they come as texts. */
+  /** Text key prefixes of the list and of the states. Without `states`, the service sends the state as a text. */
   readonly texts: string;
   readonly states?: string;
-  /** By default a top-up shows as among the movements, with what can be done with it. */
+  /** Without it, a top-up shows the same details and actions as in the account's movements. */
   readonly rows?: (topUp: ListedTopUp) => readonly DetailRow[];
 }
 

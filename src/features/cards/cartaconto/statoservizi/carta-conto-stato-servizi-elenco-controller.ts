@@ -21,7 +21,7 @@ interface ServizioStato {
   readonly attivo?: string | null;
 }
 
-/** The services of a card, each on or off. */
+/** Services of a card, with buttons that switch them on and off. */
 @Component({
   selector: 'carta-conto-stato-servizi-elenco-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ interface ServizioStato {
 export class CartaContoStatoServiziElencoController {
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
-  /** The card whose service has just been switched. */
+  /** Card whose service was just switched on or off: the list opens with it. */
   private readonly switched = stateParams('logged.cartaconto.statoservizi.elenco').idCarta;
 
   protected readonly render = inject(CardRender).renderCarte;

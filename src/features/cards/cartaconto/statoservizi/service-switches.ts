@@ -1,10 +1,10 @@
 import { serverResultToArray } from '@/core/utility/lists';
 
 export interface StepItem {
-  /** "TEL" is a telephone number to type, all others are texts to read. */
+  /** "TEL" is a phone number to enter. All other types are texts to read. */
   readonly type: string;
   readonly value?: string | null;
-  /** Of a number: what the bank calls it, and what the customer reads. */
+  /** For a phone number: the name of the field in the request, and its label. */
   readonly name?: string;
   readonly label?: string;
   readonly required?: boolean | string | null;
@@ -12,13 +12,13 @@ export interface StepItem {
   readonly maxLength?: number | null;
 }
 
-/** What the bank wants read, typed and ticked. */
+/** What the customer must read, enter and accept. */
 export interface ServiceStep {
   readonly stepInfo?: {
     readonly items?: StepItem | readonly StepItem[] | null;
-    /** "true": there is a box to tick. */
+    /** "true" if the customer must tick a checkbox. */
     readonly accettazione?: string | null;
-    /** Beside it. */
+    /** Label of the checkbox. */
     readonly accettazioneErrorMsg?: string | null;
   } | null;
 }
@@ -26,19 +26,22 @@ export interface ServiceStep {
 export const itemsOf = (step: ServiceStep | undefined): readonly StepItem[] =>
   serverResultToArray(step?.stepInfo?.items);
 
-/** All in which the switches of a card's services differ. */
+/** Differences between the switches of a card's services. */
 export interface ServiceSwitch {
   readonly servizio: string;
   readonly attivazione: 'true' | 'false';
   readonly wizardName: string;
-  /** Text keys: the title, what is switched, the button of the form and what the outcome says besides. */
+  /** Text keys of the title, the row on the summary, the form's button and an additional text on the outcome page. */
   readonly label: string;
   readonly switched: string;
   readonly okLabel?: string;
   readonly done?: string;
-  /** The form shows parameters, and its button makes the request. Otherwise the request is made first, and shows there. */
+  /**
+   * The form shows the service's parameters, and its button creates the request. Otherwise the request is created when
+   * the screen opens, and the form shows its texts.
+   */
   readonly hasParameters?: boolean;
-  /** There is nothing to fill in. */
+  /** There is nothing to fill in, so the screen opens with the summary. */
   readonly isPlain?: boolean;
   readonly confirmation: (
     request: ServiceStep,
@@ -63,7 +66,7 @@ const STATEMENT: Omit<ServiceSwitch, 'attivazione' | 'wizardName'> = {
     stepInfo?.accettazione === 'true' ? { accettazione } : {},
 };
 
-/** By the state that shows it. */
+/** By the state of their screen. */
 export const SWITCHES = {
   'logged.cartaconto.statoservizi.attivasmsalert': {
     ...SMS_ALERT,
@@ -99,7 +102,7 @@ export const SWITCHES = {
 
 export type SwitchState = keyof typeof SWITCHES;
 
-/** The state that switches a service on or off. Not every service has one. */
+/** State of the screen that switches a service on or off. Undefined if the service has none. */
 export function switchFor(servizio: string, attivazione: 'true' | 'false'): SwitchState | undefined {
   const states = Object.keys(SWITCHES) as SwitchState[];
   return states.find(

@@ -17,7 +17,7 @@ const TYPE = 'kastrel.hb.ws.cartacontostatoservizi';
 
 const isNumber = ({ type, name }: StepItem) => type === 'TEL' && !!name;
 
-/** Switches a service of a card on or off: the state says which. Without a card it leads to the services. */
+/** Switches a service of a card on or off, depending on the state. Without a card, it leads to the list of services. */
 @Component({
   selector: 'servizio-carta-controller',
   host: { class: 'ion-page' },
@@ -38,7 +38,7 @@ export class ServizioCartaController {
   protected readonly idCarta = stateParams(this.state).idCarta;
   private readonly path = `/cartacontostatoservizi/carte/${this.idCarta}`;
 
-  /** The numbers that the bank asks for, by their names. */
+  /** Phone numbers that the bank asks for, by field name. */
   protected readonly form = new FormRecord<FormControl<string>>({});
   protected readonly accettazione = new FormControl<true | null>(null);
   private readonly parametri = new Loadable(() =>
@@ -80,9 +80,9 @@ export class ServizioCartaController {
     ],
   });
 
-  /** What stands in the form. */
+  /** Texts and fields of the form. */
   protected readonly items = computed(() => itemsOf(this.parametri.value() ?? this.request.request()));
-  /** What the summary explains. */
+  /** Texts on the summary. */
   protected readonly texts = computed(() =>
     itemsOf(this.request.request()).filter((item) => !isNumber(item)),
   );
@@ -101,7 +101,7 @@ export class ServizioCartaController {
     return !!required && required !== 'false';
   }
 
-  /** Of the same card. */
+  /** Opens the services of the same card. */
   protected statoServizi(): void {
     void this.navigation.navigateTo('logged.cartaconto.statoservizi.elenco', { idCarta: this.idCarta });
   }

@@ -36,7 +36,7 @@ interface Movement {
   readonly valuta?: { readonly dataOra?: ServerDate } | null;
 }
 
-/** What a prepaid card holds, and what was paid by it. */
+/** Balance and movements of a prepaid card. */
 @Component({
   selector: 'carta-velmo-movimenti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

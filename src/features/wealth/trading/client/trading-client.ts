@@ -5,22 +5,22 @@ import { Endpoint } from '@/core/http/endpoint';
 import { serverResultToArray } from '@/core/utility/lists';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 
-/** Begins the name of every type of record that these services answer and take. */
+/** Prefix of all record types of the trading services. */
 export const NAMESPACE = 'kastrel.hb.ws.trading2.';
 
-/** The steps of an address below the trading services: words, and codes that they gave. */
+/** Segments of a path below the address of the trading services. */
 type Path = readonly (string | number)[];
 
 const below = (path: Path): string => ['/trading2', ...path.map(encodeURIComponent)].join('/');
 
-/** The trading services. Nothing is kept: prices change all the time. */
+/** Client of the trading services. Nothing is cached, because prices change all the time. */
 @Injectable({ providedIn: 'root' })
 export class TradingClient {
   private readonly endpoint = inject(Endpoint);
   private readonly reads = inject(LegacyReads);
   private readonly rest = inject(BaseApi);
 
-  /** Rejects when the answer holds none. */
+  /** Rejects if the response doesn't contain the record. */
   record<T>(type: string, path: Path, query?: Query): Promise<T> {
     return this.reads.record<T>(null, below(path), NAMESPACE + type, query);
   }
@@ -29,13 +29,13 @@ export class TradingClient {
     return this.reads.list<T>(null, below(path), NAMESPACE + type, query);
   }
 
-  /** The list that stands in a field of a record. No record at all means that nothing was found. */
+  /** Reads the list in a field of a record. Empty if the response has no record. */
   async listIn<T>(type: string, field: string, path: Path, query?: Query): Promise<readonly T[]> {
     const [record] = await this.list<Readonly<Record<string, unknown>>>(type, path, query);
     return serverResultToArray<T>(record?.[field]);
   }
 
-  /** The same where an answer without the record says nothing about what there is: it rejects then. */
+  /** Like `listIn`, but rejects if the response has no record: for services where that doesn't mean an empty list. */
   async listInRecord<T>(type: string, field: string, path: Path, query?: Query): Promise<readonly T[]> {
     const record = await this.record<Readonly<Record<string, unknown>>>(type, path, query);
     return serverResultToArray<T>(record[field]);
@@ -66,7 +66,7 @@ export const asRecord = (type: string, record: object): object => ({ [NAMESPACE 
 
 const americanDay = (day: Day | null) => day?.replace(/(\d+)-(\d+)-(\d+)/, '$2/$3/$1') ?? '';
 
-/** The services take days as MM/DD/YYYY. */
+/** The services expect dates as MM/DD/YYYY. */
 export const periodParams = (start: Day | null, end: Day | null) => ({
   dataIniziale: americanDay(start),
   dataFinale: americanDay(end),

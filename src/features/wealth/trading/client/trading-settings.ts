@@ -6,17 +6,17 @@ import { parametersReady } from '@/core/session/parameters-ready';
 const DECIMALS = 'TRADING.NUMEROMASSIMODECIMALI';
 
 interface TradingSettings {
-  /** How many decimals the bank wants the price of a share to show; 0 where it does not say. */
+  /** Number of decimals that the bank sets for share prices; 0 if it sets none. */
   readonly numeroDecimali: number;
-  /** The most that a price shows in a list, where it may have fewer. */
+  /** Maximum number of decimals for prices in a list. */
   readonly massimoDecimali: number;
 }
 
-/** How the bank wants securities shown. Made while the component is created. */
+/** Decimals of security prices. Call it while the component is created. */
 export function tradingSettings(): Signal<TradingSettings> {
   const settings = postloginSettings({ numeroDecimali: number(DECIMALS, 0) });
   const areRead = signal(false);
-  // Until they can be read, no price loses what may count.
+  // Until the bank's parameters are loaded, allow more decimals, so that no price is rounded too much.
   void parametersReady()().then(
     () => areRead.set(true),
     () => undefined,
@@ -27,7 +27,7 @@ export function tradingSettings(): Signal<TradingSettings> {
   });
 }
 
-/** For `postloginSettings`: the price of a new order may have four decimals unless the bank says otherwise. */
+/** For `postloginSettings`: the price of a new order has up to four decimals, unless the bank sets another number. */
 export const ORDER_SETTINGS = {
   numeroDecimali: number(DECIMALS, 4),
 };

@@ -8,11 +8,11 @@ import { fromAmericanDay, pageOf } from './paging';
 
 interface DemoNews extends NewsItem {
   readonly idNews: string;
-  /** Name of the company that it is about. */
+  /** Name of the company that the news is about. */
   readonly company?: string;
 }
 
-/** One news item, those about an instrument, or those of a search. */
+/** A single news item, the news about an instrument, or the results of a search. */
 export async function newsAnswer(
   { url, params }: HttpRequest<unknown>,
   { read }: Visit,

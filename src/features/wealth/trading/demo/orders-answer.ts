@@ -13,12 +13,15 @@ interface Kept extends Order {
 
 const SENT = 'securities orders';
 const REVOKED = 'securities orders taken back';
-/** Before an order for shares of the bank itself, every paper must be read. */
+/** An order for the bank's own shares requires all documents to be read. */
 const OWN = 'Kastrel';
-/** No other order of the demo has such a number. */
+/** Ids from this one on aren't used by other orders of the demo. */
 const FIRST_ID = 88104200;
 
-/** What the customer owns and orders, as the visit leaves it. `made` is the request that he asks about. */
+/**
+ * The customer's securities and orders, with this visit's changes. `made` is the order request that the HTTP request
+ * refers to, if any.
+ */
 export async function ordersAnswer(
   { method, url, params }: HttpRequest<unknown>,
   made: unknown,
@@ -80,7 +83,7 @@ export async function ordersAnswer(
       if (action === 'autorizza') notes.set(REVOKED, [...revoked, id]);
       return {};
     default: {
-      // A request: it is read back, or carried out.
+      // An order request: complete it, or carry it out.
       const request = recordOf<OrderRequest>(made, 'ordineRichiesta');
       if (request) {
         const share = shareOf(request.codiceIsin);

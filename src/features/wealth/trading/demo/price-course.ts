@@ -1,6 +1,6 @@
 import { Day, addDays, today } from '@/core/formats/dates';
 
-/** What an instrument of the demo costs now, and a number of its own, so that no two go the same way. */
+/** `prezzo` is the current price. `codice` is a number that gives each instrument its own price history. */
 export interface Priced {
   readonly prezzo: string;
   readonly codice: string;
@@ -8,13 +8,13 @@ export interface Priced {
 
 const MINUTE_MS = 60_000;
 const DAY = 24 * 60;
-/** The latest trading day, in minutes. */
+/** Length of the latest trading day, in minutes. */
 const SESSION = 8.5 * 60;
 const STEP = 5;
 
 const wave = (seed: number, at: number) => Math.sin(seed + at) + 0.5 * Math.sin(2.7 * seed + 2.3 * at);
 
-/** The price so many minutes ago. It is always the same, and ends with that of now. */
+/** Price a number of minutes ago. It is reproducible, and leads up to the current price. */
 function priceAt({ prezzo, codice }: Priced, minutes: number): number {
   const seed = Number(codice);
   const moved = (period: number) => wave(seed, minutes / period) - wave(seed, 0);
@@ -23,7 +23,7 @@ function priceAt({ prezzo, codice }: Priced, minutes: number): number {
 
 export const written = (price: number) => price.toFixed(4);
 
-/** Prices of today, every five minutes until now. */
+/** Today's prices, every five minutes until now. */
 export function pricesOfToday(instrument: Priced) {
   return Array.from({ length: SESSION / STEP }, (_, index) => {
     const minutes = SESSION - STEP * (index + 1) + 1;
@@ -32,7 +32,7 @@ export function pricesOfToday(instrument: Priced) {
   });
 }
 
-/** The prices that the days from one to another ended with, the latest one first. */
+/** Closing prices of the days in a period, latest first. */
 export function closings(instrument: Priced, start: Day, end: Day): { data: Day; price: string }[] {
   const days = Math.round((Date.parse(today()) - Date.parse(start)) / (DAY * MINUTE_MS));
   return Array.from({ length: days + 1 }, (_, ago) => ({

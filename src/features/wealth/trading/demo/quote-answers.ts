@@ -2,13 +2,13 @@ import { Day, addDays, today } from '@/core/formats/dates';
 import type { Instrument } from '../markets/quote';
 import { Priced, closings, pricesOfToday, written } from './price-course';
 
-/** As the files of the demo have it. */
+/** An instrument in the demo files. */
 export interface Traded extends Instrument, Priced {
   readonly settore?: string;
 }
 
 const YEAR = 365;
-/** How deep the book is, and what lies between two prices, as a part of them. */
+/** Number of price levels in the order book, and the difference between two levels as a fraction of the price. */
 const LEVELS = 5;
 const TICK = 0.0005;
 const SHARES_OF_INDEX = 12;
@@ -21,7 +21,7 @@ const bounds = (prices: readonly string[]) => {
 const best = (instrument: Priced, side: 1 | -1, level = 0) =>
   written(Number(instrument.prezzo) * (1 + side * TICK * (level + 1)));
 
-/** What an instrument costs, as the lists tell it. */
+/** Quote of an instrument, as the lists return it. */
 export function quoteOf(instrument: Traded) {
   const { kind, codice, mercato, desc, codiceIsin, prezzo } = instrument;
   const ofToday = pricesOfToday(instrument).map(({ valore }) => valore);

@@ -15,13 +15,13 @@ interface DemoMarket extends Market {
   readonly functions: readonly string[];
 }
 
-/** Those whose name or code has the text in it. */
+/** Instruments whose name or ISIN contains the search text. */
 function found(instruments: readonly Traded[], params: HttpParams): readonly Traded[] {
   const text = (params.get('cerca') ?? '').slice(1, -1).toLowerCase();
   return instruments.filter(({ desc, codiceIsin }) => `${desc} ${codiceIsin}`.toLowerCase().includes(text));
 }
 
-/** What the markets of the demo answer. Nothing when the request is about something else. */
+/** Answers the requests to the trading services. Undefined for other requests. */
 export async function tradingAnswer(
   request: HttpRequest<unknown>,
   answer: unknown,
@@ -45,7 +45,7 @@ export async function tradingAnswer(
   if (section === 'strumenti') return tools(all, markets, mercato, params);
   if (section === 'mercati' || section in KINDS) {
     if (!mercato) {
-      // Nobody looks for an exchange rate by its name.
+      // Exchange rates can't be searched by name.
       const shown = markets.filter(({ kind }) =>
         section === 'mercati' ? kind !== 'cambi' : kind === section,
       );
@@ -71,7 +71,7 @@ export async function tradingAnswer(
   return undefined;
 }
 
-/** Its bytes, as the bank sends it. */
+/** Information about a share, as the bytes of an HTML text. */
 function stockCard(isin: string, all: readonly Traded[]): ArrayBufferLike {
   const share = all.find(({ codiceIsin }) => codiceIsin === isin);
   const text = share

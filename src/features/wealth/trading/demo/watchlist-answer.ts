@@ -19,7 +19,7 @@ const WATCHLISTS = 'watchlists';
 
 const isSame = (one: Item, other: Item) => one.mercato === other.mercato && one.codice === other.codice;
 
-/** The customer's watchlists, as the visit leaves them. */
+/** The customer's watchlists, with this visit's changes. */
 export async function watchlistAnswer(
   { method, url, body }: HttpRequest<unknown>,
   { notes, read }: Visit,

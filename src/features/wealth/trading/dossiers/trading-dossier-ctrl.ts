@@ -83,7 +83,7 @@ export class TradingDossierCtrl {
     ];
   }
 
-  /** The page of the share learns whose it is: it then tells of the orders, too. */
+  /** Passes the dossier on to the share's page, which then also shows the customer's orders for the share. */
   protected showDetails(position: Position): void {
     const { idRapporto } = this.list.account()!;
     const { visualizzaSchedaTitolo, visualizzaPdfKiid } = position;

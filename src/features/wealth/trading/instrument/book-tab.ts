@@ -24,7 +24,7 @@ const COLUMNS: readonly Column[] = [
   ...BIDS.toReversed().map((field) => ({ side: 'asks' as const, field, label: LABELS[field] })),
 ];
 
-/** What others bid for a share, and ask for it. A tap on a price takes it to the order form. */
+/** Order book of a share: bids and asks. A tap on a price opens an order with it. */
 @Component({
   selector: 'book-tab',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +34,7 @@ const COLUMNS: readonly Column[] = [
 })
 export class BookTab {
   readonly instrument = input.required<Instrument>();
-  /** The market tells the best prices alone. */
+  /** The market only provides the best bid and the best ask. */
   readonly onlyBest = input(false);
 
   private readonly language = inject(TranslateService).currentLang;
@@ -45,7 +45,7 @@ export class BookTab {
     this.onlyBest() ? COLUMNS.filter(({ field }) => field !== 'orders') : COLUMNS,
   );
   protected readonly book = inject(ShareBook).reading;
-  /** One side may reach deeper than the other. */
+  /** Bids and asks may have different numbers of levels. */
   protected readonly lines = computed(() => {
     const { bids = [], asks = [] } = this.book.value() ?? {};
     return Array.from({ length: Math.max(bids.length, asks.length) }, (_, line) => ({
@@ -58,7 +58,7 @@ export class BookTab {
     const [figure, language] = [level?.[field], this.language()];
     if (field !== 'price') return formatNumber(figure, language);
     const { numeroDecimali } = this.settings();
-    // Prices that differ by less than a cent would look alike.
+    // If the bank sets no decimals, show all of them: neighbouring prices may differ by less than a cent.
     return numeroDecimali ? formatNumber(figure, language, numeroDecimali) : tradnumber(figure, language);
   }
 

@@ -6,7 +6,7 @@ import type { InstrumentKind } from '../markets/instrument-kind';
 
 type Format = 'text' | 'whole' | 'dateTime' | 'day' | 'number' | 'signed' | 'percent';
 
-/** The fields of a card in their order, below its title. */
+/** Title and fields of a card, in the order in which they are shown. */
 interface Card {
   /** Text key. */
   readonly title: string;
@@ -18,7 +18,7 @@ const BOUNDS = { valoreMax: 'number', valoreMin: 'number' } as const;
 const BEST = { miglioreDenaro: 'number', miglioreLettera: 'number' } as const;
 const YEAR = { valoreMax52Sett: 'number', valoreMin52Sett: 'number' } as const;
 
-/** What a quote has to tell. */
+/** Fields of a quote, by kind of instrument. */
 export const QUOTE_CARDS: Readonly<Record<InstrumentKind, readonly Card[]>> = {
   titoli: [
     {
@@ -67,7 +67,7 @@ export const QUOTE_CARDS: Readonly<Record<InstrumentKind, readonly Card[]>> = {
   ],
 };
 
-/** What the instrument itself has to tell; exchange rates have no such card. */
+/** Fields that describe the instrument itself. Exchange rates have none. */
 export const INSTRUMENT_CARDS: Readonly<Partial<Record<InstrumentKind, Card>>> = {
   titoli: {
     title: 'trading.scheda',
@@ -85,10 +85,10 @@ export const INSTRUMENT_CARDS: Readonly<Partial<Record<InstrumentKind, Card>>> =
 };
 
 const DECIMALS = 4;
-/** Text keys of the fields whose own say something else. */
+/** Fields whose text key isn't made from their name. */
 const LABELS: Readonly<Record<string, string>> = BEST_PRICES;
 
-/** The rows of a card, its title first. */
+/** Rows of a card, starting with its title. */
 export function cardRows({ title, fields }: Card, record: object, language: Language): readonly DetailRow[] {
   const figures = record as Readonly<Record<string, string | null | undefined>>;
   const rows = Object.entries(fields).map(([name, format]): DetailRow => {

@@ -5,11 +5,11 @@ import type { Figure, PastPrice } from '../markets/quote';
 export interface ChartRange {
   /** Last part of its text key. */
   readonly id: string;
-  /** What the market must tell for it: the prices of today, or of past days. */
+  /** Function that the market must offer: prices of today, or of past days. */
   readonly source: 'intraday' | 'quotazioniStoriche';
-  /** Minutes of today, days of the past. */
+  /** In minutes for today's prices, in days for those of past days. */
   readonly length: number;
-  /** How a point is named. */
+  /** Date format of the labels. */
   readonly pattern: string;
 }
 
@@ -24,7 +24,7 @@ export const CHART_RANGES: readonly ChartRange[] = [
 
 const MINUTE_MS = 60_000;
 
-/** The prices of the latest minutes, out of those of the whole day. */
+/** Prices of the latest minutes, selected from those of the whole day. */
 export function latestPrices(
   prices: readonly PastPrice[],
   minutes: number,
@@ -43,7 +43,7 @@ interface ChartPoint {
   readonly value: number;
 }
 
-/** What is drawn: a price of zero, or one that cannot be read, is none. */
+/** Points to draw. Prices that are zero or can't be read are left out. */
 export function chartPoints(
   prices: readonly PastPrice[],
   read: (price: PastPrice) => Figure,

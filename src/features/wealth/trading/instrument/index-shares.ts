@@ -6,7 +6,7 @@ import type { ListEntry } from '@/kit/list/list-entry';
 import { instrumentOpener } from '../markets/instrument-opener';
 import type { Listed } from '../markets/quote';
 
-/** The shares that an index is made of; each leads to its page. */
+/** Shares that an index consists of. A tap on a share opens its page. */
 @Component({
   selector: 'index-shares',
   changeDetection: ChangeDetectionStrategy.OnPush,

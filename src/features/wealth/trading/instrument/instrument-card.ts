@@ -10,7 +10,7 @@ import { TradingService } from '../markets/trading-service';
 import { INSTRUMENT_CARDS, cardRows } from './card-rows';
 import { IndexShares } from './index-shares';
 
-/** What an instrument is, and the shares that an index is made of. An exchange rate has no card. */
+/** Details of an instrument, and the shares of an index. Exchange rates have no card. */
 @Component({
   selector: 'instrument-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

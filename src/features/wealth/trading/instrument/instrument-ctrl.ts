@@ -25,7 +25,7 @@ import { InstrumentTabs } from './instrument-tabs';
 import { PriceChart } from './price-chart';
 import { ShareBook } from './share-book';
 
-/** One share, index or exchange rate: what it costs, how it went, and what else its market tells of it. */
+/** Page of a share, an index or an exchange rate: price, chart, and all other data that the market offers. */
 @Component({
   selector: 'instrument-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,14 +56,14 @@ export class InstrumentCtrl {
   private readonly watchlists = inject(AddToWatchlist);
   protected readonly location = inject(Location);
 
-  /** All that shows is read again when this changes, if only to a copy: that refreshes the page. */
+  /** Setting it loads the whole page again. Set a copy to refresh the page. */
   protected readonly instrument = signal(stateParams('logged.trading-stock').item);
   protected readonly readAt = computed(() => this.instrument() && Date.now());
 
-  /** What the market tells of its instruments. */
+  /** Names of the functions that the market offers for its instruments. */
   protected readonly functions = new Loadable(async ({ mercato, codice }: Instrument) => {
     const functions = await this.services.getEnabledFunctions(mercato);
-    // Without its code nothing is known of a share but what the customer has ordered of it.
+    // Without the share's code, the bank only knows the customer's orders for it.
     return codice ? functions : new Set([...functions].filter((name) => name === 'acquistoVendita'));
   });
   protected readonly hasQuote = computed(() => !!this.functions.value()?.has('quotazioneDettaglio'));
@@ -82,7 +82,7 @@ export class InstrumentCtrl {
       : [];
   });
 
-  /** In the order of their use. */
+  /** Most used actions first. */
   protected readonly actions = computed((): readonly IconTile[] => {
     const instrument = this.instrument()!;
     return [

@@ -11,11 +11,11 @@ interface InstrumentTab {
   readonly id: string;
   /** Text key. */
   readonly label: string;
-  /** It reads what it shows, each time that its input `instrument` changes. */
+  /** Loads its own data whenever its input `instrument` changes. */
   readonly component: Type<unknown>;
-  /** Its other inputs. */
+  /** Inputs besides `instrument`. */
   readonly inputs?: Readonly<Record<string, unknown>>;
-  /** `functions`: what the market tells. */
+  /** Whether the tab is shown. `functions` are those that the market offers. */
   readonly isThere: (functions: ReadonlySet<string>, instrument: Instrument) => boolean;
 }
 
@@ -44,7 +44,7 @@ const TABS: Readonly<Partial<Record<InstrumentKind, readonly InstrumentTab[]>>> 
   ],
 };
 
-/** The tabs of an instrument's page, the first one open. */
+/** Tabs on an instrument's page. At first, the first tab is open. */
 @Component({
   selector: 'instrument-tabs',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -67,7 +67,7 @@ export class InstrumentTabs {
   );
   protected readonly chosen = linkedSignal<readonly InstrumentTab[], string>({
     source: this.tabs,
-    // The open one stays when the page is refreshed.
+    // Keep the open tab when the page is refreshed.
     computation: (tabs, previous) => (tabs.find(({ id }) => id === previous?.value) ?? tabs[0])?.id ?? '',
   });
   protected readonly tab = computed(() => this.tabs().find(({ id }) => id === this.chosen()));

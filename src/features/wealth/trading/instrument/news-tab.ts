@@ -5,7 +5,7 @@ import type { Instrument } from '../markets/quote';
 import { NewsRows } from '../news/news-rows';
 import { TradingNewsService } from '../news/trading-news-service';
 
-/** What is said about a share. */
+/** News about a share. */
 @Component({
   selector: 'news-tab',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,7 +21,7 @@ import type { Instrument } from '../markets/quote';
 import { TradingService } from '../markets/trading-service';
 import { CHART_RANGES, ChartRange, chartPoints, firstDay, latestPrices } from './chart-ranges';
 
-/** How a price went, over one of the ranges that the market has prices of. */
+/** Chart of past prices, with a choice of the ranges that the market has prices for. */
 @Component({
   selector: 'price-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ import { CHART_RANGES, ChartRange, chartPoints, firstDay, latestPrices } from '.
 })
 export class PriceChart {
   readonly instrument = input.required<Instrument>();
-  /** What the market tells of its instruments. */
+  /** Names of the functions that the market offers for its instruments. */
   readonly functions = input.required<ReadonlySet<string>>();
 
   private readonly services = inject(TradingService);

@@ -5,11 +5,11 @@ import { TradingStockService } from '../markets/trading-stock-service';
 
 export interface BookChoice {
   readonly share: Listed;
-  /** The market tells the best prices alone. */
+  /** The market only provides the best bid and the best ask. */
   readonly onlyBest: boolean;
 }
 
-/** What others bid for the share of the page, and ask for it. */
+/** Order book of the share on the page. */
 @Injectable()
 export class ShareBook {
   private readonly services = inject(TradingStockService);
@@ -18,7 +18,9 @@ export class ShareBook {
     ...(await (onlyBest ? this.services.getStockMiniBook(share) : this.services.getStockBook(share))),
     onlyBest,
   }));
-  /** For who buys or sells without a look at the book: where all offers show, he picks one there. */
+  /**
+   * Price for an order that isn't opened from the book. If the whole book is shown, the customer picks a price there.
+   */
   readonly bestAsk = computed(() => {
     const book = this.reading.value();
     return book?.onlyBest ? book.asks[0]?.price : undefined;

@@ -1,4 +1,4 @@
-/** Text keys of the best prices: those below the names of the fields speak of volumes. */
+/** Text keys of the best prices. The keys made from the fields' names are labels of volumes. */
 export const BEST_PRICES = {
   miglioreDenaro: 'trading.denaro',
   miglioreLettera: 'trading.lettera',

@@ -1,20 +1,20 @@
 import { stateName } from '@/core/navigation/navigation';
 
-/** Shares, indices and exchange rates, as the addresses of the trading services name them. */
+/** Shares, indices and exchange rates. The addresses of the trading services contain these words. */
 export type InstrumentKind = 'titoli' | 'indici' | 'cambi';
 
 interface Description {
-  /** Ends the names of the records about one of them, and about many. */
+  /** Last part of the names of the services' records: about one instrument, and about many. */
   readonly one: string;
   readonly many: string;
-  /** Text keys. */
+  /** Text keys in singular and plural. */
   readonly label: string;
   readonly title: string;
-  /** The screens of all and of one. */
+  /** States of the list, and of the page of a single instrument. */
   readonly list: 'logged.trading-stocks' | 'logged.trading-indexes' | 'logged.trading-exchanges';
   readonly page: 'logged.trading-stock' | 'logged.trading-index' | 'logged.trading-exchangeDetail';
   readonly pageSize: number;
-  /** What the prices of past days stand in. */
+  /** Field with the closing price of a past day. */
   readonly closing: 'prezzoRif' | 'chiusura';
 }
 
@@ -53,7 +53,7 @@ export const KINDS: Readonly<Record<InstrumentKind, Description>> = {
 
 export const ALL_KINDS = Object.keys(KINDS) as readonly InstrumentKind[];
 
-/** The kind whose list is being created. */
+/** Kind of instrument in the list that is being created. */
 export function kindOfList(): InstrumentKind {
   const state = stateName();
   return ALL_KINDS.find((kind) => KINDS[kind].list === state)!;

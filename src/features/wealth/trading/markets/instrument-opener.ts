@@ -3,7 +3,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { InstrumentKind, KINDS } from './instrument-kind';
 import type { Listed } from './quote';
 
-/** Leads from a row to the page of its instrument. Made while the component is created. */
+/** Returns a function that opens the page of a row's instrument. Call it while the component is created. */
 export function instrumentOpener(): (kind: InstrumentKind, row: Listed) => void {
   const navigation = inject(Navigation);
   return (kind, { mercato, codice, desc, codiceIsin }) =>

@@ -1,6 +1,6 @@
 import { effect, untracked } from '@angular/core';
 
-/** Reads for each new choice, and nothing while there is none. Made while the component is created. */
+/** Loads again whenever `choice` changes, unless it is undefined. Call it while the component is created. */
 export function loadFor<Choice>(
   reading: { readonly load: (choice: Choice) => Promise<void> },
   choice: () => Choice | undefined,

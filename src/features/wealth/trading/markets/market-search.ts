@@ -21,28 +21,28 @@ import { Loadable } from '@/kit/list/loadable';
 import { LoadState } from '@/kit/list/load-state';
 
 export interface MarketQuery {
-  /** Code of the market; an empty one stands for all. */
+  /** Code of the market; empty for all markets. */
   readonly market: string;
   readonly text: string | null;
 }
 
 export interface MarketSearchKind<Item> {
-  /** Text keys of the field for a name. */
+  /** Text keys of the search field. */
   readonly label: string;
   readonly tooltip: string;
   readonly markets: () => Promise<readonly SelectOption[]>;
   readonly find: (query: MarketQuery, page: number, known: readonly Item[]) => Promise<Page<Item>>;
   readonly entry: (item: Item) => ListEntry;
   readonly open: (item: Item) => void;
-  /** It does not wait for the button: the first market shows at once, and another one as soon as it is chosen. */
+  /** Searches without a tap on the button: when the screen opens, and when another market is selected. */
   readonly atOnce?: boolean;
-  /** The search to begin with. */
+  /** Search to restore when the screen opens. */
   readonly searched?: MarketQuery;
-  /** Is told of each search. */
+  /** Called with each search. */
   readonly keep?: (query: MarketQuery) => void;
 }
 
-/** Finds instruments on a market, by a part of their name, and lists them page by page. */
+/** Searches the markets for instruments by name, and lists the results page by page. */
 @Component({
   selector: 'market-search',
   changeDetection: ChangeDetectionStrategy.OnPush,

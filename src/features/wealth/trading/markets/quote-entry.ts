@@ -9,7 +9,7 @@ import type { InstrumentKind } from './instrument-kind';
 import type { Quote } from './quote';
 import { ShareOrder } from './share-order';
 
-/** How the quotes of a market look in their list. Made while the component is created. */
+/** Creates the list entries for quotes. Call it while the component is created. */
 export function quoteEntry(kind: InstrumentKind): (quote: Quote) => ListEntry {
   const translate = inject(TranslateService);
   const order = inject(ShareOrder);

@@ -1,10 +1,10 @@
 import type { ServerDate } from '@/core/formats/dates';
 import type { InstrumentKind } from './instrument-kind';
 
-/** A number, written with a point. */
+/** A number as text, with a decimal point. */
 export type Figure = string | null | undefined;
 
-/** What is bought, and what is sold. */
+/** "A" buys and "V" sells. */
 export type Side = 'A' | 'V';
 
 export interface Market {
@@ -12,9 +12,9 @@ export interface Market {
   readonly desc: string;
 }
 
-/** An instrument, as whatever leads to its page knows it. */
+/** An instrument with the data needed to open its page. */
 export interface Listed {
-  /** Its code on that market. */
+  /** Code of the instrument on its market. */
   readonly codice: string;
   /** Code of the market. */
   readonly mercato: string;
@@ -24,7 +24,7 @@ export interface Listed {
 
 export interface Instrument extends Listed {
   readonly kind: InstrumentKind;
-  /** Of a share that the page of a dossier leads to. */
+  /** Dossier that the share was opened from, if it was. */
   readonly held?: {
     readonly idRapporto: string | number;
     readonly visualizzaSchedaTitolo?: string | null;
@@ -32,11 +32,11 @@ export interface Instrument extends Listed {
   };
 }
 
-/** What an instrument costs. Which fields there are depends on its kind. */
+/** Prices of an instrument. Which fields are set depends on its kind. */
 export interface Quote extends Listed {
   readonly data?: ServerDate;
   readonly ultimoPrezzo?: Figure;
-  /** Of an exchange rate: the latest one. */
+  /** For an exchange rate: the latest rate. */
   readonly chiusura?: Figure;
   /** In percent. */
   readonly varPerc?: Figure;
@@ -45,17 +45,17 @@ export interface Quote extends Listed {
   readonly miglioreLettera?: Figure;
 }
 
-/** A quote with all that is known of it, such as the highest price of a year. */
+/** A quote with all details, such as the highest price of the last year. */
 export type QuoteDetail = Quote & { readonly valuta?: string | null };
 
-/** What an instrument is. */
+/** Details of an instrument that don't depend on its price. */
 export interface CardRecord {
   readonly desc?: string;
-  /** Of an index: the shares that it is made of. */
+  /** Shares that an index consists of. */
   readonly paniere?: readonly Listed[] | Listed;
 }
 
-/** A price of the past: of a moment of today, or of the end of a day. */
+/** A price from earlier today, or the closing price of a past day. */
 export interface PastPrice {
   readonly data: ServerDate;
   readonly valore?: Figure;

@@ -15,7 +15,7 @@ const SIDES = [
 /** A share that was opened from a dossier is ordered for that dossier. */
 type Share = Listed & Pick<Instrument, 'held'>;
 
-/** The ways to the form that buys and sells a share. */
+/** Opens the form that buys or sells a share. */
 @Injectable({ providedIn: 'root' })
 export class ShareOrder {
   private readonly loading = inject(LoadingService);
@@ -46,14 +46,14 @@ export class ShareOrder {
     });
   }
 
-  /** A popup has said so when there is none. */
+  /** Undefined if the share has no ISIN or the call fails. A popup has then told the customer. */
   private async isinOf(share: Listed): Promise<Listed['codiceIsin']> {
     try {
       const quote = await this.services.getQuotesDetails({ ...share, kind: 'titoli' });
       if (!quote?.codiceIsin) void this.notify.showAlertErrore();
       return quote?.codiceIsin;
     } catch {
-      // That of the failed call.
+      // The failed call has already shown a popup.
       return undefined;
     }
   }

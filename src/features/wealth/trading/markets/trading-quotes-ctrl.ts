@@ -11,7 +11,7 @@ import type { Market, Quote } from './quote';
 import { quoteEntry } from './quote-entry';
 import { TradingService } from './trading-service';
 
-/** What the shares, indices or exchange rates of a market cost. */
+/** Prices of the shares, indices or exchange rates on a market. */
 @Component({
   selector: 'trading-quotes-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -51,7 +51,7 @@ export class TradingQuotesCtrl {
     open: (quote) => this.openPage(this.kind, quote),
   };
 
-  /** The bank may have a name of its own for a stock market. */
+  /** The bank may have its own name for a stock market. */
   private nameOf({ codice, desc }: Market): string {
     return this.kind === 'titoli' ? translate(this.translate, `TRADING_MARKETS.${codice}`, desc) : desc;
   }

@@ -41,7 +41,7 @@ it.each<[keyof typeof READS, unknown]>([
   ['the instruments of a search', { tools: [], total: NaN }],
   ['a watchlist', { nome: '', quotes: [] }],
   ['past prices', []],
-  // None of them is empty only because the answer says nothing.
+  // For these, a response without the record doesn't mean that there is nothing to show.
   ['what a market tells', 'failed'],
   ['the news', 'failed'],
   ['his own securities', 'failed'],

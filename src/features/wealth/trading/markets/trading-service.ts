@@ -8,7 +8,7 @@ import { TradingClient, periodParams } from '../client/trading-client';
 import { InstrumentKind, KINDS } from './instrument-kind';
 import { CardRecord, Instrument, Market, PastPrice, Quote, QuoteDetail } from './quote';
 
-/** One page of a search. */
+/** Query for one page of search results. */
 export interface PageQuery {
   readonly text?: string | null;
   readonly page: number;
@@ -17,7 +17,7 @@ export interface PageQuery {
 
 const FUNCTION = 'kastrel.mobile.bank.trading.';
 
-/** The text is looked for anywhere in names and codes. */
+/** The percent signs find the text anywhere in names and codes. */
 export const pageParams = ({ text, page, pageSize }: PageQuery) => ({
   dimPagina: pageSize,
   numPagina: page,
@@ -26,13 +26,13 @@ export const pageParams = ({ text, page, pageSize }: PageQuery) => ({
 
 const pathOf = ({ kind, mercato, codice }: Instrument, what: string) => [kind, mercato, what, codice];
 
-/** What markets, shares, indices and exchange rates have to tell, and which dossiers the customer has. */
+/** Markets, prices and details of shares, indices and exchange rates, and the customer's dossiers. */
 @Injectable({ providedIn: 'root' })
 export class TradingService {
   private readonly client = inject(TradingClient);
   private readonly reads = inject(LegacyReads);
 
-  /** Those of one kind, or all that instruments are searched on. */
+  /** Markets of one kind of instrument or, for "mercati", all markets that can be searched. */
   getMarkets(section: InstrumentKind | 'mercati'): Promise<readonly Market[]> {
     return this.client.list('mercato', [section]);
   }
@@ -41,7 +41,7 @@ export class TradingService {
     return this.reads.list(null, '/trading2/rapporti', ACCOUNT);
   }
 
-  /** What a market tells of its instruments: "quotazioneDettaglio", "scheda", "book". */
+  /** Functions that a market offers for its instruments, such as "quotazioneDettaglio", "scheda" or "book". */
   async getEnabledFunctions(marketId: string): Promise<ReadonlySet<string>> {
     const path = ['mercati', marketId, 'funzioni'];
     const codes = await this.client.listInRecord<string>('funzioni', 'enabledFunctions', path);
@@ -55,7 +55,7 @@ export class TradingService {
     return this.client.listIn(`quotazioni${KINDS[kind].many}`, 'quotazioni', path, pageParams(query));
   }
 
-  /** The quote, with what the answer says beside it. */
+  /** The quote, merged with the other fields of the response. */
   async getQuotesDetails(instrument: Instrument): Promise<QuoteDetail | undefined> {
     const { quotazione, ...more } = await this.client.record<{ readonly quotazione?: Quote }>(
       `quotazioneDettaglio${KINDS[instrument.kind].one}`,
@@ -68,12 +68,12 @@ export class TradingService {
     return this.client.record(`scheda${KINDS[instrument.kind].one}`, pathOf(instrument, 'scheda'));
   }
 
-  /** Today's prices, the first one first. */
+  /** Today's prices, earliest first. */
   getIntraday(instrument: Instrument): Promise<readonly PastPrice[]> {
     return this.client.listIn('datiIntraday', 'dati', pathOf(instrument, 'datiIntraday'));
   }
 
-  /** The prices that the days of a period ended with, the first one first. */
+  /** Closing prices of the days in a period, earliest first. */
   async getHistory(instrument: Instrument, start: Day, end: Day): Promise<readonly PastPrice[]> {
     const [{ totaleQuotazioni, dati } = {}] = await this.client.list<{
       readonly totaleQuotazioni?: string;

@@ -5,21 +5,21 @@ import { TradingClient } from '../client/trading-client';
 import type { Position } from './position';
 import type { Figure, Listed } from './quote';
 
-/** What is asked for a share, or offered, at one price. */
+/** All bids or all asks at the same price. */
 export interface Level {
   readonly price?: Figure;
   readonly volume?: Figure;
-  /** How many orders there are. */
+  /** Number of orders at this price. */
   readonly orders?: Figure;
 }
 
-/** The best level first on either side. */
+/** Both lists start with the best price. */
 export interface Book {
   readonly bids: readonly Level[];
   readonly asks: readonly Level[];
 }
 
-/** An order of a share, as the share's own page tells of it. */
+/** An order for a share, as the share's page shows it. */
 export interface StockOrder {
   readonly label: string;
   readonly data: ServerDate;
@@ -39,7 +39,7 @@ type BestLevels = Readonly<
   >
 >;
 
-/** Prices, volumes and numbers come as lists beside each other. */
+/** The service sends prices, volumes and numbers of orders as separate lists. */
 function levels(prices: unknown, volumes: unknown, counts: unknown): readonly Level[] {
   const [volume, orders] = [volumes, counts].map((list) => serverResultToArray<string>(list));
   return serverResultToArray<string>(prices).map((price, index) => ({
@@ -51,7 +51,7 @@ function levels(prices: unknown, volumes: unknown, counts: unknown): readonly Le
 
 const DAYS = 365;
 
-/** What only shares have. */
+/** Data that the services only have for shares. */
 @Injectable({ providedIn: 'root' })
 export class TradingStockService {
   private readonly client = inject(TradingClient);
@@ -64,19 +64,19 @@ export class TradingStockService {
     };
   }
 
-  /** Those of the last year. */
+  /** Orders of the last year. */
   getStockOrders(accountId: string | number, isin: string): Promise<readonly StockOrder[]> {
     const period = addDatesParams({}, addDays(today(), -DAYS), today());
     return this.client.list('ordine', ['rapporti', accountId, 'ordiniTitoli', isin], period);
   }
 
-  /** What a dossier holds. */
+  /** Securities in a dossier. */
   getSituazioneTitoli(accountId: string | number): Promise<readonly Position[]> {
     const path = ['rapporti', accountId, 'situazioneTitoli'];
     return this.client.listInRecord('situazioneTitoli', 'saldiTitoli', path);
   }
 
-  /** The best bid and ask alone. */
+  /** Only the best bid and the best ask. */
   async getStockMiniBook({ mercato, codice }: Listed): Promise<Book> {
     const best = await this.client.record<BestLevels>('miniBook', ['titoli', mercato, 'miniBook', codice]);
     return {

@@ -3,17 +3,17 @@ import { toBooleanSafe } from '@/core/utility/utility';
 
 type Flag = string | boolean | null;
 
-/** What the customer must have read or heard of before he approves an order. */
+/** A checkbox that the customer may have to tick before they approve an order. */
 interface Box {
-  /** The field that tells the bank. */
+  /** Name of the field in the form and in the request. */
   readonly name: keyof ReturnType<typeof boxesForm>['controls'];
-  /** What he ticks: a text key, or where the texts of the bank's codes stand. */
+  /** Text key of the label. With `code`, it is the name of the group that has a text for each code of the bank. */
   readonly text: string;
   readonly code?: 'codiceAdeguatoAppropriato' | 'codiceConflittoInteressi';
   readonly asked: keyof BoxFlags;
-  /** What there is to read about it. */
+  /** Document that the customer confirms to have read. */
   readonly paper?: 'schedaTitolo' | 'pdfKiid' | 'costiMifid2' | 'patti_chiari';
-  /** The customer may read it even when he need not. */
+  /** Flag that lets the customer open the document even if they needn't confirm it. */
   readonly readable?: keyof BoxFlags;
 }
 
@@ -32,7 +32,7 @@ export interface BoxFlags {
   readonly richiestaInformativaPG?: Flag;
 }
 
-/** In the order in which they show. */
+/** In the order in which they are shown. */
 export const BOXES: readonly Box[] = [
   {
     name: 'confermaAdeguatoAppropriato',
@@ -77,7 +77,7 @@ export const BOXES: readonly Box[] = [
 
 const box = () => new FormControl<true | null>(null);
 
-/** As the bank takes them. */
+/** The fields have the names that the bank expects. */
 export const boxesForm = () =>
   new FormGroup({
     confermaAdeguatoAppropriato: box(),

@@ -11,12 +11,12 @@ interface CostRow {
   readonly valori?: readonly string[] | string | null;
 }
 
-/** What an order costs, as the law wants it told. */
+/** Costs of an order, which the bank must show by law. */
 export interface CostTables {
   readonly tabelle?: readonly CostTable[] | CostTable | null;
 }
 
-/** Each table with its name above; each value beside the name of its column. */
+/** Rows of each table: its name as a heading, then each value with the name of its column. */
 export const costRows = ({ tabelle }: CostTables): readonly (readonly DetailRow[])[] =>
   serverResultToArray<CostTable>(tabelle).map(({ nome, colonne, righe }) => {
     const names = [colonne ?? []].flat();

@@ -15,7 +15,7 @@ import { BOXES, BoxFlags, boxesForm, isOn } from './boxes';
 import { costRows } from './cost-rows';
 import type { OrderRequest } from './order-request';
 
-/** What must be read and ticked before an order is approved. */
+/** Documents and checkboxes that the customer must deal with before they approve an order. */
 @Component({
   selector: 'order-boxes',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -67,7 +67,7 @@ export class OrderBoxes {
   private readonly papers = inject(SharePapers);
   private readonly translate = inject(TranslateService);
 
-  /** For which markets the bank has cards of its shares. */
+  /** Markets for which the bank has information sheets about shares. */
   private readonly cards = new Loadable(() => this.orders.getStockCardDetailParameters());
   private readonly hasCard = computed(() => {
     const { attiva, mercati } = this.cards.value() ?? {};
@@ -86,7 +86,7 @@ export class OrderBoxes {
         ...box,
         isAsked,
         text: box.code ? this.warning(box.text, request[box.code]) : this.translate.instant(box.text),
-        // Who must have read something can open it.
+        // A document that must be confirmed can always be opened.
         open: box.paper && (isAsked || isReadable) ? this.opener(box.paper) : undefined,
       };
     });
@@ -96,7 +96,7 @@ export class OrderBoxes {
     void this.cards.begin();
   }
 
-  /** The bank may warn of something by a code that has no text. */
+  /** If the bank's code has no text, a general warning is shown. */
   private warning(texts: string, code: BoxFlags['codiceConflittoInteressi']): string {
     const general = this.translate.instant(`trading.${texts}.generale`);
     return translate(this.translate, `trading.${texts}.${code}`, general);

@@ -3,15 +3,15 @@ import { serverResultToArray } from '@/core/utility/lists';
 import { toBooleanSafe } from '@/core/utility/utility';
 import type { AdvancedParameters, Code, Codes, OrderParameters, TradedOn } from '../orders/order-parameters';
 
-/** The codes that can be chosen from, and the chosen one. */
+/** Codes to choose from, and the selected one. */
 export interface Choice {
   readonly codes: readonly string[];
   readonly chosen: string | null;
 }
 
-/** What was chosen `before` stays while it is offered; else the usual code is chosen, unless it is not offered. */
+/** Keeps the code selected `before` while it is offered. Otherwise selects the default, if that is offered. */
 export function choiceOf(given: Codes, usual: Code, before?: Code): Choice {
-  // They may come without quotes.
+  // The bank may send codes as numbers.
   const plain = (code: Code) => `${code ?? ''}`.trim();
   const standard = plain(usual) || null;
   const codes = given == null ? [standard].flatMap((code) => code ?? []) : [given].flat().map(plain);
@@ -19,7 +19,7 @@ export function choiceOf(given: Codes, usual: Code, before?: Code): Choice {
   return { codes, chosen };
 }
 
-/** Who may not choose has the usual market alone. */
+/** If the customer can't choose the market, only the default one is offered. */
 export function marketChoice({ mercatiSelezione, mercati, mercato }: OrderParameters, before?: Code): Choice {
   const codes = mercati ? marketsOf({ mercati }).map(({ codiceMercato }) => codiceMercato) : undefined;
   const mayChoose = toBooleanSafe(mercatiSelezione);
@@ -33,20 +33,22 @@ export function marketChoice({ mercatiSelezione, mercati, mercato }: OrderParame
 export const marketsOf = ({ mercati }: Pick<OrderParameters, 'mercati'>): readonly TradedOn[] =>
   serverResultToArray<TradedOn>(mercati);
 
-/** What the market and the way of execution allow. All but the chosen way of execution begins anew. */
+/** Options for a market and a way of execution. All fields return to their defaults, except the way of execution. */
 export const advancedChoices = (parameters: AdvancedParameters, execution?: Code) => ({
   esecuzione: choiceOf(parameters.esecuzione, parameters.esecuzioneDefault, execution),
-  // Where there are no conditions, none is chosen.
+  // If the bank sends no conditions, the only option is the empty code.
   condizioneQuantita: choiceOf(parameters.quantita ?? '', parameters.quantitaDefault),
   condizionePrezzo: choiceOf(parameters.prezzo ?? '', parameters.prezzoDefault),
   validita: choiceOf(parameters.validita, parameters.validitaDefault),
 });
 
-/** A validity of this kind ends on a day that the customer sets. */
+/** Whether the customer sets the last day of an order with this validity. */
 export const endsOnDay = ({ validitaDataScadenza }: AdvancedParameters, validity: Code): boolean =>
   !!validity && [validitaDataScadenza ?? []].flat().some((code) => `${code}` === validity);
 
-/** The last day that the bank has proposed on `day`. What had not passed then follows midnight. */
+/**
+ * Last day of the order, as the bank proposed it on `day`. If it has passed at midnight since then, it becomes today.
+ */
 export function proposedEnd({ validitaDataScadenzaDefault: end }: AdvancedParameters, day: Day): ServerDate {
   const last = toDay(end);
   return last && last >= day && last < today() ? toServerDate(today()) : end;

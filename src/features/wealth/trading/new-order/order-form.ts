@@ -7,12 +7,15 @@ import type { AdvancedParameters } from '../orders/order-parameters';
 import type { Wanted } from '../orders/trading-orders-service';
 import { endsOnDay } from './order-choices';
 
-/** Up to a limit, or at the best price that there is. */
+/** Up to a limit, or at the best available price. */
 export type PriceType = 'prezzoLimitato' | 'alMeglio';
 
 const option = () => new FormControl<SelectOption | null>(null);
 
-/** A price or a quantity: above zero, and with no more decimals than the bank takes. One from the book is its own. */
+/**
+ * A field for a price or a quantity: above zero, with a limited number of decimals. A prefilled value, such as a price
+ * from the order book, is always valid.
+ */
 function orderFigure(value: Figure, decimals: () => number) {
   const given = Number(value) || null;
   const check: ValidatorFn = ({ value: figure }) => {
@@ -31,7 +34,7 @@ export function orderForm(price: Figure, quantity: Figure, decimals: () => numbe
     quantita: orderFigure(quantity, decimals),
     tipoPrezzo: new FormControl<PriceType>('prezzoLimitato', { nonNullable: true }),
     prezzoLimite: orderFigure(price, decimals),
-    /** Whether the fields below show; they count all the same. */
+    /** Whether the fields below are visible. They are sent even if they aren't. */
     avanzati: new FormControl(false),
     esecuzione: option(),
     condizioneQuantita: option(),
@@ -40,7 +43,7 @@ export function orderForm(price: Figure, quantity: Figure, decimals: () => numbe
     scadenza: new FormControl<Day | null>(null),
   });
   const { prezzoLimite, tipoPrezzo } = form.controls;
-  // A limit that does not count holds nothing up.
+  // An order at the best price has no limit, so the limit must not make the form invalid.
   tipoPrezzo.valueChanges.subscribe((type) =>
     prezzoLimite[type === 'prezzoLimitato' ? 'enable' : 'disable'](),
   );
@@ -52,7 +55,7 @@ export type OrderForm = ReturnType<typeof orderForm>;
 export const codeOf = (chosen: SelectOption | null | undefined): string | undefined =>
   chosen ? `${chosen.id}` : undefined;
 
-/** What was typed for fields that do not show does not count. */
+/** Leaves out the limit price and the last day, unless the order needs them. */
 export function toOrderRequest(
   { isin, type }: Pick<Wanted, 'isin' | 'type'>,
   form: ReturnType<OrderForm['getRawValue']>,

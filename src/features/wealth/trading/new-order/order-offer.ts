@@ -17,14 +17,14 @@ import { TradingOrdersService, Wanted } from '../orders/trading-orders-service';
 import { Choice, advancedChoices, endsOnDay, marketChoice, marketsOf, proposedEnd } from './order-choices';
 import { OrderForm, codeOf } from './order-form';
 
-/** What all other choices depend on. */
+/** Choices that all other options depend on. */
 interface Chosen {
   readonly accountId: Wanted['accountId'];
   readonly market?: string;
   readonly execution?: string;
 }
 
-/** What the bank has answered to that. */
+/** Options that the bank offers for `chosen`, as loaded on `day`. */
 interface Offered {
   readonly chosen: Chosen;
   readonly day: Day;
@@ -33,7 +33,7 @@ interface Offered {
   readonly choices: Readonly<Record<FollowingField, Choice>>;
 }
 
-/** Where the names of the codes stand. */
+/** Text key groups with the names of the codes. */
 const TEXTS = {
   mercato: 'mercati',
   esecuzione: 'executions',
@@ -46,8 +46,8 @@ type FollowingField = keyof typeof TEXTS;
 const FIELDS = Object.keys(TEXTS) as readonly FollowingField[];
 
 /**
- * What the bank offers for an order, and fills its form with: that follows from dossier, market and way of execution. Made
- * while the screen is created.
+ * Options that the bank offers for an order. They depend on dossier, market and way of execution, and fill the form
+ * with their defaults. Create it while the screen is created.
  */
 export class OrderOffer {
   private readonly accounts = inject(TradingService);
@@ -71,7 +71,7 @@ export class OrderOffer {
     this.follow();
     return accounts;
   });
-  /** The fields that the customer had changed before he chose something that the bank has not answered yet. */
+  /** Fields that the customer changed before the choices that the bank hasn't answered yet. */
   private changed: readonly AbstractControl[] = [];
   readonly parameters = new Loadable(async (chosen: Chosen): Promise<Offered> => {
     try {
@@ -83,7 +83,7 @@ export class OrderOffer {
       return former;
     }
   });
-  /** The parameters are those of what is chosen now. */
+  /** Whether the loaded parameters belong to the current choices. */
   readonly isCurrent = computed(() => {
     const parameters = this.parameters.value();
     return !!parameters && parameters.chosen === this.chosen();
@@ -100,10 +100,10 @@ export class OrderOffer {
   constructor(
     private readonly share: Omit<Wanted, 'accountId'>,
     readonly form: OrderForm,
-    /** The dossier to begin with; by default the customer's usual one. */
+    /** Dossier to select first. Defaults to the customer's usual one. */
     private readonly asked?: Dossier['idRapporto'],
   ) {
-    // Nothing is ordered while they still belong to an earlier choice.
+    // Nothing can be ordered while the parameters belong to an earlier choice.
     form.addValidators(() => (this.isCurrent() ? null : { waiting: true }));
     effect(() => {
       const parameters = this.parameters.value();
@@ -111,7 +111,7 @@ export class OrderOffer {
     });
   }
 
-  /** Asks for what another choice brings. What shows stays meanwhile. */
+  /** Loads the options for the current choices. The previous options stay visible meanwhile. */
   follow(): void {
     const { rapporto, mercato, esecuzione } = this.form.getRawValue();
     if (!rapporto) return;
@@ -123,13 +123,16 @@ export class OrderOffer {
     const dirty = Object.values(this.form.controls).filter((field) => field.dirty);
     this.changed = this.isCurrent() ? dirty : [...this.changed, ...dirty];
     this.chosen.set(chosen);
-    // What he changes from now on stays.
+    // Only fields that the customer changes from now on keep their values when the response arrives.
     this.form.markAsPristine();
     this.form.updateValueAndValidity();
     void this.parameters.load(chosen);
   }
 
-  /** Tells what goes out with an order now: a last day that the customer has not chosen follows midnight. */
+  /**
+   * Returns the parameters for an order that is sent now. If the proposed last day has passed at midnight, it becomes
+   * today, unless the customer has chosen it.
+   */
   renewDay(): AdvancedParameters {
     const { advanced, day } = this.parameters.value()!;
     const end = proposedEnd(advanced, day);
@@ -142,7 +145,7 @@ export class OrderOffer {
     return endsOnDay(this.parameters.value()?.advanced ?? {}, codeOf(validity));
   }
 
-  /** The fewest shares that can be ordered, and the step to more. */
+  /** Minimum number of shares in an order, and the step above it, as text. */
   lots(market: SelectOption | null | undefined): string {
     const found = marketsOf(this.parameters.value()?.share ?? {}).find(
       ({ codiceMercato }) => `${codiceMercato}` === codeOf(market),
@@ -164,22 +167,22 @@ export class OrderOffer {
     return { chosen, day: today(), share, advanced, choices };
   }
 
-  /** The bank refuses a choice: the one before holds again, and all else in the form stays. */
+  /** The bank refuses a choice: restores the previous one, and keeps the rest of the form. */
   private goBackTo({ chosen, choices }: Offered, failure: unknown): void {
     const { rapporto, mercato, esecuzione } = this.form.controls;
     this.chosen.set(chosen);
-    // So does all that he had changed before.
+    // Fields that the customer had changed before also keep their values.
     this.changed.forEach((field) => field.markAsDirty());
     rapporto.setValue(
       this.dossiers.value()?.find(({ idRapporto }) => idRapporto === chosen.accountId) ?? null,
     );
     mercato.setValue(this.chosenOption('mercato', choices));
     esecuzione.setValue(this.chosenOption('esecuzione', choices));
-    // The popup of the failed call has said why; an answer that makes no sense has had none.
+    // A failed call has already shown a popup, an invalid response hasn't.
     if (failure instanceof TypeError) void this.notify.showAlertErrore();
   }
 
-  /** What the customer has changed since he asked stays, where it is offered. */
+  /** Fields that the customer has changed since the request keep their values, if these are still offered. */
   private fill({ choices }: Offered): void {
     const { controls } = this.form;
     for (const field of FIELDS) {

@@ -5,14 +5,14 @@ import type { BoxFlags } from './boxes';
 import type { CostTables } from './cost-rows';
 import type { OrderParameters } from '../orders/order-parameters';
 
-/** An order as the bank has completed it. */
+/** An order as the bank returns it after the check. */
 export interface OrderRequest extends BoxFlags {
   readonly codiceIsin?: string | null;
   readonly mercato?: string | null;
   readonly data?: ServerDate;
   readonly segno?: string | null;
   readonly quantita?: Figure;
-  /** What it may cost or bring. */
+  /** Estimated cost or proceeds of the order. */
   readonly controvalorePresunto?: Figure;
   readonly prezzoLimitato?: string | boolean | null;
   readonly prezzoLimite?: Figure;
@@ -25,15 +25,15 @@ export interface OrderRequest extends BoxFlags {
   } | null;
   readonly costiMifid2?: CostTables | null;
   readonly urlPattiChiari?: string | null;
-  /** What the bank has to say about for whom the share is made: text key or ready text. */
+  /** Information about the investors that the share is meant for: text key or ready text. */
   readonly informativaPG?: string | null;
 
-  // Known from the form: the bank does not send it back.
+  // Taken from the form, because the bank doesn't return these fields.
   readonly dossier?: string;
   readonly idRapporto?: Dossier['idRapporto'];
   readonly descTitolo?: OrderParameters['descTitolo'];
   readonly divisa?: OrderParameters['divisa'];
   readonly mercatoUsuale?: OrderParameters['mercato'];
-  /** Its validity ends on a day. */
+  /** Whether the order is valid until a certain day. */
   readonly scade?: boolean;
 }

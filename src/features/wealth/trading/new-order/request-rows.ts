@@ -6,7 +6,7 @@ import type { OrderRequest } from './order-request';
 
 const row = detailRowFactory('trading');
 
-/** What the customer approves. */
+/** Rows of the order that the customer approves. */
 export function requestRows(
   request: OrderRequest,
   { ofCode, price }: ReturnType<typeof orderTexts>,

@@ -9,7 +9,7 @@ import type { OrderParameters } from '../orders/order-parameters';
 const PRICES = { ultimoPrezzo: 'trading.ultimoPrezzo', ...BEST_PRICES };
 const PRICE_NAMES = Object.keys(PRICES) as readonly (keyof typeof PRICES)[];
 
-/** The share that is ordered: how many the customer has, and what it costs now. */
+/** The share to order: how many of them the customer owns, and its current prices. */
 @Component({
   selector: 'share-figures',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,10 @@ interface Asked {
   readonly mercatoSelezionato: string;
 }
 
-/** The form once it is filled in. `answer` says what comes of the choice of market BB. */
+/**
+ * Opens the form and waits until it is filled in. `answer` runs when market BB is chosen, and rejects if the bank
+ * refuses it.
+ */
 async function open(answer: () => Promise<void>) {
   const advanced = {
     esecuzione: 'NEG',

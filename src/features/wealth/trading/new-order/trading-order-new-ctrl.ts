@@ -58,7 +58,7 @@ export class TradingOrderNewCtrl {
     isin: this.asked.isin ?? '',
     type: this.asked.type ?? 'A',
   };
-  /** Who steps back from an order that is sent would give it once more. */
+  /** A customer who steps back from a sent order gets an empty form, so that they don't send the order again. */
   private readonly filled = this.navigation.isStepBack ? {} : this.asked;
   protected readonly form = orderForm(
     this.filled.price,

@@ -6,7 +6,7 @@ import type { Reloadable } from '@/kit/list/loadable';
 import { plainText } from '@/core/formats/plain-text';
 import { Headline, TradingNewsService } from './trading-news-service';
 
-/** Headlines under their days; each opens with its whole text. */
+/** Headlines, grouped by day. A tap opens the whole text. */
 @Component({
   selector: 'news-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,10 +13,10 @@ import { NewsRows } from './news-rows';
 import { TradingNewsService } from './trading-news-service';
 
 const PAGE_SIZE = 10;
-/** So many months show at first. */
+/** Length of the default period. */
 const MONTHS = 3;
 
-/** What is said about the markets. */
+/** News about the markets. */
 @Component({
   selector: 'trading-news-list-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,14 +3,14 @@ import type { Day, ServerDate } from '@/core/formats/dates';
 import { TradingClient, periodParams } from '../client/trading-client';
 import type { Listed } from '../markets/quote';
 
-/** Headlines and texts may hold markup. */
+/** Headline and text may contain HTML. */
 export interface Headline {
   readonly idNews: string;
   readonly oggetto: string;
   readonly data: ServerDate;
-  /** The agency that wrote it. */
+  /** News agency. */
   readonly agDesc?: string | null;
-  /** Mostly empty: the text is read when the item opens. */
+  /** Usually empty: the text is loaded when the customer opens the news. */
   readonly testo?: string | null;
 }
 
@@ -24,7 +24,7 @@ export interface NewsItem {
 interface NewsQuery {
   readonly start: Day | null;
   readonly end: Day | null;
-  /** Of the headline. */
+  /** Text to find in the headlines. */
   readonly text?: string | null;
   readonly page: number;
   readonly pageSize: number;

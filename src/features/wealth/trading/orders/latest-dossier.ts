@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { onSessionEnd } from '@/core/root-context';
 import type { Dossier } from '@/domain/inquiry/dossier';
 
-/** The dossier of the customer's latest order: he looks there for what has become of it. */
+/** Dossier of the customer's latest order. The list of orders opens with it, so that they see the order's state. */
 @Injectable({ providedIn: 'root' })
 export class LatestDossier {
   idRapporto?: Dossier['idRapporto'];

@@ -7,7 +7,7 @@ import { orderTexts } from './order-texts';
 
 const row = detailRowFactory('trading');
 
-/** All that the bank tells of an order. */
+/** All details of an order. */
 @Component({
   selector: 'order-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,

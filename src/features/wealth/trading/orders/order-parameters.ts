@@ -2,7 +2,7 @@ import type { ServerDate } from '@/core/formats/dates';
 import type { Figure } from '../markets/quote';
 
 export type Code = string | null | undefined;
-/** One alone may come without a list around it. */
+/** A single code may come without a list. */
 export type Codes = readonly string[] | string | null | undefined;
 
 export interface TradedOn {
@@ -11,7 +11,7 @@ export interface TradedOn {
   readonly lottoSuccessivo?: Figure;
 }
 
-/** What an order can be given with, on a market and by a way of execution. */
+/** Options for an order on a market, with a way of execution. */
 export interface AdvancedParameters {
   readonly esecuzione?: Codes;
   readonly esecuzioneDefault?: Code;
@@ -21,12 +21,12 @@ export interface AdvancedParameters {
   readonly quantitaDefault?: Code;
   readonly validita?: Codes;
   readonly validitaDefault?: Code;
-  /** The validities that end on a day. */
+  /** Validities for which the customer sets the last day. */
   readonly validitaDataScadenza?: Codes;
   readonly validitaDataScadenzaDefault?: ServerDate;
 }
 
-/** What the bank says of a share that is to be ordered. */
+/** Data and options of a share that the customer wants to order. */
 export interface OrderParameters {
   readonly descTitolo?: string | null;
   readonly codiceIsin?: string | null;
@@ -35,7 +35,7 @@ export interface OrderParameters {
   readonly quotazioni?: Readonly<
     Record<'ultimoPrezzo' | 'miglioreDenaro' | 'miglioreLettera', Figure>
   > | null;
-  /** The customer may choose the market. */
+  /** Whether the customer may choose the market. */
   readonly mercatiSelezione?: string | null;
   readonly mercati?: readonly TradedOn[] | TradedOn | null;
   readonly mercato?: Code;

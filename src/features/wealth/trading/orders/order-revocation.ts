@@ -10,7 +10,7 @@ import type { Order } from './order';
 
 const row = detailRowFactory('trading');
 
-/** Takes an order for securities back. */
+/** Revokes an order for securities. */
 @Injectable({ providedIn: 'root' })
 export class OrderRevocation {
   private readonly approvals = inject(ApprovalModal);
@@ -20,7 +20,7 @@ export class OrderRevocation {
   private readonly notify = inject(NotifyService);
   private readonly rest = inject(BaseApi);
 
-  /** Asks the customer, and resolves with true once it is done. */
+  /** Asks the customer for approval, and resolves with true if the order is revoked. */
   async revoke(accountId: string | number, order: Order): Promise<boolean> {
     try {
       const request = await this.loading.during(() => this.prepare(accountId, order.idOrdine));
@@ -43,13 +43,13 @@ export class OrderRevocation {
       );
       return !!esito;
     } catch (failure) {
-      // The popup of a failed call has said why; an answer that makes no sense has had none.
+      // A failed call has already shown a popup, an invalid response hasn't.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
       return false;
     }
   }
 
-  /** Address of the request that the service has made and is ready for. */
+  /** Creates a request for the revocation, gets it ready for approval and returns its address. */
   private async prepare(accountId: string | number, orderId: string | number): Promise<string> {
     const id = await this.client.post(['rapporti', accountId, 'ordini', orderId, 'revocaRichiesta']);
     if (typeof id !== 'number') throw new TypeError('The answer names no request');

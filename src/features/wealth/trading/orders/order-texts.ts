@@ -7,11 +7,11 @@ import { tradingSettings } from '../client/trading-settings';
 import type { Figure } from '../markets/quote';
 import { Order, toneOf } from './order';
 
-/** How orders are put into words. Made while the component is created. */
+/** Formats codes, prices and states of orders. Call it while the component is created. */
 export function orderTexts() {
   const service = inject(TranslateService);
   const settings = tradingSettings();
-  /** The bank may have codes of its own, which then stand for themselves. */
+  /** Text of a code, or the code itself if it has no text. */
   const ofCode = (texts: string, code: string | null | undefined) => {
     service.currentLang();
     return code ? translate(service, `trading.${texts}.${code}`, code) : '';
@@ -21,13 +21,13 @@ export function orderTexts() {
   return {
     ofCode,
     figure,
-    /** Money has no more decimals than its currency, unlike a price. */
+    /** Unlike prices, amounts of money don't use the number of decimals set by the bank. */
     money: (value: Figure, currency: Order['divisa']) => tradnumber(value, service.currentLang(), currency),
     state: (stato: string): ListEntry['state'] => ({
       text: ofCode('statoOrdini', stato),
       tone: toneOf(stato),
     }),
-    /** The limit, or that there is none. */
+    /** Limit price, or the text for an order without a limit. */
     price: ({
       prezzoLimitato,
       prezzoLimite,

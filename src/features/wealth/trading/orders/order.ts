@@ -2,7 +2,7 @@ import type { ServerDate } from '@/core/formats/dates';
 import type { StateTone } from '@/kit/list/list-entry';
 import type { Figure } from '../markets/quote';
 
-/** An order that the bank has. */
+/** An order for securities that the bank has received. */
 export interface Order {
   readonly idOrdine: string | number;
   readonly data: ServerDate;
@@ -14,7 +14,7 @@ export interface Order {
   readonly quantita?: Figure;
   readonly quantitaEseguita?: Figure;
   readonly quantitaTrattata?: Figure;
-  /** Or it is carried out at the best price. */
+  /** If false, the order is carried out at the best price. */
   readonly prezzoLimitato?: string | boolean | null;
   readonly prezzoLimite?: Figure;
   readonly prezzoMedioEsecuzione?: Figure;
@@ -38,6 +38,6 @@ const TONES: Readonly<Record<StateTone, string>> = {
   waiting: '',
 };
 
-/** All others are still on their way. */
+/** Orders in any other state are pending. */
 export const toneOf = (stato: string): StateTone =>
   (Object.keys(TONES) as StateTone[]).find((tone) => TONES[tone].split(' ').includes(stato)) ?? 'waiting';

@@ -7,7 +7,7 @@ import type { Instrument } from '../markets/quote';
 import { StockOrder, TradingStockService } from '../markets/trading-stock-service';
 import { orderTexts } from './order-texts';
 
-/** What the customer has ordered of a share, for the dossier that has led to it. */
+/** The customer's orders for a share, in the dossier that the share was opened from. */
 @Component({
   selector: 'orders-tab',
   changeDetection: ChangeDetectionStrategy.OnPush,

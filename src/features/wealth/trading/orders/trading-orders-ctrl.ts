@@ -16,7 +16,7 @@ import { TradingOrdersService } from './trading-orders-service';
 
 const DAYS = 90;
 
-/** What the customer has bought and sold by one of his dossiers, and what is still on its way. */
+/** Pending and completed orders for securities in one of the customer's dossiers. */
 @Component({
   selector: 'trading-orders-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +45,7 @@ export class TradingOrdersCtrl {
   private readonly revocation = inject(OrderRevocation);
   private readonly texts = orderTexts();
 
-  /** With the branch, which the title leaves out. */
+  /** Adds the full code, because the title leaves out the branch. */
   protected readonly render = (dossier: Dossier) => ({
     ...this.renderTrading(dossier),
     subTitle: dossier.codiceTitoliCompleto,

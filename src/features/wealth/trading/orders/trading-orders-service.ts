@@ -9,22 +9,22 @@ import type { Side } from '../markets/quote';
 import type { Order } from './order';
 import type { AdvancedParameters, OrderParameters } from './order-parameters';
 
-/** Where the bank has a card of a share. */
+/** Whether the bank has information sheets about shares, and for which markets. */
 interface CardParameters {
   readonly attiva?: string;
   readonly mercati?: readonly string[] | string;
 }
 
-/** An order that the customer is about to give. */
+/** An order that the customer is about to place. */
 export interface Wanted {
   readonly accountId: string | number;
-  /** Where the share was looked at. */
+  /** Market where the customer looked at the share. */
   readonly marketId: string;
   readonly isin: string;
   readonly type: Side;
 }
 
-/** What the bank tells of orders, and of what must be read before one. */
+/** Orders for securities, their options, and documents to read before ordering. */
 @Injectable({ providedIn: 'root' })
 export class TradingOrdersService {
   private readonly client = inject(TradingClient);
@@ -38,7 +38,7 @@ export class TradingOrdersService {
     return this.parameters(order, 'ordineParametriIsin');
   }
 
-  /** Those of a market and of a way of execution, where they are chosen. */
+  /** Options for a market and a way of execution, if they are chosen. */
   async getOrderAdvanceParameters(
     order: Wanted,
     mercatoSelezionato?: string | null,
@@ -57,14 +57,14 @@ export class TradingOrdersService {
     return this.reads.record<CardParameters>(null, '/schedatitolo/parametri', type);
   }
 
-  /** Markup, which may come as it is or as JSON. */
+  /** Resolves with HTML, which the service sends either directly or as a JSON string. */
   async getStockCardDetail(isin: string): Promise<string> {
     const path = `/schedatitolo/isin/${encodeURIComponent(isin)}`;
     const text = decoded(await this.reads.document(path, { purgeHtmlTags: true }));
     return isJsonString(text) ? `${JSON.parse(text)}` : text;
   }
 
-  /** The document itself may come with the status of a failure. */
+  /** The service may send the document with an error status. */
   getPdfKiid(isin: string): Promise<ArrayBuffer> {
     return this.reads.document(`/kiid/pdf/isin/${encodeURIComponent(isin)}`).catch((failure: unknown) => {
       if (failure instanceof HttpErrorResponse && failure.error instanceof ArrayBuffer) return failure.error;
@@ -78,7 +78,7 @@ export class TradingOrdersService {
   }
 }
 
-/** Older systems write no UTF-8: their accented letters would be lost. */
+/** Some older systems don't send UTF-8. Their accented letters would be lost. */
 function decoded(text: ArrayBuffer): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(text);

@@ -9,12 +9,12 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 export interface Paper {
   /** Text key. */
   readonly title: string;
-  /** Markup of the bank. */
+  /** HTML from the bank. */
   readonly text?: string;
   readonly tables?: readonly (readonly DetailRow[])[];
 }
 
-/** Something to read about a share. */
+/** Shows a document about a share. */
 @Component({
   selector: 'paper-view',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ import type { Instrument } from '../markets/quote';
 import { TradingOrdersService } from '../orders/trading-orders-service';
 import type { Paper } from './paper-view';
 
-/** What a customer may, or must, read about a share. */
+/** Documents about a share, which the customer can or must read. */
 @Injectable({ providedIn: 'root' })
 export class SharePapers {
   private readonly loading = inject(LoadingService);
@@ -17,7 +17,7 @@ export class SharePapers {
   private readonly orders = inject(TradingOrdersService);
   private readonly prints = inject(StampaServices);
 
-  /** What there is to read about a share of a dossier. */
+  /** Tiles that open the documents of a share in a dossier. */
   of({ held, codiceIsin }: Instrument): readonly IconTile[] {
     const tiles = [
       {
@@ -37,7 +37,7 @@ export class SharePapers {
   }
 
   async schedaTitolo(isin: string): Promise<void> {
-    // The popup of the failed call has said that there is none.
+    // The failed call has already shown a popup.
     const text = await this.loading.fetching(this.orders.getStockCardDetail(isin)).catch(() => undefined);
     if (text !== undefined) await this.show({ title: 'trading.schedaTitolo', text });
   }

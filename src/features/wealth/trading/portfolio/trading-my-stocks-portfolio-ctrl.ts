@@ -22,7 +22,7 @@ const SETTINGS = {
   hideChart: bool('POSTLOGIN.PORTFOLIO.HIDE_CHART'),
 };
 
-/** What the customer owns, by its kind. The rows below the ring explain its colours. */
+/** The customer's securities, by class. The list below the ring chart explains its colours. */
 @Component({
   selector: 'trading-my-stocks-portfolio-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

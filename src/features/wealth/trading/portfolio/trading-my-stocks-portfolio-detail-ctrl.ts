@@ -21,10 +21,10 @@ import type { Figure } from '../markets/quote';
 import type { ClassInDossier, Security } from './portfolio';
 
 const row = detailRowFactory('trading');
-/** Of what a security has brought. */
+/** Decimals of a security's profit or loss. */
 const YIELD_DECIMALS = 4;
 
-/** What the customer owns of one kind, dossier by dossier. */
+/** The customer's securities of one class, by dossier. */
 @Component({
   selector: 'trading-my-stocks-portfolio-detail-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -70,7 +70,7 @@ export class TradingMyStocksPortfolioDetailCtrl {
   protected readonly dossiers = serverResultToArray<ClassInDossier>(this.item?.rapporti);
   protected readonly dossier = signal<ClassInDossier | undefined>(undefined);
   protected readonly securities = computed(() => serverResultToArray<Security>(this.dossier()?.titoli));
-  /** What is zero is not worth a line. */
+  /** Amounts of zero are hidden. */
   protected readonly totals = computed(() => {
     const { totaleControvalore, totaleMinusPlus } = this.dossier() ?? {};
     return [
@@ -79,7 +79,7 @@ export class TradingMyStocksPortfolioDetailCtrl {
     ];
   });
 
-  /** By the number of the dossier where the profile knows it, else by the holder alone. */
+  /** Shows the dossier's number if the customer's profile contains it, otherwise only the holder. */
   protected readonly render = ({ codice, intestazione }: ClassInDossier) => {
     const codiceTitoli = dossierCode(this.accounts.find(({ iban }) => iban === codice)?.codiceTitoli);
     return this.renderTrading({ codiceTitoli, intestazione });
@@ -123,7 +123,7 @@ interface CodeParts {
   readonly progressivo: string;
 }
 
-/** The profile tells it in parts, or as a whole. */
+/** The customer's profile contains the code either in parts or as a text. */
 function dossierCode(code: string | CodeParts | null | undefined): string {
   if (!code || typeof code === 'string') return code || '';
   return [code.filiale, code.conto, code.progressivo].join('-');

@@ -3,12 +3,12 @@ import { serverResultToArray } from '@/core/utility/lists';
 import { TradingClient } from '../client/trading-client';
 import type { AssetClass, Portfolio } from './portfolio';
 
-/** What the customer owns, in all his dossiers together. */
+/** The customer's securities in all dossiers. */
 @Injectable({ providedIn: 'root' })
 export class TradingPortfolioService {
   private readonly client = inject(TradingClient);
 
-  /** The classes that some dossier holds, in the order of the server. */
+  /** Leaves out classes without securities, and keeps the server's order. */
   async getStockPortfolio() {
     const path = ['portafoglioTitoli'];
     const { totale, raggruppamenti } = await this.client.record<Portfolio>('portafoglioTitoli', path);

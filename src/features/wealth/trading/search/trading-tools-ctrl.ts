@@ -12,14 +12,14 @@ import { Tool, TradingToolsService } from './trading-tools-service';
 
 const PAGE_SIZE = 10;
 
-/** The server says what an instrument is in these words, whatever the language of the app. */
+/** The server describes the kind of instrument in these words, whatever the language of the app. */
 const KIND_WORDS: Readonly<Record<string, InstrumentKind>> = {
   Stock: 'titoli',
   Titolo: 'titoli',
   Indice: 'indici',
 };
 
-/** Finds instruments by a part of their name or ISIN. */
+/** Searches for instruments by name or ISIN. */
 @Component({
   selector: 'trading-tools-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

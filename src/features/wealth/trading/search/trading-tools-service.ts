@@ -8,13 +8,13 @@ import { PageQuery, pageParams } from '../markets/trading-service';
 export interface Tool extends Omit<Listed, 'mercato'> {
   readonly codiceMercato: string;
   readonly descMercato?: string | null;
-  /** What it is, in the server's own words. */
+  /** Kind of instrument, in the server's words. */
   readonly tipo?: string | null;
 }
 
 interface FoundTools {
   readonly tools: readonly Tool[];
-  /** How many there are on all pages. */
+  /** Number of results on all pages. */
   readonly total: number;
 }
 
@@ -22,7 +22,7 @@ interface FoundTools {
 export class TradingToolsService {
   private readonly client = inject(TradingClient);
 
-  /** On all markets without a code. */
+  /** Searches all markets if `market` is empty. */
   async getFinancialTools(market: string, query: PageQuery): Promise<FoundTools> {
     const [{ strumenti, totaleStrumenti } = {}] = await this.client.list<{
       readonly strumenti?: unknown;

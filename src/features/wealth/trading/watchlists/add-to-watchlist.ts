@@ -7,7 +7,7 @@ import type { Listed } from '../markets/quote';
 import { TradingWatchListService } from './trading-watchlist-service';
 import type { WatchlistSheetParameters } from './watchlist-sheet';
 
-/** Puts an instrument into a list that the customer chooses or names. */
+/** Adds an instrument to a watchlist that the customer selects or creates. */
 @Injectable({ providedIn: 'root' })
 export class AddToWatchlist {
   private readonly loading = inject(LoadingService);
@@ -17,7 +17,7 @@ export class AddToWatchlist {
 
   async add(instrument: Listed): Promise<void> {
     const watchlists = await this.loading.during(this.services.getStaticWatchlists()).catch(() => undefined);
-    // The popup of the failed call has said why.
+    // The failed call has already shown a popup.
     if (!watchlists) return;
     const parameters: WatchlistSheetParameters = {
       title: 'trading.watchlist.segui',

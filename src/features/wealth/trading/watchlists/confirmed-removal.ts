@@ -3,8 +3,8 @@ import { LoadingService } from '@/core/async/loading-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
 /**
- * Removes something once the customer has confirmed it, and tells whether it is gone. Made while the component is
- * created.
+ * Returns a function that removes something after the customer has confirmed it, and resolves with true if it was
+ * removed. Call it while the component is created.
  */
 export function confirmedRemoval(): (question: string, remove: () => Promise<unknown>) => Promise<boolean> {
   const loading = inject(LoadingService);

@@ -17,7 +17,7 @@ const KINDS = {
   Dinamica: 'trading.watchlist.legenda.dinamica',
 };
 
-/** The customer's lists of the instruments that he follows. */
+/** The customer's watchlists: lists of instruments that they follow. */
 @Component({
   selector: 'trading-watchlist-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -14,7 +14,7 @@ import { instrumentOpener } from '../markets/instrument-opener';
 import { TradingWatchListService, WatchlistQuote } from './trading-watchlist-service';
 import { confirmedRemoval } from './confirmed-removal';
 
-/** What the instruments of a watchlist cost. */
+/** Prices of the instruments in a watchlist. */
 @Component({
   selector: 'trading-watchlist-detail-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,11 +4,13 @@ import { TradingClient, asRecord, recordOf } from '../client/trading-client';
 import { ALL_KINDS, KINDS } from '../markets/instrument-kind';
 import type { Instrument, Listed, Quote } from '../markets/quote';
 
-/** The customer's list of instruments that he follows. Whatever else the server says of it travels back with it. */
+/**
+ * A list of instruments that the customer follows. Other fields from the server are sent back with it when it changes.
+ */
 export interface Watchlist {
   readonly codice: string;
   readonly nome: string;
-  /** What a "Statica" holds the customer chooses himself. */
+  /** The customer decides which instruments a "Statica" contains. */
   readonly tipo?: 'Statica' | 'Dinamica';
 }
 
@@ -62,7 +64,7 @@ export class TradingWatchListService {
   }
 }
 
-/** The name that its quote stands under says what kind of instrument it is. */
+/** The name of the field with the quote tells the kind of instrument. */
 function toQuote(element: Pick<WatchlistQuote, 'descMercato'>): WatchlistQuote | undefined {
   for (const kind of ALL_KINDS) {
     const quote = recordOf<Quote>(element, `quotazione${KINDS[kind].one}`);

@@ -15,15 +15,15 @@ export interface WatchlistSheetParameters {
   /** Text keys. */
   readonly title: string;
   readonly hint?: string;
-  /** At first. */
+  /** Initial text of the name field. */
   readonly name: string;
-  /** Those that can be chosen in place of a new name. */
+  /** Existing watchlists that the customer can select instead of entering a new name. */
   readonly watchlists: readonly Watchlist[];
-  /** Takes the name, or the list of that name. */
+  /** `watchlist` is the existing list with this name, if there is one. */
   readonly save: (name: string, watchlist?: Watchlist) => Promise<unknown>;
 }
 
-/** Names a watchlist, or chooses one. It closes with true once that is saved. */
+/** Asks for the name of a watchlist, or for an existing one. Closes with true once it is saved. */
 @Component({
   selector: 'watchlist-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,18 +42,18 @@ export class WatchlistSheet {
   protected readonly checkIcon = checkmarkOutline;
 
   protected readonly form = new FormGroup({
-    // Blanks are no name.
+    // Spaces alone are not a name.
     name: new FormControl(this.parameters.name, [Validators.required, Validators.pattern(/\S/)]),
   });
   private readonly typed = toSignal(this.form.controls.name.valueChanges);
-  /** A phone's keyboard leaves a blank behind the word that it proposes. The bank may send a name as a number. */
+  /** Trimmed, because phone keyboards add a space after a suggested word. The bank may send a name as a number. */
   private readonly name = computed(() => `${this.typed() ?? this.parameters.name}`.trim());
-  /** A list that has a name wants another one. */
+  /** A list that is renamed needs a different name. */
   protected readonly isSame = computed(
     () => !!this.parameters.name && this.name() === `${this.parameters.name}`.trim(),
   );
   private readonly tapped = signal<Watchlist | undefined>(undefined);
-  /** Of two lists with one name the one that was tapped. */
+  /** Existing list with the entered name. If several lists have it, the one that the customer tapped. */
   protected readonly chosen = computed(() => {
     const [name, tapped] = [this.name(), this.tapped()];
     const isNamed = ({ nome }: Watchlist) => `${nome}`.trim() === name;
