@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 
-/** Addresses of one login flow; they take the place of the entry's own when that flow logs in. */
+/** Settings of one login flow. Its addresses replace those of the environment at login. */
 export interface LoginFlow {
   readonly APP_CLIENT_ID: string;
   readonly default_base_url: string;
@@ -9,11 +9,11 @@ export interface LoginFlow {
   readonly BASE_URL_OAG?: string;
 }
 
-/** One server environment. From a login on, the addresses of its flow stand in for the first three. */
+/** One server environment. A login replaces its first three addresses with those of the login flow. */
 export interface EndpointConfig {
   /** Root of the gateway, without a final slash. */
   readonly default_base_url: string;
-  /** Put before every request path that starts with "/api/". */
+  /** Prefix of every request path that starts with "/api/". */
   readonly url: string;
   /** Base of the translation service. */
   readonly translationUrl: string;
@@ -38,20 +38,20 @@ export interface LinkedBank {
   readonly BRAND: string;
 }
 
-/** The page shown while the back end is under maintenance; what is absent takes a default. */
+/** The page shown while the back end is under maintenance. Missing values take a default. */
 export interface CourtesyPage {
   readonly testoItaliano?: string;
   readonly testoInglese?: string;
   readonly testoTedesco?: string;
   readonly pulsanteRefreshAbilitato?: boolean;
-  /** Seconds until the app tries again by itself. */
+  /** Seconds until the app retries by itself. */
   readonly durataTimer?: number;
-  /** The retry button shows once fewer seconds than this remain. */
+  /** The retry button appears when fewer seconds than this remain. */
   readonly pulsanteRefreshTime?: number;
   readonly testoPulsanteRefresh?: string;
 }
 
-/** What a bank's build fixes; everything else comes from the server's parameters at run time. */
+/** Constants of a bank's build. All other settings come from the server's parameters at run time. */
 export interface AppEnvironment {
   readonly BANK_NAME: string;
   readonly GRUPPO_BANCARIO?: string;
@@ -64,19 +64,22 @@ export interface AppEnvironment {
   readonly BRAND: string;
   readonly abiCollegati: readonly LinkedBank[];
   readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
-  /** "none": unpinned; "warning": a failure is reported and the call goes on; else the failure is final. */
+  /**
+   * "none": certificates aren't pinned. "warning": a failed check is only reported. Any other value: it also closes the
+   * app.
+   */
   readonly SSLPinning?: string;
-  /** When certificates are pinned: the public keys that are accepted, as Base64 of their SHA-256 hashes. */
+  /** Public keys accepted when certificates are pinned, as Base64 of their SHA-256 hashes. */
   readonly chiaviCertificati?: readonly string[];
-  /** 16 characters: opens the codes that the bank shows in the place of the number of a secure call. */
+  /** AES key (16 characters) for the QR codes that hold the telephone number of a secure call. */
   readonly chiaveQrSecureCall: string;
-  /** 10 hexadecimal digits by which the smart OTP's servers know the app. */
+  /** Key (10 hexadecimal digits) that identifies the app to the smart OTP's servers. */
   readonly chiaveSmartOtp: string;
-  /** By which the authentication hub knows who calls it. */
+  /** Identifies the app to the authentication hub. */
   readonly idServerChiamante: string;
-  /** The app's name at the bank's notification service, where it has one of its own. */
+  /** Identifies the app to the bank's notification service, if that needs it. */
   readonly appIdNotifiche?: string;
-  /** Settings of the video support, which overrule those that the bank's server sends. */
+  /** Settings of the video support. They override those from the bank's server. */
   readonly pluginBandyerCommonConfig?: Readonly<Record<string, string>>;
   /** Test accounts by environment: they log in to that environment instead of the start one. */
   readonly SWITCH_ACCOUNTS: Readonly<Record<string, readonly string[]>>;
@@ -84,24 +87,24 @@ export interface AppEnvironment {
   /** Default query parameters of every API call. */
   readonly DEFAULT_CONTEXT_VALUES?: Readonly<Record<string, string>>;
   readonly START_ENDPOINT: string;
-  /** Letter of the environment at the end of the version text. */
+  /** Letter of the environment, shown at the end of the version text. */
   readonly identificativoAmbiente?: string;
   readonly ENDPOINTS: EndpointSet;
-  /** Services of others that the app reads: the page lets requests reach these hosts besides those of ENDPOINTS. */
+  /** Third-party services. The page's security policy allows requests to these hosts, besides those of ENDPOINTS. */
   readonly SERVIZI_ESTERNI: {
-    /** Finds the place that a text names. */
+    /** Address of the service that finds places by name. */
     readonly ricercaLuoghi: string;
-    /** Hosts of the branch search and the feeds, whose addresses come with the bank's parameters. */
+    /** Hosts of the branch search and the feeds, whose full addresses come from the bank's parameters. */
     readonly daParametri: readonly string[];
   };
-  /** Where the bank's pages and videos at the networks stand, without a final slash. */
+  /** Websites that host the bank's social media pages and videos, without a final slash. */
   readonly PAGINE_SOCIAL: { readonly twitter: string; readonly youtube: string };
   readonly MAPPA: {
-    /** Its ground; "{z}", "{x}" and "{y}" stand for zoom and place. */
+    /** Address of the map tiles; "{z}", "{x}" and "{y}" stand for zoom and position. */
     readonly tasselli: string;
-    /** Whose ground it is. */
+    /** Copyright notice shown on the map. */
     readonly attribuzione: string;
-    /** Page of the web with the way to a place, whose latitude and longitude follow. */
+    /** Web page with directions. The destination's latitude and longitude are appended. */
     readonly indicazioni: string;
   };
 }
@@ -110,5 +113,5 @@ export interface AppConsts {
   readonly ENV: AppEnvironment;
 }
 
-/** The build's environment constant, provided by the start of the app. */
+/** The build's constants, provided when the app starts. */
 export const APP_CONSTS = new InjectionToken<AppConsts>('APP_CONSTS');

@@ -1,19 +1,19 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import type { StateName } from './navigation/states';
 
-/** Every event of the app and what it carries. */
+/** All events of the app, with their data. */
 export interface RootEvents {
   'auth:user-logged-out': void;
   'auth:user-logged-out-token-expires': void;
-  /** The login form empties. */
+  /** Empties the login form. */
   clear_field: void;
   'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
   /**
-   * An operation was carried out after the customer had left its approval, or nobody knows whether it was. What shows of
-   * it is loaded again. Whatever the customer has opened since stays open, unless the outcome is unknown.
+   * An operation was carried out after the customer had left its approval, or its outcome is unknown. Screens reload
+   * what they show of it. Whatever the customer has opened since stays open, unless the outcome is unknown.
    */
   'app:order-ended': {
-    /** Function code. */
+    /** Function code of the operation. */
     readonly functionName?: string;
     readonly isKnown: boolean;
   };
@@ -21,23 +21,28 @@ export interface RootEvents {
 
 type Handler<E extends keyof RootEvents> = (data: RootEvents[E]) => void;
 
-/** Values that every screen may read and events that cross the app. */
+/** Values that every screen may read, and events for the whole app. */
 @Injectable({ providedIn: 'root' })
 export class RootContext {
   readonly loggedIn = signal(false);
-  /** Where the next login leads instead of to the home page; forgotten once it has. */
+  /** Screen that the next login opens instead of the home page. That login clears it. */
   readonly redirectState = signal<StateName | ''>('');
-  /** From the expiry of the access token until the login screen has told the user. */
+  /** True from the expiry of the access token until the login screen has told the customer. */
   readonly accessTokenExpired = signal(false);
-  /** A session has ended while an operation was on its way. Set until the login screen has told the user. */
+  /**
+   * The session ended while an operation was being sent: its outcome is unknown. True until the customer has been told.
+   */
   readonly orderInDoubt = signal(false);
-  /** Somebody has logged out since the app was opened. */
+  /** A customer has logged out since the app was started. */
   readonly provengoDaLogout = signal(false);
-  /** How many approvals are on screen. */
+  /** Number of approvals on screen. */
   readonly approvalsShown = signal(0);
-  /** A notification that has come is being dealt with. */
+  /** The app is handling a notification. */
   readonly notificaInArrivo = signal(false);
-  /** While the customer approves something here, a push opens nothing: it may well tell of the same. */
+  /**
+   * The customer is approving something here. Push notifications then open nothing: they may be about the same
+   * operation.
+   */
   readonly startOperazione = computed(() => this.approvalsShown() > 0);
   readonly barcodeScannerActive = signal(false);
   readonly rsaSdkEnabled = signal(false);
@@ -45,7 +50,7 @@ export class RootContext {
 
   private readonly handlers = new Map<keyof RootEvents, Set<Handler<never>>>();
 
-  /** For what takes as long as its promise. */
+  /** Counts as an approval on screen until the work has settled. */
   async whileApproving<T>(work: () => Promise<T>): Promise<T> {
     this.approvalsShown.update((count) => count + 1);
     try {
@@ -64,7 +69,7 @@ export class RootContext {
     }
   }
 
-  /** Whether anybody listens: a button without effect is not shown. */
+  /** Whether anybody listens. If not, buttons that would emit the event are hidden. */
   hears(event: keyof RootEvents): boolean {
     return !!this.handlers.get(event)?.size;
   }
@@ -77,12 +82,12 @@ export class RootContext {
   }
 }
 
-/** Listens for as long as the screen or service that calls it (while it is being created) lives. */
+/** Listens until the screen or service that is being created is destroyed. */
 export function onRootEvent<E extends keyof RootEvents>(event: E, handler: Handler<E>): void {
   inject(DestroyRef).onDestroy(inject(RootContext).on(event, handler));
 }
 
-/** The same for the end of a session, whether the customer has logged out or his token has expired. */
+/** Like `onRootEvent`, for the end of a session: the customer has logged out, or their token has expired. */
 export function onSessionEnd(handler: () => void): void {
   onRootEvent('auth:user-logged-out', handler);
   onRootEvent('auth:user-logged-out-token-expires', handler);

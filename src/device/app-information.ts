@@ -7,8 +7,8 @@ export interface DeviceInformation {
 }
 
 export abstract class AppInformation {
-  /** Version of the installed app; none where the platform does not say. */
+  /** Version of the installed app; undefined if the platform doesn't tell. */
   abstract version(): Promise<string | undefined>;
-  /** Every field is absent off a phone. */
+  /** In a browser, all fields are missing. */
   abstract device(): Promise<DeviceInformation>;
 }

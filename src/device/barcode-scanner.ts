@@ -1,4 +1,4 @@
-/** Some papers carry several codes side by side: only the kind that is wanted is read. */
+/** Some documents have several codes side by side: the scanner reads only this kind. */
 export type CodeKind = 'bars' | 'qr';
 
 export type Scan = { readonly text: string } | 'cancelled' | 'not allowed' | 'not there';

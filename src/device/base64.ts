@@ -1,4 +1,4 @@
-/** The bytes that a Base64 text stands for; throws when it is none. */
+/** Decodes Base64. Throws if the text is invalid. */
 export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
   const characters = atob(text);
   const bytes = new Uint8Array(characters.length);

@@ -1,24 +1,24 @@
 export type Sensor = 'face' | 'touch';
 
-/** What the system says to the customer while it waits for his face or finger. */
+/** Texts that the system shows while it waits for the customer's face or finger. */
 export interface BiometricPrompt {
   readonly reason: string;
   readonly cancel: string;
 }
 
 /**
- * "gone": nothing stands under the key, or nobody can read it any more because another face or finger was added.
- * "locked": after too many wrong tries.
+ * "gone": there is no text under the key, or it can't be read any more because another face or finger was added.
+ * "locked": too many failed tries.
  */
 export type UnlockedText = { readonly text: string } | 'cancelled' | 'gone' | 'locked' | 'failed';
 
-/** Keeps texts that only the customer's face or finger unlocks. */
+/** Stores texts that only the customer's face or finger unlocks. */
 export abstract class Biometrics {
-  /** None where the phone has none, or the customer has not set it up. */
+  /** Undefined if the phone has no sensor, or the customer hasn't set it up. */
   abstract sensor(): Promise<Sensor | undefined>;
   abstract unlock(key: string, prompt: BiometricPrompt): Promise<UnlockedText>;
-  /** Rejects when the text could not be kept: what stood there is still there. */
+  /** Rejects if the text can't be stored. The previous one then stays. */
   abstract keep(key: string, text: string, prompt: BiometricPrompt): Promise<void>;
-  /** Resolves when nothing stands there, too. */
+  /** Also resolves if there is no text under the key. */
   abstract remove(key: string): Promise<void>;
 }

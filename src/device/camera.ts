@@ -1,9 +1,9 @@
 export type PictureSource = 'camera' | 'gallery';
 
-/** `address` holds the picture itself, as a small JPEG. "not there" also stands for a file that is no picture. */
+/** `address` is a data URL of a small JPEG. "not there" also means that the file isn't a picture. */
 export type Picture = { readonly address: string } | 'cancelled' | 'not allowed' | 'not there';
 
-/** Gets a picture from the customer: a new one, or one that is on the phone already. */
+/** Gets a picture from the customer: a new photo, or one from the phone's gallery. */
 export abstract class Camera {
   abstract take(source: PictureSource): Promise<Picture>;
 }

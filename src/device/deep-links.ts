@@ -1,5 +1,5 @@
-/** Addresses of the app's own scheme that open it or reach it while it runs. */
+/** Links with the app's own URL scheme. They start the app, or reach it while it is running. */
 export abstract class DeepLinks {
-  /** The link that started the app comes first. */
+  /** If a link has started the app, the handler gets that one first. */
   abstract onLink(handler: (link: string) => void): void;
 }

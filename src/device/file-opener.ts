@@ -1,10 +1,10 @@
-/** Hands a document to whatever the user reads such files with. */
+/** Opens a document in the program that the customer uses for such files. */
 export abstract class FileOpener {
   /**
-   * The name has its extension, which also tells the type of a content without one. Rejects when the file cannot
-   * be written or nothing opens it.
+   * The name needs an extension, which also tells the file type if the content has none. Rejects if the file can't be
+   * written, or no program opens it.
    */
   abstract open(name: string, content: Blob): Promise<void>;
-  /** Removes what was opened from the phone, as far as the app has put it there. */
+  /** Deletes the opened documents that the app itself has stored on the phone. */
   abstract forget(): Promise<void>;
 }

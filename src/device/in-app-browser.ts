@@ -1,5 +1,5 @@
-/** Shows a page of the web over the app. Where nothing does, it opens outside. */
+/** Shows a web page over the app, or opens it outside if that isn't possible. */
 export abstract class InAppBrowser {
-  /** Rejects what is no address to open. */
+  /** Rejects addresses that can't be opened outside the app. */
   abstract open(address: string): Promise<void>;
 }

@@ -1,4 +1,4 @@
-/** "not there": no check on this platform. */
+/** "not there": this platform has no such check. */
 export type Integrity = 'sound' | 'compromised' | 'not there';
 
 /** Tells whether the phone has been rooted or jailbroken. */

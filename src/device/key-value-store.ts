@@ -2,12 +2,12 @@ import { Injectable } from '@angular/core';
 
 const PREFIX = 'kastrel_';
 
-/** The plain store of the web view. Values keep their types. */
+/** The plain, unencrypted store of the web view. Values keep their types. */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
   private readonly items = openStorage();
 
-  /** Null when nothing stands under the key. */
+  /** Null if there is no value under the key. */
   get(key: string): unknown {
     const text = this.items[PREFIX + key];
     return text === undefined ? null : parseJson(text);
@@ -28,7 +28,7 @@ export class KeyValueStore {
   }
 }
 
-/** What a JSON text stands for; any other text stays itself. */
+/** Parses JSON. Any other text is returned as it is. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -37,7 +37,7 @@ export function parseJson(text: string): unknown {
   }
 }
 
-/** Where the browser blocks its store, values last as long as the page. */
+/** If the browser blocks its store, values last until the page closes. */
 function openStorage(): Record<string, string> {
   try {
     return localStorage;

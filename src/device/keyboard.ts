@@ -1,6 +1,6 @@
-/** The keyboard on the screen. Its coming and going reaches the page as window events: "keyboardDidShow". */
+/** The on-screen keyboard. The page gets a window event when it opens or closes, such as "keyboardDidShow". */
 export abstract class Keyboard {
   abstract hide(): Promise<void>;
-  /** The bar above the keyboard that steps from field to field. */
+  /** The bar above the keyboard, with buttons that move between fields. */
   abstract showAccessoryBar(): Promise<void>;
 }

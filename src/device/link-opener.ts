@@ -1,21 +1,21 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { Platform } from './platform';
 
-/** Addresses that would run or show something inside the app. */
+/** Protocols of addresses that would run or show something inside the app. */
 const INSIDE = ['javascript:', 'data:', 'blob:', 'file:', 'about:', 'capacitor:'];
 
 /**
- * Has the user tap again: a browser opens no page long after the tap that asked for it, and says nothing. Resolves with
- * false when the question has gone with the session.
+ * Asks the customer for another tap, because a browser silently blocks pages that open long after a tap. Resolves with
+ * false if the session has ended meanwhile.
  */
 export const TAP_TO_OPEN = new InjectionToken<() => Promise<boolean>>('TAP_TO_OPEN', {
   factory: () => async () => true,
 });
 
-/** Whether another app has taken a link: "not there" where the device cannot tell. */
+/** Result of opening a link in another app. "not there": the device can't tell. */
 export type AppAnswer = 'open' | 'no app' | 'not there';
 
-/** Hands a link to the app that it belongs to. */
+/** Opens a link in the app that it belongs to. */
 export const APP_LAUNCHER = new InjectionToken<(address: string) => Promise<AppAnswer>>('APP_LAUNCHER', {
   factory: () => async () => 'not there',
 });
@@ -27,11 +27,11 @@ export class LinkOpener {
   private readonly platform = inject(Platform);
   private readonly waitForTap = inject(TAP_TO_OPEN);
 
-  /** Rejects what is not such an address. */
+  /** Rejects addresses that would open inside the app. */
   async open(address: string): Promise<void> {
     const { protocol, href } = this.outside(address);
     if (this.platform.isPhone || !protocol.startsWith('http')) {
-      // The page stays: the system takes over every address that is not the app's own.
+      // The page stays open: the system takes over every address that isn't the app's own.
       location.assign(href);
     } else {
       if (navigator.userActivation?.isActive === false && !(await this.waitForTap())) return;
@@ -39,14 +39,14 @@ export class LinkOpener {
     }
   }
 
-  /** Hands the address to the app that it belongs to, and says whether that app is on this phone. */
+  /** Opens the address in the app that it belongs to, and tells whether that app is on this phone. */
   async openApp(address: string): Promise<AppAnswer> {
     return this.launch(this.outside(address).href);
   }
 
   private outside(address: string): URL {
     const url = new URL(address);
-    // On a phone an address of the app itself would restart it, and could even start the demo.
+    // On a phone, the app's own address would restart the app, and could even start the demo.
     if (INSIDE.includes(url.protocol) || (this.platform.isPhone && url.hostname === location.hostname)) {
       throw new Error(`No address to open outside the app: ${url.protocol}`);
     }

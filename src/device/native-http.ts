@@ -13,11 +13,11 @@ export interface NativeAnswer {
   readonly headers: Readonly<Record<string, string>>;
 }
 
-/** The phone's own HTTP client. Which certificates it accepts is set in the phone's project. */
+/** The phone's own HTTP client. The Android and iOS projects define which certificates it accepts. */
 export abstract class NativeHttp {
   abstract readonly available: boolean;
-  /** Resolves with every answer, whatever its status; rejects when none came. */
+  /** Resolves with every response, whatever its status. Rejects if there is none. */
   abstract send(request: NativeRequest): Promise<NativeAnswer>;
-  /** The client keeps the cookies that servers set, and sends them with every later request. */
+  /** Deletes the cookies that servers have set, which the client would send with every later request. */
   abstract forgetCookies(): Promise<void>;
 }

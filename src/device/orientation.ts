@@ -1,4 +1,4 @@
-/** How the screen may be turned. Each turn reaches the page as the window event "orientationchange". */
+/** Controls the rotation of the screen. When it rotates, the page gets the window event "orientationchange". */
 export abstract class Orientation {
   abstract lockPortrait(): Promise<void>;
   abstract unlock(): Promise<void>;

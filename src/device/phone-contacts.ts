@@ -4,8 +4,10 @@ export interface PhoneContact {
   readonly emails: readonly string[];
 }
 
-/** The contacts that the phone itself keeps. */
+/** The phone's own address book. */
 export abstract class PhoneContacts {
-  /** Asks the user for the permission; without it there are none. The e-mail addresses come only when asked for. */
+  /**
+   * Asks for the permission first. The list is empty without it. E-mail addresses are only read if `emails` is true.
+   */
   abstract read(emails: boolean): Promise<readonly PhoneContact[]>;
 }

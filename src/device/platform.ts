@@ -1,9 +1,8 @@
-/** Where the app runs. */
 export abstract class Platform {
   abstract readonly kind: 'ios' | 'android' | 'browser';
   abstract readonly isPhone: boolean;
-  /** Calls back each time the app returns from the background, until the returned function is called. */
+  /** Calls the handler each time the app returns from the background, until the returned function is called. */
   abstract onResume(handler: () => void): () => void;
-  /** Closes the app; where an app cannot close itself nothing happens. */
+  /** Closes the app. Does nothing where an app can't close itself. */
   abstract exit(): Promise<void>;
 }

@@ -3,11 +3,11 @@ export interface Coordinates {
   readonly longitude: number;
 }
 
-/** Where the phone is. */
+/** The phone's geographic position. */
 export abstract class Position {
-  /** Asks the user for the permission. Nothing without it, and when the phone does not find out in time. */
+  /** Asks for the permission first. Undefined without it, or if the phone doesn't find its position in time. */
   abstract read(precise: boolean): Promise<Coordinates | undefined>;
 }
 
-/** So long the phone may look for itself. */
+/** Time limit for finding the position. */
 export const POSITION_TIMEOUT_MS = 10_000;

@@ -1,11 +1,11 @@
 export interface ProviderAnswer {
   readonly status: number;
-  /** What the body says: an object when it is JSON, else a text. */
+  /** The response body: parsed if it is JSON, else a text. */
   readonly data?: unknown;
 }
 
-/** Asks servers that are none of the bank's, without anything of its session. */
+/** Sends requests to servers outside the bank, without any data of the session. */
 export abstract class ProviderHttp {
-  /** Resolves with every answer, whatever its status; rejects when none came. */
+  /** Resolves with every response, whatever its status. Rejects if there is none. */
   abstract post(address: string): Promise<ProviderAnswer>;
 }

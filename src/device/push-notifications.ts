@@ -6,16 +6,19 @@ export interface PushChannel {
 }
 
 export interface PushHandlers {
-  /** The id by which the push service knows this device; it may change at any time. */
+  /** The push service's id of this device. It may change at any time. */
   readonly registered: (id: string) => void;
-  /** A notification has come while the app is open, or the customer has tapped on one. */
+  /** A notification has arrived while the app is open, or the customer has tapped one. */
   readonly received: () => void;
 }
 
 export abstract class PushNotifications {
   /** "open": the customer has not been asked yet. */
   abstract permission(): Promise<'granted' | 'denied' | 'open' | 'not there'>;
-  /** Asks for the permission where that is open. Nothing comes without it. Another start takes the new handlers. */
+  /**
+   * Asks for the permission if the customer hasn't been asked yet. Without it, no notifications arrive. Another start
+   * replaces the handlers.
+   */
   abstract start(handlers: PushHandlers, channels: readonly PushChannel[]): Promise<void>;
   abstract stop(): Promise<void>;
 }

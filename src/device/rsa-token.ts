@@ -1,6 +1,6 @@
-/** A token installed on this phone. It is handed back to the library as it came. */
+/** A token installed on this phone. The library must get it back unchanged. */
 export interface SoftToken {
-  /** Digits, zeros in front of them perhaps. */
+  /** Digits, possibly with leading zeros. */
   readonly serialNumber: string;
 }
 
@@ -20,15 +20,15 @@ interface SigningOptions {
   readonly tdpDataText: string;
 }
 
-/** Where the library is on its way through the permissions that it needs. */
+/** The library's next step in asking for the permissions that it needs. */
 export interface PermissionStep {
   readonly nextAction?: 'showModal' | 'askPermission' | 'sendLog';
-  /** What the user reads before the system asks him. */
+  /** Shown before the system asks for the permission. */
   readonly permissionMessage?: string;
   readonly permissionGrant?: boolean;
-  /** What he reads once he has said no. */
+  /** Shown after the customer has refused the permission. */
   readonly permissionMessageDenied?: string;
-  /** Without this permission the app ends. */
+  /** The app closes if this permission is refused. */
   readonly isMandatory?: boolean;
 }
 
@@ -38,22 +38,22 @@ export interface LibraryLog {
   readonly libraryLogString?: object;
 }
 
-/** What the library of the software token does: what it is given, and what it answers. */
+/** Operations of the software token's library, with their options and answers. */
 export interface RsaTokenOperations {
   getDeviceID: [given: undefined, answer: string];
   getTokenList: [given: undefined, answer: readonly SoftToken[]];
   deleteToken: [given: { readonly serialNumber: string }, answer: unknown];
-  /** From the address and the code of an e-mail. */
+  /** Installs a token with the address and the code from an e-mail. */
   importTokenFromCtkip: [
     given: { readonly url: string; readonly authCode: string; readonly allowUntrustedCert: false },
     answer: unknown,
   ];
-  /** From the content that the server has sent, which a password opens. Answers the serial number. */
+  /** Installs a token from the server's data, which the password decrypts. Returns the serial number. */
   importTokenFromData: [given: { readonly filePath: string; readonly password: string }, answer: string];
   generatePasscode: [given: PasscodeOptions, answer: Passcode];
   generateNextPasscode: [given: PasscodeOptions, answer: Passcode];
   supportsTransactionSigning: [given: { readonly tokenSerialNumber: string }, answer: unknown];
-  /** What an operation's data say, between marks of their own. */
+  /** The data of an operation as text, between the library's own markers. */
   getTDPRawData: [given: { readonly tdpDataText: string }, answer: string];
   getTDPDataSignature: [given: SigningOptions, answer: string];
   getTDPDataLongSignature: [given: SigningOptions, answer: string];
@@ -61,9 +61,9 @@ export interface RsaTokenOperations {
     given: undefined,
     answer: { readonly isRunning?: boolean; readonly mustPatch?: boolean },
   ];
-  /** After a token has been renewed. */
+  /** Called after a token has been renewed. */
   applyPatch: [given: undefined, answer: unknown];
-  /** Answers a `PermissionStep` as JSON. The bank sets the options. */
+  /** Returns a `PermissionStep` as JSON. The options come from the bank. */
   requestPermission: [given: object, answer: string];
   requestCurrentPermission: [given: undefined, answer: unknown];
   getNextPermission: [given: undefined, answer: unknown];
@@ -71,7 +71,7 @@ export interface RsaTokenOperations {
   getAvailableLog: [given: undefined, answer: LibraryLog | false];
 }
 
-/** The software token with a PIN that lives inside the app. */
+/** The RSA software token inside the app, protected by a PIN. */
 export abstract class RsaToken {
   abstract readonly available: boolean;
   abstract call<Name extends keyof RsaTokenOperations>(

@@ -1,4 +1,4 @@
-/** The phone's protected store: one text under a key. Only provided where there is one. */
+/** The phone's secure store, with one text per key. Only provided where it exists. */
 export abstract class SecureStore {
   abstract read(key: string): Promise<string | null>;
   abstract write(key: string, text: string): Promise<void>;

@@ -6,9 +6,9 @@ export interface Shared {
 export type ShareResult = 'shared' | 'cancelled' | 'not there';
 
 export abstract class Share {
-  /** False where nothing shares: the app offers it nowhere. */
+  /** If false, the app doesn't offer to share anything. */
   abstract readonly available: boolean;
   abstract share(what: Shared): Promise<ShareResult>;
-  /** False where the clipboard is out of reach. */
+  /** Resolves with false if the clipboard isn't accessible. */
   abstract copy(text: string): Promise<boolean>;
 }

@@ -1,8 +1,8 @@
-/** The longest side, in pixels, of a picture that is sent within a request. */
+/** Longest side, in pixels, of a picture that is sent within a request. */
 export const PICTURE_SIDE = 500;
 const QUALITY = 0.8;
 
-/** The data address of a small JPEG. Rejects when the file is no picture. */
+/** Returns a small JPEG as a data URL. Rejects if the file isn't a picture. */
 export async function smallPicture(file: Blob): Promise<string> {
   const picture = await createImageBitmap(file);
   const scale = Math.min(1, PICTURE_SIDE / Math.max(picture.width, picture.height));
@@ -10,7 +10,7 @@ export async function smallPicture(file: Blob): Promise<string> {
   canvas.width = Math.round(picture.width * scale);
   canvas.height = Math.round(picture.height * scale);
   const context = canvas.getContext('2d')!;
-  // A JPEG would show black where the picture is transparent.
+  // Transparent parts of the picture would turn black in a JPEG.
   context.fillStyle = 'white';
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);

@@ -1,4 +1,4 @@
-/** What the library of the authenticator does, with the values in the order in which it takes them. */
+/** Operations of the smart OTP's library, with their values in the order in which it takes them. */
 export interface SmartOtpOperations {
   setUrlAndKey: [url: string, key: string];
   getActivationQRCode: [account: string, smsCode: string];
@@ -7,19 +7,19 @@ export interface SmartOtpOperations {
   getPendingOperationAndMessage: [account: string];
   getOTPWithMessageCheck: [account: string, pin: string, message: string];
   closeOperation: [account: string, isConfirmed: boolean, otp: string];
-  /** What a scanned code asks for. */
+  /** Returns the message about the operation in a scanned code. */
   getOTPAndMessage: [account: string, code: string];
-  /** Takes over the new PIN that the bank has sent in the payload; the present PIN opens it. */
+  /** Takes over the new PIN that the bank has sent in the payload. The present PIN decrypts it. */
   getOtp: [account: string, pin: string, payload: string];
   confirmChangePin: [account: string];
   disableSCOtpFromDevice: [account: string];
   registerDeviceToken: [account: string, registrationId: string];
 }
 
-/** The authenticator that lives inside the app and approves logins and orders: the smart OTP. */
+/** The smart OTP: an authenticator inside the app that approves logins and orders. */
 export abstract class SmartOtp {
   abstract readonly available: boolean;
-  /** Resolves and rejects with what the library says: mostly a text, and most of those JSON with a `resultCode`. */
+  /** Resolves and rejects with the library's answer: usually a text, and mostly JSON with a `resultCode`. */
   abstract call<Name extends keyof SmartOtpOperations>(
     operation: Name,
     ...values: SmartOtpOperations[Name]

@@ -17,23 +17,23 @@ export interface VideoSetup {
 export interface VideoStart {
   readonly setup: VideoSetup;
   readonly customer: VideoPerson;
-  /** The people of the bank's help desk. */
+  /** The staff of the bank's help desk. */
   readonly operators: readonly VideoPerson[];
-  /** How the library writes people's names on the screen. */
+  /** The format in which the library shows people's names. */
   readonly userDetailsFormat: string;
 }
 
 export interface VideoHandlers {
-  /** The connection has broken off; `reason` is the library's own message. */
+  /** The connection was lost. `reason` is the library's own message. */
   readonly failed: (reason: string) => void;
-  /** Gets the id by which this iPhone can be called. It may change at any time. */
+  /** Gets the id under which this iPhone can be called. It may change at any time. */
   readonly registered: (id: string) => void;
 }
 
-/** Video calls and chat with the bank's help desk. The bank has to add the library for it. */
+/** Video calls and chat with the bank's help desk. The bank must add the library for them. */
 export abstract class VideoSupport {
   abstract readonly available: boolean;
-  /** Rejects with the library's words when it cannot start. */
+  /** Rejects with the library's message if it can't start. */
   abstract start(start: VideoStart, handlers: VideoHandlers): Promise<void>;
   abstract stop(): Promise<void>;
 }

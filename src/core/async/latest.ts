@@ -1,6 +1,6 @@
 /**
- * A read for a choice that may change while it runs: only the answer to the latest call reaches the target.
- * The promise rejects when the latest read fails; what came of a former one no longer matters.
+ * Wraps a read whose choice may change while it is running: only the latest response reaches `target`.
+ * The promise rejects only if the latest read fails. Failures of earlier ones are ignored.
  *
  *     protected readonly choose = latest((id: number) => this.services.getGoals(id), this.goals);
  */

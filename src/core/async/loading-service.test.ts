@@ -33,7 +33,7 @@ describe('LoadingService', () => {
     const good = loading.during(() => new Promise((resolve) => setTimeout(resolve, 1000, 'done')));
     const bad = loading.during(new Promise((_, reject) => setTimeout(reject, 2000, 'failed')));
     bad.catch(() => undefined);
-    // A stop too many does not end the work of others.
+    // A surplus stop must not end other loads.
     loading.stopLoading();
     await vi.advanceTimersByTimeAsync(1500);
     await expect(good).resolves.toBe('done');
@@ -66,7 +66,7 @@ describe('LoadingService', () => {
       document.body.onclick = ({ target }) => tapped.push((target as HTMLElement).id);
     });
 
-    /** As Ionic does: what opens later lies higher. */
+    /** Like Ionic: a popup that opens later gets a higher z-index. */
     const open = (id: string, level: number) =>
       document
         .querySelector('ion-app')!
@@ -80,7 +80,7 @@ describe('LoadingService', () => {
       tap('ok');
       expect(tapped).toEqual(['pay', 'ok']);
 
-      // What the popup itself starts covers it too, for just as long.
+      // A load started in the popup covers the popup, too, but only until that load ends.
       void loading.during(() => new Promise((resolve) => setTimeout(resolve, 1000)));
       tap('ok');
       await vi.advanceTimersByTimeAsync(1300);

@@ -1,15 +1,18 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
 
-/** So long after its end a load still covers the screen: the next one, right behind it, makes no flicker. */
+/** A load covers the screen this long after its end, so that a following one causes no flicker. */
 const LINGER_MS = 200;
 
-/** Modals and popups: each one lies a level above those that were created before it. */
+/** Modals and popups. Ionic gives each one a higher z-index than those created before it. */
 const OVERLAYS = ':is(ion-modal, ion-alert, ion-action-sheet, ion-popover)';
 const GROUND_LEVEL = 20000;
-/** What one of them begins shows in it, so that the customer can go on reading. */
+/**
+ * These buttons show the progress of the load they started. No overlay hides the text, so the customer can go on
+ * reading.
+ */
 const STEP_BUTTONS = 'step-footer ion-button';
-/** Above the priority with which an open modal or popup takes the back button. */
+/** Higher than the priority of modals and popups, so that the back button can be blocked for them, too. */
 const BACK_PRIORITY = 101;
 
 interface Overlay extends HTMLElement {
@@ -18,29 +21,29 @@ interface Overlay extends HTMLElement {
 
 const levelOf = (overlay?: Overlay | null) => Number(overlay?.style.zIndex) || GROUND_LEVEL;
 
-/** A load covers what is open as it begins, up to this level. */
+/** A running load. It covers everything up to the highest modal or popup that was open when it began. */
 interface Load {
   readonly level: number;
-  /** Something shows that the screen waits. */
+  /** Whether something on the screen shows that the app is busy. */
   readonly veiled: boolean;
 }
 
 /**
- * One loading overlay for all work under way. From the moment a load begins, taps, keys that press something,
- * submitted forms and the back button do nothing; typing goes on. A modal or popup that opens during a load
- * lies above the overlay and can be used.
+ * One loading overlay for all pending work. While a load is running, taps, keys that press something, submitted forms
+ * and the back button do nothing; typing still works. A modal or popup that opens during a load lies above the overlay
+ * and can be used.
  */
 @Injectable({ providedIn: 'root' })
 export class LoadingService {
   private readonly loads = signal<readonly Load[]>([]);
   private readonly paused = signal<readonly Load[]>([]);
   private readonly started: Load[] = [];
-  /** What the customer has pressed last. */
+  /** The button that the customer pressed last. */
   private pressed?: Element | null;
 
-  /** The highest level that waits; 0 when nothing is under way. */
+  /** Highest z-index that is covered by a load; 0 when nothing is loading. */
   readonly level = computed(() => Math.max(0, ...this.loads().map((load) => load.level)));
-  /** The same of what the overlay shows. */
+  /** Like `level`, but without paused loads and those that show no overlay. */
   readonly veil = computed(() =>
     Math.max(
       0,
@@ -58,7 +61,10 @@ export class LoadingService {
     inject(DestroyRef).onDestroy(() => listening.abort());
   }
 
-  /** The button of a step that has begun what is under way, if it is in sight. A form that is drawn anew has it anew. */
+  /**
+   * The step button that started the visible load, if it is in sight. A form that was rendered again has a new button,
+   * which is found by its text.
+   */
   button(): HTMLElement | undefined {
     const [pressed, level] = [this.pressed, this.veil()];
     if (!pressed || !level) return undefined;
@@ -70,7 +76,7 @@ export class LoadingService {
     );
   }
 
-  /** Shows the overlay until the work has settled, and passes its outcome on. */
+  /** Shows the overlay until the work has settled, and returns its result. */
   async during<T>(work: Promise<T> | (() => Promise<T>), veiled = true): Promise<T> {
     const load = this.begin(veiled);
     try {
@@ -80,7 +86,9 @@ export class LoadingService {
     }
   }
 
-  /** The same for a change of which nothing but its success matters. The popup of a failed call says why it failed. */
+  /**
+   * Like `during`, for callers that only need to know whether the work succeeded. A failed request opens its own popup.
+   */
   succeeds(work: Promise<unknown> | (() => Promise<unknown>)): Promise<boolean> {
     return this.during(work).then(
       () => true,
@@ -88,18 +96,18 @@ export class LoadingService {
     );
   }
 
-  /** Without the overlay: what a tap asks for is on its way, and a second tap does nothing. */
+  /** Like `during`, but without an overlay: it only blocks further taps. */
   fetching<T>(work: Promise<T> | (() => Promise<T>)): Promise<T> {
     return this.during(work, false);
   }
 
-  /** The customer has something to do before the work under way can go on: meanwhile the overlay hides. */
+  /** Hides the overlay while the customer has to do something before the pending work can go on. */
   pause<T>(task: Promise<T>): Promise<T> {
     this.paused.set(this.loads());
     return task.finally(() => this.paused.set([]));
   }
 
-  /** Where `during` does not fit. Every start needs its `stopLoading`, on success and on failure. */
+  /** For cases where `during` doesn't fit. Every call needs a `stopLoading`, on success and on failure. */
   startLoading(): void {
     this.started.push(this.begin());
   }
@@ -132,7 +140,7 @@ export class LoadingService {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (event.type !== 'keydown') {
-      // A form that is sent by the return key has its button, too.
+      // A form submitted with the return key has a submit button, too: treat it as pressed.
       this.pressed =
         event.type === 'submit'
           ? target.querySelector('ion-button[type=submit]')
@@ -140,7 +148,10 @@ export class LoadingService {
     }
   }
 
-  /** What only its own buttons close keeps the back button from the screen below, too. */
+  /**
+   * Blocks the back button during a load, and for a popup that only its own buttons close: it would leave the screen
+   * below.
+   */
   private holdBack({ detail }: BackButtonEvent): void {
     const top = [...document.querySelectorAll<Overlay>(`${OVERLAYS}:not(.overlay-hidden)`)].at(-1);
     if (levelOf(top) <= this.level() || top?.backdropDismiss === false) {
@@ -149,7 +160,7 @@ export class LoadingService {
   }
 }
 
-/** A phone's keyboard may cover it. */
+/** The phone's keyboard may cover the button. */
 function isInSight(button: HTMLElement): boolean {
   const { top, bottom, height } = button.getBoundingClientRect();
   return height > 0 && top >= 0 && bottom <= innerHeight;

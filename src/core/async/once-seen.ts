@@ -1,11 +1,11 @@
 import { EMPTY, Observable, first, fromEvent, interval, startWith, switchMap } from 'rxjs';
 
-/** What was on the screen for so long has been seen. */
+/** What is on the screen this long counts as seen. */
 const GLANCE_MS = 1000;
 
 /**
- * Once the customer has seen what shows now: not while the phone is in his pocket or at his ear, nor while he reads
- * that his session ends.
+ * Emits once the customer has had time to see the current screen. Time with the app in the background, or below the
+ * popup about the session's end, doesn't count.
  */
 export const onceSeen = (): Observable<unknown> =>
   fromEvent(document, 'visibilitychange').pipe(

@@ -21,15 +21,15 @@ export interface Secret {
   readonly value: string;
 }
 
-/** Keys under which the device stores what it must remember about a secret, never the secret itself. */
+/** Storage keys for facts about a secret. The secret itself is never stored there. */
 export const SECRET_KEYS = {
   /** Code of the credential, stored only while its secret is kept. */
   kept: (use: SecretUse) => `fingerprint-${use}`,
   /** Code of the credential, whether its secret is kept or not. */
   code: (use: SecretUse) => `fingerprint-codice-credenziale-${use}`,
-  /** Whether the customer has decided against keeping the secret. */
+  /** Whether the customer has declined to keep the secret. */
   refused: (use: SecretUse) => `fingerprint-disattivato-da-impostazioni-per-${use}`,
-  /** The same, as earlier versions stored it. */
+  /** Like `refused`, but written by earlier versions. */
   neverAgain: (use: SecretUse) => `fingerprint-options-${use}`,
 };
 
@@ -51,7 +51,7 @@ const SENSOR = {
 
 const lists = (list: string, code: string) => list.split(',').includes(code);
 
-/** The secrets that the customer unlocks with his face or finger. The phone's keychain holds them as one record. */
+/** The secrets that the customer unlocks with their face or finger. The phone's keychain stores them as one record. */
 @Injectable({ providedIn: 'root' })
 export class FingerprintService {
   private readonly biometrics = inject(Biometrics);
@@ -61,7 +61,9 @@ export class FingerprintService {
   private readonly storage = inject(StorageService);
   private readonly translate = inject(TranslateService);
 
-  /** How many times all secrets have been removed. Screens that offer the sensor follow it, to check what is still kept. */
+  /**
+   * Counts how often all secrets were removed. Screens that offer the sensor watch it, to check which secrets are left.
+   */
   readonly removals = signal(0);
 
   isAvailable(): Promise<Sensor | undefined> {
@@ -87,7 +89,7 @@ export class FingerprintService {
     return lists(lettoriammessi, SENSOR_CODES[sensor]) && codes.every((code) => lists(admitted, code));
   }
 
-  /** Whether to explain how the fingerprint is read: the bank names the versions of iOS that need it. */
+  /** Whether to explain how to use the fingerprint sensor. The bank lists the iOS versions that need it. */
   async mostrareMessaggioSpecificoSO(sensor: Sensor): Promise<boolean> {
     const { mostraMessaggioSpecificoSO, configurazioneMessaggioSpecificoSO } = this.settings();
     if (!mostraMessaggioSpecificoSO || sensor !== 'touch') return false;
@@ -96,7 +98,7 @@ export class FingerprintService {
     return platform === 'iOS' && Array.isArray(iOS) && iOS.includes(version);
   }
 
-  /** Reads the secrets, for which the customer must show his face or finger. */
+  /** Reads the secrets. The customer must show their face or finger. */
   async leggi(): Promise<{ readonly secrets: Secrets } | Exclude<UnlockedText, object>> {
     const unlocked = await this.biometrics.unlock(Consts.FINGERPRINTLOGINKEY, await this.prompt());
     if (typeof unlocked === 'string') return unlocked;
@@ -108,8 +110,8 @@ export class FingerprintService {
   }
 
   /**
-   * Leaves out secrets that the app's own storage does not know. The keychain may outlive the app, so they may belong
-   * to somebody who used the phone before.
+   * Leaves out secrets that the app's own storage doesn't know. The keychain may outlive the app, so they may belong to
+   * somebody who used the phone before.
    */
   private async marked(secrets: Secrets): Promise<Secrets> {
     const marks = await Promise.all(USES.map((use) => this.storage.getItem(SECRET_KEYS.kept(use))));
@@ -117,8 +119,8 @@ export class FingerprintService {
   }
 
   /**
-   * Adds secrets to those that are kept, which the customer must unlock first. Resolves with false when he does not:
-   * then nothing has changed.
+   * Adds secrets to the record, which the customer must unlock first. Resolves with false, and changes nothing, if they
+   * don't.
    */
   async scrivi(secrets: Readonly<Partial<Record<SecretUse, Secret>>>): Promise<boolean> {
     const former = await this.leggi();
@@ -140,7 +142,7 @@ export class FingerprintService {
     return true;
   }
 
-  /** Removes the secrets for these uses. Resolves with false when the customer has not unlocked the record for it. */
+  /** Removes the secrets for these uses. Resolves with false if the customer hasn't unlocked the record. */
   async removeFingerprint(uses: readonly SecretUse[]): Promise<boolean> {
     const former = await this.leggi();
     if (former === 'gone') {
@@ -153,7 +155,7 @@ export class FingerprintService {
     return true;
   }
 
-  /** Removes all secrets without asking the customer. What he has chosen in the settings stays. */
+  /** Removes all secrets without asking the customer. Their choices in the settings stay. */
   async rimuoviCompletamenteFingerprint(): Promise<void> {
     try {
       await this.biometrics.remove(Consts.FINGERPRINTLOGINKEY);

@@ -9,25 +9,25 @@ import { IstitutoService } from '../texts/istituto-service';
 import { LanguageService } from '../texts/language-service';
 import { buildAccountSmartOTP } from '../utility/utility';
 
-/** Holds, as `account`, whose authenticator is active on this phone. */
+/** Storage key of a record whose `account` has its smart OTP on this phone. */
 export const SMART_OTP_ON_DEVICE = 'smartOtpAttivoSuDevice';
 
 interface Answer {
   readonly resultCode?: string;
   readonly otp?: string;
-  /** What the activation needs besides the code from the SMS. */
+  /** Needed for the activation, besides the code from the SMS. */
   readonly transactionData?: string;
 }
 
-/** The authenticator has not done what it was asked. */
+/** The smart OTP's library has refused an operation, or failed. */
 export class SmartOtpRefusal extends Error {
   constructor(
     readonly operation: keyof SmartOtpOperations,
     readonly resultCode: string,
-    /** With "DECRYPTION_ERROR", which means a wrong PIN, there may be a password all the same. */
+    /** "DECRYPTION_ERROR" means a wrong PIN, but may still come with a password. */
     readonly otp?: string,
   ) {
-    // Text key.
+    // The message is a text key.
     super(`pluginSmartOtp.message.${resultCode}`);
   }
 }
@@ -41,7 +41,7 @@ function read(text: unknown): Answer {
   }
 }
 
-/** The smart OTP on this phone. What it refuses, rejects with a `SmartOtpRefusal`. */
+/** The smart OTP on this phone. Operations that fail reject with a `SmartOtpRefusal`. */
 @Injectable({ providedIn: 'root' })
 export class SmartOTPServices {
   private readonly endpoint = inject(Endpoint);
@@ -52,21 +52,21 @@ export class SmartOTPServices {
   private readonly library = inject(SmartOtp);
   private readonly storage = inject(StorageService);
 
-  /** Address that the library speaks to. */
+  /** Server address that the library was last given. */
   private address = '';
 
-  /** Whose authenticator was activated here last. */
+  /** The account whose smart OTP was last activated on this phone. */
   async accountOnDevice(): Promise<string | undefined> {
     const record = await this.storage.getItem<{ readonly account?: string }>(SMART_OTP_ON_DEVICE);
     return record?.account || undefined;
   }
 
-  /** Of the customer who is logged in or about to be. */
+  /** Smart OTP account of the customer who is logged in or logging in. */
   accountOf(): string {
     return buildAccountSmartOTP(this.global.username(), this.istituto.getAbi());
   }
 
-  /** Whether this phone is the one that approves for the account, by default that of the customer. */
+  /** Whether the account's operations are approved on this phone. By default the account is the customer's. */
   async isHere(account = this.accountOf()): Promise<boolean> {
     return (await this.accountOnDevice()) === account && (await this.isSCOtpActiveOnDevice(account));
   }
@@ -75,14 +75,14 @@ export class SmartOTPServices {
     return (await this.call('isSCOtpActiveOnDevice', account)) === true;
   }
 
-  /** Resolves once logins and orders can be approved here. */
+  /** Resolves once logins and orders can be approved on this phone. */
   async activate(account: string, pin: string, smsCode: string): Promise<void> {
     const { transactionData = '' } = await this.done('getActivationQRCode', account, smsCode);
     await this.done('activateDevice', account, pin, smsCode, transactionData);
     await this.note(account);
   }
 
-  /** Whose authenticator is active here: the library does not say it. */
+  /** Remembers the account whose smart OTP is active on this phone, because the library doesn't tell. */
   async note(account: string): Promise<void> {
     await this.storage.setItem(SMART_OTP_ON_DEVICE, { account });
   }
@@ -92,14 +92,14 @@ export class SmartOTPServices {
     await this.storage.removeItem(SMART_OTP_ON_DEVICE);
   }
 
-  /** What waits for an answer, or what a scanned code asks for, as the library says it. */
+  /** The library's message about the pending operation, or about the one in a scanned code. */
   async getMessage(account: string, code?: string): Promise<string> {
     return `${await (code === undefined
       ? this.call('getPendingOperationAndMessage', account)
       : this.call('getOTPAndMessage', account, code))}`;
   }
 
-  /** The one-time password that answers the message. */
+  /** The one-time password that goes with the customer's approval or refusal of the message. */
   async getOtp(account: string, pin: string, message: string): Promise<string> {
     return `${await this.call('getOTPWithMessageCheck', account, pin, message)}`;
   }
@@ -109,8 +109,8 @@ export class SmartOTPServices {
   }
 
   /**
-   * Gives the authenticator the new PIN that the bank has sent in `payload`; `pin` is the present one. Whatever goes
-   * wrong in the end, the new one may hold already.
+   * Replaces the present `pin` with the new one that the bank has sent in `payload`. If the last step fails, the
+   * outcome is unknown: the new PIN may already be valid.
    */
   async changePin(account: string, pin: string, payload: string): Promise<void> {
     await this.call('getOtp', account, pin, payload);
@@ -145,7 +145,7 @@ export class SmartOTPServices {
     }
     try {
       const answer = await this.library.call(operation, ...values);
-      // Not every refusal comes as one.
+      // The library may also resolve with an error code.
       if ((read(answer).resultCode || 'SUCCESS') !== 'SUCCESS') throw answer;
       return answer;
     } catch (refusal) {

@@ -5,31 +5,34 @@ import { GlobalServices } from '../session/global-services';
 import { StorageService } from '../storage/storage-service';
 import { logError } from '../utility/log-error';
 
-/** Holds the user code of whose RSA token is on this phone. */
+/** Storage key of the user code whose RSA token is on this phone. */
 export const RSA_ON_DEVICE = 'rsaAttivoSuDevice';
-/** False once the customer has switched notifications on, true once he has switched them off. */
+/** Storage key: false once the customer has switched notifications on, true once they have switched them off. */
 export const SWITCHED_OFF = 'notifiche-disattivate-da-impostazioni-per-login';
 
 const UNREADABLE = 'The software token of this phone could not be read';
 
-/** A serial number may have zeros in front. */
+/** Compares the numbers, because a serial number may have leading zeros. */
 export const isSameSerial = (one?: string | number | null, other?: string | number | null) =>
   one != null && other != null && `${one}`.trim() !== '' && Number(one) === Number(other);
 
-/** Whether the customer's RSA token is on this phone, and what the server is told of it. */
+/** Tells whether the customer's RSA token is on this phone, and what to tell the server about it. */
 @Injectable({ providedIn: 'root' })
 export class TokenSoftware {
   private readonly global = inject(GlobalServices);
   private readonly library = inject(RsaToken);
   private readonly storage = inject(StorageService);
 
-  /** The customer's, wherever it stands among those of this phone. Rejects when the library fails. */
+  /** The customer's token, which may be any of those on this phone. Rejects when the library fails. */
   async find(): Promise<SoftToken | undefined> {
     const serial = this.global.tokenSerialNumber();
     return (await this.getTokenList()).find(({ serialNumber }) => isSameSerial(serialNumber, serial));
   }
 
-  /** Notifications reach a phone through the customer whose token it holds. */
+  /**
+   * Remembers whose token is on this phone, because its notifications go to that customer. Without a user code it
+   * forgets.
+   */
   async noteOwner(codiceUtente?: string): Promise<void> {
     await (
       codiceUtente
@@ -38,7 +41,7 @@ export class TokenSoftware {
     ).catch((error: unknown) => logError('Whose token is on this phone could not be noted', error));
   }
 
-  /** The phone notifies somebody else, and no token on it is this customer's. */
+  /** Whether notifications on this phone are for another customer, and none of its tokens is this customer's. */
   async isOfAnother(): Promise<boolean> {
     const owner = await this.storage.getItem(RSA_ON_DEVICE);
     if (!owner || owner === this.global.username()) return false;
@@ -46,7 +49,7 @@ export class TokenSoftware {
     return !own;
   }
 
-  /** True when the server need not notify the phone that holds the token: it is this one. */
+  /** True if the server needn't notify the phone that holds the token, because it is this one. */
   async setParamOfflineS44(): Promise<boolean> {
     if (!this.global.schemaS44()) return false;
     try {
@@ -62,7 +65,10 @@ export class TokenSoftware {
     }
   }
 
-  /** For the question how an order is approved. The token of this phone signs what the server hands out at once. */
+  /**
+   * Query parameters for asking how to approve an order. If the token is on this phone, `eseguiInit` makes the server
+   * send the data to sign at once.
+   */
   async queryOfOrder(): Promise<Query> {
     const [offline, owner] = await Promise.all([
       this.setParamOfflineS44(),

@@ -1,6 +1,8 @@
-/** What the server asks of a new credential. */
+/** The server's rules for a new credential. */
 export interface CredentialPolicy {
-  /** Rules joined by ",", each "type:count:flag"; the flag "0" forbids the type, any other asks for `count`. */
+  /**
+   * Rules joined by ",", each "type:count:flag". Flag "0" forbids the type, any other requires at least `count` of it.
+   */
   readonly regoleComposizione?: string | null;
   readonly lunghezzaMinima: number;
   readonly lunghezzaMassima: number;
@@ -14,7 +16,7 @@ const CHARACTERS: Readonly<Record<string, string>> = {
   special: '!@#$%^&?',
 };
 
-/** The pattern of a valid credential. Rules of a type the app does not know are left to the server. */
+/** Regular expression for a valid credential. Rules with unknown types are left to the server. */
 export function regexGen(compositionRules: string, minimum: number, maximum: number): string {
   let required = '';
   let forbidden = '';
@@ -27,11 +29,11 @@ export function regexGen(compositionRules: string, minimum: number, maximum: num
       required += `(?=${`.*[${characters}]`.repeat(Number(count))})`;
     }
   }
-  // What is forbidden takes up the whole value: it stands once, and last.
+  // The part for forbidden characters matches the whole value, so it stands once, and last.
   return `(?=^.{${minimum},${maximum}}$)${required}${forbidden && `^([^${forbidden}]*)$`}`;
 }
 
-/** The pattern for the field of a new credential; none where the server states no rules. */
+/** The pattern for the field of a new credential. Empty if the server sends no rules. */
 export function transformResponsePassword(policy: CredentialPolicy | null | undefined): {
   readonly regexp?: string;
 } {

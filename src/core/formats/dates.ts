@@ -3,10 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { memoize } from './memoize';
 import { Language } from './number-format';
 
-/** A calendar day, "yyyy-MM-dd". Two of them compare with < and >. */
+/** A calendar day, "yyyy-MM-dd". Days can be compared with < and >. */
 export type Day = `${number}-${number}-${number}`;
 
-/** As servers write it: a text that begins with the day, with or without a time, or milliseconds. */
+/** A date as servers send it: a text that begins with the day, with or without a time, or milliseconds. */
 export type ServerDate = string | number | null | undefined;
 
 const italianClock = memoize(
@@ -15,8 +15,8 @@ const italianClock = memoize(
 );
 
 /**
- * Date and time by the clocks of Italy, where the bank is. Servers write that time, with its offset: it is taken
- * as written. Only milliseconds and universal time are converted.
+ * Date and time in Italy, where the bank is. Servers usually send Italian time with its offset, which is used as
+ * written. Only milliseconds and UTC are converted.
  */
 export function bankTime(date: ServerDate): string {
   if (typeof date === 'string' && !/^\d{4}-.*T.*(Z|[+-]00:?00)$/.test(date)) {
@@ -27,10 +27,10 @@ export function bankTime(date: ServerDate): string {
   return isNaN(time.getTime()) ? '' : italianClock().format(time);
 }
 
-/** The day that a server means; null for what is no date. */
+/** The day of a server's date; null if it isn't a date. */
 export function toDay(date: ServerDate): Day | null {
   const day = bankTime(date).slice(0, 10);
-  // A day that no month has would be read as one of the next month.
+  // `Date` reads a day that doesn't exist, such as 31 February, as one of the next month.
   return day.length === 10 && new Date(day).toJSON()?.startsWith(day) ? (day as Day) : null;
 }
 
@@ -39,7 +39,7 @@ export function today(): Day {
   return toDay(Date.now())!;
 }
 
-/** The day as the date and time that servers take. Noon is on the same day for a server in Italy and in UTC. */
+/** The day as a date and time for servers. Noon is on the same day for a server in Italy and for one in UTC. */
 export function toServerDate(day: Day): string {
   return `${day}T12:00:00.000Z`;
 }
@@ -48,7 +48,7 @@ export function toMilliseconds(day: Day): number {
   return Date.parse(toServerDate(day));
 }
 
-/** The period of a list of the legacy services. */
+/** Adds the period of a list to a query for the older services, if both days are given. */
 export function addDatesParams<T extends object>(
   params: T,
   startDate: Day | null,
@@ -71,7 +71,7 @@ export function addDays(day: Day, days: number): Day {
   return dayOf(date);
 }
 
-/** The same day of another month, or its last one when that month is shorter. */
+/** The same day of another month, or the last day if that month is shorter. */
 export function addMonths(day: Day, months: number): Day {
   const date = new Date(day);
   date.setUTCMonth(date.getUTCMonth() + months);
@@ -87,8 +87,8 @@ const monthNames = memoize((language: string, month: 'short' | 'long') => {
 });
 
 /**
- * A day or a server's date by a pattern of yyyy, MMMM (month in full), MMM, MM, dd, HH, mm and ss. A text that is no
- * date is shown as it is.
+ * Formats a day or a server's date. The pattern may contain yyyy, MMMM (full name of the month), MMM, MM, dd, HH, mm
+ * and ss. A text that isn't a date is returned as it is.
  */
 export function formatDate(date: ServerDate, language: Language, pattern = 'dd MMM yyyy'): string {
   const time = bankTime(date);

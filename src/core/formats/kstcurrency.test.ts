@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { KstcurrencyPipe, kstcurrency, kstcurrencywithoutsign, tradcurrency } from './kstcurrency';
 
-/** Blanks in the expected texts are no-break spaces. */
+/** The app writes amounts with no-break spaces. */
 const text = (shown: string) => shown.replaceAll(' ', '\u00a0');
 
 describe('kstcurrency', () => {

@@ -5,7 +5,7 @@ import { Amount, Language, formatNumber, writtenDecimals } from './number-format
 
 const NBSP = '\u00a0';
 
-/** Symbol and decimals of a currency; those of the euro for an unknown code. */
+/** Symbol and decimals of a currency. Unknown codes count as euro. */
 export const currency = memoize((code: string) => {
   const format = new Intl.NumberFormat('it', {
     style: 'currency',
@@ -19,11 +19,11 @@ export const currency = memoize((code: string) => {
 });
 
 type AmountFormat = [
-  /** Given and false: without any sign. */
+  /** False and null hide the sign. */
   preSign?: boolean | null,
-  /** The euro by default. */
+  /** Euro by default. */
   currencyName?: string | null,
-  /** In place of the currency's own decimals. */
+  /** Replaces the currency's own number of decimals. */
   fractionSize?: number | null,
 ];
 
@@ -37,10 +37,10 @@ function amountFilter(minus: string, plus: string, keepsDecimals: boolean) {
   };
 }
 
-/** The amount filter of every screen: "1.234,50 €", "- 20,00 $". */
+/** Formats amounts on all screens: "1.234,50 €", "- 20,00 $". */
 export const kstcurrency = amountFilter(`-${NBSP}`, '', false);
 export const kstcurrencywithoutsign = amountFilter(NBSP, NBSP, false);
-/** Prices keep every decimal that they are written with. */
+/** For prices: like `kstcurrency`, but keeps all decimals of the value unless `fractionSize` is set. */
 export const tradcurrency = amountFilter(`-${NBSP}`, '', true);
 export const tradcurrencywithoutsign = amountFilter(NBSP, NBSP, true);
 

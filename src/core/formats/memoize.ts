@@ -1,4 +1,4 @@
-/** Keeps what was made for the same arguments: an `Intl` formatter costs far more to make than to use. */
+/** Remembers results by their arguments: an `Intl` formatter takes far longer to create than to use. */
 export function memoize<A extends readonly (string | number)[], R>(
   make: (...args: A) => R,
 ): (...args: A) => R {

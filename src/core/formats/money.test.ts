@@ -9,7 +9,7 @@ it.each<[string, number | null]>([
   ['1,234.56', 1234.56],
   ['1.234.567', 1234567],
   ['12.345.678,9', 12345678.9],
-  // A thousand and more, or a digit too many: nobody can tell.
+  // Ambiguous: a thousand and more, or a digit too many after the decimal sign.
   ['1.234', null],
   ['1,234', null],
   ['1.234.56', null],
@@ -29,7 +29,7 @@ it.each([
   ['1250.00', 1250],
   ['-9.99', -9.99],
   ['1.250,00', 1250],
-  // With a point alone it is as services write numbers.
+  // Services write numbers with a decimal point.
   ['37.500', 37.5],
   ['1,250', null],
   ['12 euro', null],

@@ -1,9 +1,9 @@
 import type { Amount } from './number-format';
 
-/** An amount in whole cents, for any computing: a number, or a text as servers write it ("1234.5"). */
+/** Converts an amount to whole cents, for exact calculations. A text must have the server's format ("1234.5"). */
 export function toCents(amount: number | string): number {
   const value = Number(amount);
-  // Fifteen digits are those that were written; what follows them is noise of the binary form.
+  // The first fifteen digits are those of the decimal number; the rest is binary rounding noise.
   return Math.sign(value) * Math.round(Number((Math.abs(value) * 100).toPrecision(15)));
 }
 
@@ -19,9 +19,9 @@ const AMOUNTS = [
 ];
 
 /**
- * Reads an amount as people type it, in any language: "1234,5", "1234.5", "1.234,56", "1,234.56". Null for
- * what is no amount, and for "1.234" or "1,234": it may be a thousand and more or one digit too many after
- * the decimal sign, and a payment a thousand times too high is worse than being asked to type it again.
+ * Reads an amount typed in any language: "1234,5", "1234.5", "1.234,56", "1,234.56". Null if the text isn't an amount,
+ * and for "1.234" or "1,234", which may mean a thousand and more, or have a digit too many after the decimal sign.
+ * Typing it again is better than a payment a thousand times too high.
  */
 export function parseAmount(text: string): number | null {
   const typed = text.trim();
@@ -31,8 +31,8 @@ export function parseAmount(text: string): number | null {
 }
 
 /**
- * Reads an amount of an order, which a service may write with a comma, as people do. Null for what is no number: nobody
- * can approve it.
+ * Reads the amount of an order, which services may also write with a comma. Null if it isn't a number: such an order
+ * can't be approved.
  */
 export function readAmount(amount: Amount): number | null {
   const text = `${amount ?? ''}`.trim();
@@ -40,7 +40,7 @@ export function readAmount(amount: Amount): number | null {
   return Number.isFinite(value) ? value : null;
 }
 
-/** Reads an amount that the server wrote for people to read, in the Italian way: "1.000" is a thousand. */
+/** Reads an amount that the server has formatted the Italian way: "1.000" is a thousand. */
 export function readItalianAmount(text: number | string | null | undefined): number {
   return typeof text === 'number' ? text : Number((text ?? '').replaceAll('.', '').replace(',', '.'));
 }

@@ -1,9 +1,9 @@
 import { memoize } from './memoize';
 
-/** A number, or a text as servers write it ("-1234.5"). */
+/** A number, or a text in the server's format ("-1234.5"). */
 export type Amount = number | string | null | undefined;
 
-/** That of `TranslateService`, or a whole locale; Italian where there is none yet. */
+/** The language of `TranslateService`, or a full locale. Null, before a language is set, means Italian. */
 export type Language = string | null;
 
 const formatter = memoize(
@@ -17,8 +17,8 @@ const formatter = memoize(
 );
 
 /**
- * A number with that many decimals, by default those that it is written with; the empty text for what is no number.
- * It is rounded by its written digits, and what rounds to zero is not negative.
+ * Formats a number with `decimals`, by default as many as the value has. Returns an empty text if it isn't a number.
+ * Rounds the digits as written, and omits the minus if the result is zero.
  */
 export function formatNumber(
   amount: Amount,
@@ -35,7 +35,7 @@ export function formatNumber(
   return (text.startsWith('-') && /[1-9]/.test(digits) ? minus : plus) + digits;
 }
 
-/** How many digits follow the decimal point; undefined without a point. */
+/** Number of digits after the decimal point; undefined without a point. */
 export function writtenDecimals(amount: Amount): number | undefined {
   const text = `${amount}`;
   const point = text.indexOf('.');

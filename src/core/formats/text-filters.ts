@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** A card number behind its mask, where each "#" shows the digit in its place; digits beyond the mask show. */
+/** Masks a card number: each "#" of the mask shows the digit in its place. Digits beyond the mask are shown. */
 export function filtroOffuscaPan(
   pan: string | number | null | undefined,
   offuscaPan: boolean,
@@ -12,7 +12,7 @@ export function filtroOffuscaPan(
   return mask.replace(/#/g, (_, at: number) => number.charAt(at));
 }
 
-/** For translation keys made of a server's names. */
+/** Turns a server's name into part of a text key. */
 export function replaceSpecialCharacters(input: string, substituent?: string): string {
   return input.replace(/[^A-Za-z0-9._-]/g, substituent || '_');
 }
@@ -21,7 +21,7 @@ export function dashIfEmpty<T>(input: T): T | '-' {
   return `${input ?? ''}`.trim() ? input : '-';
 }
 
-/** The first word, or all of them, with a capital first letter and small ones after it. */
+/** Capitalises the first word, or all of them, and puts their other letters in lower case. */
 export function capitalize(input: string | null | undefined, all = false): string {
   return (input ?? '').replace(
     all ? /[A-Za-z0-9][^\s-]*/g : /[A-Za-z0-9][^\s-]*/,
@@ -29,22 +29,24 @@ export function capitalize(input: string | null | undefined, all = false): strin
   );
 }
 
-/** As texts are compared in a search: accents and capitals make no difference. */
+/** For comparing texts in a search: ignores accents and upper case. */
 export function folded(text: unknown): string {
   return `${text ?? ''}`.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 }
 
-/** Without the marks of direction and of no width that a copied number may bring along: nobody sees them. */
+/** Removes invisible characters, such as direction marks, that a copied number may contain. */
 export const visible = (text: string): string => text.replace(/\p{Cf}/gu, '');
 
-/** The keyboard of an iPhone types quotes that the payment network does not take. Digits alone may come as a number. */
+/**
+ * Replaces curly quotes, which iPhones type and the payment network refuses. A text of digits may arrive as a number.
+ */
 export function plainQuotes<T extends string | null | undefined>(text: T): T {
   return text && (`${text}`.replace(/[‘’]/g, "'").replace(/[“”]/g, '"') as T);
 }
 
 /**
- * As banks write an IBAN: in capitals, without the blanks that people read it by. Other accounts have digits alone, and
- * may come as a number.
+ * Formats an IBAN as banks write it: in upper case, without blanks. Other accounts have only digits and may arrive as
+ * numbers.
  */
 export function plainIban<T extends string | null | undefined>(iban: T): T {
   return iban && (`${iban}`.replace(/\s/g, '').toUpperCase() as T);
@@ -55,7 +57,7 @@ interface Share {
   readonly destinatario?: string | null;
 }
 
-/** Whom to notify of an order, by the channels that the bank allows: "SMS,MAIL", or all when it says nothing. */
+/** People to notify about an order, by the channels that the bank allows: "SMS,MAIL", or all if it sets none. */
 export function shareclean<T extends Share>(
   condivisione: readonly T[],
   condivisioneTipo: string | null | undefined,

@@ -5,12 +5,12 @@ import { ReadCache } from './read-cache';
 
 type QueryValue = string | number | boolean;
 
-/** A list repeats its name, an absent value leaves it out. */
+/** A list repeats the parameter's name. Null and undefined values are left out. */
 export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[] | null | undefined>>;
 
 /**
- * REST calls. Each resolves with the answer's body and rejects with the whole `HttpErrorResponse`. `call-marks.ts` has
- * the contexts.
+ * REST calls. Each resolves with the response body and rejects with the whole `HttpErrorResponse`. `call-marks.ts` has
+ * the contexts that callers can pass.
  */
 @Injectable({ providedIn: 'root' })
 export class BaseApi {
@@ -21,7 +21,7 @@ export class BaseApi {
     return this.send('GET', address, undefined, query, context);
   }
 
-  /** Asks once a session, or again with `reload`. */
+  /** Sends the request once per session, or again with `reload`. */
   doGetCached<T>(address: string, reload = false): Promise<Readonly<T>> {
     return this.cache.read(address, () => this.doGet<T>(address), reload);
   }
@@ -38,12 +38,12 @@ export class BaseApi {
     return this.send('DELETE', address, body, query, context);
   }
 
-  /** The bytes of a document; what is given as `body` is posted. */
+  /** The bytes of a document. With a `body` the request is a POST. */
   readDocument(address: string, query?: Query, body?: object): Promise<ArrayBuffer> {
     return this.send(body ? 'POST' : 'GET', address, body, query, undefined, 'arraybuffer');
   }
 
-  /** At the end of a session. */
+  /** Called when a session ends. */
   resetCache(): void {
     this.cache.drop();
   }

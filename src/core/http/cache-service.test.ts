@@ -13,7 +13,7 @@ describe('CacheService', () => {
     cache = TestBed.inject(CacheService);
   });
 
-  /** How often the server is asked when each read is made twice, with a step in between. */
+  /** Number of requests sent when the same read is made twice, with a step in between. */
   async function asked(
     key: string,
     between: () => void = () => undefined,

@@ -2,18 +2,21 @@ import { Injectable } from '@angular/core';
 import { today } from '../formats/dates';
 import { ReadCache } from './read-cache';
 
-/** Reads kept for the session, each under its service's and method's name: "RubricaServices_getContatti". */
+/**
+ * Responses cached for the session. A key consists of the service's and the method's name:
+ * "RubricaServices_getContatti".
+ */
 @Injectable({ providedIn: 'root' })
 export class CacheService {
-  /** What an order may change: balances, movements, lists. */
+  /** Data that an order may change: balances, movements, lists. */
   private readonly reads = new ReadCache();
   private readonly parameters = new ReadCache();
-  /** An order may have gone out, and the bank may list it later: nothing that it may change is kept. */
+  /** An order's outcome is unknown, and the bank may list the order late: data that it may change aren't cached. */
   private isInDoubt = false;
 
   /**
-   * Answers from the cache, or sends the request. Failures are not kept, and answers until the next order. What is out
-   * of date after midnight, too, has the day for its `id`.
+   * Returns the cached response, or sends the request. Failures aren't cached, and orders clear the cache. For data
+   * that also become stale at midnight, pass the day as `id`.
    */
   async getCached<T>(
     key: string,
@@ -27,7 +30,7 @@ export class CacheService {
     return answer;
   }
 
-  /** The same for parameters: they outlast an order, but contain dates, such as the last day of a list. */
+  /** Like `getCached`, but kept after an order. Stale at midnight, because parameters contain dates. */
   getParameters<T>(key: string, request: () => Promise<T>, id?: string | number): Promise<Readonly<T>> {
     return this.parameters.read(join(key, id, today()), request);
   }
@@ -37,18 +40,21 @@ export class CacheService {
     this.parameters.drop();
   }
 
-  /** For the next customer. */
+  /** Clears everything for the next customer. */
   endSession(): void {
     this.resetCache();
     this.isInDoubt = false;
   }
 
-  /** After an authorised order: balances, movements and lists are read again, parameters stay. */
+  /** After an approved order: balances, movements and lists are read again, parameters stay. */
   resetCacheDispositive(): void {
     this.reads.drop();
   }
 
-  /** Nobody knows whether an order went out: until the session ends, each look for it asks the bank. */
+  /**
+   * An order's outcome is unknown: until the session ends, data that the order may change are always read from the
+   * bank.
+   */
   doubt(): void {
     this.resetCacheDispositive();
     this.isInDoubt = true;

@@ -1,9 +1,9 @@
 import { HttpContext, HttpContextToken } from '@angular/common/http';
 
-/** Whoever makes the call tells the customer what has become of it: nothing on its way does. */
+/** The caller shows errors itself, so interceptors open no popup. */
 export const NO_ERROR_POPUP = new HttpContextToken(() => false);
 
-/** The last step of the address is secret: no log holds it. */
+/** The last part of the address is secret and must not be logged. */
 export const SECRET_END = new HttpContextToken(() => false);
 
 export const withoutErrorPopup = () => new HttpContext().set(NO_ERROR_POPUP, true);

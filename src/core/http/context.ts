@@ -2,13 +2,15 @@ import { Injectable } from '@angular/core';
 
 export type DefaultParams = Readonly<Record<string, string>>;
 
-/** Who the requests are made for: fills the placeholders of their paths and their default parameters. */
+/**
+ * Values of the current customer that fill the placeholders in request paths, and default parameters for all requests.
+ */
 @Injectable({ providedIn: 'root' })
 export class Context {
   private readonly variables = new Map<string, string>();
   private defaultParams: DefaultParams = {};
 
-  /** A call without a value changes nothing. */
+  /** Ignores null and undefined. */
   setContextVariable(name: string, value: string | null | undefined): void {
     if (value != null) {
       this.variables.set(name, value);
@@ -19,7 +21,7 @@ export class Context {
     return this.variables.get(name);
   }
 
-  /** Forgets the customer. The default parameters belong to the app and stay. */
+  /** Forgets the customer's values. The default parameters belong to the app and stay. */
   resetContext(): void {
     this.variables.clear();
   }
@@ -32,7 +34,7 @@ export class Context {
     return this.defaultParams;
   }
 
-  /** Puts the variables in the place of their `{name}`; one without a value stays as it is. */
+  /** Replaces each `{name}` with the variable's value. A placeholder without a value stays. */
   fill(address: string): string {
     return address.replace(/\{([\w.]+)\}/g, (placeholder, name: string) => {
       const value = this.variables.get(name);

@@ -15,17 +15,17 @@ import { changeFailure } from './failure';
 
 const TIMEOUT_MS = 40_000;
 
-/** The bank's services, newer and older; everything else may well answer with a page. */
+/** The bank's newer and older services, which never answer with an HTML page. Other servers may. */
 const SERVICES = /\/(api|hubautenticazione|hbws\/seam\/resource\/rest)\//;
 
-/** How the login gateway should have said that it refuses a grant. */
+/** Replaces the text "[invalid field]", with which the login gateway refuses a grant without saying why. */
 const REFUSED_GRANT = {
   error: 'invalid_grant',
   error_description: 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE',
   oicErrorCode: 'ERRORE_NUOVO_FLUSSO',
 };
 
-/** Performs the requests: on iOS through the phone's own client, elsewhere through the web view. */
+/** Sends the requests: on iOS through the phone's own client, elsewhere through the web view. */
 @Injectable({ providedIn: 'root' })
 export class DeviceHttpBackend implements HttpBackend {
   private readonly platform = inject(Platform);
@@ -36,7 +36,7 @@ export class DeviceHttpBackend implements HttpBackend {
     const isJson = request.responseType === 'json';
     const sent = request.clone({
       timeout: request.timeout ?? TIMEOUT_MS,
-      // Some services answer with a bare text, which Angular would take for broken JSON.
+      // Some services respond with plain text, which Angular would reject as broken JSON.
       responseType: isJson ? 'text' : request.responseType,
     });
     const isNative =
@@ -46,7 +46,7 @@ export class DeviceHttpBackend implements HttpBackend {
         if (!(event instanceof HttpResponse)) return event;
         const body = isJson ? read(event.body, event.headers) : event.body;
         if (SERVICES.test(request.url) && (isPage(body) || (isJson && isCut(event.body, body)))) {
-          // Some gateway on the way has answered in the place of the service, or has lost the end of its answer.
+          // A gateway has responded instead of the service, or the response was cut off.
           throw new HttpErrorResponse({ ...event, url: event.url ?? undefined, error: event.body });
         }
         return isJson ? event.clone({ body }) : event;
@@ -58,7 +58,7 @@ export class DeviceHttpBackend implements HttpBackend {
   }
 
   private async sendNatively(request: HttpRequest<unknown>): Promise<HttpResponse<unknown>> {
-    // The same percent-encoding that a web view applies: what is encoded already stays as it is.
+    // Percent-encodes the address as a web view does: what is encoded already stays as it is.
     const url = new URL(request.urlWithParams).href;
     const headers = request.headers.has('Content-Type')
       ? request.headers
@@ -83,7 +83,7 @@ export class DeviceHttpBackend implements HttpBackend {
   }
 }
 
-/** JSON becomes what it stands for, any other text stays a text. */
+/** Parses JSON. Any other text stays a text. */
 function read(body: unknown, headers: HttpHeaders): unknown {
   if (typeof body !== 'string' || !body) {
     return body || null;
@@ -101,10 +101,10 @@ function isPage(body: unknown): boolean {
   return typeof text === 'string' && /^\s*<(!doctype|html)\b/i.test(text);
 }
 
-/** JSON that cannot be read has stayed a text. */
+/** JSON that couldn't be parsed is still a text: the response was cut off. */
 const isCut = (sent: unknown, body: unknown) => typeof body === 'string' && /^\s*[{[]/.test(`${sent}`);
 
-/** Without an answer there is no body, only the browser's event. */
+/** Without a response, the error is only the browser's event, not a body. */
 function errorBody({ status, error, headers }: HttpErrorResponse): unknown {
   if (status === 0) return null;
   return status === 401 && error === '[invalid field]' ? REFUSED_GRANT : read(error, headers);

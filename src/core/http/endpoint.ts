@@ -2,11 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { APP_CONSTS, EndpointConfig } from '../app-consts';
 import { addressesOf } from './is-own-origin';
 
-/** The server environment in use. It starts with the build's own; some accounts switch it at login. */
+/** The current server environment: the build's own, unless a test account has switched it at login. */
 @Injectable({ providedIn: 'root' })
 export class Endpoint {
   private readonly env = inject(APP_CONSTS).ENV;
-  /** The build's environments, each with the addresses of its last login: they hold for the run of the app. */
+  /** The build's environments, with the addresses of the latest login flow. They stay until the app closes. */
   private readonly endpoints: Record<string, EndpointConfig> = { ...this.env.ENDPOINTS };
   private id = this.env.START_ENDPOINT;
 
@@ -18,19 +18,19 @@ export class Endpoint {
     return this.endpoints[this.id]!;
   }
 
-  /** The build's own environment, whichever is in use. */
+  /** The build's own environment, even if another one is current. */
   getStartEndpoint(): EndpointConfig {
     return this.endpoints[this.env.START_ENDPOINT]!;
   }
 
-  /** For a login: from here on all requests to the current environment go to the hosts of its flow. */
+  /** Called at login: from now on, requests to the current environment use the addresses of this login flow. */
   useFlow(flow: 'OAMMS' | 'ROPC'): EndpointConfig {
     const endpoint = this.getCurrentEndpoint();
     const { default_base_url, url, translationUrl } = endpoint[flow];
     return (this.endpoints[this.id] = { ...endpoint, default_base_url, url, translationUrl });
   }
 
-  /** False when there is no such environment; the current one then stays. */
+  /** Returns false, and changes nothing, if there is no such environment. */
   selectCurrentEndpoint(id: string): boolean {
     const endpoint = this.endpoints[id];
     if (!endpoint) {
@@ -42,7 +42,7 @@ export class Endpoint {
     return true;
   }
 
-  /** What stands before every path that starts with "/api/". */
+  /** Prefix of every request path that starts with "/api/". */
   getEndpointUrl(): string {
     return new URL(this.getCurrentEndpoint().url, document.baseURI).href;
   }

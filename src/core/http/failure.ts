@@ -1,11 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** For `.catch(rejectBody)`: callers that show the error need no more than the body. */
+/** For `.catch(rejectBody)`: callers that show the error only need the response body. */
 export function rejectBody(failure: unknown): never {
   throw failure instanceof HttpErrorResponse ? failure.error : failure;
 }
 
-/** The same failure with another status or body. */
+/** A copy of the failure with another status or body. */
 export function changeFailure(
   failure: HttpErrorResponse,
   change: { readonly status?: number; readonly error?: unknown },

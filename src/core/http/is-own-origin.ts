@@ -1,6 +1,6 @@
 import { EndpointConfig } from '../app-consts';
 
-/** Every address of an environment, those of its login flows included. */
+/** All addresses of an environment, including those of its login flows. */
 export function addressesOf(endpoint: EndpointConfig): string[] {
   return [endpoint, endpoint.OAMMS, endpoint.ROPC]
     .flatMap((entry) => [entry.url, entry.default_base_url, entry.translationUrl])

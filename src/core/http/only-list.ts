@@ -1,4 +1,4 @@
-/** Like `withField`, for an answer that must be a list. */
+/** Like `withField`, for a response that must be a list. */
 export async function onlyList<T>(request: Promise<readonly T[]>): Promise<readonly T[]> {
   const answer = await request;
   if (!Array.isArray(answer)) throw new TypeError('The answer is no list');

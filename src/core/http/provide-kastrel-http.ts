@@ -14,19 +14,19 @@ import {
   httpUrlReplacer,
 } from './request-interceptors';
 
-/** A client for the calls that must bypass the chain. */
+/** HTTP client for requests that must bypass the interceptors. */
 export const PLAIN_HTTP = new InjectionToken<HttpClient>('PLAIN_HTTP', {
   providedIn: 'root',
   factory: () => new HttpClient(inject(HttpBackend)),
 });
 
 /**
- * The app's HTTP client. A request passes the hooks in their order, an answer in the reverse one: the later ones
- * see the final address, and have dealt with a failure before the first one tells the user.
- * Another `HttpBackend` provided after this one takes the place of the network.
+ * The app's HTTP client. Requests pass the hooks in order, responses in reverse order. So later hooks see the final
+ * address, and handle a failure before the first hook reports it to the customer.
+ * Provide another `HttpBackend` after this one to replace the network.
  */
 export function provideKastrelHttp(...hooks: HttpInterceptorFn[]): EnvironmentProviders {
-  // The demo back end knows the paths as the services write them.
+  // The demo back end expects the services' own paths, with their placeholders.
   const addressing = isDemoMode()
     ? []
     : [httpUrlReplacer, httpBaseUrlInterceptor, httpDefaultParamsInterceptor];

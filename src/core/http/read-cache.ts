@@ -1,12 +1,12 @@
 import { isDevMode } from '@angular/core';
 
-/** Answers by key. A read that is under way when its key is dropped leaves nothing behind. */
+/** Responses by key. If a key is dropped during its read, that response isn't stored. */
 export class ReadCache {
   private readonly answers = new Map<string, unknown>();
-  /** Who asks for what is on its way waits for the same answer. */
+  /** Pending requests: further reads of the same key wait for the same response. */
   private readonly reads = new Map<string, Promise<unknown>>();
 
-  /** The stored answer, else a new one. No value, false, zero and an empty text count as not stored. */
+  /** Returns the stored response, or sends the request. Null, false, zero and an empty text count as not stored. */
   async read<T>(key: string, request: () => Promise<T>, reload = false): Promise<Readonly<T>> {
     const known = !reload && (this.answers.get(key) || this.reads.get(key));
     if (known) {
@@ -40,7 +40,7 @@ export class ReadCache {
   }
 }
 
-/** All readers share one answer: whoever writes into it finds out before the app is released. */
+/** All readers share one response. Freezing it in development exposes code that changes it. */
 function freeze(value: unknown): void {
   if (typeof value === 'object' && value !== null && !Object.isFrozen(value)) {
     Object.freeze(value);

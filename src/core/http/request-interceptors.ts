@@ -4,7 +4,7 @@ import { Context } from './context';
 import { Endpoint } from './endpoint';
 import { isOwnOrigin } from './is-own-origin';
 
-/** Fills the placeholders of a path. */
+/** Fills the placeholders in requests to the bank. */
 export const httpUrlReplacer: HttpInterceptorFn = (request, next) => {
   if (!request.url.startsWith('/api/') && !isOwnOrigin(request.url, inject(Endpoint).getCurrentEndpoint())) {
     return next(request);
@@ -25,7 +25,7 @@ export const httpBaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
       : request,
   );
 
-/** Adds the default parameters and the time, which keeps an answer from coming out of some cache. */
+/** Adds the default parameters, and the time, so that no cache answers the request. */
 export const httpDefaultParamsInterceptor: HttpInterceptorFn = (request, next) => {
   const endpoint = inject(Endpoint).getCurrentEndpoint();
   const isApiCall =

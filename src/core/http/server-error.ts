@@ -1,15 +1,15 @@
-/** Replaces the error code when a server fails in the middle of an order: it may have been carried out. */
+/** Replaces the error code when a server fails while it handles an order, which may have been carried out. */
 export const MAY_BE_DONE = 'OVERRIDE_ERROR_CODE_500';
 
-/** What the older services wrap what speaks against a call in, whatever its status. */
+/** The older services report errors in this field, whatever the HTTP status. */
 export const LEGACY_ERROR = 'kastrel.hb.ws.hbWsError';
 
-/** What a refused call answers. The legacy back end and the login gateway have forms of their own. */
+/** Body of a failed response. The older services and the login gateway use fields of their own. */
 export interface ServerError {
-  /** The text of "errore." and this code tells the user what is wrong. */
+  /** The text with the key "errore." plus this code tells the customer what is wrong. */
   codiceErrore?: string;
   readonly descrizioneErrore?: string;
-  /** Number that the bank's support finds an unmapped error by. */
+  /** Number by which the bank's support finds an unmapped error. */
   readonly idRigaErroreNonMappato?: string | number;
   readonly [LEGACY_ERROR]?: {
     readonly code?: string | number;
@@ -20,10 +20,10 @@ export interface ServerError {
   readonly error_description?: string;
   readonly oicErrorCode?: string;
   readonly message?: string;
-  /** Of a refused login: a code has been sent, by "sms" or by e-mail; or only the customer can lift the block. */
+  /** Set after a refused login: a code was sent to the customer, by "sms" or e-mail, or their user is blocked. */
   readonly otpRequired?: boolean;
   readonly inviato?: string;
   readonly utenzaBloccata?: boolean;
-  /** Of a refused customer whose bank has been taken over. */
+  /** Set after the refused login of a customer whose bank this one has taken over. */
   readonly extraData?: { readonly utenteCondiviso?: boolean; readonly dataDiNascitaRequired?: boolean };
 }

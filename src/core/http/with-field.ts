@@ -1,6 +1,6 @@
 /**
- * Rejects an answer that lacks this field. For requests that are cached: an unusable answer is then not kept, and the
- * next try asks the server again.
+ * Rejects a response without this field. Use it within cached reads: an unusable response then isn't cached, and the
+ * next read asks the server again.
  */
 export async function withField<T>(request: Promise<T>, field: string): Promise<T> {
   const answer = await request;
@@ -10,7 +10,7 @@ export async function withField<T>(request: Promise<T>, field: string): Promise<
   return answer;
 }
 
-/** The same for a list that a screen shows: null says that there is nothing in it. */
+/** Like `withField`, for a list on a screen: null counts as an empty list. */
 export async function withList<T>(request: Promise<T>, field: string): Promise<T> {
   const answer = await request;
   const isNone = (answer as Readonly<Record<string, unknown>> | null)?.[field] === null;

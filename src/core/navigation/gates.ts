@@ -5,14 +5,14 @@ import { Navigation } from './navigation';
 import { StateData, StateName } from './states';
 
 /**
- * Decides whether the customer may enter a screen, of which it gets the state's name. It may ask first: it then
- * lifts the lock on taps with `Navigation.release()`. `inject` works in it until its first `await`.
+ * Decides whether the customer may open the screen of this state. A gate that asks them something first must unblock
+ * taps with `Navigation.release()`. `inject` works until the gate's first `await`.
  */
 export type Gate = (state: StateName) => boolean | Promise<boolean>;
 
 /**
- * The way into every screen of the session, whether by a tap, a link or the browser's buttons. Who has not logged
- * in is sent to the login; a customer passes one gate after the other.
+ * Guards every screen of the session, whether it is opened by a tap, a link or the browser's buttons. Without a login
+ * it leads to the login screen. Otherwise every gate must let the customer pass, one after the other.
  */
 export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateFn {
   return async ({ data }) => {
@@ -28,11 +28,11 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
     for (const load of gates) {
       isOpen &&= loggedIn() && (await ask(await load()));
     }
-    // The session may also have ended while a gate waited for an answer.
+    // The session may have ended while a gate was waiting for an answer.
     if (!loggedIn()) {
       return router.parseUrl('/app/auth/login');
     }
-    // Refused, the customer stays on the screen before; right after the login there is none yet.
+    // Refused, the customer stays on the previous screen. Right after the login there is none: open the home page.
     return (
       isOpen || (navigation.currentState()?.startsWith('logged.') ? false : router.parseUrl('/logged/home'))
     );
@@ -40,9 +40,10 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
 }
 
 /**
- * For the screens before the login. During a session, the login with its steps and the page before it are closed: going
- * back to them ends at the home. Outside a session, the login opens in their place when the app is reloaded on one of
- * them, as it reads the bank's settings first, and when somebody goes back to a step of a login that is over.
+ * Guards the screens before the login.
+ * During a session, the login, its steps and the page before it are closed: going back to them leads to the home page.
+ * Outside a session, the login opens instead if the app is reloaded on one of these screens, because the login reads
+ * the bank's settings first, or if somebody goes back to a step of a login that is over.
  */
 export const outOfSession: CanActivateFn = ({ data }) => {
   const { name, state } = data as StateData;

@@ -21,7 +21,7 @@ class Other {}
 describe('Navigation', () => {
   let navigation: Navigation;
   let screen: RouterTestingHarness;
-  /** Lets the slow screen arrive. */
+  /** Lets the slow screen finish loading. */
   let arrive: () => void;
 
   const text = () => {

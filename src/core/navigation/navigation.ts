@@ -14,10 +14,10 @@ import { RootContext } from '../root-context';
 import { MORE_STATES, STATES, StateData, StateName, StateParams } from './states';
 import { logError } from '../utility/log-error';
 
-/** Taps stay blocked this long after a screen has changed, so that a double tap does not reach the next one. */
+/** Taps stay blocked this long after a new screen opens, so that a double tap doesn't hit it. */
 const TAP_BLOCK_MS = 350;
 
-/** Parameters that prefill a screen once; a step back to the screen does not use them again. */
+/** Parameters that prefill a screen only once, not again when the customer comes back to it. */
 const ONE_TIME = [
   'repeat',
   'oneClick',
@@ -28,13 +28,13 @@ const ONE_TIME = [
   'dettagliVincolo',
 ];
 
-/** A navigation that ends like this has given way to another one, which now holds the lock. */
+/** A navigation cancelled with one of these codes was replaced by another one, which keeps taps blocked. */
 const REPLACED: (NavigationCancellationCode | undefined)[] = [
   NavigationCancellationCode.Redirect,
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
 
-/** The browser's own buttons lead away from the screen, or from the one that a gate holds up above it. */
+/** Whether the customer leaves with the browser's buttons: the current screen, or one that a gate still holds back. */
 export const isLeaving = (event: Event): boolean =>
   event instanceof NavigationSkipped ||
   (event instanceof NavigationStart && event.navigationTrigger !== 'imperative');
@@ -44,8 +44,8 @@ interface Handover {
 }
 
 /**
- * The one way to move between screens. Parameters travel in memory: they are in no address and in no
- * browser history, and they are gone at logout.
+ * The only way to move between screens. Parameters stay in memory: they aren't in the address or the browser's history,
+ * and are cleared at logout.
  */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
@@ -54,14 +54,14 @@ export class Navigation {
   private readonly states = inject(STATES);
   private readonly moreStates = inject(MORE_STATES);
 
-  /** A navigation is under way: another one is dropped. */
+  /** True during a navigation, when further ones are ignored. */
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
-  /** The screen that is being created was open before: the browser's history leads back to it, or forward. */
+  /** The screen being created was open before: the customer has gone back or forward in the browser's history. */
   isStepBack = false;
   /** Name of the state on screen. */
   readonly currentState = signal<StateName | undefined>(undefined);
 
-  /** Parameters by navigation, so that a step back finds those its screen had. */
+  /** Parameters by navigation id, so that a screen gets its own again when the customer comes back to it. */
   private readonly handedOver = new Map<number, Record<string, unknown>>();
   private shown = 0;
   private tapBlock?: ReturnType<typeof setTimeout>;
@@ -73,7 +73,7 @@ export class Navigation {
         const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;
         const earlier = event.restoredState && this.handedOver.get(event.restoredState.navigationId);
         this.isStepBack = !!event.restoredState;
-        // A step back shares them with the visit before, which may still keep or drop some.
+        // Both visits to the screen share this object, because the earlier one may still add or remove parameters.
         this.handedOver.set(event.id, earlier || { ...handover?.params });
       } else if (event instanceof NavigationEnd) {
         this.shown = event.id;
@@ -90,8 +90,8 @@ export class Navigation {
   }
 
   /**
-   * Opens a screen. Resolves with true once it shows; with false when it is on screen already, when another
-   * navigation is under way, when no such state exists, or when the screen could not be opened.
+   * Opens a screen. Resolves with true once it is shown; with false if it is already open, another navigation is
+   * pending, the state doesn't exist, or the screen can't be opened.
    */
   async navigateTo<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
     const expired = this.rootContext.accessTokenExpired();
@@ -101,21 +101,21 @@ export class Navigation {
     return this.open(name, params ?? {});
   }
 
-  /** Opens a screen with these parameters; the one on show starts again with them. */
+  /** Opens a screen with these parameters. If it is already open, it starts again with them. */
   async openAnew<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
     return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params ?? {});
   }
 
   /**
-   * The first screen of a session, or the one after it: goes ahead of whatever is under way, and forgets every
-   * parameter given until now.
+   * Opens the first screen of a session, or the one after it. It replaces a pending navigation and clears all
+   * parameters.
    */
   enter(name: StateName): Promise<boolean> {
     this.forget();
     return this.open(name, {});
   }
 
-  /** Settles once those of the session are known, too: before the login they may still be on their way. */
+  /** Resolves once the states of the session are loaded, too. Before the login they may still be loading. */
   async allStates(): Promise<void> {
     await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
   }
@@ -124,7 +124,7 @@ export class Navigation {
     return name in this.states;
   }
 
-  /** Parameters of the screen that is being created. A one-time parameter is given out once. */
+  /** Parameters of the screen being created. One-time parameters are returned only once. */
   takeParams<Name extends StateName>(_name: Name): Partial<StateParams[Name]> {
     const stored = this.ownParams();
     const given = { ...stored };
@@ -134,13 +134,13 @@ export class Navigation {
     return given as Partial<StateParams[Name]>;
   }
 
-  /** Adds to the parameters of the screen on show, which gets them again when the customer comes back to it. */
+  /** Adds parameters to the current screen, which gets them again when the customer comes back to it. */
   keepParams<Name extends StateName>(_name: Name, params: Partial<StateParams[Name]>): void {
     Object.assign(this.handedOver.get(this.shown) ?? {}, params);
   }
 
   /**
-   * Like `keepParams`, for the screen that is being created: the function adds to the parameters of that screen, even
+   * Like `keepParams`, for the screen being created. The returned function adds to the parameters of that screen even
    * after the customer has left it.
    */
   paramsKeeper<Name extends StateName>(_name: Name): (params: Partial<StateParams[Name]>) => void {
@@ -148,26 +148,26 @@ export class Navigation {
     return (params) => Object.assign(stored, params);
   }
 
-  /** Lifts the lock while a gate asks the user something before it lets a navigation on. */
+  /** Allows taps and navigations again: when a navigation ends, or while a gate asks the customer something. */
   release(): void {
     this.esisteGiaUnaNavigazioneInCorso.set(false);
     clearTimeout(this.tapBlock);
     this.tapBlock = setTimeout(() => document.body.classList.remove('disable-pointer-events'), TAP_BLOCK_MS);
   }
 
-  /** Forgets every parameter: they belong to the customer who has just left. */
+  /** Clears all parameters: they belong to the customer who has just left. */
   forget(): void {
     this.handedOver.clear();
   }
 
-  /** Of the screen that is being created. */
+  /** Parameters of the screen being created. */
   private ownParams(): Record<string, unknown> {
     return this.handedOver.get(this.router.currentNavigation()?.id ?? this.shown) ?? {};
   }
 
   private async open(name: StateName, params: object): Promise<boolean> {
     if (!this.has(name)) {
-      // Without them there is no such screen.
+      // The states of the session may still be loading.
       await this.allStates();
     }
     const state = this.states[name];
@@ -197,7 +197,7 @@ export class Navigation {
   }
 }
 
-/** Name of the state whose screen is being created, for a screen that several states share. */
+/** Name of the state whose screen is being created. For screens that several states share. */
 export function stateName<Name extends StateName = StateName>(): Name {
   return (inject(ActivatedRoute).snapshot.data as StateData).name as Name;
 }

@@ -1,7 +1,7 @@
 import { ActivatedRouteSnapshot, BaseRouteReuseStrategy, CanActivateFn, Route } from '@angular/router';
 import { StateData, StateDefinition, StateName, States } from './states';
 
-/** Routes of all states below an address, each screen loaded when it is first entered. */
+/** Routes of all states below an address. Each screen is loaded when it is first opened. */
 export function stateRoutes(states: States, below: string, guards: CanActivateFn[] = []): Route[] {
   return (Object.entries(states) as [StateName, StateDefinition][])
     .filter(([, state]) => state.url.startsWith(`${below}/`))
@@ -13,7 +13,7 @@ export function stateRoutes(states: States, below: string, guards: CanActivateFn
     }));
 }
 
-/** A screen lives exactly as long as it is shown; one that is entered again with new parameters starts anew. */
+/** Never reuses a screen: opened again with new parameters, it is created anew. */
 export class FreshScreens extends BaseRouteReuseStrategy {
   override shouldReuseRoute(future: ActivatedRouteSnapshot, current: ActivatedRouteSnapshot): boolean {
     return super.shouldReuseRoute(future, current) && !future.data['state'];

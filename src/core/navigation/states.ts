@@ -15,12 +15,11 @@ export interface StateParams {}
 export type StateName = keyof StateParams;
 
 /**
- * For a name that no feature declares: a table names a screen that is still to come, or the server gives the name.
- * `Navigation.has` tells whether there is such a screen.
+ * For a name that no feature declares: that of a planned screen in a table, or one sent by the server. `Navigation.has`
+ * tells whether the screen exists.
  */
 export const stateNamed = (name: string) => name as StateName;
 
-/** A state without parameters. */
 export type NoParams = Record<never, never>;
 
 export interface StateDefinition {
@@ -29,19 +28,19 @@ export interface StateDefinition {
   /** The screen, loaded when it is first entered. */
   readonly load: () => Promise<Type<unknown>>;
   /**
-   * Loads what reads that with which the screen begins, where the cache keeps it: so it is on its way while the
-   * customer is still held up before the screen. `inject` works in the read until its first `await`.
+   * Loads a function that reads the screen's first data into the cache. The request is then already pending while a
+   * gate holds the customer back. `inject` works in that function until its first `await`.
    */
   readonly ahead?: () => Promise<() => Promise<unknown>>;
   /** Text parts that the screen needs besides the shared ones. */
   readonly parts?: readonly string[];
-  /** The screen may leave portrait where the bank allows it. */
+  /** The screen may be rotated, if the bank allows it. */
   readonly screenRotation?: boolean;
   /** A step of the login: only the app itself opens it, and never during a session. */
   readonly ofLogin?: boolean;
 }
 
-/** What the route of a state knows. */
+/** Data stored in the route of a state. */
 export interface StateData {
   readonly name: StateName;
   readonly state: StateDefinition;
@@ -49,10 +48,10 @@ export interface StateData {
 
 export type States = Readonly<Partial<Record<StateName, StateDefinition>>>;
 
-/** All states of the app, gathered by the shell. Those of the session join it when they arrive. */
+/** All states of the app, collected by the shell. Those of the session are added once they are loaded. */
 export const STATES = new InjectionToken<States>('STATES');
 
-/** Lets all states arrive. */
+/** Loads the states of the session, too. */
 export const MORE_STATES = new InjectionToken<() => Promise<unknown>>('MORE_STATES', {
   factory: () => async () => undefined,
 });

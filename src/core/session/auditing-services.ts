@@ -14,13 +14,13 @@ export interface AuditingDetails {
   readonly informazioniNonStrutturate?: string;
 }
 
-/** Tells the bank how the steps of a login or an enrolment went. */
+/** Reports to the bank how the steps of a login or an enrolment went. */
 @Injectable({ providedIn: 'root' })
 export class AuditingServices {
   private readonly env = inject(APP_CONSTS).ENV;
   private readonly http = inject(HttpClient);
 
-  /** Nobody waits for it, and a failure changes nothing. */
+  /** Callers don't wait for the report, and its failure is only logged. */
   logAuditing(codiceEvento: string, details: AuditingDetails = {}): void {
     const user = `${details.codiceIstituto || '000'}/${encodeURIComponent(details.codiceUtente || '0000000000')}`;
     const event = {

@@ -6,36 +6,39 @@ import { buildErrorMessage, saysNothing } from '../utility/utility';
 import { isWrongCredential } from './is-wrong-credential';
 import { ERRORE_CONNESSIONE } from './ok-state';
 
-/** What a server says of an order or a change that it was to carry out. */
+/** The server's answer to an order or a change. */
 export interface Verdict extends Omit<ServerError, 'codiceErrore'> {
   readonly stato?: string;
   readonly codiceErrore?: string | null;
 }
 
-/** The customer has said no on another phone. */
+/** The customer has refused the operation on another phone. */
 export const REFUSED_ELSEWHERE = 'A_TRANSAZIONE_RIFIUTATA';
 
-/** There is no answer yet. */
+/** The approval is still pending. */
 export const isWaiting = (refusal: unknown): boolean => (refusal as Verdict | null)?.stato === 'ATTENDERE';
 
-/** The server has failed on the way, or says too little: it may be done, whatever the `answer` has against it. */
+/**
+ * Outcome unknown: the server has failed on the way, or its response is unclear. The operation may have been carried
+ * out, even if `answer` contains an error.
+ */
 export class MayBeDone {
   constructor(readonly answer: Verdict = {}) {}
 }
 
-/** Nobody knows whether it was carried out: the customer looks before he tries again. */
+/** The outcome is unknown: the customer should check before they try again. */
 export type Doubt = MayBeDone | typeof ERRORE_CONNESSIONE;
 
 export const isInDoubt = (refusal: unknown): refusal is Doubt =>
   refusal === ERRORE_CONNESSIONE || refusal instanceof MayBeDone;
 
-/** A no, whatever the status that it comes with. */
+/** Whether the response is a definite refusal, whatever its HTTP status. */
 const isNo = (answer: Verdict | null | undefined): boolean =>
   isWrongCredential(answer) || answer?.codiceErrore === REFUSED_ELSEWHERE;
 
 /**
- * What the failure of a call means that was to carry out an order or a change: the body that refuses it, or says that
- * there is no answer yet, or a doubt.
+ * Explains why the request for an order or a change failed. Returns the response body if it is a refusal or says that
+ * the approval is still pending, else a `Doubt`.
  */
 export function whyNotDone({ status, error }: HttpErrorResponse): unknown {
   const answer = (typeof error === 'object' && error ? error : {}) as Verdict;
@@ -43,10 +46,12 @@ export function whyNotDone({ status, error }: HttpErrorResponse): unknown {
   return status >= 500 ? new MayBeDone(answer) : ERRORE_CONNESSIONE;
 }
 
-/** Makes a call. With the context that it is given, only its caller tells the customer what has become of it. */
+/**
+ * Makes a request. It must pass on the context, so that interceptors open no popup and the caller shows errors itself.
+ */
 export type Call<T> = (context: HttpContext) => Promise<T>;
 
-/** For the newer services, which say in `stato` what has become of it: only "OK" resolves. */
+/** For the newer services, which report the result in `stato`: only "OK" resolves. */
 export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
   const answer: T | null = await call(withoutErrorPopup()).catch((failure: HttpErrorResponse) => {
     throw whyNotDone(failure);
@@ -56,40 +61,40 @@ export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
   throw answer?.codiceErrore ? new MayBeDone(answer) : ERRORE_CONNESSIONE;
 }
 
-/** For the older services, which say what speaks against it: any other answer of theirs is a yes. */
+/** For the older services, which only report errors: a response without one means success. */
 export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato: 'OK' }> {
   const answer = (await call(withoutErrorPopup()).catch(bareText)) as Verdict | string | null | undefined;
   if (typeof answer === 'string') {
-    // An HTML page comes from a gateway, and confirms nothing.
+    // An HTML page comes from a gateway and confirms nothing.
     if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;
   } else if (isNo(answer) || answer?.[LEGACY_ERROR] || (answer?.stato ?? 'OK') !== 'OK') {
     throw answer;
   } else if (/[^0]/.test(answer?.codiceErrore ?? '') && !answer?.stato) {
-    // A reason alone does not say that nothing was done; zeros are none.
+    // An error code alone doesn't prove that nothing was done. A code of zeros is no error.
     throw new MayBeDone(answer!);
   }
   return { stato: 'OK' };
 }
 
-/** Some services answer with a text instead of JSON, which Angular takes for a failure. */
+/** Some services respond with plain text instead of JSON, which Angular treats as a failure. */
 function bareText(failure: HttpErrorResponse): string {
   const { text } = (failure.error ?? {}) as { readonly text?: unknown };
   if (Math.floor(failure.status / 100) !== 2 || typeof text !== 'string') throw whyNotDone(failure);
   return text;
 }
 
-/** What the service itself has said of it. */
+/** The service's own response; empty if there was none. */
 export const answerOf = (refusal: unknown): object => {
   const answer = refusal instanceof MayBeDone ? refusal.answer : refusal;
   return typeof answer === 'object' && answer ? answer : {};
 };
 
-/** What the customer does now. `whenUnknown` says it where no money moves. Text keys. */
+/** Text key of the advice after an unknown outcome. `whenUnknown` replaces it for operations that move no money. */
 export const adviceAfter = (doubt: Doubt, whenUnknown?: string): string =>
   whenUnknown ??
   (doubt === ERRORE_CONNESSIONE ? 'generic.connessionePersaInAutorizzazione' : `errore.${MAY_BE_DONE}`);
 
-/** The same in words, and beside it the bank's reason where it has one. */
+/** The advice as text, followed by the bank's reason if there is one. */
 export function explainDoubt(doubt: Doubt, translate: TranslateService, whenUnknown?: string): string {
   const advice: string = translate.instant(adviceAfter(doubt, whenUnknown), { asWritten: true });
   const reason = buildErrorMessage(answerOf(doubt), translate);

@@ -1,9 +1,9 @@
-/** Credential: a token on a phone signs the data of what it approves. */
+/** Credential code: a token on a phone signs the operation's data. */
 export const SIGNATURE = 'OTP_SIGNATURE_PAYLOAD';
 
-/** Maker of a token: that of the smart OTP. */
+/** Manufacturer code of the smart OTP. */
 export const SMART_OTP = 'SCOTP_SW';
 
-/** Schemes, which say what a customer's second factor is: the RSA software token, the smart OTP. */
+/** Codes of the customer's second factor: the RSA software token, or the smart OTP. */
 export const RSA_SCHEME = 'S44';
 export const SMART_OTP_SCHEME = 'S55';

@@ -13,12 +13,12 @@ interface Answer {
   readonly stato?: string;
 }
 
-/** A path below another one; what was typed or scanned stays within its own step. */
+/** Appends steps to a path. They are encoded, so that typed or scanned text can't change the rest of the path. */
 const path = (base: string, ...steps: string[]) => [base, ...steps.map(encodeURIComponent)].join('/');
 
 /**
- * The customer's credentials: how they are approved, changed and blocked. A write resolves only when the
- * server says that it is done.
+ * The customer's credentials: how they are approved, changed and blocked. A write resolves only when the server
+ * confirms it.
  */
 @Injectable({ providedIn: 'root' })
 export class CredentialServices {
@@ -43,7 +43,7 @@ export class CredentialServices {
     return whenDone((context) => this.api.doPost<T>(address, change, undefined, context));
   }
 
-  /** How the block of the user is approved. */
+  /** How the customer approves the blocking of their user. */
   infoBloccoUtenza<T>(query?: Query): Promise<T> {
     return this.api.doGet(`${USER}/profili/bloccoUtenza`, query);
   }
@@ -64,7 +64,7 @@ export class CredentialServices {
     return this.api.doGet<T>(`${user}/infoAutenticazione`, query).catch(rejectBody);
   }
 
-  /** Changes a credential that is due before the login, or sets it for the first time. */
+  /** Changes a credential that must be changed before the login, or sets it for the first time. */
   initCredenziale<T extends Answer>(
     codiceIstituto: string,
     codiceUtente: string,
@@ -90,8 +90,8 @@ export class CredentialServices {
   }
 
   /**
-   * The rules for a new value of the credential. They are also read before the login, when the cache may still hold
-   * those of another customer: his user code is part of the key.
+   * The rules for a new value of the credential. The user code is part of the cache key, because the rules are also
+   * read before the login, when the cache may still hold those of another customer.
    */
   getPoliciesCredenziale<T>(credenziale: string): Promise<Readonly<T>> {
     return this.cache.getCached(
@@ -102,7 +102,7 @@ export class CredentialServices {
     );
   }
 
-  /** The migrated user has seen the new user code. */
+  /** Confirms that the migrated customer has seen their new user code. */
   migrazioneEffettuata(codiceIstituto: string, codiceUtente: string): Promise<Answer> {
     const user = path(`${BASE}/autenticazione-parziale`, codiceIstituto, codiceUtente);
     return okState(this.api.doPost<Answer>(`${user}/statoUtenza/migrazioneEffettuata`, {}));

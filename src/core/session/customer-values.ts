@@ -1,11 +1,11 @@
 import { DestroyRef, Injectable, Signal, computed, inject } from '@angular/core';
 
-/** What is computed from a customer's data. Such a value keeps what it was computed from until somebody reads it again. */
+/** Computed values of a customer's data. A computed signal holds on to its last value until it is read again. */
 @Injectable({ providedIn: 'root' })
 export class CustomerValues {
   private readonly values = new Set<Signal<unknown>>();
 
-  /** Called while the screen or service is created that reads it. */
+  /** Call it while the screen or service that reads the value is created. */
   computed<T>(compute: () => T): Signal<T> {
     const value = computed(compute);
     this.values.add(value);
@@ -13,7 +13,7 @@ export class CustomerValues {
     return value;
   }
 
-  /** At the end of a session, once the customer's data are gone. */
+  /** Reads all values again at the end of a session, so that none holds on to the customer's cleared data. */
   forget(): void {
     this.values.forEach((value) => value());
   }

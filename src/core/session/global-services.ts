@@ -23,18 +23,18 @@ export interface Credenziali {
   readonly password?: string;
   readonly pin?: string;
   readonly otpPin?: string;
-  /** The customer has them from another bank, which this one has taken over. */
+  /** Set if these credentials are from a bank that this one has taken over. */
   readonly migrazione?: Migrazione;
 }
 
 export interface Migrazione {
-  /** That bank. */
+  /** Code of the bank that was taken over. */
   readonly istitutoMigrazione: string;
-  /** DD-MM-YYYY, once the bank has asked for it. */
+  /** DD-MM-YYYY. Only set if the bank has asked for it. */
   readonly dataDiNascita?: string;
 }
 
-/** Transfers and postal bulletins may be tabs of one screen each; these are the tabs that the menu offers. */
+/** Tabs that the menu offers on the screens for transfers and for postal bulletins. */
 export type MenuTab =
   | 'bonificiTab'
   | 'tabOrdinario'
@@ -51,7 +51,7 @@ export interface PreloginQuery {
   readonly checkservice: true;
 }
 
-/** The settings that many features share, the state of the session, and the calls with which both begin. */
+/** Settings that many features share, the state of the session, and the first requests of the app and the session. */
 @Injectable({ providedIn: 'root' })
 export class GlobalServices {
   private readonly api = inject(BaseApi);
@@ -61,7 +61,7 @@ export class GlobalServices {
   private readonly root = inject(RootContext);
   private readonly values = inject(CustomerValues);
 
-  /** For the run of the app, whoever is logged in. */
+  /** These settings stay until the app closes, whoever is logged in. */
   readonly prelogin = preloginSettings(SHARED_SETTINGS);
   readonly abilitaSessionTimeout = computed(() => this.prelogin().modoFlussoLogin === 'ROPC');
 
@@ -75,23 +75,26 @@ export class GlobalServices {
   readonly schemaS44 = computed(() => this.schemaAutenticazione() === RSA_SCHEME);
   /** The customer approves with the smart OTP. */
   readonly schemaS55 = computed(() => this.schemaAutenticazione() === SMART_OTP_SCHEME);
-  /** Of the customer's RSA software token, if he has one. */
+  /** Serial number of the customer's RSA software token; empty if they have none. */
   readonly tokenSerialNumber = this.session('');
-  /** What the customer wants to keep behind his face or finger: he is offered so when he types it next. */
+  /**
+   * Uses, such as "login", for which the customer has switched on biometrics in the settings, but no secret is kept
+   * yet. The app offers to keep it when they next type it.
+   */
   readonly biometriaRichiesta = this.session<readonly string[]>([]);
   readonly profiloUtente = this.session<ProfiloUtente | null>(null);
   readonly mostraSaldo = this.session(true);
   readonly menu = this.session<readonly MenuItem[]>([]);
   readonly menuTabs = this.session<ReadonlySet<MenuTab>>(new Set());
-  /** The screens that the menu offers, each with its function code. */
+  /** Screens that the menu offers, each with its function code. */
   readonly flatMenu = this.session<Readonly<Record<string, string>>>({});
 
-  /** The picture that the customer has chosen, as a data address. */
+  /** The customer's own picture, as a data URL. */
   readonly imageProfile = this.values.computed(
     () => this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine || null,
   );
 
-  /** At the end of the session nothing about the customer stays, and the credentials go first. */
+  /** Clears everything about the customer at the end of a session, credentials first. */
   reset(): void {
     this.clear.forEach((clear) => clear());
     this.bank.postlogin.set({});
@@ -111,7 +114,10 @@ export class GlobalServices {
     return this.api.doGet(`${KDM_CONSTS.API_BASE_URL}/public/prelogin`, { ...query });
   }
 
-  /** They contain dates, and are read again after midnight. Wherever they are read, they count for all screens. */
+  /**
+   * Parameters of the session. They contain dates, so they are read again after midnight, and then apply to all
+   * screens.
+   */
   async getPostlogin(): Promise<ParameterMap> {
     const query = { abi: this.istituto.getAbi(), codiceProdotto: this.istituto.getBrand(), canale: 'mobile' };
     const address = `${KDM_CONSTS.API_BASE_URL}/applicazione/postlogin`;
@@ -122,13 +128,13 @@ export class GlobalServices {
       query,
       today(),
     );
-    // His session may have ended meanwhile.
+    // The customer's session may have ended meanwhile.
     const isHis = this.root.loggedIn() && customer === this.username();
     if (isHis && Object.keys(parameters).length) this.bank.postlogin.set(parameters);
     return parameters;
   }
 
-  /** A value of the session: `reset` puts it back, in the order in which they stand. */
+  /** A value of the session. `reset` restores the initial values, in the order in which they are declared here. */
   private session<T>(initial: T): WritableSignal<T> {
     const value = signal(initial);
     this.clear.push(() => value.set(initial));

@@ -1,9 +1,9 @@
 import type { ServerError } from '../http/server-error';
 
-/** What the login and the smart OTP say of a wrong PIN of its own, as text keys. */
+/** Text keys with which the login and the smart OTP report a wrong PIN. */
 const WRONG_PIN = /^(SMARTOTP\.CREDENZIALE_ERRATA|pluginSmartOtp\.message\.(DECRYPTION_ERROR|WRONG_OTP))$/;
 
-/** The customer's credential was wrong: as the server says it, or the smart OTP of his PIN. */
+/** Whether the customer entered a wrong credential, as reported by the server or by the smart OTP. */
 export function isWrongCredential(refusal: unknown): boolean {
   if (typeof refusal === 'string') return WRONG_PIN.test(refusal);
   const { stato, codiceErrore } = (refusal ?? {}) as ServerError & { readonly stato?: string };

@@ -1,11 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
-/** Tells the caller that nobody knows whether the server has done it, and not that the server refuses. */
+/** Rejection for an unknown outcome: the server has not refused the request, and may have carried it out. */
 export const ERRORE_CONNESSIONE = 'ERRORE_CONNESSIONE';
 
 /**
- * There was no response, only a gateway's, or an error without details from the service itself. `carried-out.ts` decides
- * whether an approved operation was carried out.
+ * There was no response, only one from a gateway, or a server error without details. For approved operations,
+ * `carried-out.ts` decides whether they were carried out.
  */
 export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean {
   return (
@@ -16,8 +16,8 @@ export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean 
 }
 
 /**
- * For answers that say in `stato` whether a step of the login is done: only "OK" resolves. Anything else rejects with
- * the answer, a failed call with its body; what cannot be known, with `ERRORE_CONNESSIONE`.
+ * For steps of the login, which report the result in `stato`: only "OK" resolves. Otherwise it rejects with the
+ * response body, or with `ERRORE_CONNESSIONE` if the outcome is unknown.
  */
 export async function okState<T extends { readonly stato?: string }>(call: Promise<T>): Promise<T> {
   const answer: T | null = await call.catch((failure: HttpErrorResponse) => {

@@ -1,7 +1,7 @@
-/** Parameters of the server: one flat map from key to value, lists and records in it as JSON text. */
+/** Parameters from the server: a flat map of keys and values. Lists and records are JSON texts. */
 export type ParameterMap = Readonly<Record<string, unknown>>;
 
-/** How a parameter becomes a setting. */
+/** How to turn a server's parameter into a setting. */
 export interface Parameter<T> {
   readonly key: string;
   readonly standard: T;
@@ -17,7 +17,7 @@ export function bool(key: string, standard = false): Parameter<boolean> {
   return { key, standard, read: (value) => value !== 'false' && Boolean(value) };
 }
 
-/** For what must not be on by mistake: no other value counts. */
+/** For settings that must not be on by mistake: only true and "true" count. */
 export function onlyTrue(key: string): Parameter<boolean> {
   return { key, standard: false, read: (value) => value === true || value === 'true' };
 }
@@ -38,7 +38,7 @@ export function number(key: string, standard: number): Parameter<number> {
   };
 }
 
-/** The value must be of the default's kind: a list, or a record when that is a record or nothing. */
+/** The value must have the same type as the default: a list, or a record, also if the default is null. */
 export function json<T extends object | null>(key: string, standard: T): Parameter<T> {
   return {
     key,
@@ -54,7 +54,7 @@ export function json<T extends object | null>(key: string, standard: T): Paramet
   };
 }
 
-/** Codes: a list, its JSON text, or the only one. */
+/** A list of codes. The server may send a list, its JSON text, or a single code. */
 export const codes = (key: string): Parameter<readonly string[]> => ({
   key,
   standard: [],
@@ -62,13 +62,13 @@ export const codes = (key: string): Parameter<readonly string[]> => ({
     [`${value}`.startsWith('[') ? JSON.parse(`${value}`) : value].flat().filter(Boolean).map(String),
 });
 
-/** How many results to ask for. The bank may set 0; missing or empty, the parameter sends no number. */
+/** How many results to request. The bank may set 0. Undefined if the parameter is missing or empty. */
 export function countOf(map: ParameterMap, key: string): number | undefined {
   const count = map[key] ?? '';
   return count === '' ? undefined : Number(count);
 }
 
-/** Reads a table of parameters. One that is absent or makes no sense takes its default. */
+/** Reads a table of parameters. A missing or invalid one gets its default. */
 export function readParameters<Table extends Readonly<Record<string, Parameter<unknown>>>>(
   table: Table,
   map: ParameterMap,

@@ -8,25 +8,25 @@ import { rejectBody } from '../http/failure';
 import { IstitutoService } from '../texts/istituto-service';
 import { whyNotDone } from './carried-out';
 
-/** What waits for the customer's approval; nothing when neither is there. */
+/** The operation that waits for the customer's approval. Both fields are missing if there is none. */
 export interface PendingOperation {
-  /** A login. */
+  /** Set for a login. */
   readonly otp?: string;
-  /** Base64 text of an order's data. */
+  /** Set for an order: its data, as Base64 text. */
   readonly payload?: string;
 }
 
-/** An order is confirmed with the token's signature, a login with its passcode. */
+/** Confirms an order with the token's signature, or a login with its passcode. */
 export type Conferma = { readonly firma: string } | { readonly tokencode: string; readonly pin: null };
 
-/** A token of the customer on this device. Neither its serial number nor the device's hash is ever logged. */
+/** The customer's software token on this phone. Its serial number and the device's hash must never be logged. */
 export interface HubToken {
   readonly tipo: 'RSA';
   readonly serialID: string;
   readonly md5DeviceID: string;
 }
 
-/** The operations that wait on the authentication hub for a software token. */
+/** Operations on the authentication hub that wait for approval with a software token. */
 @Injectable({ providedIn: 'root' })
 export class PendingOperationServices {
   private readonly env = inject(APP_CONSTS).ENV;
@@ -38,7 +38,7 @@ export class PendingOperationServices {
     return this.api.doGet<PendingOperation>(this.address(token), this.query(token)).catch(rejectBody);
   }
 
-  /** Rejects with a doubt (`isInDoubt`) when nobody knows whether the hub has taken it. */
+  /** Rejects with a `Doubt` (see `isInDoubt`) if the outcome is unknown. */
   confermaPendingOperation(token: HubToken, conferma: Conferma): Promise<unknown> {
     return this.api
       .doPost(this.address(token), conferma, this.query(token))
@@ -47,7 +47,7 @@ export class PendingOperationServices {
       });
   }
 
-  /** What nobody approves lapses: the customer need not hear whether the hub has heard of his no. */
+  /** Opens no error popup: an operation that nobody approves expires anyway. */
   annullaPendingOperation(token: HubToken): Promise<unknown> {
     return this.api
       .doDelete(this.address(token), this.query(token), undefined, withoutErrorPopup())

@@ -8,19 +8,19 @@ import { StorageService } from '../storage/storage-service';
 const KEY = 'autorizzazione-in-corso';
 
 /**
- * A mark on the device from the moment an approved operation is sent until the customer has seen what came of it: if
- * the session or the app ends before, the next first screen can warn him. It says nothing about the operation.
+ * A flag on the device, set from the sending of an approved operation until the customer has seen its result. If the
+ * session or the app ends before that, the next first screen can warn them. It holds no data of the operation.
  */
 @Injectable({ providedIn: 'root' })
 export class PendingResultFlag {
   private readonly life = inject(DestroyRef);
   private readonly root = inject(RootContext);
   private readonly storage = inject(StorageService);
-  /** One may still wait for another phone while the next one goes out. */
+  /** There may be several: one can wait for approval on another phone while the next one is sent. */
   private readonly underWay = signal(0);
-  /** Who is logged out now cannot know whether his operation went out. */
+  /** A customer who is logged out now can't know whether their operation was sent. */
   readonly isSending = computed(() => this.underWay() > 0);
-  /** The writes so far: the next one waits for them. */
+  /** Settles after the latest write, for which the next one waits. */
   private written: Promise<unknown> = Promise.resolve();
   private seeing = Subscription.EMPTY;
 
@@ -32,7 +32,7 @@ export class PendingResultFlag {
       return await work();
     } finally {
       this.underWay.update((count) => count - 1);
-      // After the session it no longer shows.
+      // If the session ends first, the customer hasn't seen the result, and the flag stays.
       if (!this.isSending()) {
         this.seeing = onceSeen()
           .pipe(takeUntilDestroyed(this.life))
@@ -46,12 +46,12 @@ export class PendingResultFlag {
     return !!(await this.storage.getItem(KEY));
   }
 
-  /** The customer knows, or is told by other means. */
+  /** Called when the customer knows the result, or is told in another way. */
   remove(): void {
     this.queue(() => this.storage.removeItem(KEY));
   }
 
-  /** Nobody waits for a write, and its failure is ignored. */
+  /** Callers don't wait for a write, and its failure is ignored. */
   private queue(write: () => Promise<void>): void {
     this.written = this.written.then(write).catch(() => undefined);
   }

@@ -5,8 +5,8 @@ import { isOutcomeUnknown } from './ok-state';
 const reasons = new WeakSet<object>();
 
 /**
- * For `catch`, before the failure is judged: what the bank has against this call opens a popup, beside the approval that
- * says it, too.
+ * For `catch`, before the failure is interpreted: marks the bank's reason for a refusal. It opens a popup, besides
+ * showing in the approval.
  */
 export function withPopup(failure: HttpErrorResponse): never {
   const answer = failure.error as Verdict | null;
@@ -14,11 +14,11 @@ export function withPopup(failure: HttpErrorResponse): never {
     typeof answer === 'object' &&
     !!answer &&
     Object.keys(answer).length > 0 &&
-    // The login screen says that a session is over.
+    // The login screen tells the customer that the session is over.
     failure.status !== 401 &&
     !isOutcomeUnknown(failure) &&
     !isWaiting(answer) &&
-    // He has typed it, or said no, a moment ago.
+    // The customer has just typed the wrong credential, or refused the operation: they need no popup.
     (answer.stato !== 'CREDENZIALE_ERRATA' || !!answer.codiceErrore) &&
     answer.codiceErrore !== REFUSED_ELSEWHERE;
   if (isReason) reasons.add(answer);

@@ -1,10 +1,10 @@
 import { Lingue } from '../texts/language-service';
 import { ParameterMap, Settings, bool, json, readParameters, text } from './parameters';
 
-/** What the bank sets before anyone logs in and more than one feature reads. */
+/** The bank's settings that are available before the login and used by several features. */
 export const SHARED_SETTINGS = {
   modoFlussoLogin: text<'DORVENT' | 'ROPC'>('PRELOGIN.MODO_FLUSSO_LOGIN', 'DORVENT'),
-  /** The bank's own page comes before the login. */
+  /** The bank's own page opens before the login. */
   mostraPrelogin: bool('PRELOGIN.MOSTRAPRELOGIN'),
   lingue: json<Lingue>('PRELOGIN.LINGUE', {
     default: 'IT',
@@ -15,7 +15,7 @@ export const SHARED_SETTINGS = {
   tipologiaAtm: text('PRELOGIN.RICERCA_ATM.TIPOLOGIA', 'STANDARD'),
   condivisioneTipo: text('CONDIVISIONE.TIPO', 'SMS,MAIL'),
 
-  // Approval by a token or a call
+  // Approval by a token or a phone call
   rsaPush: bool('PRELOGIN.APP_RSAVASCO_OAG_ENABLED'),
   rsaPushKaleyra: bool('rsa.push.kaleyra.enabled'),
   VisualizzaScannerSecureCall: bool('NUMEROVERDE.FACILITA_TONI_DTMF'),
@@ -25,5 +25,5 @@ export const SHARED_SETTINGS = {
 
 export type PreloginSettings = Settings<typeof SHARED_SETTINGS>;
 
-/** Every setting anew: a parameter that is gone puts its setting back to the default. */
+/** Reads all settings. If a parameter is missing, its setting returns to the default. */
 export const applyPrelogin = (map: ParameterMap): PreloginSettings => readParameters(SHARED_SETTINGS, map);

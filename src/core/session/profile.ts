@@ -10,14 +10,14 @@ import { ProfiloUtente, Rapporto } from './types';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 
-/** What the customer may change by hand; only what has changed is sent. */
+/** Profile data that the customer can edit. Only changed fields are sent. */
 export interface ProfileChange {
   readonly cellulare?: string;
   readonly email?: string;
   readonly codiceAlias?: string;
 }
 
-/** The accounts that one kind of operation may use, and the one it starts with. */
+/** The accounts that one kind of operation may use, and its default account. */
 export interface GruppoPredefinito {
   readonly codiceCategoria: string;
   readonly rapportiAbilitati: readonly number[];
@@ -32,7 +32,7 @@ export interface RapportiPredefiniti {
   readonly rapportiPredefiniti: readonly GruppoPredefinito[];
 }
 
-/** The customer's data and settings at the bank. Every read asks the server, unless its comment says otherwise. */
+/** The customer's data and settings at the bank. Every read sends a request, unless its comment says otherwise. */
 @Injectable({ providedIn: 'root' })
 export class Profile {
   private readonly api = inject(BaseApi);
@@ -41,11 +41,11 @@ export class Profile {
 
   async getProfiloUtente(): Promise<ProfiloUtente> {
     const profile = await this.api.doGet<ProfiloUtente>(`${USER}/profili`).catch(rejectBody);
-    // Who has no account need not have a list of them.
+    // The list may be missing if the customer has no account.
     return profile && { ...profile, rapporti: profile.rapporti ?? [] };
   }
 
-  /** What the bank allows him, which may be nothing in particular. Read once a session. */
+  /** What the bank allows the customer to do. May be empty. Read once per session. */
   async getParametri(): Promise<{ readonly parametri: ParameterMap }> {
     const answer = await this.cache.getParameters('Profile_getParametri', () =>
       this.api.doGet<{ parametri?: ParameterMap | null } | null>(`${USER}/profili/parametri`),
@@ -53,12 +53,12 @@ export class Profile {
     return { parametri: answer?.parametri ?? {} };
   }
 
-  /** Name and holder's data, as they are now. */
+  /** The customer's current personal data. */
   getRegistry<T>(): Promise<T> {
     return this.api.doGet(`${USER}/profili/anagrafe`);
   }
 
-  /** The same, read once a session, for screens that show them beside an account. */
+  /** Like `getRegistry`, but read once per session, for screens that show the data beside an account. */
   getProfiloAnagrafe<T>(): Promise<Readonly<T>> {
     return this.cache.getCached('Profile_getProfiloAnagrafe', () => this.getRegistry<T>());
   }
@@ -72,17 +72,17 @@ export class Profile {
     return this.api.doGet(`${USER}/profili/datipersonali/parametri`);
   }
 
-  /** The change is an order, which then waits for its approval. */
+  /** Creates an order for the change, which then needs approval. */
   updateProfile(change: ProfileChange): Promise<{ readonly id: { readonly codiceDisposizione: string } }> {
     return this.api.doPut(`${USER}/profili`, change);
   }
 
-  /** Daily and monthly limits, and what is used of them. */
+  /** Daily and monthly limits, and how much of them is used. */
   getLimiti<T>(): Promise<T> {
     return this.api.doGet(`${USER}/limiti`);
   }
 
-  /** Ranges and steps of the limits. */
+  /** Allowed ranges and steps of the limits. */
   getLimitiParametri<T>(): Promise<T> {
     return this.api.doGet(`${USER}/limiti/parametri`);
   }
@@ -91,7 +91,7 @@ export class Profile {
     return this.api.doGet<readonly Rapporto[]>(`${USER}/rapporti`).catch(rejectBody);
   }
 
-  /** Sends the account with its new alias. */
+  /** Saves the account's new alias. */
   aggiornaRapporti(rapporto: Rapporto): Promise<Rapporto> {
     return this.api.doPut<Rapporto>(`${USER}/rapporti`, rapporto).catch(rejectBody);
   }
@@ -117,7 +117,7 @@ export class Profile {
     return this.api.doGet<T>(`${USER}/notifiche`).catch(rejectBody);
   }
 
-  /** The picture as a data address; the empty text removes it. */
+  /** Takes the picture as a data URL. An empty text removes it. */
   setImageProfile(immagine: string): Promise<unknown> {
     return this.api.doPut(`${USER}/profili/immagine`, { id: '1', immagine, nomeImmagine: `${Date.now()}` });
   }

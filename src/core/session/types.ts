@@ -1,10 +1,10 @@
-/** What the server sent is read-only: a screen that edits takes a copy. */
+/** An account's balance. Data from the server are read-only: a screen that edits them makes a copy. */
 
 export interface Saldo {
   readonly divisa: string;
   readonly saldoDisponibile: number;
   readonly saldoContabile: number;
-  /** Total of what is not booked yet. */
+  /** Total of the operations that aren't booked yet. */
   readonly operazioniNonContabilizzate?: number;
   /** Credit line. */
   readonly fido?: number;
@@ -14,7 +14,7 @@ export interface Saldo {
 
 /** An account of the customer. */
 export interface Rapporto {
-  /** Sent as `codiceRapporto`. */
+  /** Requests send it as `codiceRapporto`. */
   readonly id: number;
   readonly predefinito?: boolean;
   readonly alias?: string | null;
@@ -33,7 +33,7 @@ export interface Rapporto {
   readonly cointestatari?: readonly string[];
   readonly codiceTitoli?: string;
   readonly pan?: string;
-  /** Shown up to the first ":". */
+  /** Screens show only the part before the first ":". */
   readonly codiceRapportoFormattatoPerTipo?: string;
   readonly codiceRapportoFormatoBanca?: string;
   readonly saldo?: Saldo;
@@ -53,9 +53,9 @@ export interface DatiPersonali {
 export interface ProfiloUtente {
   readonly datiUtente: {
     readonly codiceUtente: string;
-    /** A name of the customer's choice, with which he can log in instead. */
+    /** A name chosen by the customer, with which they can log in, too. */
     readonly codiceAlias?: string | null;
-    /** The product, whose brand the app then wears. */
+    /** The customer's product. The app uses its brand. */
     readonly codiceProdotto: string;
     readonly ndg?: string;
     readonly codiceCabRiferimento?: string;
@@ -64,25 +64,25 @@ export interface ProfiloUtente {
   };
   readonly rapporti: readonly Rapporto[];
   readonly dataUltimoAccesso?: string;
-  /** The bank makes the customer offers. */
+  /** Whether the bank has offers for the customer. */
   readonly wexa?: boolean | string;
 }
 
-/** One entry of the side menu; the server sends a tree of them. */
+/** An entry of the side menu, which the server sends as a tree. */
 export interface MenuItem {
-  /** "menu." and a name; the function table knows where it leads. */
+  /** "menu." and a name. `menu-routes.ts` maps it to a screen. */
   readonly id: string;
-  /** Its key is this label in capitals. */
+  /** In upper case, it is the text key of the entry's name. */
   readonly label: string;
   readonly submenu?: readonly MenuItem[];
-  /** "nestedMenu" opens its children in place, "tabMenu" is one screen with a tab for each child. */
+  /** "nestedMenu" opens the children in place, "tabMenu" opens one screen with a tab for each child. */
   readonly tipoSubmenu?: string;
-  /** Child that a "tabMenu" opens with. */
+  /** The child that a "tabMenu" opens first. */
   readonly def?: string;
-  /** Function codes; the first one stands for the entry. */
+  /** Function codes. The first one represents the entry. */
   readonly funzioni?: readonly string[] | null;
   readonly icon?: string;
   readonly badge?: number;
-  /** Before the login: leads through it. */
+  /** For the menu before the login: this entry requires a login. */
   readonly loginNecessario?: boolean;
 }

@@ -1,4 +1,4 @@
-/** Names of the stored keys that several parts of the app use. */
+/** Storage keys that several parts of the app use. */
 export const LS_KEYS = {
   LS_USER_INFO: 'user-info',
   LS_USER_MENU: 'user-menu',
@@ -14,6 +14,6 @@ export const LS_KEYS = {
 } as const;
 
 export const Consts = {
-  /** Keychain entry of the credentials that biometrics unlock; no key of `StorageService`. */
+  /** Keychain entry of the credentials that biometrics unlock. `StorageService` doesn't use it. */
   FINGERPRINTLOGINKEY: 'kvxkeylogin',
 } as const;

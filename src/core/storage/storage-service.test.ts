@@ -25,7 +25,7 @@ class PhoneStore implements SecureStore {
   }
 }
 
-/** A start of the app on the same device. */
+/** Simulates a start of the app on the same device. */
 function start(secure?: SecureStore): StorageService {
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({
@@ -40,7 +40,7 @@ it.each([undefined, new PhoneStore()])(
     localStorage.clear();
     localStorage.setItem('kastrel_privacy-trasparenza', JSON.stringify('[{"titolo":"Privacy"}]'));
     expect(await start(secure).getItem('privacy-trasparenza')).toEqual([{ titolo: 'Privacy' }]);
-    // Once moved, too.
+    // The first start may have moved the value to the secure store.
     expect(await start(secure).getItem('privacy-trasparenza')).toEqual([{ titolo: 'Privacy' }]);
   },
 );

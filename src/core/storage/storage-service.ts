@@ -3,18 +3,21 @@ import { KeyValueStore, parseJson } from '@/device/key-value-store';
 import { SecureStore } from '@/device/secure-store';
 import { LS_KEYS } from './consts';
 
-/** Begins every value that the secure store holds as JSON. */
+/** Prefix of every value that the secure store holds as JSON. */
 const JSON_MARK = 'json:';
 
-/** Too long for the secure store, and no secret: the bank's texts and the customer's picture stay in the plain one. */
+/**
+ * The bank's texts and the customer's picture stay in the plain store: they are too long for the secure one, and not
+ * secret.
+ */
 const isPlain = (key: string) => ['it', 'en', 'de', LS_KEYS.LS_IMAGE_PROFILE].includes(key);
 
-/** Earlier versions stored the values under these keys as JSON text: they are parsed when they are read. */
+/** Earlier versions stored the values of these keys as JSON text. They are parsed when read. */
 const ONCE_TEXTS = ['privacy-trasparenza'];
 
 /**
- * What the app keeps on the device: in the phone's secure store or, where there is none, in the plain one.
- * A value comes back with the type it was stored with.
+ * Stores values on the device: in the phone's secure store or, if there is none, in the plain one. Values keep their
+ * type.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
@@ -22,12 +25,12 @@ export class StorageService {
   private readonly secure = inject(SecureStore, { optional: true });
   private moved?: Promise<void>;
 
-  /** Null when nothing stands under the key or it cannot be read. */
+  /** Null if there is no value, or it can't be read. */
   async getItem<T = unknown>(key: string): Promise<T | null> {
     try {
       await this.ready();
       const text = isPlain(key) ? null : await this.secure?.read(key);
-      // A value that could not be moved yet still stands in the plain store.
+      // A value that couldn't be moved yet is still in the plain store.
       const value = text == null ? this.plain.get(key) : decode(text);
       return (typeof value === 'string' && ONCE_TEXTS.includes(key) ? parseJson(value) : value) as T | null;
     } catch (error) {
@@ -61,10 +64,10 @@ export class StorageService {
     }
   }
 
-  /** Moves what an earlier version of the app kept in the plain store. What fails now is tried at the next start. */
+  /** Moves the values that an earlier version kept in the plain store. If that fails, the next start tries again. */
   private async move(secure: SecureStore): Promise<void> {
     if (this.plain.get('isSecureEnabled')) {
-      // That version has copied it all already, and left behind what has been out of date since.
+      // That version has already copied all values. Those it left behind are stale.
       this.plain.keys().forEach((key) => this.plain.remove(key));
     }
     try {
@@ -80,7 +83,7 @@ export class StorageService {
 
 const encode = (value: unknown) => JSON_MARK + JSON.stringify(value ?? null);
 
-/** Earlier versions kept a text as it is, and never a number: the digits of a user code are a text. */
+/** Earlier versions stored texts unchanged, and never numbers: digits, such as a user code, are a text. */
 function decode(text: string): unknown {
   if (text.startsWith(JSON_MARK)) {
     return JSON.parse(text.slice(JSON_MARK.length));

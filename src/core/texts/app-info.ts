@@ -10,7 +10,7 @@ export class AppInfo {
   private readonly information = inject(AppInformation);
   private readonly rootContext = inject(RootContext);
 
-  /** None where the platform does not say. */
+  /** Undefined if the platform doesn't tell. */
   getVersion(): Promise<string | undefined> {
     return this.information.version();
   }
@@ -19,7 +19,7 @@ export class AppInfo {
     return `${(await this.getVersion()) || 'N/A'} Rel. ${buildNumber}`;
   }
 
-  /** The build number ends the name under which the app calls the server. */
+  /** The name with which the app identifies itself to the server ends with the build number. */
   async setAppVersion(): Promise<void> {
     const caller = this.env.DEFAULT_CONTEXT_VALUES?.['idApplicazioneChiamante'];
     if (caller) {

@@ -15,7 +15,7 @@ it.each([
   ['generic.stato.SOSPESO', 'SOSPESO'],
   ['generic.stato.IN_REVISIONE', 'IN_REVISIONE'],
   ['timedeposit.lbl.stato_R', 'R'],
-  // It only groups others.
+  // This key is a group of texts.
   ['generic.stato', 'stato'],
   ['In attesa. Ultimo giorno: 3.1.2027', 'In attesa. Ultimo giorno: 3.1.2027'],
   ['S.p.A.', 'S.p.A.'],

@@ -3,9 +3,9 @@ import { TranslateService } from '@ngx-translate/core';
 import { translate } from '../utility/utility';
 
 /**
- * The text of a key that ends with a code of the bank: a code without a text shows itself, also where the key says what
- * it is of ("stato_A"). Read in a `computed` or a template, texts that arrive later still show. A ready text passes
- * unchanged, such as a price.
+ * The text of a key that ends with one of the bank's codes. If there is no such text, it returns the code, without a
+ * prefix such as that of "stato_A". A text that loads later still appears if this is called in a `computed` or a
+ * template. Ready texts, such as a price, stay unchanged.
  */
 export function codeText(translateService: TranslateService, key: string): string {
   return translate(
@@ -15,7 +15,7 @@ export function codeText(translateService: TranslateService, key: string): strin
   );
 }
 
-/** In place of `translate` wherever the end of the key comes from the bank. */
+/** Use it instead of `translate` wherever the end of the key comes from the bank. */
 @Pipe({ name: 'codeText', pure: false })
 export class CodeTextPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

@@ -2,8 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { APP_CONSTS } from '../app-consts';
 
 /**
- * The bank that the app speaks for: that of the build, or the linked bank and the brand of the customer who
- * has logged in. An empty text takes such a value back.
+ * The bank that the app represents: that of the build, or the linked bank and the brand of the logged-in customer. An
+ * empty text restores the build's value.
  */
 @Injectable({ providedIn: 'root' })
 export class IstitutoService {
@@ -12,7 +12,7 @@ export class IstitutoService {
   private readonly abi = signal('');
   private readonly brand = signal('');
 
-  /** Folder of the bank's own pictures, whatever the brand of the customer's product. */
+  /** Folder of the bank's own pictures. It doesn't depend on the customer's brand. */
   readonly brandOriginale = this.env.BRAND || 'default';
 
   getCodiceIstituto(): string {
@@ -48,7 +48,7 @@ export class IstitutoService {
     this.brand.set(brand);
   }
 
-  /** Back to the bank of the build, as the customer leaves. */
+  /** Returns to the bank of the build when the customer leaves. */
   reset(): void {
     this.codiceIstituto.set('');
     this.abi.set('');

@@ -55,7 +55,7 @@ describe('KastrelLoader', () => {
   const request = (language: string) =>
     server.expectOne(({ url }) => url === `https://bank/i18n/api/VRTA/${language}/messaggi`);
 
-  /** Loads a language while the service answers with the texts, or not at all. */
+  /** Loads a language. The service responds with `answer`, or not at all if that is null. */
   async function load(language: string, answer: object | null, cacheControl = 'no-cache'): Promise<string> {
     const outcome = loader.load(language).then(
       () => 'shown',
@@ -119,7 +119,7 @@ describe('KastrelLoader', () => {
       TestBed.inject(IstitutoService).setBrandDinamico('giovani');
       await load('it', texts('Ehi'), 'max-age=3600');
       await loader.load('it');
-      // Those on the device are still the ones of the brand before.
+      // The stored texts still belong to the previous brand.
       await loader.load('en');
       expect(request('en').request.params.get('d3')).toBe('giovani');
     } finally {
@@ -172,7 +172,7 @@ describe('KastrelLoader', () => {
       const late = request('it');
       expect(late.request.params.get(field)).toBe(code);
 
-      // The next customer.
+      // The customer logs out, and the next one uses the app.
       TestBed.inject(IstitutoService).reset();
       await loader.loadParts([], 'it');
       request('it').flush(texts('Fatto'));

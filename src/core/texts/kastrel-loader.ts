@@ -12,22 +12,22 @@ import { NO_TEXTS_NOTICE, TextSource } from './text-source';
 const isTexts = (value: unknown): value is TranslationObject => typeof value === 'object' && value !== null;
 
 /**
- * Puts texts over those that are shown, one by one: under a name where one side has a text the other may have several.
- * An empty one replaces none.
+ * Merges `texts` into the shown ones, key by key: what is one text on one side may be a group of texts on the other. An
+ * empty text replaces nothing.
  */
 function lay(texts: TranslationObject, shown: TranslationObject, path = ''): void {
   for (const [name, text] of Object.entries(texts)) {
     const key = path + name;
     if (isTexts(text)) lay(text, shown, `${key}.`);
-    // Whatever else it may be shows nothing.
+    // Values of any other type are ignored.
     else if (typeof text === 'string' && (text || !(key in shown))) shown[key] = text;
   }
 }
 
 /**
- * Texts from the bank's translation service. The answer is kept on the device, so that the next start shows
- * texts at once: what the service says now takes their place as soon as it arrives. The app's own texts stand
- * underneath, for the keys that the service does not know or leaves empty.
+ * Texts from the bank's translation service. They are stored on the device, so that the next start shows them at once
+ * and updates them when the service responds. The app's own texts fill in for keys that the service doesn't know or
+ * leaves empty.
  */
 @Injectable({ providedIn: 'root' })
 export class KastrelLoader implements TextSource {
@@ -41,15 +41,18 @@ export class KastrelLoader implements TextSource {
   private readonly own = inject(TextParts);
 
   private readonly texts = new Map<string, TranslationObject>();
-  /** Whose texts were asked for last: bank and brand. */
+  /** Bank and brand of the latest request for texts. */
   private owner?: string;
-  /** From the first request for this owner, stored texts will do for as long as the service allows. */
+  /**
+   * Time of the first request for this bank and brand. Until `windowLength` has passed, stored texts aren't requested
+   * again.
+   */
   private windowStart?: number;
   private windowLength = 0;
-  /** The languages whose stored texts are this owner's; undefined while there was no other one. */
+  /** Languages whose stored texts belong to this bank and brand. Undefined as long as these haven't changed. */
   private answered?: Set<string>;
   private notice?: Promise<unknown>;
-  /** The service has failed: it is asked again with the next screen. */
+  /** The service has failed, and is asked again with the next screen. */
   private isOwed = false;
 
   async load(language: string): Promise<void> {
@@ -68,7 +71,7 @@ export class KastrelLoader implements TextSource {
     } catch (failure) {
       this.isOwed = true;
       if (Object.keys(this.own.of(language)).length) {
-        // The app's own texts are enough until then.
+        // The app's own texts are enough until the next try.
         this.show(language, {});
         return;
       }
@@ -87,7 +90,7 @@ export class KastrelLoader implements TextSource {
     }
   }
 
-  /** Whether the customer's bank or product, which may have texts of its own, has changed since the last request. */
+  /** Returns whether the bank or brand has changed since the latest request: each may have its own texts. */
   private followOwner(): boolean {
     const owner = `${this.istituto.getCodiceIstituto()} ${this.istituto.getBrand()}`;
     if (owner === this.owner) {
@@ -99,7 +102,7 @@ export class KastrelLoader implements TextSource {
     return true;
   }
 
-  /** Of the bank's texts before these none stays: they may be another owner's. */
+  /** Replaces all earlier texts of the bank, because they may belong to another bank or brand. */
   private show(language: string, texts: TranslationObject): void {
     this.texts.set(language, texts);
     const shown: TranslationObject = {};
@@ -130,7 +133,7 @@ export class KastrelLoader implements TextSource {
       throw new Error(`No texts for "${language}"`);
     }
     if (owner !== this.owner && this.texts.has(language)) {
-      // Those of the customer's bank and product are on their way.
+      // The texts of the new bank or brand have already been requested.
       return;
     }
     this.isOwed = false;

@@ -4,34 +4,36 @@ import { StorageService } from '../storage/storage-service';
 import { TextSource } from './text-source';
 
 export interface Lingua {
-  /** Two capital letters. */
+  /** Two upper-case letters. */
   readonly codice: string;
   readonly locale: string;
-  /** Key of its name. */
+  /** Text key of the language's name. */
   readonly label: string;
 }
 
 /** The languages that the bank offers. */
 export interface Lingue {
-  /** Code of the language for who has not chosen one; "device" for that of the device. */
+  /** Code of the language for customers who haven't chosen one; "device" for the language of the device. */
   readonly default: string;
   readonly lingue: readonly Lingua[];
 }
 
 const CHOICE = 'lingua-selezionata';
 
-/** The language of the app: its texts, the formats of its numbers and dates, and that of the page. */
+/** The language of the app's texts, of its number and date formats, and of the HTML page. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly translate = inject(TranslateService);
   private readonly source = inject(TextSource);
   private readonly storage = inject(StorageService);
 
-  /** The language asked for last, in small letters. */
+  /** The language requested last, in lower case. */
   private language = '';
   private readonly started = this.start();
 
-  /** Applies the language chosen earlier, or else the default one. One that is not on offer changes nothing. */
+  /**
+   * Applies the language that the customer has chosen, or the default. Changes nothing if the bank doesn't offer it.
+   */
   async configureLanguage({ default: standard, lingue }: Lingue): Promise<void> {
     await this.started;
     const chosen = await this.storage.getItem<string>(CHOICE);
@@ -42,32 +44,32 @@ export class LanguageService {
     }
   }
 
-  /** Applies the user's choice and keeps it. Fails, and changes nothing, when its texts cannot be had. */
+  /** Applies and remembers the customer's choice. Rejects, and changes nothing, if its texts can't be loaded. */
   async setLanguage({ codice }: Lingua): Promise<void> {
     if (await this.use(codice)) {
       await this.storage.setItem(CHOICE, codice).catch(() => undefined);
     }
   }
 
-  /** Settles once the texts of a screen that is about to open are there. */
+  /** Resolves once the texts of a screen that is about to open are loaded. */
   async loadParts(parts: readonly string[]): Promise<void> {
     await this.started;
     await this.source.loadParts(parts, this.language);
   }
 
-  /** The first screen shows the language of the last time, before the bank has said what it offers. */
+  /** The first screen uses the language of the last visit, before the bank has said which ones it offers. */
   private async start(): Promise<void> {
     await this.use((await this.storage.getItem<string>(CHOICE)) ?? 'IT').catch(() => undefined);
   }
 
-  /** False when another language has been asked for meanwhile. */
+  /** Resolves with false if another language was requested meanwhile. */
   private async use(code: string): Promise<boolean> {
     const language = code.toLowerCase();
     this.language = language;
     if (this.translate.getCurrentLang() !== language) {
       await this.source.load(language).catch((error: unknown) => {
         if (this.language === language) {
-          // The screens to come bring their texts in the language that stays.
+          // The next screens must load their texts in the language that stays.
           this.language = this.translate.getCurrentLang() ?? language;
         }
         throw error;

@@ -9,7 +9,7 @@ import { TextParts } from './text-parts';
 import { TextSource } from './text-source';
 import { TextStore } from './text-store';
 
-/** The texts of the app. Those of the first screen are asked for at once; it opens when they are there. */
+/** The app's texts. Those of the first screen are requested at once, because it waits for them. */
 export function provideTexts(): (Provider | EnvironmentProviders)[] {
   return [
     provideTranslateService({ parser: provideTranslateParser(TextParser) }),

@@ -3,8 +3,8 @@ import { TranslateDefaultParser } from '@ngx-translate/core';
 import { plainText } from '../formats/plain-text';
 
 /**
- * The bank may write any text with markup. It shows where a place asks for the text `asWritten`, among the values to
- * put into it. So does whoever needs an address: an "&" means something else there.
+ * The bank may use markup in any text. It is removed, unless the caller passes `asWritten` with the values: to show the
+ * markup, or to get an address, in which an "&" must stay as it is.
  */
 @Injectable()
 export class TextParser extends TranslateDefaultParser {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService, TranslationObject, mergeDeep } from '@ngx-translate/core';
 import { TextSource } from './text-source';
 
-/** The texts that the app carries, in one file for each part and language. The demo mode has no others. */
+/** The texts that come with the app, in one file for each part and language. The demo uses no others. */
 @Injectable({ providedIn: 'root' })
 export class TextParts implements TextSource {
   private readonly translate = inject(TranslateService);
@@ -14,13 +14,13 @@ export class TextParts implements TextSource {
     await Promise.all([...this.parts].map((part) => this.file(part, language)));
   }
 
-  /** The parts stay: a switch to another language brings them too. */
+  /** The parts are remembered, so that a switch to another language loads them, too. */
   loadParts(parts: readonly string[], language: string): Promise<void> {
     parts.forEach((part) => this.parts.add(part));
     return this.load(language);
   }
 
-  /** All that have come. */
+  /** All texts loaded so far. */
   of(language: string): TranslationObject {
     return this.texts.get(language) ?? {};
   }
@@ -32,7 +32,7 @@ export class TextParts implements TextSource {
     return file;
   }
 
-  /** A part without a file leaves its keys untranslated and nothing else. */
+  /** If a part has no file, only its own keys stay untranslated. */
   private async read(name: string, language: string): Promise<void> {
     try {
       const answer = await fetch(`assets/main/i18n/${language}/${name}`);

@@ -1,12 +1,12 @@
 import { InjectionToken } from '@angular/core';
 
-/** Brings texts into the translation facility. */
+/** Loads texts into `TranslateService`. */
 export abstract class TextSource {
-  /** Settles once texts of the language (two small letters) can be shown; fails when there are none. */
+  /** Resolves once texts of the language (two lower-case letters) can be shown. Rejects if there are none. */
   abstract load(language: string): Promise<void>;
-  /** Adds the app's own texts of some screens. */
+  /** Adds the app's own texts for some screens. */
   abstract loadParts(parts: readonly string[], language: string): Promise<void>;
 }
 
-/** Tells the user that there are no texts at all, in words that need none. */
+/** Tells the customer that no texts could be loaded, in words that need no text keys. */
 export const NO_TEXTS_NOTICE = new InjectionToken<() => Promise<unknown>>('NO_TEXTS_NOTICE');

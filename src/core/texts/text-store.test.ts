@@ -4,7 +4,7 @@ import { TextStore } from './text-store';
 
 it.each([
   ['home.titolo', 'Benvenuto'],
-  // Payees.
+  // These could be names of payees.
   ['home', 'home'],
   ['constructor', 'constructor'],
 ])('shows %s as "%s"', (key, text) => {

@@ -2,8 +2,8 @@ import { Injectable } from '@angular/core';
 import { TranslateStore } from '@ngx-translate/core';
 
 /**
- * Screens look up ready texts, too, in case they are keys. A customer's own text, such as "home", may be the name of a
- * group of texts: that counts as no translation, and his text shows as it is. A number may come without quotes.
+ * Screens also look up ready texts, in case they are keys. A customer's own text, such as "home", may equal the name of
+ * a group of texts. It then counts as untranslated, and is shown as it is. The key may arrive as a number.
  */
 @Injectable()
 export class TextStore extends TranslateStore {

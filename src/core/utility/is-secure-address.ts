@@ -1,5 +1,5 @@
 import { readUrl } from './read-url';
 
-/** A web address where nobody on the way can read what is sent, nor what the address itself holds. */
+/** Whether this is an https address: nobody on the way can read the data sent, nor secrets in the address itself. */
 export const isSecureAddress = (address: string | null | undefined): address is string =>
   readUrl(address)?.protocol === 'https:';

@@ -2,12 +2,12 @@ import { isEmptyStr } from './utility';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** Follows a path of field names joined by points; undefined where it breaks off. */
+/** Follows a path of field names joined by dots. Undefined if one is missing. */
 export function getDeepKeyValue(obj: unknown, key: string): unknown {
   return key.split('.').reduce((value, name) => (value as Fields | null | undefined)?.[name], obj);
 }
 
-/** Services write the same id with quotes or without. */
+/** Compares ids as texts, because services send the same id as a text or as a number. */
 export const isSameId = (one: unknown, other: unknown): boolean => one != null && `${one}` === `${other}`;
 
 /** The item with this id; null when there is none. */
@@ -15,7 +15,7 @@ export function findById<T extends { readonly id?: unknown }>(list: readonly T[]
   return list.find(({ id }) => isSameId(id, wanted)) ?? null;
 }
 
-/** The same where the only one there is needs no choice. */
+/** Like `findById`. If none matches, a list of one returns its only item. */
 export function findByIdOrOnly<T extends { readonly id?: unknown }>(
   list: readonly T[],
   wanted: unknown,
@@ -23,7 +23,7 @@ export function findByIdOrOnly<T extends { readonly id?: unknown }>(
   return findById(list, wanted) ?? (list.length === 1 ? list[0]! : null);
 }
 
-/** The first item whose field, by default its `id`, is this very text or number; null when there is none. */
+/** The first item whose field (by default `id`) strictly equals this text or number; null if there is none. */
 export function getArrayItemByValue<T>(
   list: readonly T[] | null | undefined,
   keyName: string,
@@ -38,8 +38,8 @@ function asList(value: unknown): unknown[] {
 }
 
 /**
- * The legacy services answer with a list, with its only item, or with nothing. With a selector, the wrapper's
- * name, the items come unwrapped.
+ * The older services return a list, its only item, or nothing. If the items are wrapped, `selector` is the wrapper's
+ * name.
  */
 export function serverResultToArray<T>(data: unknown, selector?: string): T[] {
   if (!selector) {
@@ -51,12 +51,12 @@ export function serverResultToArray<T>(data: unknown, selector?: string): T[] {
   return items as T[];
 }
 
-/** A text becomes a list of one; what is neither text nor list an empty one. */
+/** Turns a text into a list of one. Anything else that isn't a list becomes an empty one. */
 export function estraiArray<T>(value: T | readonly T[] | null | undefined): readonly T[] {
   return Array.isArray(value) ? value : typeof value === 'string' ? [value] : [];
 }
 
-/** Highest first, true before false; equal items keep their order, those without the field come last. */
+/** Sorts in descending order, true before false. Equal items keep their order, those without the field come last. */
 export function ordinaArrayPerKey<T>(array: readonly T[], key: keyof T): T[] {
   const rank = (item: T) => item[key] ?? '';
   return [...array].sort((a, b) => Number(rank(b) > rank(a)) - Number(rank(b) < rank(a)));
@@ -68,12 +68,12 @@ interface AccountNames {
   readonly intestazione?: string;
 }
 
-/** How the customer tells accounts apart: the number, and the name given to it or else its holder. */
+/** How customers tell their accounts apart: by the number, and the alias or else the holder. */
 export function accountLabel({ numeroConto, alias, intestazione }: AccountNames): string {
   return [numeroConto, alias || intestazione].filter(Boolean).join(' ');
 }
 
-/** The accounts of a parameter set, each with its `label`. */
+/** The accounts of an order's parameters, each with its `label`. */
 export function estraiRapporti<T extends AccountNames>(
   entries: readonly { readonly rapporto: T }[],
 ): (T & { readonly label: string })[] {

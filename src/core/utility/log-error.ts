@@ -1,6 +1,6 @@
 /**
- * Logs what has failed, with the exception behind it. A failed call is none: its address and its answer speak of
- * the customer, and what may be known of it the HTTP chain has logged.
+ * Logs what has failed, with the exception behind it. A failed request isn't logged here: its address and response
+ * contain customer data, and the HTTP interceptors have already logged what is allowed.
  */
 export function logError(what: string, error: unknown): void {
   console.error(what, ...(error instanceof Error ? [error] : []));

@@ -4,13 +4,16 @@ import { readUrl } from './read-url';
 
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:'];
 
-/** An address that the server gave, when it is one of the web, a telephone or a mailbox; undefined otherwise. */
+/**
+ * The address, if it is a web page, a telephone number or a mailbox; undefined otherwise. For addresses from the
+ * server.
+ */
 export function outsideAddress(address: string | null | undefined): string | undefined {
   const url = readUrl(address);
   return url && SCHEMES.includes(url.protocol) ? url.href : undefined;
 }
 
-/** Opens such an address outside the app, or over it. */
+/** Opens such an address outside the app, or in a window over it. */
 export async function openLink(
   links: LinkOpener | InAppBrowser,
   address: string | null | undefined,
@@ -19,7 +22,7 @@ export async function openLink(
   try {
     if (known) return await links.open(known);
   } catch {
-    // It leads into the app.
+    // The address would open inside the app.
   }
   console.warn('An address of another kind was not opened');
 }

@@ -1,4 +1,4 @@
-/** Undefined when the text is no whole address. `URL.canParse` is missing on phones that are not quite new. */
+/** Undefined if the text isn't a complete address. Older phones don't have `URL.canParse`. */
 export function readUrl(text: string | null | undefined): URL | undefined {
   try {
     return new URL(text ?? '');

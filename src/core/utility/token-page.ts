@@ -3,13 +3,13 @@ import { isSecureAddress } from './is-secure-address';
 
 type Bank = Pick<EndpointConfig, 'default_base_url'>;
 
-/** The whole address of a page that the server names. Without a server it is a page of the bank. */
+/** Complete address of a page that the server names. A relative one belongs to the bank's server. */
 export const pageAddress = (address: string, { default_base_url }: Bank) =>
   /^https?:/i.test(address) ? address : default_base_url + address;
 
 /**
- * The same of a page outside the app that recognises the customer by a token in it; undefined when others on the way
- * could read the token.
+ * Like `pageAddress`, for a page outside the app that identifies the customer by a token in its address. Undefined if
+ * that address isn't encrypted, because others could read the token.
  */
 export function tokenPage(address: string | null | undefined, bank: Bank): string | undefined {
   const page = address && pageAddress(address, bank);

@@ -3,12 +3,12 @@ import type { TranslateService } from '@ngx-translate/core';
 import type { AppInformation } from '@/device/app-information';
 import { LEGACY_ERROR, ServerError } from '../http/server-error';
 
-/** True for all but a text with something in it: numbers and records are no texts. */
+/** False only for a text that isn't blank. Numbers and records count as empty. */
 export function isEmptyStr(value: unknown): boolean {
   return typeof value !== 'string' || !value.trim();
 }
 
-/** A server's switch. */
+/** Reads a server's flag, which may be true, "true" or "S". */
 export function toBooleanSafe(value: unknown): boolean {
   return value === true || value === 'true' || value === 'S';
 }
@@ -22,7 +22,7 @@ export function isJsonString(text: string): boolean {
   }
 }
 
-/** The app without a bank: asked for by the page's address, or by a build that sets `forceDemoMode`. */
+/** Whether the app runs without a bank: chosen by the page's address, or by a build that sets `forceDemoMode`. */
 export function isDemoMode(): boolean {
   return location.search === '?nobackend' || !!(globalThis as { forceDemoMode?: boolean }).forceDemoMode;
 }
@@ -37,17 +37,17 @@ export function guid(): string {
     .replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
 }
 
-/** An id for an element of the page. */
+/** A random id for an HTML element. */
 export function generateID(): string {
   return guid().replaceAll('-', '_');
 }
 
-/** The phone's identifier; off a phone a new one at each call. */
+/** The phone's identifier. In a browser it is a new one for each call. */
 export async function getDeviceId(information: AppInformation): Promise<string> {
   return (await information.device()).uuid || guid();
 }
 
-/** Now, as the stamp of a draft. For a day take `today` of formats/dates. */
+/** Current time, as the time stamp of a draft. For a calendar day use `today` of formats/dates. */
 export function getCurrentISODate(): string {
   return new Date().toISOString();
 }
@@ -56,12 +56,12 @@ export function omitNullValue<T extends object>(request: T): Partial<T> {
   return Object.fromEntries(Object.entries(request).filter(([, value]) => value !== null)) as Partial<T>;
 }
 
-/** The name under which the smart-OTP authenticator knows a user. */
+/** The user's account name for the smart OTP. */
 export function buildAccountSmartOTP(username: string, abi: string): string {
   return `KST/LDAP/${abi}/HOMEBANKING-${username}`;
 }
 
-/** Stars in place of a text's middle: a third stays at each end, three characters at most. */
+/** Replaces the middle of a text with asterisks. A third stays at each end, but at most three characters. */
 export function maskData(value: string): string {
   const kept = Math.min(3, Math.round(value.length / 3));
   return value.length > 2
@@ -69,7 +69,7 @@ export function maskData(value: string): string {
     : value;
 }
 
-/** A colour ("#rrggbb") made lighter by so many percent, or darker by a negative number. */
+/** Lightens a colour ("#rrggbb") by this percentage. A negative one darkens it. */
 export function shadeColor(color: string, percent: number): string {
   return color.replace(/[\da-f]{2}/gi, (channel) => {
     const shaded = parseInt(channel, 16) + Math.round(2.55 * percent);
@@ -77,7 +77,7 @@ export function shadeColor(color: string, percent: number): string {
   });
 }
 
-/** The text of a key, or another one where the key has none. */
+/** The text of a key, or `defaultStr` if the key has none. */
 export function translate(
   translateService: TranslateService,
   key: string,
@@ -88,21 +88,24 @@ export function translate(
   return typeof text === 'string' && text !== key ? text : defaultStr;
 }
 
-/** The first of these keys that has a text: the bank may be more exact than the app, or name its texts otherwise. */
+/**
+ * The first key that has a text, else the last one. The bank may have a more specific text than the app, or use another
+ * key.
+ */
 export function knownKey(translateService: TranslateService, ...keys: readonly string[]): string {
   return keys.find((key) => translate(translateService, key, '')) ?? keys.at(-1)!;
 }
 
 const GENERIC = 'GENERIC.ERROR';
-/** For a code without a text. */
+/** For an error code without a text. */
 const REFUSED = 'generic.operazioneRifiutata';
-/** The bank may have marked up what it says. */
+/** Keeps the markup that the bank's texts may contain. */
 const AS_WRITTEN = { asWritten: true };
 const WRONG_PASSWORD = 'auth.form.credenzialiErrate';
 
 /**
- * What to tell the user of a failure: whatever a service rejected with, be it the whole answer, its body or a
- * text. A text key passes unchanged, for the screen to translate.
+ * The message that explains a failure to the customer. The failure may be the whole response, its body or a text. A
+ * text key is returned unchanged, for the screen to translate.
  */
 export function buildErrorMessage(error: unknown, translateService: TranslateService): string {
   const text = (key: string, other = key) => translate(translateService, key, other, AS_WRITTEN);
@@ -111,7 +114,7 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
     return text(WRONG_PASSWORD);
   }
   if (typeof failure === 'string') {
-    // Markup is the page of some gateway on the way, and JSON that has stayed a text has lost its end.
+    // Markup is the error page of a gateway. JSON that is still a text was cut off.
     return /^\s*(<|\{|\[[{"]|$)/.test(failure) ? text(GENERIC) : failure;
   }
   const body = (failure ?? {}) as ServerError;
@@ -128,15 +131,15 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
   return text(key, message || text(REFUSED));
 }
 
-/** Whether a message of `buildErrorMessage` is "Errore" alone. */
+/** Whether a message of `buildErrorMessage` is only "Errore". */
 export const isWordless = (message: string, translateService: TranslateService): boolean =>
   message === translateService.instant(GENERIC, AS_WRITTEN);
 
-/** Whether it is no more than that something went wrong. */
+/** Whether a message of `buildErrorMessage` gives no reason. */
 export const saysNothing = (message: string, translateService: TranslateService): boolean =>
   isWordless(message, translateService) || message === translateService.instant(REFUSED, AS_WRITTEN);
 
-/** The login service says in words why it refuses. */
+/** The login gateway gives its reason in words. */
 function loginErrorKey({ oicErrorCode, message, error_description }: ServerError): string {
   if (oicErrorCode !== 'IDAAS-21029' || !message) return GENERIC;
   if (error_description === 'Blocco Light') return 'MSG-ERRORE.CREDENZIALI-ERRATE-BLOCCO-LIGHT';

@@ -71,7 +71,7 @@ const camera: Camera = {
     ),
 };
 
-/** A download: a document shown at an address of the app could run what it holds. */
+/** Downloads the document. If it opened at an address of the app, it could run scripts there. */
 const fileOpener: FileOpener = {
   open: async (name, content) => {
     const link = document.createElement('a');
@@ -99,7 +99,7 @@ const position: Position = {
   },
 };
 
-/** What a browser can do of what a phone does. */
+/** The phone's abilities, as far as a browser has them. Tests can simulate the others with a `DeviceScript`. */
 export const browserDevice: Provider[] = [
   { provide: Platform, useValue: platform },
   { provide: Camera, useValue: camera },
@@ -158,7 +158,7 @@ export const browserDevice: Provider[] = [
   },
   {
     provide: ProviderHttp,
-    // The page may speak to the bank alone.
+    // The page's security policy blocks requests to payment providers.
     useValue: { post: async (address) => script().provider?.(address) ?? notThere() } satisfies ProviderHttp,
   },
   {

@@ -2,7 +2,7 @@ import type { Picture, PictureSource } from '../camera';
 import { smallPicture } from '../small-picture';
 import { script } from './device-script';
 
-/** With `capture` the browser of a phone opens its camera instead of its files. */
+/** With `capture`, the browser of a phone opens the camera instead of the file picker. */
 function chooseFile(source: PictureSource): Promise<File | undefined> {
   return new Promise((resolve) => {
     const field = document.createElement('input');

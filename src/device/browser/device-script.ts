@@ -8,54 +8,56 @@ import type { Coordinates } from '../position';
 import type { ProviderAnswer } from '../provider-http';
 import type { VideoStart } from '../video-support';
 
-/** How a test plays the phone in a browser: `kastrelDevice.openLink('...')`. */
+/** Lets a test simulate a phone in the browser: `kastrelDevice.openLink('...')`. */
 export interface DeviceScript {
-  /** Set before the app starts. */
+  /** Must be set before the app starts. */
   integrity?: Integrity;
-  /** What comes of every scan. */
+  /** Result of every scan. */
   scan?: Scan;
-  /** Without it: what the camera finds, by the kind of code that is wanted. */
+  /** Used if `scan` isn't set: the text that the camera reads, for each kind of code. */
   bars?: () => string;
   qr?: () => string;
-  /** The picture that camera and gallery give; without it the browser asks for a file. */
+  /** The picture from the camera or gallery. Without it, the browser opens its file picker. */
   picture?: Picture;
   biometrics?: {
     sensor?: Sensor;
-    /** What comes of every try in place of the text. */
+    /** Result of every try to unlock a text, instead of the text. */
     refusal?: Exclude<UnlockedText, object>;
     kept?: Record<string, string>;
   };
   push?: {
     permission: 'granted' | 'denied' | 'open';
     id: string;
-    /** Set by the app while it listens: a notification comes. */
+    /** Set by the app while it listens. Call it to simulate a notification. */
     receive?: () => void;
   };
-  /** The library of the authenticator: gets the name of the operation and its values, answers or throws. */
+  /** The library of the smart OTP. Gets the name of the operation and its values, returns the answer or throws. */
   smartOtp?: (operation: string, ...values: readonly (string | boolean)[]) => unknown;
-  /** The library of the software token: gets the name of the operation and its options, answers or throws. */
+  /**
+   * The library of the software token. Gets the name of the operation and its options, returns the answer or throws.
+   */
   rsaToken?: (operation: string, options?: object) => unknown;
-  /** The library for video calls with the help desk. `start` throws a text when it cannot begin. */
+  /** The library for video calls with the help desk. `start` throws a text if it can't begin. */
   videoSupport?: {
     start(start: VideoStart): void;
     stop(): void;
-    /** Set by the app once the library has started. A test calls it to break the connection off. */
+    /** Set by the app once the library has started. Call it to simulate a lost connection. */
     fail?: (reason: string) => void;
   };
-  /** The window for pages of the web; `loaded` tells the app that one has loaded. */
+  /** The window for web pages. Call `loaded` to tell the app that a page has loaded. */
   webWindow?: {
     open(address: string, loaded: (address: string) => void, closed?: () => void): void;
     close(): void;
   };
-  /** What happens to a link for another app. */
+  /** The result of opening a link in another app. */
   apps?: (address: string) => AppAnswer;
-  /** What a payment provider answers. */
+  /** The response of a payment provider. */
   provider?: (address: string) => ProviderAnswer;
-  /** Those of the phone; none when the user does not let the app read them. */
+  /** The phone's contacts. Leave them out to simulate a refused permission. */
   contacts?: readonly PhoneContact[];
-  /** Where the phone is; without it the browser is asked. */
+  /** The phone's position. Without it, the browser is asked. */
   position?: Coordinates | 'refused';
-  /** Set by the app once it listens. */
+  /** Set by the app once it listens. Call it to open a link. */
   openLink?: (link: string) => void;
 }
 

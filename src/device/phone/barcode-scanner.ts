@@ -2,9 +2,9 @@ import { registerPlugin } from '@capacitor/core';
 import type { BarcodeScanner, CodeKind, Scan } from '../barcode-scanner';
 
 /**
- * Of `@capacitor/barcode-scanner`, whose JavaScript brings along a scanner for browsers that no phone needs. An iOS
- * project that is on Capacitor 9 must allow it version 8, which its Swift package asks for, and say in
- * `NSCameraUsageDescription` what the camera is for.
+ * The plug-in of `@capacitor/barcode-scanner`, registered here without its JavaScript, which contains a scanner for
+ * browsers. An iOS project with Capacitor 9 must allow the plug-in version 8, which its Swift package requires, and
+ * explain the use of the camera in `NSCameraUsageDescription`.
  */
 const Plugin = registerPlugin<{
   scanBarcode(options: {
@@ -17,7 +17,7 @@ const Plugin = registerPlugin<{
   }): Promise<{ readonly ScanResult: string }>;
 }>('CapacitorBarcodeScanner');
 
-/** Code 128 and QR, as the plug-in counts them. */
+/** The plug-in's numbers for Code 128 and QR. */
 const HINTS: Readonly<Record<CodeKind, number>> = { bars: 5, qr: 0 };
 
 const REFUSALS: Readonly<Record<string, Scan>> = {
@@ -33,7 +33,7 @@ export const barcodeScanner: BarcodeScanner = {
         scanInstructions: advice,
         scanButton: false,
         scanText: ' ',
-        // The camera at the back; the scanner turns with the phone.
+        // Use the back camera, and let the scanner rotate with the phone.
         cameraDirection: 1,
         scanOrientation: 3,
       });

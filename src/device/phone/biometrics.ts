@@ -3,10 +3,12 @@ import type { Biometrics, UnlockedText } from '../biometrics';
 import { NativeBiometric as Plugin } from './native-biometric';
 
 const FACES: readonly BiometryType[] = [2, 4];
-/** Whoever adds a face or finger of his own to the phone cannot read what was kept before. */
+/**
+ * Only the faces and fingers registered now unlock the text. Somebody who adds their own to the phone can't read it.
+ */
 const CURRENT_SET: AccessControl = 1;
 
-/** By the plug-in's code; any other one has failed. */
+/** Results by the plug-in's error code. Any other code means "failed". */
 const FAILURES: Readonly<Record<string, UnlockedText>> = {
   2: 'locked',
   3: 'gone',
@@ -18,11 +20,11 @@ const FAILURES: Readonly<Record<string, UnlockedText>> = {
   21: 'gone',
 };
 
-/** What Android tells in words alone. */
+/** Errors of Android that only the message tells apart. */
 const WORDS: Readonly<Record<string, UnlockedText>> = {
-  // Once: after that there is nothing any more.
+  // Reported only once. After that, there is no text under the key.
   'enrollment changed': 'gone',
-  // After a single finger that it does not know, with the code of a locked sensor.
+  // Reported after a single unknown finger, with the error code of a locked sensor.
   'Too many failed attempts': 'cancelled',
 };
 
@@ -30,7 +32,7 @@ export const biometrics: Biometrics = {
   sensor: async () => {
     try {
       const { strongBiometryIsAvailable, biometryType } = await Plugin.isAvailable();
-      // A weak sensor unlocks no key.
+      // A weak sensor can't unlock the texts.
       if (!strongBiometryIsAvailable) return undefined;
       return FACES.includes(biometryType) ? 'face' : 'touch';
     } catch {

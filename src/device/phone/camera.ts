@@ -12,13 +12,12 @@ const REFUSALS: Readonly<Record<string, Picture>> = {
 };
 
 /**
- * An iOS project must say in `NSCameraUsageDescription` and `NSPhotoLibraryUsageDescription` what the pictures are
- * for.
+ * An iOS project must explain the use of pictures in `NSCameraUsageDescription` and `NSPhotoLibraryUsageDescription`.
  */
 export const camera: Camera = {
   take: async (source) => {
     const isAndroid = Capacitor.getPlatform() === 'android';
-    // The plug-in ends the app where Android 8 to 10 have no picker for pictures.
+    // Where Android 8 to 10 have no picture picker, the plug-in would crash the app: use the web view's file picker.
     if (isAndroid && source === 'gallery') return takePicture(source);
     try {
       const { Camera: Plugin, CameraDirection } = await import('@capacitor/camera');

@@ -3,8 +3,8 @@ import type { FileOpener } from '../file-opener';
 const FOLDER = 'documents';
 
 /**
- * Documents lie in the app's cache, which no backup holds, and in a folder of their own. Only the program that opens
- * one may read it.
+ * Stores documents in a folder of the app's cache, which isn't backed up. Only the program that opens a document may
+ * read it.
  */
 export const fileOpener: FileOpener = {
   open: async (name, content) => {
@@ -25,7 +25,7 @@ export const fileOpener: FileOpener = {
       const { Directory, Filesystem } = await import('@capacitor/filesystem');
       await Filesystem.rmdir({ path: FOLDER, directory: Directory.Cache, recursive: true });
     } catch {
-      // There is no such folder until a document is opened.
+      // The folder doesn't exist until a document is opened.
     }
   },
 };

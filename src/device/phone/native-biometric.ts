@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
 import type { NativeBiometricPlugin } from '@capgo/capacitor-native-biometric';
 
-/** The phone's protected store and its sensor. Registered here, the plug-in comes without its code for browsers. */
+/** The phone's secure store and its sensor. Registering the plug-in here leaves out its code for browsers. */
 export const NativeBiometric = registerPlugin<NativeBiometricPlugin>('NativeBiometric');

@@ -2,7 +2,7 @@ import { Capacitor, CapacitorCookies, CapacitorHttp, type HttpResponse } from '@
 import { decodeBase64 } from '../base64';
 import type { NativeHttp } from '../native-http';
 
-/** Incomplete JSON, in place of an answer that the phone could not parse: the caller cannot parse it either. */
+/** Incomplete JSON. It replaces a response that the phone couldn't parse, so that the caller can't parse it either. */
 const CUT_OFF = '{';
 
 const isBytes = (type: string) => type === 'arraybuffer' || type === 'blob';
@@ -15,7 +15,7 @@ export const nativeHttp: NativeHttp = {
       connectTimeout: timeout,
       readTimeout: timeout,
       responseType: isBytes(responseType) ? (responseType as 'blob') : 'text',
-      // An iPhone refuses a call whose data are null.
+      // An iPhone refuses a request whose data are null.
       ...(data != null && { data }),
     });
     const { status, headers } = answer;
@@ -32,11 +32,11 @@ function header(headers: HttpResponse['headers'], name: string): string {
   return Object.entries(headers).find(([key]) => key.toLowerCase() === name)?.[1] ?? '';
 }
 
-/** The phone parses JSON itself. In place of invalid JSON it gives an error message in the phone's language. */
+/** The phone parses JSON itself. For invalid JSON it returns an error message in the phone's language. */
 function textOf(answer: HttpResponse): string {
   const { data } = answer;
   if (typeof data !== 'string') return JSON.stringify(data ?? null);
-  // An error message has blanks. The texts that the bank sends, such as an IBAN, have none.
+  // An error message contains blanks. The plain texts that the bank sends, such as an IBAN, don't.
   if (!isJson(answer) || !/\s/.test(data)) return data;
   return header(answer.headers, 'content-length') === '0' ? '' : CUT_OFF;
 }

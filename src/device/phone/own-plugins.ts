@@ -3,10 +3,10 @@ import type { RsaTokenOperations } from '../rsa-token';
 import type { SmartOtpOperations } from '../smart-otp';
 import type { VideoStart } from '../video-support';
 
-/** The app's own plug-ins, as the Android and the iOS project offer them. A project may lack any of them. */
+/** The app's own plug-ins in the Android and iOS projects. A project may lack any of them. */
 
 export const SmartOtpPlugin = registerPlugin<{
-  /** Rejects with the library's words as the message. */
+  /** Rejects with the library's own message. */
   call(options: {
     operation: keyof SmartOtpOperations;
     values: readonly (string | boolean)[];
@@ -21,7 +21,7 @@ export const RsaTokenPlugin = registerPlugin<{
 }>('RsaToken');
 
 export const VideoSupportPlugin = registerPlugin<{
-  /** Rejects with the library's words as the message. */
+  /** Rejects with the library's own message. */
   start(options: VideoStart): Promise<void>;
   stop(): Promise<void>;
   addListener(event: 'failed', heard: (event: { reason: string }) => void): Promise<PluginListenerHandle>;

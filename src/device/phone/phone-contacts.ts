@@ -3,14 +3,14 @@ import type { PhoneContacts } from '../phone-contacts';
 const filled = (texts: readonly (string | null)[] = []) => texts.filter((text) => !!text) as string[];
 
 /**
- * An iOS project must say in `NSContactsUsageDescription` what the contacts are for, an Android one must ask for
+ * An iOS project must explain the use of contacts in `NSContactsUsageDescription`. An Android project must request
  * `READ_CONTACTS`.
  */
 export const phoneContacts: PhoneContacts = {
   read: async (emails) => {
     const { Contacts } = await import('@capacitor-community/contacts');
     const { contacts: permission } = await Contacts.requestPermissions();
-    // The user of an iPhone may share a few of them.
+    // On an iPhone, the user may share only some contacts.
     if (permission !== 'granted' && permission !== 'limited') return [];
     const { contacts } = await Contacts.getContacts({ projection: { name: true, phones: true, emails } });
     return contacts.map((contact) => ({

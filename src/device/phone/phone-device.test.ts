@@ -24,7 +24,7 @@ describe('phone adapters', () => {
       isNativePlatform: () => true,
       nativePromise: callPlugin,
       nativeCallback: listen,
-      // A phone with these plug-ins and no other.
+      // This phone has only these plug-ins.
       PluginHeaders: [
         { name: 'Filesystem', methods: [{ name: 'writeFile', rtype: 'promise' }] },
         { name: 'FileOpener', methods: [{ name: 'open', rtype: 'promise' }] },

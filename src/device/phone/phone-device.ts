@@ -1,5 +1,5 @@
 import { Provider } from '@angular/core';
-// Every start uses these plug-ins. An adapter imports any other one when it is called.
+// Every start uses these plug-ins. Adapters import all others when they are called.
 import { App } from '@capacitor/app';
 import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
@@ -43,7 +43,7 @@ import { smartOtp } from './smart-otp';
 import { videoSupport } from './video-support';
 import { webWindow } from './web-window';
 
-/** What a phone may refuse without harm: a missing plug-in, or an iPhone whose app cannot close itself. */
+/** For calls that may fail without harm: the plug-in is missing, or an iPhone app can't close itself. */
 const attempt = (call: Promise<unknown>): Promise<void> =>
   call.then(
     () => undefined,
@@ -88,7 +88,7 @@ const launchApp = async (url: string): Promise<AppAnswer> => {
   return (await AppLauncher.openUrl({ url })).completed ? 'open' : 'no app';
 };
 
-/** A telephone number or a mailbox is no page. */
+/** Shows web pages over the app. Telephone numbers and mailboxes open outside. */
 const inAppBrowser = (links: LinkOpener): InAppBrowser => ({
   open: async (address) => {
     try {
@@ -162,13 +162,13 @@ export const phoneDevice: Provider[] = [
   { provide: SmartOtp, useValue: smartOtp },
   { provide: VideoSupport, useValue: videoSupport },
   { provide: WebWindow, useValue: webWindow },
-  // Without the plug-in the app keeps its values in the plain store.
+  // Without the plug-in, the app keeps its values in the plain store.
   ...(Capacitor.isPluginAvailable('NativeBiometric')
     ? [{ provide: SecureStore, useFactory: secureStore }]
     : []),
   {
     provide: DeepLinks,
-    // The link that started the app waits for the listener.
+    // The plug-in keeps the link that started the app until somebody listens.
     useValue: {
       onLink: (handler) => void App.addListener('appUrlOpen', ({ url }) => handler(url)),
     } satisfies DeepLinks,

@@ -83,7 +83,7 @@ describe('what the phone brings along for the bank', () => {
     let isReadable: boolean;
     let isFull: boolean;
 
-    /** A start of the app. */
+    /** Simulates a start of the app. */
     async function start(): Promise<SecureStore> {
       TestBed.resetTestingModule();
       TestBed.configureTestingModule({ providers: await provideDevice() });
@@ -113,7 +113,7 @@ describe('what the phone brings along for the bank', () => {
       expect(await store.read('user')).toBeNull();
       await store.write('user', 'Livia');
       expect(await store.read('user')).toBe('Livia');
-      // The app is removed and installed again, but the phone has kept it.
+      // Reinstalling the app deletes its folders, but the phone keeps the secret.
       folders.clear();
       expect(await (await start()).read('user')).toBeNull();
     });

@@ -3,10 +3,11 @@ import type { Importance } from '@capacitor/push-notifications';
 import type { PushNotifications } from '../push-notifications';
 
 /**
- * The Android project names the icon in its manifest (`com.google.firebase.messaging.default_notification_icon`), and
- * the colour beside it. The plug-in knows no VoIP pushes: an iPhone shows the usual ones.
+ * The Android project sets the icon and its colour in the manifest
+ * (`com.google.firebase.messaging.default_notification_icon`). The plug-in doesn't support VoIP pushes: an iPhone shows
+ * normal ones.
  *
- * No promise gives a plug-in by itself: who awaits it would call its `then`, and wait for ever.
+ * A promise must never resolve with the plug-in itself: `await` would call its `then` and wait forever.
  */
 const load = () => import('@capacitor/push-notifications');
 
@@ -34,11 +35,11 @@ export const pushNotifications: PushNotifications = {
         Plugin.removeAllDeliveredNotifications().catch((error: unknown) => console.warn(error));
       }),
       Plugin.addListener('pushNotificationReceived', received),
-      // The one that has started the app waits for the listener.
+      // The plug-in keeps the notification that started the app until somebody listens.
       Plugin.addListener('pushNotificationActionPerformed', received),
     ]);
     if ((await Plugin.requestPermissions()).receive !== 'granted') return;
-    // An iPhone knows no channels, and refuses them.
+    // An iPhone has no channels, and refuses them.
     const known = Capacitor.getPlatform() === 'android' ? channels : [];
     for (const { id, description, importance, vibration } of known) {
       await Plugin.createChannel({

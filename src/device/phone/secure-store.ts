@@ -14,15 +14,16 @@ function idInWebView(): string {
 }
 
 /**
- * An iPhone that is short of space empties the store of the web view, but not the app's library. There the id is the
- * name of a folder: a list says for sure that there is none yet, while a file fails alike when it cannot be read.
+ * The id of this installation is the name of a folder in the app's library. An iPhone that is short of space may empty
+ * the web view's store, but not the library. A list of folders shows reliably that there is no id yet; a file that
+ * can't be read looks the same as a missing one.
  */
 async function idInLibrary(): Promise<string> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem');
   const folder = { path: INSTALLATION, directory: Directory.LibraryNoCloud, recursive: true };
-  // One that is still in the web view has not been moved yet.
+  // An id that is still in the web view's store hasn't been moved yet.
   if (!localStorage.getItem(INSTALLATION)) {
-    // Refused where it is there already.
+    // Fails if the folder exists already.
     await Filesystem.mkdir(folder).catch(() => undefined);
     const [kept] = (await Filesystem.readdir(folder)).files;
     if (kept) return kept.name;
@@ -30,13 +31,16 @@ async function idInLibrary(): Promise<string> {
   const id = idInWebView();
   await Filesystem.mkdir({ ...folder, path: `${INSTALLATION}/${id}` }).then(
     () => localStorage.removeItem(INSTALLATION),
-    // On a full phone it waits for the next start.
+    // If the phone is full, the next start tries again.
     (error: unknown) => console.warn(error),
   );
   return id;
 }
 
-/** An iPhone's keychain outlives the app: what a former installation has left there does not count. */
+/**
+ * An iPhone's keychain outlives the app. Keys contain the id of the installation, so that values of an earlier one
+ * don't count.
+ */
 export function secureStore(): SecureStore {
   let installation: Promise<string> | undefined;
   const find = async () => (Capacitor.getPlatform() === 'ios' ? idInLibrary() : idInWebView());

@@ -8,7 +8,7 @@ export const smartOtp: SmartOtp = {
     try {
       return (await SmartOtpPlugin.call({ operation, values })).answer;
     } catch (error) {
-      // The library's own words, without what the bridge puts around them.
+      // Only the library's own message, without what the bridge adds.
       throw (error as Partial<Error>).message ?? '';
     }
   },

@@ -21,7 +21,7 @@ export const videoSupport: VideoSupport = {
       await VideoSupportPlugin.start(start);
     } catch (error) {
       await stopListening();
-      // The library's own words, without what the bridge puts around them.
+      // Only the library's own message, without what the bridge adds.
       throw (error as Partial<Error>).message ?? '';
     }
   },

@@ -5,7 +5,7 @@ const plugin = () => import('@capacitor/inappbrowser');
 
 let listeners: readonly PluginListenerHandle[] = [];
 
-/** No error of the plug-in is passed on or logged: it names the address, which may carry a key. */
+/** Errors of the plug-in are never passed on or logged: they contain the address, which may include a key. */
 export const webWindow: WebWindow = {
   open: async (url, closeButtonText, loaded, closed) => {
     try {
