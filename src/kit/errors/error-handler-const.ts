@@ -2,7 +2,7 @@ export const ERROR_HANDLER_CONST: {
   readonly priority: Readonly<Record<string, 'any' | 'GET' | 'POST'>>;
   readonly methods: readonly string[];
 } = {
-  /** Failed calls that open the error popup, by a part of their address: those of any method or of one. */
+  /** Calls whose failure opens the error popup, by a part of their address, for one method or any. */
   priority: {
     '/bozze': 'POST',
     '/controllo': 'any',
@@ -25,11 +25,11 @@ export const ERROR_HANDLER_CONST: {
     '/simula/apertura': 'POST',
     '/jiffy/verificacontatti': 'POST',
   },
-  /** Methods whose failures open it for any address. */
+  /** Methods whose failures open the popup for any address. */
   methods: ['DELETE', 'PUT'],
 };
 
-/** Failures that their screens deal with on their own. */
+/** Calls whose failures never open the popup, because their screens handle them. */
 export const NEVER_SHOWN = [
   'prelievocardless/confermalettura',
   'attivita_utente/token/',

@@ -43,13 +43,13 @@ describe('ErrorHandler', () => {
     ['POST', `${user}/transaction/tags`, 400, body, text],
     ['GET', `${user}/transaction/tags`, 400, body, undefined],
     ['POST', 'https://bank.example/api/47/other/transaction/tags', 400, body, undefined],
-    // The session is over.
+    // The session has expired.
     ['PUT', `${user}/anything`, 401, body, undefined],
     ['PUT', `${user}/anything`, 404, body, text],
-    // No answer, or the page of some gateway.
+    // No response, or the error page of a gateway.
     ['PUT', `${user}/anything`, 0, null, unavailable],
     ['PUT', `${user}/anything`, 502, '<html></html>', unavailable],
-    // The server failed in the middle of an order.
+    // The server failed while it processed an order: outcome unknown.
     ['POST', `${user}/ricaricacellulare/inviati`, 500, body, later],
     ['GET', legacy, 500, body, 'text of errore.NO'],
     ['GET', legacy, 401, body, undefined],
@@ -70,7 +70,7 @@ describe('ErrorHandler', () => {
     });
     TestBed.inject(ErrorHandler).showHttpError(failure, new HttpRequest<unknown>(method, url, null));
     expect(showAlertErrore.mock.calls.map(([, message]) => message)).toEqual(shown ? [shown] : []);
-    // A screen that builds its own message says the same.
+    // Screens that build their own message get the same error code.
     if (url.endsWith('/inviati')) expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
   });
 

@@ -14,8 +14,8 @@ class ExceptionHandler implements AngularErrorHandler {
   private readonly injector = inject(Injector);
 
   handleError(exception: unknown): void {
-    // Anything else is a failed call or a declined question that nobody waited for. An event without an error is
-    // the browser's remark on a layout, which has put itself right by then.
+    // Anything else is a rejected promise that nobody handled: a failed call, or a prompt that the customer declined.
+    // An `ErrorEvent` without an error is the browser's notice about a layout that has settled since.
     if (!(exception instanceof Error) || exception.cause instanceof ErrorEvent) {
       return;
     }
@@ -30,7 +30,7 @@ class ExceptionHandler implements AngularErrorHandler {
   }
 }
 
-/** Tells the user about exceptions that nothing has caught, those of promises included. */
+/** Shows uncaught exceptions to the customer, including those in promises. */
 export function provideExceptionHandler(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideBrowserGlobalErrorListeners(),

@@ -5,9 +5,9 @@ import { SECRET_END } from '@/core/http/call-marks';
 import { ErrorHandler } from './error-handler';
 import { WarningService } from './warning-service';
 
-/** Tells the user about failures and warnings; the caller gets either as it came. */
+/** Shows failures and warnings to the customer, and passes both on to the caller. */
 export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
-  // Both services show texts, which come through this very chain: they wait until there is something to say.
+  // Inject both services late: they load texts through this interceptor, which would be a circular dependency.
   const injector = inject(Injector);
   return next(request).pipe(
     tap({
@@ -27,14 +27,14 @@ export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) =>
   );
 };
 
-/** Long numbers are codes of users, accounts and tokens; longer parts with a digit in them, those of a session. */
+/** Hides secrets: long numbers identify customers, accounts or tokens, and longer parts with a digit a session. */
 function withoutCodes({ context, url }: HttpRequest<unknown>): string {
   const { origin, pathname } = new URL(url, location.href);
   const named = context.get(SECRET_END) ? pathname.replace(/[^/]*$/, '…') : pathname;
   return origin + named.replace(/(?=[^/]*\d)[^/]{16,}/g, '…').replace(/\d{5,}/g, '…');
 }
 
-/** A popup that cannot be shown changes nothing for the caller. */
+/** If the popup can't be shown, the caller still gets its response. */
 function tell(show: () => Promise<void>): void {
   show().catch((error: unknown) => console.error(error));
 }

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NotifyService } from '../overlays/notify-service';
 
-/** Shows what the server remarks on an answer that is otherwise fine. */
+/** Shows the warnings that the server adds to a successful response. */
 @Injectable({ providedIn: 'root' })
 export class WarningService {
   private readonly notify = inject(NotifyService);

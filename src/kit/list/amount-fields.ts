@@ -3,7 +3,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { CoreInput } from '../fields/input/core-input';
 import { FieldPair } from './field-pair';
 
-/** The least and the most that an item of a list amounts to. */
+/** The minimum and maximum amount in the filter of a list. */
 @Component({
   selector: 'amount-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,9 +23,9 @@ import { FieldPair } from './field-pair';
   styles: ':host { display: block; }',
 })
 export class AmountFields {
-  /** Where the texts stand: `importo`, `minimo` and `massimo` are below it. */
+  /** Text key below which `importo`, `minimo` and `massimo` are found. */
   readonly texts = input.required<string>();
-  /** Text key in place of `importo`. */
+  /** Text key that replaces `importo`. */
   readonly label = input<string>();
   readonly from = input.required<FormControl<number | null>>();
   readonly to = input.required<FormControl<number | null>>();

@@ -18,7 +18,7 @@ export function signTone(figure: Amount): StateTone {
   return sign > 0 ? 'active' : sign < 0 ? 'wrong' : 'off';
 }
 
-/** How far a price has gone, or what a security has brought. */
+/** The change of a price, or the return of a security, with the colour of its sign. */
 export function changeState(percentage: Amount, language: Language): ListEntry['state'] {
   const text = signedPercent(percentage, language);
   return text ? { text, tone: signTone(percentage) } : null;

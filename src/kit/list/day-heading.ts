@@ -3,13 +3,13 @@ import { memoize } from '@/core/formats/memoize';
 import type { Language } from '@/core/formats/number-format';
 
 const format = memoize((language: string, withYear: number) => {
-  // Days are written as in Europe.
+  // English dates are written as in Europe: "8 December".
   const locale = language === 'en' ? 'en-GB' : language;
   const year = withYear ? ('numeric' as const) : undefined;
   return new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year, timeZone: 'UTC' });
 });
 
-/** What the items of a day stand under: a text key for the last two days, else "18 dicembre", "18 dicembre 2025". */
+/** Heading for the items of a day: a text key for the last two days, else "18 dicembre" or "18 dicembre 2025". */
 export function dayHeading(date: ServerDate, today: Day, language: Language): string {
   const day = toDay(date);
   switch (day) {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Two fields that make one thing, such as the bounds of an amount, below its name. */
+/** Two fields that belong together, such as the limits of an amount, below a common name. */
 @Component({
   selector: 'field-pair',
   changeDetection: ChangeDetectionStrategy.OnPush,

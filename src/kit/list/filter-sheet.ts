@@ -15,7 +15,7 @@ export interface FilterParameters {
   readonly fields: TemplateRef<unknown> | undefined;
 }
 
-/** The fields of a `list-filter`. It closes with true when they are applied, which takes values that can be read. */
+/** The fields of a `list-filter`. Closes with true when the customer applies valid values. */
 @Component({
   selector: 'filter-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ export interface FilterParameters {
     .fields {
       --padding-start: var(--kst-gap);
       --padding-end: var(--kst-gap);
-      /* The sheet itself keeps clear of it. */
+      /* The sheet itself already has this padding. */
       --ion-safe-area-bottom: 0px;
       padding: 0 var(--kst-gap);
       overflow: auto;

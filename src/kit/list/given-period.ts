@@ -2,7 +2,7 @@ import { ServerDate, toDay } from '@/core/formats/dates';
 import type { ParameterMap } from '@/core/session/parameters';
 import type { ListPeriod } from './list-criteria';
 
-/** The days that a list begins with, as the bank's parameters have them below `area`: "ZOVUZ", "DEFAULT.CARTECREDITO". */
+/** The initial period of a list, from the bank's parameters below `area`: "ZOVUZ", "DEFAULT.CARTECREDITO". */
 export function givenPeriod(parametri: ParameterMap, area: string): ListPeriod {
   const day = (end: string) => toDay(parametri[`${area}.DATA_${end}`] as ServerDate);
   return { dataIniziale: day('INIZIALE'), dataFinale: day('FINALE') };

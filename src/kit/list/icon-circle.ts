@@ -3,8 +3,8 @@ import { CoreIcon } from '../elements/icon/core-icon';
 import { initials } from './initials';
 
 /**
- * What a row or a message begins with: an icon in a circle, which stands empty until the icon is known, or the initials
- * of a person or firm. `class="large"` for the one that a screen is about.
+ * Marks a row or a message with an icon, or with the initials of a person or firm. The circle stays empty until the
+ * icon is known. Use `class="large"` for the subject of a screen.
  */
 @Component({
   selector: 'icon-circle',
@@ -27,7 +27,7 @@ import { initials } from './initials';
       border-radius: 50%;
       background: var(--kst-tint);
       color: var(--kst-brand);
-      /* The circle does not grow with the letters of the page. */
+      /* Limited, because the circle doesn't grow with the letters of the page. */
       font-size: min(var(--kst-text-small), 16px);
       font-weight: var(--kst-weight-strong);
     }
@@ -49,7 +49,7 @@ import { initials } from './initials';
 })
 export class IconCircle {
   readonly icon = input('');
-  /** Of whom the initials stand in the circle. */
+  /** Person or firm whose initials are shown. */
   readonly name = input('');
 
   protected readonly letters = computed(() => initials(this.name()));

@@ -1,9 +1,9 @@
-/** "Dott.ssa" and the like. */
+/** Titles, such as "Dott.ssa", contain a dot. */
 const TITLE = /\./;
-/** "di", "dei", "Via": no word that a name is known by, unless it begins with it. */
+/** Words up to this length, such as "di", "dei" and "Via", are skipped for the second initial. */
 const SHORT = 3;
 
-/** Stand for a person or a firm: "GC" for "Giulia Contarello", "SM" for "Scuola di Musica Armonici". */
+/** The initials of a person or a firm: "GC" for "Giulia Contarello", "SM" for "Scuola di Musica Armonici". */
 export function initials(name: string | null | undefined): string {
   const words = `${name ?? ''}`.split(/[^\p{L}\p{N}.'’]+/u).filter(Boolean);
   const [first = '', ...others] = words.some((word) => !TITLE.test(word))

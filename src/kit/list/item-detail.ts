@@ -31,9 +31,9 @@ import { LoadState } from './load-state';
 export interface ItemDetailParameters<T> {
   readonly title: string;
   readonly index: number;
-  /** The list as it stands: it may be read again while the detail is open. */
+  /** The current items, because the list may be reloaded while the detail is open. */
   readonly items: Signal<readonly T[] | undefined>;
-  /** With what was read of the item, once it is there. */
+  /** Also gets the item's record, once that is loaded. */
   readonly entry: Signal<(item: T, record?: never) => ListEntry>;
   readonly key?: (item: T) => unknown;
   readonly read?: (item: T) => Promise<unknown>;
@@ -43,7 +43,7 @@ export interface ItemDetailParameters<T> {
 interface Place<T> {
   readonly index: number;
   readonly item: T;
-  /** The list has lost the item, which stays until the user goes on; its follower has taken its place. */
+  /** The item is gone from the list, but shown until the customer moves on. The next item now has its index. */
   readonly lost: boolean;
 }
 
@@ -73,7 +73,7 @@ export class ItemDetail<T> {
   protected readonly injector = inject(Injector);
   protected readonly icons = { chevronBackOutline, chevronForwardOutline };
 
-  /** A list that could not be read again stays as it was. */
+  /** The old items stay if the list can't be reloaded. */
   private readonly items = linkedSignal<readonly T[] | undefined, readonly T[]>({
     source: this.parameters.items,
     computation: (items, previous) => items ?? previous?.value ?? [],
@@ -93,7 +93,7 @@ export class ItemDetail<T> {
   protected readonly isHidden = hiddenWorth();
 
   protected readonly record = new Loadable((item: T) => this.parameters.read!(item));
-  /** The same item with other contents is the same item. */
+  /** Identifies the item, so that its record is loaded once even if the item's content changes. */
   private readonly subject = computed(() => this.keyOf(this.place().item));
 
   private readonly content = viewChild.required(IonContent, { read: IonContent });
@@ -108,7 +108,7 @@ export class ItemDetail<T> {
     }
   }
 
-  /** At the end of the list the button stays, and with it the focus. */
+  /** At the ends of the list the buttons aren't disabled, so that they keep the focus. */
   protected step(forward: boolean): void {
     if (forward ? this.isLast() : this.isFirst()) return;
     const index = forward ? this.following() : this.place().index - 1;
@@ -120,7 +120,7 @@ export class ItemDetail<T> {
     return { index, item: items[index]!, lost: false };
   }
 
-  /** Where the item on show stands now. */
+  /** Finds the shown item in the reloaded list. */
   private find(items: readonly T[], { index, item }: Place<T>): Place<T> {
     const key = this.keyOf(item);
     const found =
@@ -128,18 +128,18 @@ export class ItemDetail<T> {
         ? findByContent(items, item, index)
         : items.findIndex((candidate) => this.keyOf(candidate) === key);
     if (found < 0) return { index, item, lost: true };
-    // An item without a key stays the same object: its record is not read again.
+    // An item without a key must stay the same object, otherwise its record would be loaded again.
     return key === item ? { index: found, item, lost: false } : this.at(items, found);
   }
 
-  /** An item without a key stands for itself; an empty one is none. */
+  /** Without a key, or with an empty one, the item itself is the key. */
   private keyOf(item: T): unknown {
     const key = this.parameters.key?.(item) ?? '';
     return key === '' ? item : key;
   }
 }
 
-/** The index of an item that looks like this one, best at the index where it was; -1 when there is none. */
+/** Index of an item with the same content, preferably at the old index; -1 if there is none. */
 function findByContent<T>(items: readonly T[], item: T, index: number): number {
   const content = JSON.stringify(item);
   const isSame = (candidate: T | undefined) => JSON.stringify(candidate) === content;

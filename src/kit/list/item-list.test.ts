@@ -146,7 +146,7 @@ describe('item-list', () => {
     await detail.tap('successivo');
     expect(shown()).toEqual(['detail of loan 39', false, true]);
 
-    // The list is read again behind the detail: it cannot be, and then it is shorter.
+    // The list is reloaded behind the detail: first that fails, then the list is shorter.
     host.items.set(undefined);
     await detail.fixture.whenStable();
     await detail.tap('precedente');

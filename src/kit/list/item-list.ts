@@ -25,8 +25,8 @@ import { LoadState } from './load-state';
 import { WaitingRows } from './waiting-rows';
 
 /**
- * A list of any length; grey rows stand in its place until there are items. With a template inside, a tap on a row
- * opens the item's detail, whose arrows step through the whole list:
+ * A list of any length, with placeholder rows while its items load. With a template inside, a tap on a row opens the
+ * item's detail, whose arrows step through the whole list:
  *
  *     <item-list [list]="payments" [entry]="entry" emptyText="payments.none" detailTitle="payments.details">
  *       <ng-template let-payment><detail-rows [rows]="details(payment)" /></ng-template>
@@ -43,26 +43,26 @@ import { WaitingRows } from './waiting-rows';
 })
 export class ItemList<T> {
   readonly list = input<Reloadable<readonly T[]>>();
-  /** In place of `list`, for a screen that filters or sorts them. Undefined while they are being read. */
+  /** Replaces `list` for a screen that filters or sorts the items. Undefined while loading. */
   readonly items = input<readonly T[]>();
-  /** In place of `items`. The arrows of a detail stay within its group. */
+  /** Replaces `items`. The arrows of a detail stay within its group. */
   readonly groups = input<readonly ListGroup<T>[]>();
-  /** Where `items` or `groups` come from. */
+  /** Source of `items` or `groups`, to show a failure and offer a retry. */
   readonly loadable = input<Reloadable>();
   readonly entry = input.required<(item: T) => ListEntry>();
   /** Text keys. */
   readonly emptyText = input.required<string>();
   readonly detailTitle = input('');
-  /** No more rows than this; the arrows of the detail reach the others. */
+  /** Maximum number of rows. The arrows of the detail also reach the items beyond it. */
   readonly limit = input(Infinity);
-  /** The items stand under their days. */
+  /** Groups the items by day. */
   readonly days = input(false, { transform: booleanAttribute });
   readonly note = input<ListNote<T>>();
-  /** What an item is known by: an open detail stays with it when the list changes. Without a key, its content counts. */
+  /** Identifies an item, so that an open detail stays with it when the list changes. By default, its content does. */
   readonly key = input<(item: T) => unknown>();
-  /** What the detail needs besides the item. */
+  /** Loads what the detail needs besides the item. */
   readonly read = input<(item: T) => Promise<unknown>>();
-  /** A tap leads to a screen, in place of a detail. */
+  /** Opens a screen for the tapped item, instead of a detail. */
   readonly leadsTo = input<(item: T) => void>();
 
   private readonly detail = contentChild<TemplateRef<unknown>>(TemplateRef);
@@ -70,7 +70,7 @@ export class ItemList<T> {
   protected readonly allItems = computed(() => (this.list()?.value ?? this.items)());
   protected readonly shown = computed(() => this.allItems()?.slice(0, this.limit()));
   protected readonly source = computed(() => this.loadable() ?? this.list());
-  /** Titles: a group stays open when the list is read again. */
+  /** Titles of the open groups, so that they stay open when the list is reloaded. */
   protected readonly open = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { chevronDownOutline };
 

@@ -27,7 +27,7 @@ it('asks for pages until the screen is full, and offers one that failed again', 
   fixture.autoDetectChanges();
   await list.search();
   await vi.waitFor(() => expect(list.value()).toEqual([1, 2, 3]));
-  // The next page waits until its end comes near.
+  // The next page isn't loaded until the end of the list comes near the screen.
   await new Promise((done) => setTimeout(done, 50));
   expect(list.value()).toEqual([1, 2, 3]);
 

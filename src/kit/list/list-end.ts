@@ -4,7 +4,7 @@ import type { PagedList } from './paged-list';
 import { LoadState } from './load-state';
 import { WaitingRows } from './waiting-rows';
 
-/** Below the items of a `PagedList`: reads page after page until the screen is full, and offers one that failed again. */
+/** Stands below the items of a `PagedList`. Loads pages until the screen is full, and offers a retry if one fails. */
 @Component({
   selector: 'list-end',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ import { WaitingRows } from './waiting-rows';
 export class ListEnd {
   readonly list = input.required<Pick<PagedList<never, unknown>, 'value' | 'state' | 'more'>>();
 
-  /** The list itself has failed only without a first page. */
+  /** Only the first page makes the list itself fail, so later pages need their own retry. */
   protected readonly failure = {
     failed: signal(true),
     value: signal(undefined),
@@ -44,7 +44,7 @@ export class ListEnd {
   private readonly near = viewChild(NearScreen);
 
   constructor() {
-    // After each page: the end may still show.
+    // Check again after each page, because the end of the list may still be visible.
     effect(() => {
       this.list().value();
       this.near()?.again();

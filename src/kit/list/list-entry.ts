@@ -1,17 +1,17 @@
 import type { ServerDate } from '@/core/formats/dates';
 
-/** How an item stands; each has its colour. */
+/** The state of an item; each has its own colour. */
 export type StateTone = 'active' | 'waiting' | 'wrong' | 'off';
 
 export interface RowButton {
   /** Text key. */
   readonly label: string;
-  /** In place of the label, beside the row: data of 'ionicons/icons'. */
+  /** Icon shown beside the row instead of the label: data of 'ionicons/icons'. */
   readonly icon?: string;
   readonly run: () => void;
 }
 
-/** An item as a list shows it: its icon, what it is over its kind and day, and its amount over its state. */
+/** How a list shows an item: its icon, its title above kind and day, and its amount above its state. */
 export interface ListEntry {
   /** Ready text. */
   readonly title: string;
@@ -21,34 +21,34 @@ export interface ListEntry {
   readonly amount?: number | string | null;
   /** The euro by default. */
   readonly currency?: string | null;
-  /** The amount has come in. */
+  /** The amount is income, and shown in green. */
   readonly income?: boolean;
-  /** Ready text in the place of an amount. */
+  /** Ready text, shown instead of an amount. */
   readonly value?: string | null;
   /** Text key, which may end with a code of the bank, or ready text. */
   readonly state?: { readonly text: string; readonly tone: StateTone } | null;
-  /** Data of 'ionicons/icons' or the address of a drawing. An empty text keeps its place free. */
+  /** Data of 'ionicons/icons' or the address of a drawing. An empty text shows an empty circle. */
   readonly icon?: string;
-  /** In place of the icon: the path of a picture in the bank's folder. */
+  /** Path of a picture in the bank's folder, shown instead of the icon. */
   readonly picture?: string;
-  /** A mark in the colour that the item has in a chart. */
+  /** Colour of the item in a chart, shown as a mark. */
   readonly colour?: string;
-  /** The title names a person or a firm, whose initials stand in place of an icon. */
+  /** The title names a person or a firm, whose initials are shown instead of an icon. */
   readonly named?: boolean;
-  /** What makes the item new, such as that it is unread: a text key. Eyes see a strong title and a dot. */
+  /** Text key for screen readers that says why the item is new, such as unread. Others see a bold title and a dot. */
   readonly news?: string | null;
-  /** It tells what the customer owns: amount and value are stars while he keeps balances hidden. */
+  /** The amount and value are shown as stars while the customer hides balances. */
   readonly secret?: boolean;
-  /** What can be done with the item without opening it. */
+  /** Actions that don't need the item to be opened. */
   readonly buttons?: readonly RowButton[];
 }
 
-/** Items that stand together below a heading, which a tap opens and closes. Each has another title. */
+/** Items below a heading that opens and closes them. Its title must be unique. */
 export interface ListGroup<T> extends ListEntry {
   readonly items: readonly T[];
 }
 
-/** A mark behind some titles, and the sentence that explains it after the last day that has one. */
+/** Marks some titles with a star, and explains it below the last day that has one. */
 export interface ListNote<T> {
   /** Text key. */
   readonly text: string;

@@ -19,10 +19,9 @@ import type { ListCriteria } from './list-criteria';
 import type { PeriodLimits } from './period-fields';
 
 /**
- * What the list is narrowed to, in one line; a tap opens the fields: the period, and the list's own ones, which stand
- * in the template inside. What the user changes there stays, whether applied or not, and counts when the list is next
- * read. When he leaves something that the fields refuse, all is as it was before: it would hide the whole list, and
- * could not be seen any more.
+ * The filter of a list in one line. A tap opens its fields: the period, and the list's own ones from the template
+ * inside. The customer's changes are kept even if not applied, and count when the list is next loaded. If some are
+ * invalid when the fields close, all previous values are restored: the list would stay empty for no visible reason.
  *
  *     <list-filter [criteria]="list.criteria" [limits]="list.limits()" (applied)="list.load()">
  *       <ng-template><core-input [formControl]="fields.descrizione" … /></ng-template>
@@ -52,10 +51,10 @@ import type { PeriodLimits } from './period-fields';
 })
 export class ListFilter<Own extends FormGroup> {
   readonly criteria = input.required<ListCriteria<Own>>();
-  /** Of the period. */
+  /** Earliest and latest day, and longest period, that the filter accepts. */
   readonly limits = input<PeriodLimits>({});
 
-  /** The screen may still read what the fields offer. */
+  /** Emits before the fields open, so that the screen can load their options. */
   readonly opened = output();
   readonly applied = output();
 
@@ -80,7 +79,7 @@ export class ListFilter<Own extends FormGroup> {
       {
         ...SHEET,
         owner: this.destroyRef,
-        // Judged before the sheet closes: its fields take their errors with them.
+        // Check before the sheet closes, because its fields take their errors with them.
         canDismiss: async () => {
           if (form.invalid) form.reset(before);
           return true;

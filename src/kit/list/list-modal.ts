@@ -15,14 +15,14 @@ export interface ListModalParameters<T, Detail = unknown> {
   readonly emptyText: string;
   readonly read: () => Promise<readonly T[]>;
   readonly entry: (item: T, translate: TranslateService) => ListEntry;
-  /** What the list leaves out is read when an item is opened. */
+  /** Loads what the list doesn't contain, when an item is opened. */
   readonly readDetail?: (item: T) => Promise<Detail>;
   readonly rows: (item: T, detail: Detail, translate: TranslateService) => readonly DetailRow[];
-  /** What can be done with the whole list. */
+  /** Actions on the whole list. */
   readonly tiles?: readonly IconTile[];
 }
 
-/** A list that belongs to something on the screen below, such as the instalments of a loan. `showList` opens it. */
+/** A list that belongs to something on the screen below, such as the instalments of a loan. Opened by `showList`. */
 @Component({
   selector: 'list-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { fileTrayOutline } from 'ionicons/icons';
 import { IconCircle } from './icon-circle';
 
-/** In the place of a list without any items, or of what could not be read. */
+/** Replaces a list without items, or content that couldn't be loaded. */
 @Component({
   selector: 'list-notice',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,14 +12,14 @@ interface Row {
   readonly index: number;
 }
 
-/** Rows under one day, or without any. */
+/** Rows below the heading of one day, or without a heading. */
 interface Block {
   readonly heading: string;
   readonly rows: Row[];
   hasNote: boolean;
 }
 
-/** Neighbouring rows of an `item-list`. */
+/** Consecutive rows of an `item-list`. */
 @Component({
   selector: 'list-part',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,12 +31,12 @@ export class ListPart<T> {
   readonly items = input.required<readonly T[]>();
   readonly entry = input.required<(item: T) => ListEntry>();
   readonly today = input.required<Day>();
-  /** Rows stand under their days. */
+  /** Groups the rows by day. */
   readonly days = input(false);
-  /** The item in front of this part: its day's heading is not repeated. */
+  /** The item before this part. If it has the same day, the heading isn't repeated. */
   readonly before = input<T>();
   readonly note = input<ListNote<T>>();
-  /** Position of the row that the note follows. */
+  /** Index of the row that the note follows. */
   readonly noteAfter = input(-1);
   readonly tappable = input(false);
 

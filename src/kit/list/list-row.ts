@@ -17,11 +17,11 @@ import { ListEntry } from './list-entry';
 })
 export class ListRow {
   readonly entry = input.required<ListEntry>();
-  /** The present one, which days are written without. None for a row that stands under its day. */
+  /** The current year, which dates are shown without. Undefined if a heading already shows the item's day. */
   readonly year = input<string>();
-  /** Behind the title, for a note below. */
+  /** Added to the title, for a note below the list. */
   readonly mark = input('');
-  /** Grey in the place of letters: the item is still being read. */
+  /** Shows grey placeholders while the item loads. */
   readonly reading = input(false, { transform: booleanAttribute });
 
   private readonly language = inject(TranslateService).currentLang;

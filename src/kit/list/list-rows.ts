@@ -35,11 +35,11 @@ export class ListRows<T> {
   readonly note = input<ListNote<T>>();
   readonly tappable = input(false);
 
-  /** Position of the item. */
+  /** Index of the tapped item. */
   readonly tapped = output<number>();
 
   protected readonly today = today();
-  /** The end of the last day with a mark. */
+  /** Index of the item that the note follows: the last one with a mark or, with `days`, the last one of that day. */
   protected readonly noteAfter = computed(() => {
     const [items, note, days] = [this.items(), this.note(), this.days()];
     const dayOf = (item: T) => toDay(this.entry()(item).day);

@@ -8,8 +8,8 @@ import { ListNotice } from './list-notice';
 import type { Reloadable } from './loadable';
 
 /**
- * In place of what is still being read, or could not be read. What stands inside shows meanwhile, grey and of the
- * final height; by default two lines:
+ * Shows placeholders while content loads, or a failure with a button to retry. Content placed inside replaces the
+ * default placeholder of two lines:
  *
  *     <load-state [loadable]="detail"><detail-rows /></load-state>
  */
@@ -37,11 +37,11 @@ import type { Reloadable } from './loadable';
 })
 export class LoadState {
   readonly loadable = input.required<Reloadable>();
-  /** Text key or ready text, for who knows more than that it failed. */
+  /** Text key or ready text that replaces the general error message. */
   readonly message = input('');
 
   private readonly tapped = new Subject<void>();
-  /** For a retry that takes more than the latest request: who listens does all of it. */
+  /** Replaces the retry of the latest request, for a screen that has more than that to load again. */
   readonly retry = outputFromObservable(this.tapped);
 
   protected readonly icon = cloudOfflineOutline;

@@ -12,15 +12,15 @@ export interface Reloadable<T = unknown> {
 }
 
 /**
- * What a screen reads and shows, and reads again for another choice: the answer to the latest call, or that it
- * failed. `load` never rejects.
+ * Loads what a screen shows, and loads it again when the customer chooses something else. Holds the response to the
+ * latest request, or its failure. `load` never rejects.
  *
  *     protected readonly payments = new Loadable((account: Conto) => this.services.getPagamenti(account.id));
  */
 export class Loadable<A extends unknown[], T> implements Reloadable<T> {
   readonly value = signal<T | undefined>(undefined);
   readonly failed = signal(false);
-  /** Why the latest read that failed did. */
+  /** Error of the latest request that failed. */
   readonly error = signal<unknown>(undefined);
 
   private readonly read: (...choice: A) => Promise<void>;
@@ -41,14 +41,14 @@ export class Loadable<A extends unknown[], T> implements Reloadable<T> {
     }
   }
 
-  /** Like `load`, but if it fails, what shows stays. */
+  /** Like `load`, but keeps the old value if the request fails. */
   async refresh(...choice: A): Promise<void> {
     const shown = this.value();
     await this.load(...choice);
     if (this.failed() && shown !== undefined) this.show(shown);
   }
 
-  /** The same for another subject, or after a failure: nothing of before shows meanwhile. */
+  /** Like `load`, but clears the old value first: for another account, or a retry. */
   begin(...choice: A): Promise<void> {
     this.clear();
     return this.load(...choice);
@@ -58,14 +58,14 @@ export class Loadable<A extends unknown[], T> implements Reloadable<T> {
     if (this.latest) await this.begin(...this.latest);
   }
 
-  /** As before it was read. */
+  /** Clears value and failure, as before the first request. */
   clear(): void {
     this.value.set(undefined);
     this.failed.set(false);
   }
 
   private show(value: T | undefined): void {
-    // An answer without a body is none.
+    // An empty response counts as a failure.
     this.value.set(value ?? undefined);
     this.failed.set(value == null);
   }

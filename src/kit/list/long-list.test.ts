@@ -19,7 +19,7 @@ class Host {
   readonly list = viewChild.required(LongList);
 }
 
-/** Tells each part whether it shows; this is how the browser calls back. */
+/** For each part of the list, the browser's callback that tells whether the part is near the screen. */
 const shows: ((isIntersecting: boolean) => void)[] = [];
 
 it('draws what comes near the screen, at once what is sought, and anew what still shows', async () => {

@@ -9,12 +9,12 @@ import {
 } from '@angular/core';
 import { LongPart } from './long-part';
 
-/** So many items are drawn together: more than a screen is high, however small the letters. */
+/** Number of items drawn together. They fill more than a screen, however small the letters. */
 const PART = 50;
 
 /**
- * Draws what shows of a list, and what is about to: billers and contacts come by the thousand. The template gets
- * fifty items or fewer, and the position of the first one:
+ * Draws only the items that are on the screen or near it, because there may be thousands of billers or contacts. The
+ * template gets up to fifty items, and the index of the first one:
  *
  *     <long-list [items]="found()">
  *       <ng-template let-part let-start="start">
@@ -46,7 +46,7 @@ export class LongList<T> {
   });
   private readonly drawings = viewChildren<LongPart<T>>(LongPart);
 
-  /** Draws the item at this place, so that it can be scrolled to. */
+  /** Draws the item at this index, so that the screen can scroll to it. */
   reach(index: number): void {
     this.drawings()[Math.floor(index / PART)]?.drawn.set(true);
   }

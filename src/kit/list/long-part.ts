@@ -10,10 +10,10 @@ import {
 } from '@angular/core';
 import { NearScreen } from './near-screen';
 
-/** Until somebody has seen the rows. */
+/** Assumed height of a row, until drawn rows have been measured. */
 const ROW_PX = 56;
 
-/** Neighbouring items of a `long-list`: an empty place as high as they are until it comes near the screen. */
+/** Consecutive items of a `long-list`. Empty, but of the same height, until they come near the screen. */
 @Component({
   selector: 'long-part',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,11 +37,11 @@ const ROW_PX = 56;
 })
 export class LongPart<T> {
   readonly items = input.required<readonly T[]>();
-  /** Position of its first item. */
+  /** Index of its first item in the whole list. */
   readonly start = input.required<number>();
   readonly rows = input.required<TemplateRef<unknown>>();
 
-  /** The first items show at once. Others, once drawn, stay until they change out of sight. */
+  /** The first part is drawn at once, others near the screen. They stay drawn until their items change out of sight. */
   readonly drawn = linkedSignal({ source: this.items, computation: () => !this.start() || this.isNear });
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

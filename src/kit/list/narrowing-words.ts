@@ -9,7 +9,7 @@ interface Amounts {
   readonly importoA?: number | null;
 }
 
-/** What the fields of a filter hide, field by field: "«supermercato»", "Bonifico ordinario + 2", "10,00 € - 20,00 €". */
+/** Describes the values of a filter, one by one: "«supermercato»", "Bonifico ordinario + 2", "10,00 € - 20,00 €". */
 export function narrowingWords(value: object, translate: TranslateService): readonly string[] {
   const { importoDa, importoA, ...others } = value as Amounts & Readonly<Record<string, unknown>>;
   const words = Object.entries(others)
@@ -22,13 +22,13 @@ export function narrowingWords(value: object, translate: TranslateService): read
   return [...words, amounts({ importoDa, importoA }, translate)].filter(Boolean);
 }
 
-/** One without an id stands for all. */
+/** An option without an id stands for all, so it isn't mentioned. */
 function choice(options: readonly SelectOption[]): string {
   const [first, ...more] = options.filter(({ id }) => id != null && id !== '');
   return [first?.label, more.length && `+ ${more.length}`].filter(Boolean).join(' ');
 }
 
-/** An amount that cannot be read is none. */
+/** An invalid amount isn't mentioned. */
 function amounts({ importoDa, importoA }: Amounts, translate: TranslateService): string {
   const [least, most] = [importoDa, importoA].map((amount) =>
     amount == null || Number.isNaN(amount) ? '' : kstcurrency(amount, translate.currentLang()),

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, inject, output } from '@angular/core';
 
-/** Tells whether the part of a page that it stands in shows, or will when the page has moved up by a screen. */
+/** Tells whether the surrounding element is on the screen, or at most a screen's height below it. */
 @Component({
   selector: 'near-screen',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
-  // Nothing but its place matters.
+  // Invisible, because only its position matters.
   styles: `
     :host {
       position: absolute;
@@ -28,7 +28,7 @@ export class NearScreen {
     inject(DestroyRef).onDestroy(() => this.observer.disconnect());
   }
 
-  /** Tells it anew, once what has changed around is drawn. */
+  /** Emits the state once more, after changes around the element have been drawn. */
   again(): void {
     this.observer.disconnect();
     this.observer.observe(this.element);

@@ -1,6 +1,6 @@
 import { PagedList } from './paged-list';
 
-/** Pages of two. Each read waits until the test answers it. */
+/** A list with two items per page. Each request waits until the test responds. */
 function shares() {
   const asked: { query: string; page: number; answer: (names: string) => void; fail: () => void }[] = [];
   const list = new PagedList<string, string>(

@@ -8,12 +8,12 @@ export interface Page<Item> {
   readonly isLast: boolean;
 }
 
-/** What a `list-end` shows. */
+/** What a `list-end` shows below the items. */
 export type ListEndState = 'reading' | 'more' | 'failed' | 'complete';
 
 /**
- * A list that the server sends page by page. A search begins it anew; its next pages repeat the search, whatever the
- * form says by then, and an answer to a search before it is dropped.
+ * A list that the server sends page by page. `search` starts it anew. Further pages repeat the same search, even if the
+ * customer has edited the form since, and responses to an earlier search are dropped.
  *
  *     protected readonly quotes = new PagedList(async (text: string, page: number) => {
  *       const items = await this.services.getStockQuotes(text, page);
@@ -31,13 +31,13 @@ export class PagedList<Query, Item> implements Reloadable<readonly Item[]> {
   readonly value = computed(() =>
     this.pages().length ? this.pages().flatMap(({ items }) => items) : undefined,
   );
-  /** There is no first page. */
+  /** Only true if the first page failed. */
   readonly failed = computed(() => this.state() === 'failed' && !this.value());
 
   private readonly next: () => Promise<void>;
 
   constructor(
-    /** Pages count from 1; `known` are the items of those before. */
+    /** Pages are counted from 1; `known` holds the items of the pages before. */
     read: (query: Query, page: number, known: readonly Item[]) => Promise<Page<Item>>,
   ) {
     const next = async () => {
@@ -58,7 +58,7 @@ export class PagedList<Query, Item> implements Reloadable<readonly Item[]> {
     await this.next();
   }
 
-  /** The next page, or the same again after a failure. One is read at a time. */
+  /** Loads the next page, or repeats the one that failed. Only one page loads at a time. */
   async more(): Promise<void> {
     if (this.state() === 'more' || this.state() === 'failed') {
       this.state.set('reading');

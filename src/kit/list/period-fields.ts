@@ -5,14 +5,14 @@ import { CoreCalendar } from '../fields/calendar/core-calendar';
 import { Day, addDays, formatDate } from '@/core/formats/dates';
 import { FieldPair } from './field-pair';
 
-/** How far a list reaches, and how many days of it show at once; no limit where the server sets none. */
+/** Earliest and latest day of a list, and the most days that it shows at once. A limit may be missing. */
 export interface PeriodLimits {
   readonly earliest?: Day | null;
   readonly latest?: Day;
   readonly longest?: number | null;
 }
 
-/** The period in one line: the year only when it is not the present one, a word where a bound is not set, one day once. */
+/** A period in one line: "01 mar - 10 apr", "dal 01 mar", or "01 mar" for one day. Omits only the current year. */
 export function periodText(
   start: Day | null | undefined,
   end: Day | null | undefined,
@@ -27,7 +27,7 @@ export function periodText(
   return translate.instant(`generic.elenco.${start ? 'dalGiorno' : 'finoAlGiorno'}`, { giorno: texts[0] });
 }
 
-/** The days that a list begins and ends with. Each of the two limits what can be picked for the other. */
+/** The first and last day of a list's period. Each limits the days that can be picked for the other. */
 @Component({
   selector: 'period-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import type { ModalService } from '../overlays/modal-service';
 import type { ListModalParameters } from './list-modal';
 
-/** Opens a `ListModal`, which is loaded when it is first wanted. */
+/** Opens a `ListModal`, whose code is loaded on first use. */
 export async function showList<T, Detail>(
   modals: ModalService,
   parameters: ListModalParameters<T, Detail>,

@@ -2,17 +2,17 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { ListEntry } from './list-entry';
 import { ListRow } from './list-row';
 
-/** As long as what mostly stands there. */
+/** Placeholder texts, about as long as the usual ones. */
 const ROWS = [14, 20, 16, 14, 18].map((length): ListEntry => ({
   title: 'n'.repeat(length),
   kind: 'n'.repeat(16),
   value: 'n'.repeat(7),
   icon: '',
 }));
-/** The rows that a new day begins with. */
+/** Indexes of the placeholder rows below a day's heading. */
 const FIRST_OF_DAY = [0, 2, 3];
 
-/** In the place of a list that is still being read. */
+/** Placeholder rows for a list that is loading. */
 @Component({
   selector: 'waiting-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ const FIRST_OF_DAY = [0, 2, 3];
 })
 export class WaitingRows {
   readonly days = input(false);
-  /** At the most. */
+  /** Maximum number of rows. */
   readonly count = input(Infinity);
 
   protected readonly firstOfDay = FIRST_OF_DAY;

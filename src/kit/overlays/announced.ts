@@ -8,13 +8,13 @@ import {
   signal,
 } from '@angular/core';
 
-/** What a screen reader says beside whatever has the focus. `loading-overlay` holds the words. */
+/** Text that screen readers say without moving the focus. `loading-overlay` contains it. */
 @Injectable({ providedIn: 'root' })
 export class Announcement {
   readonly text = signal('');
 }
 
-/** What has appeared is also said: who searches hears that there is nothing. `<p announced>…</p>` */
+/** Lets screen readers say a text when it appears, such as that a search found nothing: `<p announced>…</p>` */
 @Directive({ selector: '[announced]' })
 export class Announced {
   constructor() {

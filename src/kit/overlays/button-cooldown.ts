@@ -1,9 +1,9 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 
-/** Nobody reads what has just appeared in less: a tap that comes earlier was meant for the button before. */
+/** Nobody reads new content in less time, so an earlier tap was meant for the previous button. */
 const APPEARANCE_MS = 1000;
 
-/** Buttons rest for a moment when something else has come under the customer's finger. */
+/** Disables buttons for a moment after new content has appeared below the customer's finger. */
 export class ButtonCooldown {
   private readonly resting = signal(false);
   private timer?: ReturnType<typeof setTimeout>;

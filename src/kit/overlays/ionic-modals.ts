@@ -4,7 +4,7 @@ import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { modalController } from '@ionic/core/components';
 import { defineCustomElement } from '@ionic/core/components/ion-modal.js';
 
-/** Ionic's modal around a component. This file is loaded when the first one opens. */
+/** Creates Ionic's modal around a component. This file is loaded when the first modal opens. */
 export async function createModal(
   component: Type<unknown>,
   environment: EnvironmentInjector,
@@ -22,14 +22,14 @@ export async function createModal(
     component,
     delegate: delegate.create(environment, injector),
   });
-  // Screen readers call the dialog by its heading.
+  // Screen readers name the dialog by its heading.
   modal.addEventListener('ionModalWillPresent', () => {
     const heading = modal.querySelector('h1')?.textContent?.trim();
     modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', heading || document.title);
   });
-  // While it closes it would take the focus from the form below, and what is typed there would go anywhere.
+  // A closing modal would take the focus back from the form below, and the customer's typing would be lost.
   modal.addEventListener('ionModalWillDismiss', () => (modal.focusTrap = false));
-  // Of two that close at once each leaves it to the other to uncover the screen below for screen readers.
+  // Ionic leaves the screen below hidden from screen readers if two modals close at once.
   void modal.onDidDismiss().then(() => {
     const others = [...document.querySelectorAll('ion-modal, ion-alert')].filter(
       (overlay) => overlay !== modal && !overlay.classList.contains('overlay-hidden'),

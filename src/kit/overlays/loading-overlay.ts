@@ -5,7 +5,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { translate } from '@/core/utility/utility';
 import { Announcement } from './announced';
 
-/** Stands once in the app's root, before the modals and popups that Ionic adds there. */
+/** Covers the app while it waits for a response. Stands once in the app's root, before Ionic's modals and popups. */
 @Component({
   selector: 'loading-overlay',
   imports: [KstLoader],
@@ -22,12 +22,12 @@ import { Announcement } from './announced';
     }
   `,
   styleUrl: 'loading-overlay.css',
-  // Also while taps do nothing and no veil shows it.
+  // Also set while taps are blocked without a visible cover.
   host: { '[class.busy]': '!!loading.level()' },
 })
 export class LoadingOverlay {
   protected readonly loading = inject(LoadingService);
-  /** Else the pressed button has the ring. */
+  /** Shows a veil and the loading picture, unless the tapped button already shows that it is busy. */
   protected readonly isVeiled = signal(false);
   private button?: HTMLElement;
 
@@ -46,7 +46,7 @@ export class LoadingOverlay {
     });
   }
 
-  /** Before there are texts it would be a key. */
+  /** Empty until texts are loaded, because screen readers would say the key. */
   protected loadingText(): string {
     return translate(this.translate, 'GENERIC.LOADING', '');
   }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { DynamicBaseUrl } from '../elements/dynamic-base-url/dynamic-base-url';
 
-/** Head of a modal that belongs to no screen: the bank's logo, and buttons that stand inside the element. */
+/** Header of a modal that belongs to no screen: the bank's logo, and the buttons placed inside the element. */
 @Component({
   selector: 'logo-header',
   imports: [DynamicBaseUrl],

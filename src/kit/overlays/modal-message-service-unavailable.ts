@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { LogoHeader } from './logo-header';
 import { ModalRef } from './modal-ref';
 
-/** Shown exactly when there are no texts at all: its own is therefore no key. */
+/** Only shown if no texts could be loaded, so its own text can't be a key. */
 @Component({
   selector: 'modal-message-service-unavailable',
   host: { '(document:ionModalDidPresent)': 'isOpen.set(true)' },
@@ -22,7 +22,7 @@ import { ModalRef } from './modal-ref';
   styles: 'p { margin: var(--kst-gap); }',
 })
 export class ModalMessageServiceUnavailable {
-  /** Before that it cannot be closed. */
+  /** The modal can't be closed before it has opened. */
   protected readonly isOpen = signal(false);
 
   constructor() {

@@ -1,6 +1,6 @@
-/** What a component opened by `ModalService` injects: `inject<ModalRef<string>>(ModalRef)`. */
+/** Lets a component opened by `ModalService` read its parameters and close: `inject<ModalRef<string>>(ModalRef)`. */
 export abstract class ModalRef<R = unknown, P = unknown> {
   abstract readonly parameters: P;
-  /** The first result counts. */
+  /** Only the result of the first call counts. */
   abstract closeModal(result?: R): void;
 }

@@ -15,30 +15,30 @@ import { LoadingService } from '@/core/async/loading-service';
 import { ModalRef } from './modal-ref';
 import { shieldFromSecondTap } from './tap-shield';
 
-/** A component, or the import of one that is loaded when it opens. */
+/** A component, or a function that imports it when it opens. */
 export type ModalComponent = Type<unknown> | (() => Promise<Type<unknown>>);
 
 interface ShowOptions extends Partial<Omit<ModalOptions, 'component' | 'componentProps' | 'injector'>> {
-  /** The modal closes with the component that has opened it. */
+  /** Closes the modal when the component that opened it is destroyed. */
   readonly owner?: DestroyRef;
 }
 
 /**
- * Options of `show` for a question that a gate asks: neither the back button nor a tap beside it answers, but it goes when
- * the browser's own buttons lead elsewhere.
+ * Options of `show` for a question that the customer must answer before a screen opens. Neither the back button nor a
+ * tap beside the question closes it, but the browser's own buttons do.
  */
 export const GATE_QUESTION: Pick<ModalOptions, 'canDismiss'> = {
   canDismiss: async (_, role) => role !== 'backdrop',
 };
 
-/** Opens components over the screen, until the session ends. */
+/** Opens components over the screen. They close when the session ends. */
 @Injectable({ providedIn: 'root' })
 export class ModalService {
   private readonly injector = inject(EnvironmentInjector);
   private readonly loading = inject(LoadingService);
-  /** One after the other: two at once leave the screen below hidden from screen readers. */
+  /** Modals close one after the other: two at once would leave the screen below hidden from screen readers. */
   private dismissing: Promise<unknown> = Promise.resolve();
-  /** How often a session has ended, and the browser gone back. */
+  /** Counts the sessions that ended and the screens that the customer left, to notice either while a modal loads. */
   private readonly left = { session: 0, screen: 0 };
 
   constructor() {
@@ -55,10 +55,10 @@ export class ModalService {
   }
 
   /**
-   * Resolves when the modal closes: with the result that it closed with (undefined when it gave none), or with
-   * null when it was dismissed, or when the screen below had gone before it was loaded. Rejects when the component
-   * cannot be loaded or created. With the option `backdropDismiss: false` neither the back button nor a tap beside the
-   * modal closes it, and it stays when the screen below goes.
+   * Resolves when the modal closes: with its result, or undefined if it has none. Resolves with null if the modal was
+   * dismissed, or if the customer left the screen before it was loaded. Rejects if the component can't be loaded or
+   * created. With `backdropDismiss: false`, neither the back button nor a tap beside the modal closes it, and it stays
+   * when the customer leaves the screen.
    */
   async show<R = void>(
     component: ModalComponent,
@@ -103,13 +103,13 @@ export class ModalService {
     return result;
   }
 
-  /** Settles once the modals that close have gone: a popup that opens before that hides the screen from readers. */
+  /** Settles once closing modals are gone. A popup opened earlier leaves the screen hidden from screen readers. */
   async closed(): Promise<void> {
     await this.dismissing;
   }
 }
 
-/** What modals show is the customer's, and belongs to the screen below. */
+/** Modals show the customer's data and belong to the screen below, so they close with the session or the screen. */
 export function closeModals(which: (modal: HTMLIonModalElement) => boolean = () => true): void {
   [...document.querySelectorAll('ion-modal')].filter(which).forEach((modal) => void modal.dismiss());
 }

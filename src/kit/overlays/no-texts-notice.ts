@@ -2,7 +2,7 @@ import { Provider, inject } from '@angular/core';
 import { NO_TEXTS_NOTICE } from '@/core/texts/text-source';
 import { ModalService } from './modal-service';
 
-/** Without any text the app is of no use: the notice stays until there are some. */
+/** The app can't be used without texts, so this notice stays until some are loaded. */
 export const noTextsNotice: Provider = {
   provide: NO_TEXTS_NOTICE,
   useFactory: () => {

@@ -7,18 +7,18 @@ import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { nameWithin, plainText } from '@/core/formats/plain-text';
 import { shieldFromSecondTap } from './tap-shield';
 
-/** What the question about a draft names. */
+/** The parts of a draft that a question about it names. */
 export interface Bozza {
   readonly title: string;
   readonly amount?: number | null;
 }
 
-/** A popup that closes by itself does so after this time, when its caller gives none. */
+/** Time after which a popup without buttons closes, unless the caller sets another. */
 const SHORT_MS = 1500;
 
 /**
- * The standard popups. Each stays until one of its buttons is tapped; the back button does nothing. They take
- * text keys or ready texts and show their words alone, whatever markup a server put in; "\n" begins a new line.
+ * The standard popups. Each stays until one of its buttons is tapped; the back button does nothing. They take text keys
+ * or ready texts, and remove any markup that a server put in; "\n" starts a new line.
  */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
@@ -27,8 +27,8 @@ export class NotifyService {
   private readonly loading = inject(LoadingService);
 
   /**
-   * Resolves when the popup closes: true when `confirm` was tapped, false otherwise. A question that means nothing
-   * elsewhere goes with its `screen`, which the browser's own buttons can take away.
+   * Resolves when the popup closes: true if `confirm` was tapped, false otherwise. Pass the `screen` if the question
+   * makes no sense elsewhere: the popup then closes when the browser's own buttons leave the screen.
    */
   async ask(
     titolo: string,
@@ -44,7 +44,7 @@ export class NotifyService {
     return (await this.open(titolo, descrizione, buttons, undefined, screen)) === 'confirm';
   }
 
-  /** Resolves with the name of the button that was tapped. */
+  /** Resolves with the name of the tapped button. */
   async choose<Name extends string>(
     titolo: string,
     descrizione: string,
@@ -93,13 +93,13 @@ export class NotifyService {
     );
   }
 
-  /** What `buildErrorMessage` makes of a failure. "Errore" alone would tell the customer nothing. */
+  /** Shows the message of `buildErrorMessage`, or a more helpful default text if that is only "Errore". */
   showFailure(failure: unknown): Promise<void> {
     const message = buildErrorMessage(failure, this.translate);
     return this.showAlertErrore(undefined, isWordless(message, this.translate) ? undefined : message);
   }
 
-  /** With a `timer` the popup has no button and closes after so many milliseconds; null takes the usual time. */
+  /** With a `timer`, the popup has no button and closes after that many milliseconds; null takes the default time. */
   async showAlert(titolo: string, descrizione: string, timer?: number | null): Promise<void> {
     if (timer === undefined) {
       await this.ask(titolo, descrizione, 'GENERIC.OK');
@@ -127,7 +127,7 @@ export class NotifyService {
     const closed = alert.onDidDismiss();
     void alert.onWillDismiss().then(() => {
       shieldFromSecondTap();
-      // As a modal that closes, it would take the focus from the form below.
+      // Like a closing modal, it would take the focus back from the form below.
       alert.classList.add('ion-disable-focus-trap');
     });
     shieldFromSecondTap();

@@ -1,8 +1,8 @@
 const WINDOWS = ':is(ion-modal, ion-alert):not(.overlay-hidden)';
 
 /**
- * A screen reader goes on reading here. Nothing scrolls, and no keyboard opens. An open window keeps the focus, for its
- * next button may be pressed just now.
+ * Moves the focus here, so that screen readers continue at this element. Neither scrolls nor opens a keyboard. An open
+ * modal or popup keeps the focus, because the customer may be about to press one of its buttons.
  */
 export function readFrom(element: HTMLElement): void {
   if (windowAbove(element)?.presented) {
@@ -13,7 +13,7 @@ export function readFrom(element: HTMLElement): void {
   }
 }
 
-/** The same once no window lies above the element, unless the customer is somewhere by then. */
+/** Like `readFrom`, but waits until no modal or popup is above, and takes the focus from no other element. */
 export async function offerToRead(element: HTMLElement): Promise<void> {
   while (windowAbove(element)) {
     await new Promise((resolve) => addEventListener('didDismiss', () => setTimeout(resolve), { once: true }));
@@ -21,7 +21,7 @@ export async function offerToRead(element: HTMLElement): Promise<void> {
   if (document.activeElement === document.body) readFrom(element);
 }
 
-/** Also one that is closing: it gives the focus back to where it was. */
+/** The modal or popup above the element. One that is closing counts, because it still returns the focus. */
 export function windowAbove(element: HTMLElement): (Element & { readonly presented?: boolean }) | undefined {
   const top = [...document.querySelectorAll(WINDOWS)].at(-1);
   return top?.contains(element) ? undefined : top;

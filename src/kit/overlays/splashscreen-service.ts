@@ -3,17 +3,17 @@ import { SplashScreen } from '@/device/splash-screen';
 import { APP_CONSTS } from '@/core/app-consts';
 import { ModalService } from './modal-service';
 
-/** The system's picture stays this long after the app is ready. */
+/** The system's splash screen stays this long after the app is ready. */
 const SYSTEM_PICTURE_MS = 1000;
 
-/** What covers the app while it starts: the system's picture and, where the bank wants it, its motto. */
+/** Covers the app while it starts: with the system's splash screen and, if the bank wants it, with its motto. */
 @Injectable({ providedIn: 'root' })
 export class SplashscreenService {
   private readonly env = inject(APP_CONSTS).ENV;
   private readonly systemPicture = inject(SplashScreen);
   private readonly modals = inject(ModalService);
 
-  /** Settles once the motto has gone. What opens at start waits for it. */
+  /** Settles once the motto has closed. Whatever else opens at the start waits for it. */
   over: Promise<unknown> = Promise.resolve();
 
   /** Called once, as the app starts. */

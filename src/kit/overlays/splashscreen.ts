@@ -5,7 +5,7 @@ import { ModalRef } from './modal-ref';
 
 const MOTTO_MS = 3000;
 
-/** The bank's motto. It takes the place of the system's picture and goes by itself. */
+/** The bank's motto. It replaces the system's splash screen, and closes by itself. */
 @Component({
   selector: 'kst-splashscreen',
   imports: [DynamicBaseUrl],

@@ -1,7 +1,7 @@
-/** Within this time a second tap belongs to the first one. */
+/** A tap within this time after another belongs to a double tap. */
 const DOUBLE_TAP_MS = 500;
 
-/** What opens or closes by a tap is out of reach for a moment: a second tap would press what has come under it. */
+/** Blocks taps for a moment after something has opened or closed: a second tap would press what is below it. */
 export function shieldFromSecondTap(): void {
   const shield = document.createElement('div');
   shield.className = 'tap-shield';

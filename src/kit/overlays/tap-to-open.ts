@@ -2,7 +2,7 @@ import { Injector, Provider, inject } from '@angular/core';
 import { TAP_TO_OPEN } from '@/device/link-opener';
 import { NotifyService } from './notify-service';
 
-/** What a slow answer leads to opens with the tap that closes the popup. */
+/** Browsers open a page only right after a tap. After a slow response, the tap that closes this popup opens it. */
 export const tapToOpen: Provider = {
   provide: TAP_TO_OPEN,
   useFactory: () => {

@@ -14,7 +14,7 @@ describe('DocumentFiles', () => {
   const endpoint = { url: 'https://bank.example/hb3-api', OAMMS: login, ROPC: login };
   let documents: DocumentFiles;
 
-  // That of jsdom cannot be read.
+  // The `Blob` of jsdom can't be read.
   beforeAll(() => void vi.stubGlobal('Blob', NodeBlob));
   afterAll(() => void vi.unstubAllGlobals());
 

@@ -7,7 +7,7 @@ import { LinkOpener } from '@/device/link-opener';
 import { Endpoint } from '@/core/http/endpoint';
 import { isOwnOrigin } from '@/core/http/is-own-origin';
 
-/** Opens documents with what the device reads them with. Rejects when a document cannot be had or opened. */
+/** Opens documents with an app of the device. Rejects if a document can't be loaded or opened. */
 @Injectable({ providedIn: 'root' })
 export class DocumentFiles {
   private readonly http = inject(HttpClient);
@@ -15,7 +15,7 @@ export class DocumentFiles {
   private readonly files = inject(FileOpener);
   private readonly links = inject(LinkOpener);
 
-  /** Only the bank's own servers learn of the session; a document from elsewhere opens where it is. */
+  /** Only the bank's own servers may receive the session. A document from elsewhere opens at its own address. */
   async openFile(url: string, fileName = `${Date.now()}`, fileExt = '.pdf'): Promise<void> {
     if (!isOwnOrigin(url, this.endpoint.getCurrentEndpoint())) {
       return this.links.open(url);
@@ -24,7 +24,7 @@ export class DocumentFiles {
     await this.files.open(fileName + fileExt, new Blob([content]));
   }
 
-  /** A text is the document itself when it begins as a PDF does, and Base64 otherwise. */
+  /** A text that begins like a PDF is the document itself, any other text is Base64. */
   async openBase64File(
     fileName = `${Date.now()}`,
     fileExt = '.pdf',

@@ -24,14 +24,14 @@ export type StepAddress = string | number;
 @Directive({ selector: 'ng-template[kstStep]' })
 export class KstStep {
   readonly title = input.required<string>({ alias: 'kstStep' });
-  /** Stays as it is, out of sight, while later steps show. A form needs it, a summary must not have it. */
+  /** Keeps the step, hidden, while later steps show. Forms need this; a summary must always be created anew. */
   readonly keep = input(false, { transform: booleanAttribute });
   readonly template = inject<TemplateRef<unknown>>(TemplateRef);
 }
 
 /**
- * Named steps, one of them on screen. A step is created when it shows and destroyed when the user leaves it,
- * or, with `keep`, when the user goes back to a step before it.
+ * Named steps, one of them on screen. A step is created when it shows. It is destroyed when the customer leaves it or,
+ * with `keep`, when they go back to an earlier step.
  *
  *     <kst-wizard name="transferSepaWz">
  *       <ng-template kstStep="new" keep>…</ng-template>
@@ -51,7 +51,7 @@ export class KstStep {
 })
 export class KstWizard {
   readonly name = input('');
-  /** Steps that stand elsewhere in the template, before its own. */
+  /** Steps defined elsewhere in the template, which come before the wizard's own. */
   readonly before = input<readonly KstStep[]>([]);
 
   private readonly injector = inject(Injector);
@@ -60,7 +60,7 @@ export class KstWizard {
   private readonly steps = computed(() => [...this.before(), ...this.own()]);
   private readonly visited = signal<readonly KstStep[]>([]);
 
-  /** The steps on the way to the one on screen, in their order. */
+  /** The visited steps up to the current one, in order. */
   private readonly path = computed(() => {
     const path = this.visited().filter((step) => this.steps().includes(step));
     return path.length ? path : this.steps().slice(0, 1);
@@ -70,10 +70,10 @@ export class KstWizard {
     this.path().filter((step) => step.keep() || step === this.shown()),
   );
 
-  /** A wizard has no steps before it is rendered; who has moved it by then is not forgotten. */
+  /** There are no steps before the first render, so earlier calls of `show` wait for it. */
   private readonly rendered = new Promise<void>((resolve) => afterNextRender(() => resolve()));
 
-  /** What code reads of the step on screen. */
+  /** The current step, for use outside the wizard. */
   readonly current = computed(() => ({ title: this.shown()?.title() ?? '' }));
 
   constructor() {
@@ -94,7 +94,7 @@ export class KstWizard {
     this.show(step);
   }
 
-  /** A step that the wizard does not have leaves it where it is. */
+  /** Does nothing if the wizard has no such step. */
   show(address: StepAddress): void {
     const steps = this.steps();
     if (!steps.length) {
@@ -107,7 +107,7 @@ export class KstWizard {
     if (step && step !== this.shown()) {
       const before = this.path().filter((other) => steps.indexOf(other) < position);
       this.visited.set([...before, step]);
-      // The buttons of the other step stand in the same place.
+      // The buttons of the new step appear where the old ones were.
       shieldFromSecondTap();
       afterNextRender(() => this.focusHeading(), { injector: this.injector });
     }

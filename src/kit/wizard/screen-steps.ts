@@ -2,21 +2,21 @@ import { DestroyRef, afterNextRender, inject } from '@angular/core';
 import type { StepAddress } from './kst-wizard';
 import { WizardService } from './wizard-service';
 
-/** The steps of the screen that makes it. They end with the screen, while what the customer has sent goes on. */
+/** Moves the wizard of the screen that creates it. Once the customer has left, the result of an order moves nothing. */
 export class ScreenSteps {
   private readonly screen = inject(DestroyRef);
   private readonly wizard = inject(WizardService);
-  /** What is cached is there before the screen's wizard is. */
+  /** Cached responses may arrive before the screen's wizard is rendered. */
   private readonly rendered = new Promise<void>((resolve) => afterNextRender(() => resolve()));
 
   constructor(private readonly wizardName: string) {}
 
-  /** The customer has gone elsewhere. */
+  /** The customer has left the screen. */
   private get areLeft(): boolean {
     return this.screen.destroyed;
   }
 
-  /** Once the customer has left, a wizard of this name is another screen's. */
+  /** Once the customer has left, a wizard of the same name belongs to another screen. */
   async show(step: StepAddress): Promise<void> {
     await this.rendered;
     if (!this.areLeft) this.wizard.nextStep(this.wizardName, step);

@@ -5,7 +5,7 @@ import { OutcomeHeading } from '../elements/outcome-heading/outcome-heading';
 import { KstWizard } from './kst-wizard';
 import { StepFooter } from '../elements/step-footer/step-footer';
 
-/** The last step of most wizards: something failed. Its button leads back to the first step. */
+/** The step that most wizards show after an error. Its button leads back to the first step. */
 @Component({
   selector: 'wizard-error-step',
   imports: [IonButton, OutcomeHeading, StepFooter, TranslatePipe],

@@ -2,14 +2,14 @@ import { Injectable, signal } from '@angular/core';
 import type { KstWizard, StepAddress } from './kst-wizard';
 
 /**
- * Moves the wizard on screen, or the one of a given name; without such a wizard nothing happens. When several
- * are on screen, the one that appeared last answers: a modal's, until it closes.
+ * Moves the wizard on screen, or the one with the given name. Does nothing if there is no such wizard. If several are
+ * on screen, it moves the latest one, such as a modal's until it closes.
  */
 @Injectable({ providedIn: 'root' })
 export class WizardService {
   private readonly wizards = signal<readonly KstWizard[]>([]);
 
-  /** The wizard lives until the returned function is called. */
+  /** Registers a wizard. The returned function removes it. */
   add(wizard: KstWizard): () => void {
     this.wizards.update((wizards) => [...wizards, wizard]);
     return () => this.wizards.update((wizards) => wizards.filter((other) => other !== wizard));
@@ -19,7 +19,7 @@ export class WizardService {
     this.find(wizardName)?.reset();
   }
 
-  /** To a step, or to the following one. */
+  /** Moves to the given step, or to the next one. */
   nextStep(wizardName?: string | null, step?: StepAddress): void {
     this.find(wizardName)?.next(step);
   }
@@ -28,7 +28,7 @@ export class WizardService {
     this.nextStep(null, step);
   }
 
-  /** To a step, or to the preceding one; the screen keeps its scroll position. */
+  /** Moves to the given step, or to the previous one. The scroll position stays. */
   prevStep(wizardName?: string | null, step?: StepAddress): void {
     this.find(wizardName)?.previous(step);
   }
@@ -37,7 +37,7 @@ export class WizardService {
     this.find(wizardName)?.show(title?.trim() ? title : 'errorStep');
   }
 
-  /** Can be read in templates: it follows the wizard. */
+  /** Also for templates, which follow the wizard's changes. */
   getCurrent(wizardName?: string | null): { readonly title: string } | undefined {
     return this.find(wizardName)?.current();
   }

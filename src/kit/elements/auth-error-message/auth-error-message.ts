@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** An error under the fields of a credential. The message may hold markup; what is unsafe in it is left out. */
+/** An error below the fields of a credential. The message may contain markup; unsafe markup is removed. */
 @Component({
   selector: 'auth-error-message',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,6 +48,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class AuthErrorMessage {
   /** Text key or ready text. */
   readonly errorMessage = input<string | null>('');
-  /** An arrow points at the field above. */
+  /** Draws an arrow that points at the field above. */
   readonly arrowIndicatorVisibility = input(false, { transform: booleanAttribute });
 }

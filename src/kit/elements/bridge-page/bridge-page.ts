@@ -7,7 +7,7 @@ import { Loadable } from '../../list/loadable';
 import { LoadState } from '../../list/load-state';
 import { shieldFromSecondTap } from '../../overlays/tap-shield';
 
-/** The screen below web pages that open over the app: seen while they load, and when the customer comes back. */
+/** The screen behind web pages that open over the app: shown while they load, and when the customer comes back. */
 @Component({
   selector: 'bridge-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +18,7 @@ import { shieldFromSecondTap } from '../../overlays/tap-shield';
       @if (opened().value()) {
         <h1>{{ texts() + '.afterRedirectionMessage' | translate }}</h1>
         <p>{{ texts() + '.backToOtherFunctions' | translate }}</p>
-        <!-- The menu cannot open them again: it does nothing for the screen on show. -->
+        <!-- The menu can't reopen these pages, because it ignores the entry of the current screen. -->
         <ion-button fill="outline" expand="block" (click)="openAgain()">{{
           'generic.pagina.apri' | translate
         }}</ion-button>

@@ -28,9 +28,9 @@ export class BubbleSlider<B extends Bubble> {
   /** Names the shortcuts to a screen reader. */
   readonly label = input.required<string>();
   readonly items = input.required<readonly B[]>();
-  /** Data of 'ionicons/icons'. Without it the titles are names, whose initials show. */
+  /** Icon data of 'ionicons/icons'. Without an icon, each row shows the initials of its title. */
   readonly icon = input<string>();
-  /** The first one has just been saved. */
+  /** Marks the first item as new, because it has just been saved. */
   readonly highlightFirst = input(false, { transform: booleanAttribute });
   readonly selectable = input(true, { transform: booleanAttribute });
   readonly deletable = input(false, { transform: booleanAttribute });

@@ -26,7 +26,7 @@ Chart.register(
 
 const TYPES = { column: 'bar', line: 'line', ring: 'doughnut' } as const;
 const PLAIN = { grid: { display: false }, border: { display: false } };
-/** Columns that are not chosen: 3:1 on a card. */
+/** Opacity of columns that aren't selected. It keeps a contrast of 3:1 on a card. */
 const AT_REST = 0.58;
 
 const faded = (colour: string, opacity: number) => color(colour).alpha(opacity).rgbString() ?? colour;
@@ -55,12 +55,12 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
       borderRadius: kind === 'column' ? 4 : 0,
       borderWidth: kind === 'column' ? 0 : 2,
       maxBarThickness: 16,
-      // A lone point makes no line.
+      // A single value draws no line, so show it as a point.
       pointRadius: values.length === 1 ? 3 : 0,
     } as ChartDataset;
   });
 
-  // The names of the columns stand at the line that they begin at.
+  // Negative columns hang from an axis at the top, so their names go there, too.
   const isBelowZero = picture.series.every(({ values }) => values.every((value) => value < 0));
 
   const size = 0.875 * parseFloat(theme.fontSize);
@@ -126,7 +126,7 @@ export function drawChart(canvas: HTMLCanvasElement, picture: ChartPicture): Cha
   });
 }
 
-/** Beside the edges of the canvas a long amount moves inwards. */
+/** Writes the amount above its column, moved inwards where it would leave the canvas. */
 function writeAbove(
   { ctx, width }: Chart,
   { x, y, ...column }: Element & { readonly base?: number },

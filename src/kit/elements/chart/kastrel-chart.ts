@@ -15,11 +15,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Chart } from 'chart.js';
 
 export interface ChartSeries {
-  /** Named in the legend and in the table; a lone series needs none. */
+  /** Shown in the legend and the table. A single series needs none. */
   readonly label?: string;
-  /** One for each category. */
+  /** One value per category. */
   readonly values: readonly number[];
-  /** One for each category, over again where they are fewer; see `KastrelCoreConsts.COLOR_SETS`. */
+  /** One colour per category, repeated if there are fewer; see `KastrelCoreConsts.COLOR_SETS`. */
   readonly colors?: readonly string[];
 }
 
@@ -27,17 +27,17 @@ export interface ChartPicture {
   readonly kind: 'column' | 'line' | 'ring';
   readonly categories: readonly string[];
   readonly series: readonly ChartSeries[];
-  /** Writes a value; absent while amounts are hidden. */
+  /** Formats a value. Undefined while the customer hides amounts. */
   readonly figure?: (value: number) => string;
   readonly legend: boolean;
   readonly valueAxis: boolean;
   readonly hole: string;
-  /** The column in full colour, with its amount above. */
+  /** Index of the selected column, drawn in full colour with its amount above. */
   readonly chosen?: number;
   readonly select: (category: number) => void;
 }
 
-/** Heights of the columns until there are others. */
+/** Heights of the placeholder columns, in per cent. */
 const WAITING = [55, 59, 62, 59, 73, 100];
 
 /**
@@ -62,31 +62,31 @@ export class KastrelChart {
   /** What the chart shows, a text key or a ready text. */
   readonly label = input.required<string>();
   readonly categories = input.required<readonly string[]>();
-  /** Undefined while they are being read: grey columns stand there. */
+  /** Undefined while loading: placeholder columns show. */
   readonly series = input.required<readonly ChartSeries[] | undefined>();
   readonly format = input<(value: number) => string>(String);
-  /** The user keeps amounts hidden: the shapes stay, every figure goes. */
+  /** The customer hides amounts: stars replace the figures, but the shapes stay. */
   readonly masked = input(false, { transform: booleanAttribute });
   readonly legend = input(false, { transform: booleanAttribute });
-  /** Figures beside the columns. */
+  /** Shows the value axis beside the columns. */
   readonly valueAxis = input(false, { transform: booleanAttribute });
   /** Part of a ring's radius that stays empty. */
   readonly hole = input('30%');
   readonly height = input('290px');
-  /** A tap on a column or slice leads on. */
+  /** A tap on a column or slice also emits `categorySelected`. */
   readonly selectable = input(false, { transform: booleanAttribute });
 
-  /** Position of the category tapped. */
+  /** Index of the tapped category. */
   readonly categorySelected = output<number>();
 
   protected readonly figure = computed(() => (this.masked() ? () => '******' : this.format()));
 
-  /** Of a single row of columns one is chosen: the last, until another is tapped. */
+  /** Index of the selected column, if there is only one series: the last one, until the customer taps another. */
   private readonly chosen = linkedSignal(() =>
     this.kind() === 'column' && this.series()?.length === 1 ? this.categories().length - 1 : undefined,
   );
 
-  /** The code that draws could not be loaded. */
+  /** The chart library failed to load, so only the table shows. */
   protected readonly undrawn = signal(false);
   private readonly drawn = signal(false);
   protected readonly waiting = computed(() =>

@@ -1,4 +1,4 @@
-/** A canvas takes no CSS variables: the theme's colours are read as a chart is drawn. */
+/** A canvas can't use CSS variables, so the theme's colours are read whenever a chart is drawn. */
 const colours = (token: string) => (): string[] =>
   getComputedStyle(document.documentElement)
     .getPropertyValue(`--kst-${token}`)
@@ -6,15 +6,15 @@ const colours = (token: string) => (): string[] =>
     .map((colour) => colour.trim());
 
 export const KastrelCoreConsts = {
-  /** Colours of the charts, by what they tell apart. */
+  /** Colours of the charts, by meaning. */
   COLOR_SETS: {
     brand: colours('brand'),
     positive: colours('positive'),
     negative: colours('negative'),
-    /** Money that went out, and money that was put to work. */
+    /** Money spent and money invested. */
     out: colours('chart-out'),
     invested: colours('chart-invested'),
-    /** January first. */
+    /** One colour per month, January first. */
     months: colours('chart-months'),
     slices: colours('chart-slices'),
     items: colours('chart-items'),

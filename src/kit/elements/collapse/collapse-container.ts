@@ -14,8 +14,8 @@ import { FieldSection } from '../../fields/field/field-section';
 import { CoreIcon } from '../icon/core-icon';
 
 /**
- * A card whose header opens and closes its body. Those that follow each other stand in an element of the class
- * `sections`, as rows of one card.
+ * A card whose header opens and closes its body. To show consecutive ones as rows of one card, wrap them in an element
+ * of the class `sections`.
  */
 @Component({
   selector: 'collapse-container',
@@ -48,17 +48,17 @@ export class CollapseContainer implements FieldSection {
   readonly label = input('');
   /** Data of 'ionicons/icons'. */
   readonly icon = input('');
-  /** How many new things stand in the body. */
+  /** Number of new items in the body, shown in the header. */
   readonly news = input(0);
   readonly headerIcon = input(chevronDownOutline);
   readonly headerIconCollapse = input(chevronUpOutline);
 
   readonly isOpen = model(false);
   readonly isCollapsable = input(true, { transform: booleanAttribute });
-  /** The first tap on the header is the last one. */
+  /** Removes the header after the first tap. */
   readonly hideHeaderOnTap = input(false, { transform: booleanAttribute });
 
-  /** Before the body opens or closes, and once at the start when it is open. */
+  /** Emits before the body opens or closes, and once at the start if the body is open. */
   readonly headerTap = output();
 
   protected readonly headerHidden = signal(false);

@@ -12,7 +12,7 @@ import { AccountName } from '../smart-selector/account-name';
 @Component({
   selector: 'display-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // A line without content takes no room: only a style from outside can see that.
+  // Not encapsulated: the styles select the element itself, for instance to hide it when it is empty.
   encapsulation: ViewEncapsulation.None,
   imports: [AccountName, TranslatePipe],
   host: { '[attr.aria-hidden]': 'reading() || null' },
@@ -38,14 +38,14 @@ export class DisplayField {
   /** Text key. */
   readonly label = input('');
   readonly value = input<string | null>();
-  /** For the lines after the first of a list that has one label. */
+  /** Hides the label, for further lines of a list that has one label. */
   readonly hideTitle = input(false, { transform: booleanAttribute });
-  /** The label alone, above the lines of a section. */
+  /** Shows the label alone, as the heading of a section. */
   readonly heading = input(false, { transform: booleanAttribute });
   /** The value is the number and the name of an account. */
   readonly account = input(false, { transform: booleanAttribute });
-  /** A tap on the value leads somewhere. */
+  /** Makes the value a button that calls this function. */
   readonly run = input<() => unknown>();
-  /** Grey in the place of letters. */
+  /** Shows grey placeholders while the value loads. */
   readonly reading = input(false, { transform: booleanAttribute });
 }

@@ -2,8 +2,8 @@ import { Directive, computed, inject, input, linkedSignal } from '@angular/core'
 import { IstitutoService } from '@/core/texts/istituto-service';
 
 /**
- * A picture of the bank in use: `<img dynamic-base-url="images/logo-header.png" alt="" />`. A brand without a
- * picture of its own shows that of the bank.
+ * A picture of the current bank: `<img dynamic-base-url="images/logo-header.png" alt="" />`. If its brand has no such
+ * picture, the bank's default one shows.
  */
 @Directive({
   selector: 'img[dynamic-base-url]',

@@ -11,17 +11,17 @@ export interface IconTile {
   /** Data of 'ionicons/icons'. */
   readonly icon: string;
   readonly disabled?: boolean;
-  /** How many new things wait there. */
+  /** Number of new items, shown as a badge. */
   readonly badge?: number;
-  /** Only who logs in gets there. */
+  /** Shows a key, because the tile leads to the login first. */
   readonly locked?: boolean;
   readonly run: () => unknown;
 }
 
-/** So many stand beside each other. */
+/** Number of tiles in a row. */
 const PLACES = 4;
 
-/** Things to do, as icons with their names. What finds no place opens as rows of a sheet. */
+/** Actions as icons with names. Those that don't fit into one row open in a sheet. */
 @Component({
   selector: 'icon-tiles',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,9 +49,9 @@ const PLACES = 4;
   styleUrl: 'icon-tiles.css',
 })
 export class IconTiles {
-  /** In the order of their use. Undefined while it is not known which there are. */
+  /** Most used first, because only the first ones may fit. Undefined while loading. */
   readonly tiles = input.required<readonly IconTile[] | undefined>();
-  /** Shows them all, in as many lines as they need. */
+  /** Shows all tiles, in as many rows as needed, instead of opening a sheet. */
   readonly all = input(false, { transform: booleanAttribute });
 
   private readonly modals = inject(ModalService);

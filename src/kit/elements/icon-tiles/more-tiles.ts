@@ -5,7 +5,7 @@ import { ModalRef } from '../../overlays/modal-ref';
 import { CoreSheet } from '../sheet/core-sheet';
 import type { IconTile } from './icon-tiles';
 
-/** What `icon-tiles` has no place for. It closes with the one that is tapped. */
+/** The tiles that don't fit into `icon-tiles`. Closes with the tapped one. */
 @Component({
   selector: 'more-tiles',
   changeDetection: ChangeDetectionStrategy.OnPush,

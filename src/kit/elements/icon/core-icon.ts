@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** The icons are drawn as lines; an image of its own does not see the page's styles, so it takes them along. */
+/** An SVG used as an image ignores the page's styles, so add those that draw the icon's lines. */
 const LINES =
   '<style>.ionicon-fill-none{fill:none;stroke:black}.ionicon-stroke-width{stroke-width:32px}</style>';
 
-/** As a mask for who draws an icon without the element. */
+/** The CSS image of an icon, for a mask that is drawn without `core-icon`. */
 export const iconImage = (icon: string): string => `url("${icon.replace(/(<svg[^>]*>)/, `$1${LINES}`)}")`;
 
 /** An icon in the colour of the text around it: `<core-icon [icon]="eyeOutline" />`, data from 'ionicons/icons'. */
@@ -24,7 +24,7 @@ export const iconImage = (icon: string): string => `url("${icon.replace(/(<svg[^
       mask: var(--icon) center / contain no-repeat;
     }
 
-    /* A browser with colours of its own would draw it in that of the page. */
+    /* Forced colours would paint the icon in the colour of the background. */
     @media (forced-colors: active) {
       :host {
         color: inherit !important;

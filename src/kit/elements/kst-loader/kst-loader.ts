@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { IstitutoService } from '@/core/texts/istituto-service';
 
-/** The animated picture of the bank that the app serves now. */
+/** The animated loading picture of the current bank. */
 @Component({
   selector: 'kst-loader',
   template: '<img width="50" height="50" alt="" [src]="source()" />',

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 
-/** From the comma on: the cents and the currency. */
+/** The end of an amount from the decimal separator on: cents and currency. */
 const CENTS = /[.,]\d{1,2}(?!\d).*$/su;
 
-/** The amount that a screen is about. Its cents are smaller, so that the eye takes the euros. */
+/** The most important amount of a screen, with smaller cents, so that the euros stand out. */
 @Component({
   selector: 'main-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,7 @@ import { shieldFromSecondTap } from '../../overlays/tap-shield';
 import { CoreIcon } from '../icon/core-icon';
 import { MainAmount } from '../main-amount/main-amount';
 
-/** Says on top of an outcome how it went, and what: `[amount]="250" subtitle="a Lucia Moretti"`. */
+/** Shows the result of an order, with its amount and payee: `[amount]="250" subtitle="a Lucia Moretti"`. */
 @Component({
   selector: 'outcome-heading',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,9 +42,9 @@ export class OutcomeHeading {
   /** Text keys; ready texts pass unchanged. */
   readonly title = input('TRANSACTION.DONE');
   readonly subtitle = input('');
-  /** What else there is to say. */
+  /** Further text below the subtitle. */
   readonly note = input('');
-  /** Above an amount that is no plain one. */
+  /** Text key above the amount, if the amount needs an explanation. */
   readonly label = input<string>();
   readonly amount = input<number | null>();
   /** The euro by default. */
@@ -57,9 +57,9 @@ export class OutcomeHeading {
   private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
 
   constructor() {
-    // In a window, too, where no wizard leads on to it.
+    // Move the screen reader to the heading here, because an outcome in a modal has no wizard that does it.
     afterNextRender(() => readFrom(this.heading().nativeElement));
-    // What follows an outcome stands where the button was that led to it.
+    // The buttons below an outcome appear where the submit button was, so ignore an accidental second tap.
     shieldFromSecondTap();
   }
 }

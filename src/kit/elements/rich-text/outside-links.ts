@@ -3,8 +3,8 @@ import { LinkOpener } from '@/device/link-opener';
 import { openLink } from '@/core/utility/open-link';
 
 /**
- * Only texts with markup hold links, and none of them takes the app's place: they open outside it. What such a text
- * lies in is not pressed.
+ * Opens the links in texts with markup outside the app, so that no page replaces it. A button around such a text isn't
+ * pressed.
  */
 export const outsideLinks = provideAppInitializer(() => {
   const links = inject(LinkOpener);

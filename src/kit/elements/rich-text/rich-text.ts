@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Text of the server with markup, without what could run. */
+/** A text with markup from the server; unsafe markup is removed. */
 @Component({
   selector: 'rich-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -12,7 +12,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       overflow-wrap: anywhere;
     }
 
-    /* Within a paragraph of the app that one keeps the distance. */
+    /* Inside a paragraph of the app, the paragraph already keeps the outer distance. */
     :host-context(p) div ::ng-deep > :first-child {
       margin-top: 0;
     }

@@ -4,7 +4,7 @@ import { kstcurrency } from '@/core/formats/kstcurrency';
 import type { Amount } from '@/core/formats/number-format';
 import { GlobalServices } from '@/core/session/global-services';
 
-/** An amount that tells about an account: stars while the customer keeps balances hidden. */
+/** An amount of an account, shown as stars while the customer hides balances. */
 @Pipe({ name: 'accountAmount', pure: false })
 export class AccountAmountPipe implements PipeTransform {
   private readonly language = inject(TranslateService).currentLang;

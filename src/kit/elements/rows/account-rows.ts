@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { DetailRow, DetailRows } from './detail-rows';
 
-/** `detail-rows` that tell about an account: while the customer keeps balances hidden, so are their amounts. */
+/** `detail-rows` for an account: amounts are stars while the customer hides balances. */
 @Component({
   selector: 'account-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,

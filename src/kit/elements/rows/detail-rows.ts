@@ -10,8 +10,8 @@ import { inFours } from '../../fields/iban/in-fours';
 import { DisplayField } from '../display-field/display-field';
 
 /**
- * `key` is a text key, which may end with a code of the bank; `iban` and `card` stand in groups of four, `account` is a
- * number and a name. A percentage and a number keep the decimals that they are written with.
+ * `key` is a text key, which may end with a code of the bank. `iban` and `card` are shown in groups of four, `account`
+ * is a number and a name. `percent` and `number` keep the decimals of the value.
  */
 export type RowFormat =
   | 'text'
@@ -26,23 +26,23 @@ export type RowFormat =
   | 'percent'
   | 'number';
 
-/** One line of a summary, an outcome or a movement's detail. It is left out while it has no value. */
+/** One line of a summary, an outcome or a movement's detail. Left out if it has no value. */
 export interface DetailRow {
   /** Text key; a ready text passes unchanged. */
   readonly label: string;
   readonly value?: string | number | null;
   /** A text by default. */
   readonly format?: RowFormat;
-  /** Of an amount; the euro by default. */
+  /** Currency of an amount; the euro by default. */
   readonly currency?: string | null;
   readonly hidden?: boolean;
-  /** It tells what the customer owns: the value is stars while he keeps balances hidden. */
+  /** The value is shown as stars while the customer hides balances. */
   readonly secret?: boolean;
-  /** A tap on the value leads somewhere. */
+  /** Makes the value a button that calls this function. */
   readonly run?: () => unknown;
-  /** Without a value it says "-". */
+  /** Shows "-" if there is no value. */
   readonly dash?: boolean;
-  /** The label stands alone, above the lines of a section; it goes when they do. */
+  /** Shows the label alone, as the heading of the rows below. Left out if none of them shows. */
   readonly heading?: boolean;
 }
 
@@ -66,10 +66,10 @@ const FORMATS: Readonly<Record<RowFormat, Format>> = {
   number: (value, translate) => number(value, translate.currentLang()),
 };
 
-/** While the rows are not known. */
+/** Labels of the placeholder rows. */
 const WAITING = [22, 14, 10, 16, 18].map((length) => 'n'.repeat(length));
 
-/** `<detail-rows [rows]="summary()" />`: the labels on the left, the values on the right; grey without any rows. */
+/** `<detail-rows [rows]="summary()" />`: labels on the left, values on the right. Placeholders without `rows`. */
 @Component({
   selector: 'detail-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -127,7 +127,7 @@ export class DetailRows {
       ),
   );
 
-  /** Few rows ask for it. */
+  /** Injected on first use, because few rows are `secret`. */
   private mostraSaldo(): boolean {
     return this.injector.get(GlobalServices).mostraSaldo();
   }

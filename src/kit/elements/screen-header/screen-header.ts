@@ -27,21 +27,21 @@ import { GlobalServices } from '@/core/session/global-services';
 import { bool } from '@/core/session/parameters';
 import { CoreIcon } from '../icon/core-icon';
 
-/** Somebody with a phone number. */
+/** A contact with a phone number. */
 export interface Person {
   readonly nominativo: string;
   readonly numeroTelefono: string;
 }
 
-/** Whom the address book lists besides, or in the place of, its own contacts. */
+/** Which contacts the address book offers. */
 export interface ContactSources {
-  /** "RUBRICA_QVD" for its own, "RUBRICA_SMARTPHONE" for those of the phone, or both. */
+  /** "RUBRICA_QVD" for the address book's own contacts, "RUBRICA_SMARTPHONE" for the phone's, or both. */
   readonly modo: string;
-  /** Those of the phone may have no number. */
+  /** Includes phone contacts without a number. */
   readonly senzaNumero?: boolean;
-  /** Where they are not paid by IBAN: "tel" for phone numbers, "email" for e-mail addresses, "text" for both. */
+  /** For contacts that aren't paid by IBAN: "tel" for phone numbers, "email" for e-mail addresses, "text" for both. */
   readonly reachedBy?: 'tel' | 'email' | 'text';
-  /** The customer may ask who of them is a member of a circuit: the answer names them by number. */
+  /** Lets the customer check which contacts are members of a payment circuit. The response lists them by number. */
   readonly askMembers?: (people: readonly Person[]) => Promise<unknown>;
 }
 
@@ -50,7 +50,7 @@ declare module '@/core/root-context' {
     openLeftSideMenu: void;
     openHelp: void;
     apriBloccoCarte: void;
-    /** Without a callback the address book opens for browsing. */
+    /** Without a callback, the address book opens for browsing only. */
     openAddressBook: {
       readonly callback?: (contact: never) => void;
       readonly sources?: ContactSources;
@@ -65,30 +65,30 @@ const HEADER = {
 };
 
 /**
- * The bar on top of a screen. Within the session it brings the side menu, the address book and the help; in a
- * modal the button that closes it. Further buttons stand inside the element.
+ * The bar on top of a screen. During the session it has buttons for the side menu, the address book and the help, in a
+ * modal one that closes it. Buttons placed inside the element are added.
  */
 @Component({
   selector: 'screen-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // The styles reach the buttons that a screen adds.
+  // Not encapsulated, so that the styles reach the buttons that a screen adds.
   encapsulation: ViewEncapsulation.None,
   imports: [CoreIcon, DynamicBaseUrl, TranslatePipe],
   templateUrl: 'screen-header.html',
   styleUrl: 'screen-header.css',
 })
 export class ScreenHeader {
-  /** Text key of a title in the place of the logo. Within the session the bank may want its logo all the same. */
+  /** Text key of a title that replaces the logo. During the session, the bank's parameters may keep the logo. */
   readonly label = input('');
-  /** A button that goes back, in the place of the menu. */
+  /** Shows a back button instead of the menu button. */
   readonly backButton = input(false, { transform: booleanAttribute });
-  /** A page of the menu has its button; who has no menu to leave by goes back. */
+  /** For screens that the menu opens: shows the back button only if there is no menu. */
   readonly topLevel = input(false, { transform: booleanAttribute });
-  /** The way to the settings, in the place of the address book and the help. */
+  /** Shows a button for the settings instead of those for the address book and the help. */
   readonly settingsButton = input(false, { transform: booleanAttribute });
-  /** Takes the contact that the user picks in the address book, unless the bank wants its logo there. */
+  /** Receives the contact that the customer picks in the address book. Ignored if the bank shows its logo there. */
   readonly addressBookCallback = input<(contact: never) => void>();
-  /** Whom the user picks from then; by default the address book's own contacts. */
+  /** Which contacts the address book offers; by default its own. */
   readonly contactSources = input<ContactSources>();
 
   readonly back = output();
@@ -110,7 +110,7 @@ export class ScreenHeader {
   };
 
   protected readonly inSession = computed(() => this.root.loggedIn() && !this.modal);
-  /** Before the login there is a menu where the bank has a page of its own there. */
+  /** Before the login, only banks with a page of their own there have a menu. */
   protected readonly hasMenu = computed(
     () =>
       !this.modal &&

@@ -5,14 +5,14 @@ import { GlobalServices, MenuTab } from '@/core/session/global-services';
 import { CoreSegment } from '../../fields/segment/core-segment';
 
 export interface ScreenTab {
-  /** Without it the screen is there whatever the menu has. */
+  /** Shows the screen only if the customer's menu has this tab. Without it, the menu doesn't matter. */
   readonly tab?: MenuTab;
   /** Text key. */
   readonly label: string;
   readonly id: StateName;
 }
 
-/** Screens side by side, where the customer's menu has them as tabs of one entry. */
+/** Tabs that switch between the screens of one menu entry. */
 @Component({
   selector: 'screen-tabs',
   changeDetection: ChangeDetectionStrategy.OnPush,

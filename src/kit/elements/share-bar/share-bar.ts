@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** How much of a whole something is. The figures stand beside it. */
+/** A bar that shows a share of a whole. Hidden from screen readers, because the figures stand beside it. */
 @Component({
   selector: 'share-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,11 +11,11 @@ import { closeOutline } from 'ionicons/icons';
 import { ModalRef } from '../../overlays/modal-ref';
 import { CoreIcon } from '../icon/core-icon';
 
-/** What slides in from below for a choice: a title, the way out, and as much content as there is. */
+/** A panel that slides in from below, as high as its content, with a title and a close button. */
 @Component({
   selector: 'core-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // The styles reach the modal around.
+  // Not encapsulated, so that the styles reach the modal around the sheet.
   encapsulation: ViewEncapsulation.None,
   imports: [CoreIcon, TranslatePipe],
   template: `
@@ -38,10 +38,10 @@ import { CoreIcon } from '../icon/core-icon';
 export class CoreSheet {
   /** Text keys. */
   readonly label = input('');
-  /** What the sheet is for, where its title does not say so. */
+  /** What the sheet is for, if its title doesn't say so. */
   readonly about = input('');
   readonly closeLabel = input('generic.campo.chiudi');
-  /** As high as the screen allows, whatever a search leaves of its list. */
+  /** Always as high as the screen allows, so that the sheet doesn't shrink while a search filters its list. */
   readonly full = input(false, { transform: booleanAttribute });
 
   protected readonly modal = inject(ModalRef);

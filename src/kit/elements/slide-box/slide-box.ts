@@ -16,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 import { CoreIcon } from '../icon/core-icon';
 
-/** On each slide of a `slide-box`. */
+/** Marks each slide of a `slide-box`. */
 @Directive({ selector: '[slide]', host: { class: 'slide' } })
 export class Slide {}
 
@@ -38,7 +38,7 @@ export class SlideBox {
   readonly label = input.required<string>();
   readonly pager = input(true, { transform: booleanAttribute });
 
-  /** The position of the slide that has come into view. */
+  /** Index of the slide that has come into view. */
   readonly slideChanged = output<number>();
 
   protected readonly slides = contentChildren(Slide);

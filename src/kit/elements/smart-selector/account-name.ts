@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { inFours } from '../../fields/iban/in-fours';
 
-/** The first word, when it is a number or an IBAN and a name follows: the number of a card may have blanks. */
+/** A number or an IBAN, then a name. The name must contain a letter, so that a card number with blanks isn't split. */
 const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*|[A-Z]{2}\d\d\w{11,30})\s+(.*\p{L}.*)$/su;
 
 /** An account that `accountLabel` names "01600/00029863 Ada Neri": the name comes first, and lines break between the two. */
@@ -40,7 +40,7 @@ export class AccountName {
   protected readonly parts = computed(() => {
     const [, number = '', name] = NUMBER.exec(this.label()) ?? [];
     const isIban = /^[A-Z]/.test(number);
-    // The number of a card has stars.
+    // The bank masks card numbers with stars: show them in groups of four, like an IBAN.
     return name ? { name, isIban, number: /^[A-Z]|\*{4}/.test(number) ? inFours(number) : number } : null;
   });
 }

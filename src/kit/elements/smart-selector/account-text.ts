@@ -1,4 +1,4 @@
-/** What an account tells about itself when it is shared. */
+/** The details of an account that the customer can share. */
 export interface ShareableAccount {
   readonly intestazione?: string;
   readonly servizio?: number | string;
@@ -9,7 +9,7 @@ export interface ShareableAccount {
   readonly cab?: string;
 }
 
-/** The data that others need to pay into an account, a line each. */
+/** The details that others need to pay into an account, one per line. */
 export function accountText(account: ShareableAccount, text: (key: string) => string): string {
   const { servizio, iban = account.codiceIban } = account;
   const categoryKey = `documenti.form.categoria.values.${servizio}`;

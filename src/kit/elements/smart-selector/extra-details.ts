@@ -19,18 +19,18 @@ import { CoreIcon } from '../icon/core-icon';
 export interface ExtraDetail {
   /** Text key; a ready text passes unchanged. */
   readonly title: string;
-  /** The amount; without it only the description shows. */
+  /** The amount. Null hides the title as well, so that only the description shows. */
   readonly subtitle?: number | string | null;
-  /** These two are amounts in euro, whatever the currency of the account. */
+  /** Marks an amount in euro, whatever the currency of the account. */
   readonly tipologia?: 'DISPONIBILE' | 'PARTITEPRENOTATE';
-  /** Written after the bare figure: "%". */
+  /** Unit after the plain number, such as "%". */
   readonly customCurrency?: string;
   readonly description?: string;
   /** Any value makes the row a button. */
   readonly link?: unknown;
 }
 
-/** What opens the figures stands beside the other ways on, which are its content. */
+/** A button that opens further figures of the chosen account. Content placed inside, such as a link, is beside it. */
 @Component({
   selector: 'extra-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,9 +50,9 @@ export class ExtraDetails {
     source: this.details,
     computation: (details, before) => details?.length ?? before?.value ?? 0,
   });
-  /** As many grey rows as there were, while others are being read. */
+  /** One placeholder row for each previous figure, while new ones load. */
   protected readonly waiting = computed(() => {
-    // Read each time, or it would not know how many there were.
+    // Read `count` even if it isn't needed: it is computed lazily, and would miss the previous length.
     const length = this.count();
     return this.details() ? [] : Array.from({ length });
   });

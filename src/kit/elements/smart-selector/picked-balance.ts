@@ -36,9 +36,9 @@ import { MainAmount } from '../main-amount/main-amount';
 export class PickedBalance {
   /** Undefined while it is being read, null when there is none. */
   readonly saldo = input.required<Saldo | number | null | undefined>();
-  /** The available balance in place of the book balance; an account with one alone shows that. */
+  /** Shows the available balance instead of the book balance. An account with only one of them shows that one. */
   readonly disponibile = input(false, { transform: booleanAttribute });
-  /** Text key of what it is, where it is no balance. */
+  /** Text key that names the amount, if it isn't a balance. */
   readonly label = input('');
 
   protected readonly mostraSaldo = inject(GlobalServices).mostraSaldo;

@@ -70,7 +70,7 @@ describe('smart-selector', () => {
     await page.click('.picker');
     await page.set({ items: [C, A] });
     expect(page.component.chosen).toEqual(['B', 'A', 'C']);
-    // Another list comes while the former one is open.
+    // The list changes while the picker is open.
     modals.show.mockImplementationOnce(async () => {
       await page.set({ items: [A, B] });
       return [{ id: 0, label: 'C' }];

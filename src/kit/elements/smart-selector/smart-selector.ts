@@ -40,8 +40,8 @@ export interface PickerEntry {
 }
 
 /**
- * Heads the screens of one account or card: shows the chosen one and lets the user pick another. Each new list
- * starts with one of its items by itself, and reports it: a screen loads its data on `itemSelected` alone.
+ * Heads the screens of one account or card: shows the chosen one and lets the customer pick another. Each new list
+ * selects one of its items and emits it, so a screen needs to load its data on `itemSelected` only.
  *
  *     <smart-selector [items]="accounts()" [itemMapper]="render" saldoVisible [saldo]="saldo()"
  *       dropdownTitle="…" (itemSelected)="choose($event)" />
@@ -66,7 +66,7 @@ export class SmartSelector<T extends object> {
   /** Undefined while they are being read. */
   readonly items = input.required<readonly T[] | undefined>();
   readonly itemMapper = input.required<(item: T) => PickerEntry>();
-  /** The item that a list starts with; else the customer's default account, else the first. */
+  /** Index of the item selected at first; by default the customer's default account, else the first item. */
   readonly indicePreselezionato = input<number | null>();
   /** Text key above the list of items. */
   readonly dropdownTitle = input('');
@@ -79,11 +79,11 @@ export class SmartSelector<T extends object> {
   readonly showListSubTitle = input(false, { transform: booleanAttribute });
 
   readonly saldoVisible = input(false, { transform: booleanAttribute });
-  /** Of the chosen item: a balance or a plain amount. Undefined while it is being read, null when there is none. */
+  /** Balance or plain amount of the chosen item. Undefined while it is being read, null when there is none. */
   readonly saldo = input<Saldo | number | null>();
-  /** Shows the available balance in place of the book balance. */
+  /** Shows the available balance instead of the book balance. */
   readonly disponibile = input(false, { transform: booleanAttribute });
-  /** Text key of what it is, where it is no balance. */
+  /** Text key that names the amount, if it isn't a balance. */
   readonly saldoLabel = input('');
   /** Undefined while they are being read. */
   readonly extraDetails = input<readonly ExtraDetail[] | undefined>([]);
@@ -157,7 +157,7 @@ export class SmartSelector<T extends object> {
         parameters,
         { ...SHEET, owner: this.destroyRef },
       )) ?? [];
-    // The position says nothing about a list that has come meanwhile.
+    // If the list has changed while the picker was open, the picked index is stale.
     if (option && items === this.items()) {
       this.select(option.id);
     }

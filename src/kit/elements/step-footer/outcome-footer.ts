@@ -5,7 +5,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { ButtonCooldown } from '../../overlays/button-cooldown';
 import { StepFooter } from './step-footer';
 
-/** The end of every outcome: the way home, and before it what a screen has besides. */
+/** The buttons below every outcome: the one to the home page, and those that a screen adds. */
 @Component({
   selector: 'outcome-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -22,7 +22,7 @@ import { StepFooter } from './step-footer';
 })
 export class OutcomeFooter {
   protected readonly navigation = inject(Navigation);
-  /** It stands where the button was that has sent the order: nobody leaves an outcome unread. */
+  /** Disabled at first: the button appears where the submit button was, and a second tap would skip the outcome. */
   protected readonly rest = new ButtonCooldown();
 
   constructor() {

@@ -9,7 +9,7 @@ import { Component } from '@angular/core';
       display: flex;
       flex-wrap: wrap;
       position: sticky;
-      /* What comes later must not push the buttons away from under a finger. */
+      /* Keeps the footer last, so that content added later doesn't push its buttons away from under a finger. */
       order: 1;
       bottom: calc(-1 * var(--padding-bottom, 0px));
       z-index: 1;
@@ -22,7 +22,7 @@ import { Component } from '@angular/core';
       background: var(--kst-surface);
     }
 
-    /* A keyboard, or a phone on its side, leaves no room to spare. */
+    /* An open keyboard or a phone in landscape leaves too little room for a sticky footer. */
     @media (height < 480px) {
       :host {
         position: static;

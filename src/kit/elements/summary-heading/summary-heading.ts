@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconCircle } from '../../list/icon-circle';
 import { MainAmount } from '../main-amount/main-amount';
 
-/** Says on top of a summary what it is about: `<summary-heading [amount]="250" name="Lucia" text="a Lucia" />`. */
+/** Heading of a summary with amount and payee: `<summary-heading [amount]="250" name="Lucia" text="a Lucia" />`. */
 @Component({
   selector: 'summary-heading',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,7 +28,7 @@ import { MainAmount } from '../main-amount/main-amount';
       margin-bottom: var(--kst-gap);
     }
 
-    /* A name without a blank breaks, too. */
+    /* Breaks long names without a blank, too. */
     div {
       min-width: 0;
       overflow-wrap: anywhere;
@@ -43,7 +43,7 @@ export class SummaryHeading {
   /** Text keys; ready texts pass unchanged. */
   readonly label = input('bonifico.importo.label');
   readonly text = input('');
-  /** Of a person or firm: the initials show. */
+  /** Name of a person or firm, shown as initials. */
   readonly name = input('');
   /** Some orders, such as a mandate, have none. */
   readonly amount = input<number | null>();

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How long a code is still valid: from 1 down to 0. */
+/** Shows how long a code is still valid: `left` goes from 1 down to 0. */
 @Component({
   selector: 'validity-meter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       color: var(--kst-warning);
     }
 
-    /* Nothing is left to be seen of the bar itself. */
+    /* The expired bar has no width, so its background turns red. */
     .over {
       background: var(--kst-negative);
     }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** In the place of a form whose fields depend on what is still being read. */
+/** Placeholders for a form whose fields depend on data that is still loading. */
 @Component({
   selector: 'waiting-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

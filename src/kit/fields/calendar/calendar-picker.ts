@@ -15,7 +15,7 @@ import { CoreSheet } from '../../elements/sheet/core-sheet';
 import { nameGrid } from './grid-names';
 
 export interface CalendarParameters {
-  /** Text key: what the day is for. */
+  /** Text key that says what the date is for. */
   readonly label: string;
   readonly day: Day | null;
   readonly min: Day | null;
@@ -44,7 +44,7 @@ export interface CalendarParameters {
         (ionChange)="modal.closeModal($any($event.detail.value).slice(0, 10))"
         (click)="tapped($event) && picker.confirm()"
       >
-        <!-- With a button of its own the grid does not take the choice of a month for that of a day. -->
+        <!-- Without a button in this slot, Ionic takes the choice of a month for that of a day. -->
         <button slot="buttons" type="button" (click)="picker.reset()">
           {{ 'generic.campo.oggi' | translate }}
         </button>
@@ -63,7 +63,7 @@ export class CalendarPicker {
   constructor() {
     const destroyRef = inject(DestroyRef);
 
-    // Ionic has names for its buttons in English only. That of the month is called by what it shows.
+    // Ionic names its buttons in English only. The month's button is named by the month that it shows.
     afterNextRender(() => {
       const grid = this.grid().nativeElement.shadowRoot;
       const button = (part: string) => grid?.querySelector(`[part~=${part}-button]`);

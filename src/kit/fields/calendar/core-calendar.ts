@@ -17,9 +17,9 @@ import type { CalendarParameters } from './calendar-picker';
 
 /** Which days can be picked. */
 export interface CalendarOptions {
-  /** The day that the picker opens on, in place of the field's. */
+  /** Day that the picker opens on, instead of the field's value. */
   readonly newDate?: Day | null;
-  /** First day; null for none. By default the day that the field began with. */
+  /** First day that can be picked; null for none. By default the first value of the field. */
   readonly startDate?: Day | null;
   readonly endDate?: Day | null;
   /** True by default. */
@@ -29,7 +29,7 @@ export interface CalendarOptions {
   readonly disableDates?: readonly Day[];
 }
 
-/** The date field of every form. Its value is a calendar day; an empty one becomes today. */
+/** The date field of every form. Its value is a calendar day; an empty field is prefilled with today. */
 @Component({
   selector: 'core-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ export interface CalendarOptions {
 })
 export class CoreCalendar {
   readonly options = input<CalendarOptions>({});
-  /** Leaves an empty field empty. */
+  /** Doesn't prefill an empty field with today. */
   readonly noAutocomplete = input(false, { transform: booleanAttribute });
 
   protected readonly field = inject<FieldControl<Day>>(FieldControl);
@@ -68,7 +68,7 @@ export class CoreCalendar {
       () => import('./calendar-picker').then((m) => m.CalendarPicker),
       {
         label: this.field.shown().label,
-        // A day that cannot be picked is not shown as picked.
+        // A day outside the limits isn't shown as selected.
         day: shown && shown >= (min ?? '') && shown <= (max ?? shown) ? shown : null,
         min,
         max,

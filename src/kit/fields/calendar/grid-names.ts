@@ -1,7 +1,7 @@
 /**
- * Mends what Ionic tells screen readers of its grid, for as long as that stands. The picked day it calls
- * `aria-selected`, which a button cannot be: it is pressed instead. What Ionic names in English begins with one of these
- * words, which gives way to ours. Gives back what ends that.
+ * Corrects what Ionic's month grid tells screen readers, until the returned function is called. The selected day gets
+ * `aria-pressed`, because `aria-selected` isn't valid on a button. Labels that begin with an English key of `words` get
+ * its translation instead.
  */
 export function nameGrid(grid: ShadowRoot, words: Readonly<Record<string, string>>): () => void {
   const set = (element: Element, name: string, value: string) =>

@@ -2,10 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { CoreField, FieldTarget } from '../field/core-field';
 import { FIELD, FieldControl } from '../field/field-control';
 
-/**
- * A box to tick, with what the customer says by it as its content. Its value is true or null: a `required` one must
- * be ticked.
- */
+/** A checkbox whose label is its content. Its value is true or null, so a `required` one must be ticked. */
 @Component({
   selector: 'core-checkbox',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,2 +1,2 @@
-/** A text as the pattern that only the same text matches. */
+/** Escapes a text, so that it matches only itself when used as a pattern. */
 export const asPattern = (text: string | null | undefined): string => (text ?? '').replace(/[^\w@]/g, '\\$&');

@@ -27,7 +27,7 @@ import {
   multipleValidation,
 } from './field-validators';
 
-/** The checks that the attributes of a text field ask for. A limit that changes checks the field again. */
+/** Validates a text field as its attributes say, again whenever one of the limits changes. */
 @Directive({ providers: [{ provide: NG_VALIDATORS, useExisting: FieldChecks, multi: true }] })
 export class FieldChecks implements Validator {
   readonly minlengthValidation = input<number | string | null>();
@@ -38,7 +38,7 @@ export class FieldChecks implements Validator {
   readonly minimum = input<Limit>();
   readonly multiple = input<Limit>();
   readonly multiploDieci = input(false, { transform: booleanAttribute });
-  /** Whether an IBAN may be foreign; undefined where the field takes no IBAN. */
+  /** Whether foreign IBANs are allowed; undefined if the field doesn't take an IBAN. */
   readonly ibanEsteri = input<boolean | null>();
 
   private readonly checks = computed(() =>
@@ -54,7 +54,7 @@ export class FieldChecks implements Validator {
       this.ibanEsteri() === undefined ? null : ibanEsteriValidation(!!this.ibanEsteri()),
     ]),
   );
-  /** The checks behind the form's verdict. */
+  /** The validators that the form's current state is based on. */
   private applied?: ValidatorFn | null;
   private recheck: () => void = () => undefined;
 

@@ -1,7 +1,7 @@
 import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 import { parseAmount, toCents } from '@/core/formats/money';
 
-/** A limit as a screen has it: a balance, the text of a parameter, or nothing yet. */
+/** A limit: a balance, the text of a parameter, or undefined while it loads. */
 export type Limit = number | string | null | undefined;
 
 /** A check of an amount against a limit, both in cents; without a limit every amount passes. */
@@ -25,12 +25,12 @@ export const maximumValidation = amountCheck('maximumValidation', atMost);
 const atLeast = amountCheck('minimumValidation', (amount, limit) => amount >= limit);
 export const minimumValidation = (limit: Limit) =>
   atLeast(limit, Number(limit) === 0.01 ? 'generic.validation.importoUgualeZero' : true);
-/** A step of zero stands for any amount but zero. */
+/** With a step of zero, every amount except zero passes. */
 export const multipleValidation = amountCheck('multipleValidation', isMultiple);
 export const multiploDieciValidation = amountCheck('multiploDieciValidation', isMultiple)(10);
 
 const optionCheck = amountCheck('greaterThenValidationSelect', atMost);
-/** The amount that the chosen option's `id` says. */
+/** Checks the amount in the `id` of the chosen option. */
 export const greaterThenValidationSelect = (limit: Limit): ValidatorFn => {
   const check = optionCheck(limit);
   return ({ value }) => check({ value: value?.id } as AbstractControl);

@@ -1,9 +1,9 @@
 import { DestroyRef, Directive, ElementRef, inject, input, numberAttribute } from '@angular/core';
 
-/** On a box for one character of the PIN: the character can be read for so many milliseconds, then it is masked. */
+/** For an input that takes one character of the PIN: shows the character for a moment, then masks it. */
 @Directive({ selector: 'input[pinUtente]', host: { '(input)': 'mask()' } })
 export class PinUtente {
-  /** Empty or no number: at once. */
+  /** Delay in milliseconds; zero if empty or not a number. */
   readonly pinUtente = input(0, { transform: (delay: unknown) => numberAttribute(delay, 0) });
 
   private readonly box = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;

@@ -1,7 +1,7 @@
 import { Directive, afterRenderEffect, inject, input, untracked } from '@angular/core';
 import { FieldControl } from '../field/field-control';
 
-/** On a text field whose value has a fixed beginning: one that lost it is the beginning alone again. */
+/** Protects the fixed beginning of a text field's value: if it is edited, the value is reset to that beginning. */
 @Directive({ selector: 'core-input[prefixValue]' })
 export class PrefixValue {
   readonly prefixValue = input.required<string>();

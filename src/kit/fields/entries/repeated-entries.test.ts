@@ -33,7 +33,7 @@ it('adds and removes entries by their row, and has one default at most', async (
       .click();
     return page.fixture.whenStable();
   };
-  // Nothing to remove or to choose from.
+  // A single entry can't be removed, and needs no default.
   expect(page.find('section button')).toBeNull();
   await page.click('ion-button');
   await page.click('ion-button');

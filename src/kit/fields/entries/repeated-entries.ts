@@ -7,7 +7,7 @@ import { ellipseOutline } from 'ionicons/icons';
 import { CoreIcon } from '../../elements/icon/core-icon';
 import { shieldFromSecondTap } from '../../overlays/tap-shield';
 
-/** The fields of one entry. */
+/** Template with the fields of one entry. */
 @Directive({ selector: 'ng-template[entryOf]' })
 export class EntryFields<Entry extends AbstractControl> {
   readonly entryOf = input.required<FormArray<Entry>>();
@@ -30,7 +30,7 @@ export class EntryFields<Entry extends AbstractControl> {
  *       </ng-template>
  *     </repeated-entries>
  */
-// Not OnPush: the entries of a form are no signal.
+// Not OnPush: the template reads the form's entries, which aren't signals.
 @Component({
   selector: 'repeated-entries',
   imports: [CoreIcon, IonButton, NgTemplateOutlet, TranslatePipe],
@@ -38,13 +38,13 @@ export class EntryFields<Entry extends AbstractControl> {
   styleUrl: 'repeated-entries.css',
 })
 export class RepeatedEntries<Entry extends AbstractControl> {
-  /** Text keys: what an entry is, and the buttons. */
+  /** Text keys: the name of an entry, and the buttons. */
   readonly label = input.required<string>();
   readonly add = input.required<string>();
   readonly remove = input.required<string>();
-  /** With it, one entry is the default; each has a control `isDefault` then. */
+  /** Text key that marks the default entry. If given, each entry needs a control `isDefault`. */
   readonly defaultLabel = input('');
-  /** Makes an empty entry. */
+  /** Creates an empty entry. */
   readonly blank = input.required<() => Entry>();
 
   protected readonly icon = ellipseOutline;

@@ -19,15 +19,15 @@ let count = 0;
 const PRESS_MS = 50;
 
 /**
- * The frame around every input: label with its star, error in words, help text while the field has the focus, hint,
- * link. It stands in the template of an element that is a field (see `FIELD`) and takes the texts from there:
+ * The frame around every input: label with its star, error text, help text while the field has the focus, hint, link.
+ * Use it in the template of a field component (see `FIELD`), which provides the texts:
  *
  *     <core-field><core-icon fieldStart /><input fieldTarget /><button class="field-icon">…</button></core-field>
  */
 @Component({
   selector: 'core-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // The styles reach the input, which belongs to the element around.
+  // Not encapsulated, so that the styles reach the input, which belongs to the surrounding component.
   encapsulation: ViewEncapsulation.None,
   imports: [CoreLabel, TranslatePipe],
   templateUrl: 'core-field.html',
@@ -36,12 +36,12 @@ const PRESS_MS = 50;
     '[class.invalid]': '!!field.error()',
     '(focusin)': 'hasFocus.set(true)',
     '(focusout)': 'leave()',
-    // The keyboard has come up.
+    // The phone's keyboard has opened: keep the field in view.
     '(window:resize)': "hasFocus() && element.scrollIntoView({ block: 'nearest' })",
   },
 })
 export class CoreField {
-  /** Without the box, for content that draws its own. */
+  /** Draws no box, for content that draws its own. */
   readonly boxless = input(false, { transform: booleanAttribute });
 
   readonly id = `field-${++count}`;
@@ -56,14 +56,14 @@ export class CoreField {
   private readonly life = inject(DestroyRef);
   private readonly translate = inject(TranslateService);
   protected readonly hasFocus = signal(false);
-  /** A help text that says no more than the label is none. */
+  /** Empty if the help text only repeats the label. */
   protected readonly help = computed(() => {
     const { label, tooltip } = this.field.shown();
     const text = (key: string) => (key ? `${this.translate.translate(key)()}`.trim() : '');
     return text(tooltip) === text(label) ? '' : text(tooltip);
   });
 
-  /** The help text goes once no finger is down: a slow tap elsewhere would miss what moves below it. */
+  /** Hides the help text only once no finger is down: the content below moves up, and a slow tap would miss it. */
   protected leave(): void {
     setTimeout(() => {
       if (this.life.destroyed) return;
@@ -73,7 +73,7 @@ export class CoreField {
   }
 }
 
-/** On the element inside a `core-field` that takes the focus: it gets the field's name, texts and states. */
+/** Marks the element inside a `core-field` that takes the focus, and gives it the field's id and ARIA attributes. */
 @Directive({
   selector: '[fieldTarget]',
   host: {

@@ -3,7 +3,7 @@ import { ValidationErrors } from '@angular/forms';
 /** Text keys by error key. */
 export type FieldMessages = Readonly<Record<string, string | undefined>>;
 
-/** The text of each error key, the most telling first: a field with several errors shows one. */
+/** Text keys by error key, the most specific first: a field with several errors shows only the first one. */
 const TEXTS: FieldMessages = {
   onlyNumber: 'generic.validation.formatoImportoNonValido',
   multiploDieciValidation: 'generic.validation.formatoImportoNonValidoMultiploDieciCardless',
@@ -20,8 +20,8 @@ const TEXTS: FieldMessages = {
 };
 
 /**
- * The text key of the first error, or '' without errors. A screen words a key its own way through `own`, a
- * validator by giving a text key as the error's value: `{ phone: 'generic.validation.numeroCellulareNonValido' }`.
+ * The text key of the first error, or '' without errors. A screen replaces texts through `own`, a validator by giving a
+ * text key as the error's value: `{ phone: 'generic.validation.numeroCellulareNonValido' }`.
  */
 export function errorText(errors: ValidationErrors | null, own: FieldMessages = {}): string {
   if (!errors) {

@@ -1,6 +1,6 @@
 import { WritableSignal } from '@angular/core';
 
-/** What fields may stand in, out of sight while it is closed. It provides itself to them. */
+/** A section that hides its fields while closed. It provides itself to them, so that an invalid field can open it. */
 export abstract class FieldSection {
   abstract readonly isOpen: WritableSignal<boolean>;
 }

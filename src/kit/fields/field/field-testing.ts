@@ -5,7 +5,7 @@ import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 
 const TEXTS = 'src/assets/main/i18n/it/kastrel-generic.it.json';
 
-/** Shows a component with the Italian texts, for a test that reads and types as a user does. */
+/** Shows a component with the Italian texts, for tests that read and type as a customer does. */
 export async function show<T>(component: Type<T>, providers: unknown[] = []): Promise<Page<T>> {
   TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'it' }), providers] });
   TestBed.inject(TranslateService).setTranslation('it', JSON.parse(readFileSync(TEXTS, 'utf8')));
@@ -23,7 +23,7 @@ export class Page<T> {
     this.element = fixture.nativeElement;
   }
 
-  /** Gives signals of the component new values. */
+  /** Sets signals of the component to new values. */
   async set(values: Partial<Record<keyof T, unknown>>): Promise<void> {
     for (const [name, value] of Object.entries(values)) {
       (this.component[name as keyof T] as WritableSignal<unknown>).set(value);

@@ -1,4 +1,4 @@
-/** Brings the first field that is marked as wrong into view, ready to be mended. */
+/** Scrolls to the first invalid field and focuses it. */
 export function focusFirstInvalid(host: HTMLElement): void {
   const field = host.querySelector<HTMLElement>('core-field.invalid');
   field?.scrollIntoView({ block: 'center' });

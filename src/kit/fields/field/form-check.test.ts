@@ -24,7 +24,7 @@ class Screen {
 }
 
 const scroll = vi.fn();
-// The tests' own browser shows nothing, and has no such thing.
+// The browser of the unit tests has no layout, and so no `scrollIntoView`.
 Element.prototype.scrollIntoView = scroll;
 
 it.each([

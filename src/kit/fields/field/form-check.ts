@@ -3,8 +3,8 @@ import { AbstractControl } from '@angular/forms';
 import { focusFirstInvalid } from './focus-first-invalid';
 
 /**
- * For the button that ends a form: tells whether all fields are right. Otherwise the wrong ones are marked, their
- * sections open, and the first of them comes into view. Made while the component is created.
+ * For submit buttons: returns whether all forms are valid. If not, marks the invalid fields, opens their sections and
+ * focuses the first one. Call `formCheck` while the component is created.
  */
 export function formCheck(): (...forms: readonly AbstractControl[]) => boolean {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -12,7 +12,7 @@ export function formCheck(): (...forms: readonly AbstractControl[]) => boolean {
   return (...forms) => {
     const wrong = forms.filter(({ invalid }) => invalid);
     for (const form of wrong) {
-      // Fields that are marked already hear of it again: their section may have been closed.
+      // Without this, fields that are already touched send no event, and a section closed since then stays closed.
       form.markAsUntouched({ emitEvent: false });
       form.markAllAsTouched();
     }

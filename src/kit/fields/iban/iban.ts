@@ -16,7 +16,7 @@ const BOXES = [
 
 const compact = (text: string) => visible(text).replace(/\s/g, '').toUpperCase();
 
-/** The last box takes the rest, however long: nothing is sent that the customer does not see. */
+/** The last box takes all that is left, however long, so that the customer sees everything that is sent. */
 function split(iban: string): readonly string[] {
   let start = 0;
   return BOXES.map(({ length }, index) =>
@@ -24,7 +24,7 @@ function split(iban: string): readonly string[] {
   );
 }
 
-/** An IBAN typed in six boxes, one text for the form. The boxes show the value that the form has. */
+/** An IBAN typed in six boxes, which the form gets as one text. The boxes always show the form's value. */
 @Component({
   selector: 'iban',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,7 +36,7 @@ function split(iban: string): readonly string[] {
 export class Iban {
   protected readonly field = inject<FieldControl<string>>(FieldControl);
   protected readonly boxes = BOXES;
-  /** As typed, while together they are the value: a later box may be filled before an earlier one. */
+  /** Kept as typed while they match the form's value, because the customer may fill the boxes in any order. */
   protected readonly texts = linkedSignal<string, readonly string[]>({
     source: () => this.field.value() ?? '',
     computation: (iban, typed) =>
@@ -47,7 +47,7 @@ export class Iban {
     this.update(this.texts().map((old, place) => (place === index ? text : old)));
   }
 
-  /** More than a box can hold is a whole IBAN, whichever box it is pasted into. Blanks take no room. */
+  /** A text that is too long for the box is a whole IBAN and fills all boxes. Blanks don't count. */
   protected paste(index: number, event: ClipboardEvent): void {
     const text = compact(event.clipboardData?.getData('text') ?? '');
     event.preventDefault();

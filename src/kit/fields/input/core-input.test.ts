@@ -68,7 +68,7 @@ describe('core-input', () => {
     [{ numberType: 'number' }, '1e3', NaN, '1e3', 'Formato non corretto'],
     [{ type: 'number' }, '007', '007', '007', ''],
     [{ type: 'iban' }, 'it60 x054 2811', 'IT60X0542811', 'IT60 X054 2811', ''],
-    // Marks that nobody sees come along with what is copied.
+    // Copied texts may contain invisible characters.
     [{ type: 'iban' }, '\u200eit60 x054\u2069', 'IT60X054', 'IT60 X054', ''],
     [{ type: 'card' }, '\u200b0773 1044', '07731044', '0773 1044', ''],
     [{ type: 'number', pattern: '\\d+' }, '\u202a007\u202c', '007', '007', ''],
@@ -85,7 +85,7 @@ describe('core-input', () => {
       'Formato non corretto',
     ],
     [{ type: 'email' }, 'lucia', 'lucia', 'lucia', 'Mail non valida (es. nome@esempio.it)'],
-    // Cut, it would be somebody else's.
+    // A shortened address would belong to somebody else.
     [
       { type: 'email', maxlength: 16 },
       'lucia@esempio.com',
@@ -149,7 +149,7 @@ describe('core-input', () => {
     const { campo } = page.component;
     campo.addValidators(Validators.required);
     campo.updateValueAndValidity();
-    // Passed with the tab key, or out of focus because a popup has opened.
+    // The customer passes the field with the tab key, or a popup takes the focus.
     await page.leave();
     expect(page.text('.field-error')).toBe('');
     await page.type('a');
@@ -212,7 +212,7 @@ describe('core-input', () => {
     await page.set({ ibans: [{ iban: 'IT1' }, { iban: 'IT2' }] });
     expect(campo.value).toBe('X');
     await page.set({ ibans: [{ iban: 'IT4' }] });
-    // What he has typed stays.
+    // The text typed by the customer stays.
     expect(campo.value).toBe('X');
     campo.setValue('');
     await page.set({ ibans: [{ iban: 'IT3' }] });

@@ -41,27 +41,27 @@ export class CoreInput<Item extends object> implements Validator {
   readonly numberType = input<NumberType>();
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly autocomplete = input('off');
-  /** What the return key of a phone's keyboard says. */
+  /** Label of the return key on a phone's keyboard. */
   readonly enterkeyhint = input<'next' | 'go' | 'search'>();
-  /** Dots in place of the characters, on the keypad of the field's kind. */
+  /** Shows dots instead of the characters, with the keyboard of the field's type. */
   readonly masked = input(false, { transform: booleanAttribute });
   readonly upper = input(false, { transform: booleanAttribute });
-  /** A day that is typed, such as a date of birth. */
+  /** For a date that is typed, such as a date of birth. */
   readonly editabile = input(false, { transform: booleanAttribute });
-  /** Free text that is longer is cut as it is typed. Of an amount, a number or a code the rest would be another one. */
+  /** Longer free text is cut. A longer amount, number or code is refused, because a shortened one would be another. */
   readonly maxlengthValidation = input<number | string | null>();
-  /** Fields in capitals, with dots or for numbers take codes anyway. */
+  /** The value is a code: refused instead of cut if it is too long. Capitals, masked fields and numbers imply it. */
   readonly code = input(false, { transform: booleanAttribute });
 
-  /** Sign after the value; the euro's after an amount by default. */
+  /** Unit after the value; by default the euro sign after an amount. */
   readonly unit = input<string>();
-  /** Data of 'ionicons/icons'. The right one can be tapped when it has a label, a text key. */
+  /** Icon data of 'ionicons/icons'. The right icon is a button if it has a label, which is a text key. */
   readonly iconLeft = input('');
   readonly iconRight = input('');
   readonly iconRightLabel = input('');
   readonly iconRightClick = output();
 
-  /** Proposals, shown by their property `readableName`. */
+  /** Suggestions, shown by their property `readableName`. */
   readonly dropItemList = input<readonly Item[]>([]);
   readonly readableName = input<keyof Item>();
   readonly selectedItem = model<Item | null>(null);
@@ -69,7 +69,7 @@ export class CoreInput<Item extends object> implements Validator {
   protected readonly field = inject<FieldControl<InputValue>>(FieldControl);
   protected readonly kind = computed(() => inputKind(this.type(), this.numberType(), this.editabile()));
   protected readonly secret = computed(() => this.masked() || this.type() === 'password');
-  /** Refused when it is too long, never cut. */
+  /** Whether too long a text is refused instead of cut. */
   protected readonly whole = computed(
     () => !!this.kind().uncut || this.code() || this.upper() || this.secret(),
   );
@@ -86,23 +86,23 @@ export class CoreInput<Item extends object> implements Validator {
   private readonly editing = signal(false);
   private readonly typed = signal<string | null>(null);
 
-  /** What the customer can choose from below an amount that is refused as unclear. */
+  /** The possible meanings of an ambiguous amount, offered below the field. */
   protected readonly readings = computed(() =>
     this.field.error() ? (this.kind().readings?.(this.typed() ?? '', this.language()) ?? []) : [],
   );
 
   constructor() {
-    // What was typed stays while it says the form's value; the form may also have answered with another one.
+    // Keep the text as typed while it matches the form's value. The form may also have set another one.
     afterRenderEffect(() => {
       const typed = this.typed();
       const value = this.field.value();
       const isSame = typed !== null && Object.is(this.read(typed), value);
-      // It may have been a password: nothing of it stays behind.
+      // Don't keep the old text, because it may be a password.
       if (!isSame) this.typed.set(null);
       const text = isSame ? typed : this.kind().write(value, this.language(), !this.editing());
       const box = this.box().nativeElement;
       if (box.value !== text) {
-        // Who comes by the tab key types over what is there.
+        // Tab selects the whole text. Keep it selected, so that typing replaces it.
         const isSelected =
           box.matches(':focus') && box.selectionStart === 0 && box.selectionEnd === box.value.length;
         box.value = text;
@@ -121,10 +121,10 @@ export class CoreInput<Item extends object> implements Validator {
     return this.kind().check?.(control) ?? (isTooLong ? { maxlength: true } : null);
   }
 
-  /** Counted as characters, blanks would cut the end off a number that is copied in groups. */
+  /** Removes the blanks from a number pasted in groups: they count towards `maxlength`, which would cut off its end. */
   protected dropBlanks(event: InputEvent): void {
     const { data, cancelable } = event;
-    // What some keyboards compose goes in whatever is done here.
+    // The text that some keyboards compose can't be prevented.
     if (!cancelable || !this.kind().grouped || !/\s/.test(data ?? '')) return;
     event.preventDefault();
     document.execCommand('insertText', false, data!.replace(/\s/g, ''));
@@ -133,7 +133,7 @@ export class CoreInput<Item extends object> implements Validator {
   protected inputChange(box: HTMLInputElement, event: Event): void {
     const { mask, spaced } = this.kind();
     const text = this.whole() && this.type() !== 'password' ? visible(box.value) : box.value;
-    // Who mends something in the middle keeps his place.
+    // In the middle of the text, a mask would move the caret. Only masks that add blanks restore it.
     const typed = mask && (spaced || box.selectionEnd === box.value.length) ? mask(text) : text;
     if (spaced) respace(box, typed, (event as InputEvent).inputType === 'deleteContentForward');
     this.typed.set(typed);
@@ -160,7 +160,7 @@ export class CoreInput<Item extends object> implements Validator {
   }
 
   protected selectItem(item: Item): void {
-    // Who came to the list by keyboard goes on in the field.
+    // Put the focus back into the field, for customers who use the keyboard.
     this.box().nativeElement.focus();
     this.take(item);
     this.field.changed.emit(this.field.value());
@@ -168,7 +168,7 @@ export class CoreInput<Item extends object> implements Validator {
 
   protected readonly itemText = (item: Item): string => this.written(`${item[this.readableName()!]}`);
 
-  /** What the customer has typed stays. */
+  /** Prefills an empty field, but never replaces what the customer has typed. */
   protected propose(item: Item): void {
     if (!`${this.field.value() ?? ''}`) this.take(item);
   }
@@ -179,7 +179,7 @@ export class CoreInput<Item extends object> implements Validator {
     this.listOpen.set(false);
   }
 
-  /** One of the readings is what was meant. */
+  /** The customer chose one of the possible meanings. */
   protected choose(reading: string): void {
     this.typed.set(null);
     this.field.change(Number(reading));

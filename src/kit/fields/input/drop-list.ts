@@ -8,13 +8,13 @@ import {
   untracked,
 } from '@angular/core';
 
-/** Proposals under a text field. The first of another list is proposed without asking. */
+/** Suggestions below a text field. When the list changes, its first item is emitted as `preselected`. */
 @Component({
   selector: 'drop-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (open() && items().length) {
-      <!-- A press leaves the focus, and so the keyboard, in the field. -->
+      <!-- Pressing the list must not take the focus, and with it the keyboard, from the field. -->
       <ul (mousedown)="$event.preventDefault()">
         @for (item of items(); track $index) {
           <li>

@@ -6,38 +6,35 @@ import { readUrl } from '@/core/utility/read-url';
 import { inFours } from '../iban/in-fours';
 import { amountReadings, numberReadings } from './amount-readings';
 
-/**
- * `iban` takes an IBAN as people write it and gives it as banks do: in capitals, without blanks. So does `card` with the
- * number of a card.
- */
+/** `iban` and `card` show a number in groups of four. Their value has capitals and no blanks. */
 export type InputType = 'text' | 'number' | 'tel' | 'password' | 'email' | 'url' | 'search' | 'iban' | 'card';
-/** Of securities `quantitaTrading` is how many, `importoTrading` a price. */
+/** `quantitaTrading` is a number of securities, `importoTrading` their price. */
 export type NumberType = 'importo' | 'importoTrading' | 'quantitaTrading' | 'importoCardless' | 'number';
 export type InputValue = string | number | null;
 
-/** How a kind of field is typed, read and written. */
+/** How a kind of field converts text to the form's value and back. */
 export interface InputKind {
   readonly inputMode?: 'decimal' | 'numeric';
   readonly unit?: string;
-  /** Never shortened: what is left would be another amount, number or address, and separators take no room. */
+  /** Too long a value is refused instead of cut, because a shortened one would be another. Separators don't count. */
   readonly uncut?: boolean;
-  /** People write it in groups: the blanks between them are no part of it. */
+  /** Often written in groups: the blanks between them aren't part of the value. */
   readonly grouped?: boolean;
-  /** Puts separators into what is being typed. */
+  /** Adds separators while the customer types. */
   readonly mask?: (typed: string) => string;
-  /** The separators are blanks, which are put right while something in the middle is mended, too. */
+  /** The separators are blanks. They are also corrected while the customer edits the middle of the text. */
   readonly spaced?: boolean;
-  /** What a text may mean that is refused as unclear. */
+  /** The possible meanings of a text that is refused as ambiguous. */
   readonly readings?: (typed: string, language: Language) => readonly string[];
-  /** The form's value of a text. */
+  /** Converts a text to the form's value. */
   readonly read: (text: string, language: Language) => InputValue;
-  /** The text of a value; `resting` while the user is elsewhere. */
+  /** Converts a value to its text; `resting` while the field isn't being edited. */
   readonly write: (value: InputValue, language: Language, resting: boolean) => string;
   readonly check?: ValidatorFn;
 }
 
 const asTyped: InputKind = { read: (typed) => typed, write: (value) => `${value ?? ''}` };
-/** Without the blank that a phone's keyboard leaves behind the word that it proposes. */
+/** Trimmed, because phone keyboards add a blank after a suggested word. */
 const text: InputKind = { ...asTyped, read: (typed) => typed.trim() };
 
 const inGroups: InputKind = {
@@ -56,13 +53,13 @@ const TEXTS: Partial<Record<InputType, InputKind>> = {
   email: { ...text, uncut: true, check: Validators.email },
   url: { ...text, check: ({ value }) => (!value || readUrl(value) ? null : { url: true }) },
   iban: inGroups,
-  // The bank puts stars in place of some digits.
+  // The bank masks some digits with stars.
   card: { ...inGroups, inputMode: 'numeric', check: Validators.pattern(/^[\d*\s]*$/) },
 };
 
 const decimalSign = (language: Language) => formatNumber(0.1, language, 1).charAt(1);
 
-/** Its value is null when the field is empty; NaN, and an error, when the text is no such number. */
+/** The value is null if the field is empty, and NaN, with an error, if the text isn't a valid number. */
 function number(
   read: (typed: string, language: Language) => number,
   error: object,
@@ -85,7 +82,7 @@ const decimal = plain(/^\d+([.,]\d*)?$/);
 
 const importo = number((typed) => parseAmount(typed) ?? NaN, { onlyNumber: true }, { unit: '€' });
 
-/** Refused while it is unclear whether "1.250" is a thousand and more. */
+/** Refuses ambiguous numbers, such as "1.250", which may mean 1250 or 1.25. */
 const clear = (readings: NonNullable<InputKind['readings']>) =>
   number(
     (typed, language) => (readings(typed, language).length ? NaN : decimal(typed)),
@@ -101,7 +98,7 @@ const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
       resting ? formatNumber(value, language, 2) : importo.write(value, language, resting),
   },
   importoTrading: clear((typed, language) => numberReadings(typed, decimalSign(language))),
-  // Who types "1,000" wants a thousand shares rather than one.
+  // Both separators are ambiguous here: "1,000" probably means a thousand shares, not one.
   quantitaTrading: clear((typed) => numberReadings(typed)),
   importoCardless: number(
     plain(/^\d+$/),
@@ -111,7 +108,7 @@ const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
   number: number(decimal, { number: true }),
 };
 
-/** A day typed as eight digits. Its value is a `Day`; a text, and an error, while it is none. */
+/** A date typed as eight digits. Its value is a `Day`, or the typed text, with an error, if there is no such date. */
 const day: InputKind = {
   inputMode: 'numeric',
   mask: (typed) =>

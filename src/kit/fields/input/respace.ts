@@ -1,6 +1,6 @@
 /**
- * Gives what is being typed its blanks anew. The caret stays behind the same character; a deletion that met only a
- * blank on its way forward goes past it.
+ * Replaces the text by one with corrected blanks. The caret stays behind the same character; after a forward deletion
+ * it also moves past the next blank, so that the key can delete what follows.
  */
 export function respace(box: HTMLInputElement, text: string, isForward: boolean): void {
   if (box.value === text) return;

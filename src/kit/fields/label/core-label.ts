@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The label of a field, or of a control that has none of its own, with its star. */
+/** The label of a field or another control, with a star if it is required. */
 @Component({
   selector: 'core-label',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,6 +34,6 @@ export class CoreLabel {
   /** Id of the control that the label names. */
   readonly for = input<string>();
 
-  /** It never begins a line. */
+  /** The no-break space keeps the star off the start of a line. */
   protected readonly star = '\u00a0*';
 }

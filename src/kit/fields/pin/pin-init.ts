@@ -16,7 +16,7 @@ import { logError } from '@/core/utility/log-error';
   templateUrl: 'pin-init.html',
 })
 export class PinInit {
-  /** The new PIN; absent while it breaks a rule. */
+  /** The new PIN; undefined while it breaks a rule. */
   readonly inputField = model<string>();
   /** Both entries are valid and equal. */
   readonly matchValid = model(false);
@@ -45,7 +45,7 @@ export class PinInit {
   private readonly translate = inject(TranslateService);
 
   constructor() {
-    // Without the policy the entries have no limits of length, and the server has the last word.
+    // Without the rules, the fields don't limit the length, and only the server checks the PIN.
     inject(CredentialServices)
       .getPoliciesCredenziale<CredentialPolicy | null>('OTP_PIN')
       .then((policy) => this.compositionRule.set(policy))

@@ -16,7 +16,7 @@ export interface Segment<V extends string> {
   readonly label: string;
 }
 
-/** A few things side by side, one of them shown: `<core-segment label="…" [segments]="lists" [(chosen)]="list" />`. */
+/** Options side by side, one of them selected: `<core-segment label="…" [segments]="lists" [(chosen)]="list" />`. */
 @Component({
   selector: 'core-segment',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ export class CoreSegment<V extends string> {
   readonly segments = input.required<readonly Segment<V>[]>();
   readonly chosen = model.required<V>();
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** What has no room goes on sideways, in place of below. */
+  /** Buttons without room scroll sideways instead of wrapping. */
   readonly scrolls = input(false, { transform: booleanAttribute });
 
   private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
@@ -53,7 +53,7 @@ export class CoreSegment<V extends string> {
       const box = this.box().nativeElement;
       const at = this.segments().findIndex(({ id }) => id === this.chosen());
       const button = box.children[at] as HTMLElement | undefined;
-      // In the middle, so that its neighbours show that there are more.
+      // Centre the selected button, so that its neighbours show that there are more.
       if (this.scrolls() && button) {
         box.scrollLeft = button.offsetLeft - (box.clientWidth - button.offsetWidth) / 2;
       }

@@ -16,12 +16,12 @@ import type { MultipleFilter, SelectOption, SelectParameters } from './select-li
 
 export type { MultipleFilter, SelectOption };
 
-/** The one of a filter's options that has no id and stands for all: a filter begins with it, before they are known. */
+/** The option of a filter that stands for all, recognised by its empty id. Selected before the others are loaded. */
 export const EVERY_OPTION: SelectOption = { id: '', label: '' };
 
 /**
- * The choice field of every form. Its value is the chosen option, found again by the text of its `id`; with a record of
- * texts as options, the chosen key; with `multiple`, the list of the marked options in their order.
+ * The choice field of every form. Its value is the chosen option, compared by the text of its `id`. If the options are
+ * a record of texts, the value is the chosen key; with `multiple`, it is the list of selected options in their order.
  */
 @Component({
   selector: 'core-select',
@@ -40,7 +40,7 @@ export const EVERY_OPTION: SelectOption = { id: '', label: '' };
 })
 export class CoreSelect {
   readonly options = input.required<readonly SelectOption[] | Readonly<Record<string, string>>>();
-  /** The options are accounts: their numbers stand back. */
+  /** The options are accounts, shown by their names first. */
   readonly accounts = input(false, { transform: booleanAttribute });
   readonly multiple = input(false, { transform: booleanAttribute });
   readonly multipleFilters = input<readonly MultipleFilter[]>([]);
@@ -57,7 +57,7 @@ export class CoreSelect {
   });
   protected readonly text = computed(() => {
     const labels = this.chosen().map(({ label }) => label);
-    // Of several accounts the numbers will do.
+    // Several accounts are shown by their numbers only.
     return labels.map((label) => (this.accounts() && labels[1] ? label.split(' ')[0] : label)).join(', ');
   });
 
@@ -91,7 +91,7 @@ export class CoreSelect {
     if (!marked) return;
     const [option] = marked;
     if (this.multiple()) this.field.change(marked);
-    // Whoever taps the one that stands means no change: what depends on the field stays as it is.
+    // Choosing the current option again isn't a change: fields that depend on this one keep their values.
     else if (!this.chosen().some(({ id }) => id === option?.id))
       this.field.change(this.keyed() ? option?.id : option);
   };

@@ -23,15 +23,15 @@ import { LongList } from '../../list/long-list';
 export interface SelectOption {
   readonly id?: unknown;
   readonly label: string;
-  /** What a search finds it by, where the label hides some of it. */
+  /** The text that a search looks in, if it isn't the label. */
   readonly words?: string;
   readonly title?: string;
   readonly optionDisabled?: boolean;
-  /** Marked from the start, in a multiple choice. */
+  /** Selected at first, in a multiple choice. */
   readonly selected?: boolean;
 }
 
-/** Marks many options at once: all, none, or those whose fields contain the texts of `custom`. */
+/** Selects many options at once: all, none, or those whose fields contain the texts of `custom`. */
 export interface MultipleFilter {
   /** Text key. */
   readonly label: string;
@@ -48,11 +48,11 @@ export interface SelectParameters {
   readonly accounts?: boolean;
   readonly multiple: boolean;
   readonly multipleFilters: readonly MultipleFilter[];
-  /** Text key for the search, of a list that has one however short it is. */
+  /** Text key of the search field. If given, even a short list has one. */
   readonly search?: string;
 }
 
-/** From so many options on, a search finds one faster than the eye. */
+/** Number of options from which a list has a search field. */
 const SEARCH_FROM = 10;
 
 /** The options of a `core-select`. A single choice closes it at once, a multiple one waits for the button. */

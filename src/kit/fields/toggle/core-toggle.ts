@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { FIELD, FieldControl } from '../field/field-control';
 
-/** The state of a switch in words. */
+/** Default text keys for on and off. */
 const TEXTS = ['generic.si', 'generic.no'];
 
 /** A switch with its label beside it and its state in words. */
