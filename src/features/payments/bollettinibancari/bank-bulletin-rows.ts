@@ -5,7 +5,7 @@ import { BankBulletin } from './bank-bulletin';
 
 const KEY = 'bollettinibancari.riepilogo';
 
-/** What is approved, and since `sentAt` paid. `date` is what this bank calls the date of the form. */
+/** Rows of the summary, and of the outcome, where `sentAt` is set. `date` selects the label of the date. */
 export function bankBulletinRows(
   order: BankBulletin,
   account: Conto | null,

@@ -32,7 +32,7 @@ it.each([
     expect.stringMatching(/\/freccia\/controllo$/),
     { ...bulletin, ...dates, datiPagamento: dates, condivisione: [], bozza: null },
   ]);
-  // Without a type the bank has the plain one.
+  // If the bank configures no type, the function code is BOLLETTINOBANCARIO.
   expect(read).toHaveBeenCalledWith(
     expect.stringMatching(new RegExp(`/dispo/${type ?? 'BOLLETTINOBANCARIO'}$`)),
     expect.objectContaining({ idDisposizione: 9 }),

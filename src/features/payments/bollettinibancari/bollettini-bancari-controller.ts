@@ -19,19 +19,19 @@ import { BankBulletin } from './bank-bulletin';
 import { bankBulletinRows } from './bank-bulletin-rows';
 import { BollettiniBancariServices } from './bollettini-bancari-services';
 
-/** Characters by which the bank knows that the others are read right. */
+/** The bulletin's check characters and its exemption mark: fields of one character each. */
 const SIGNS = ['cinImporto', 'cinIntermedio', 'cinComplessivo', 'carattereEsenzione'] as const;
 
 const text = () => new FormControl('', Validators.required);
 
-/** A bulletin paid to the bank account of a creditor, by the codes that stand on it. */
+/** Pays a bulletin to the creditor's bank account, identified by the codes printed on it. */
 @Component({
   selector: 'bollettini-bancari-controller',
   host: { class: 'ion-page' },
   imports: [CoreInput, DisplayField, OrderAmount, OrderDay, OrderPage, ReactiveFormsModule, TranslatePipe],
   templateUrl: 'templates/bank-bulletin.html',
   styles: `
-    /* Side by side as on the paper, unless the letters are large. */
+    /* The parts of the code stand side by side as on paper, and wrap if the letters are large. */
     .code {
       display: flex;
       flex-wrap: wrap;
@@ -104,7 +104,7 @@ export class BollettiniBancariController {
 
   protected readonly signs = SIGNS;
   protected readonly isSP = computed(() => this.order.functionName() === 'BOLLETTINOBANCARIOSP');
-  /** The date that this bank asks for. */
+  /** The date field that the form shows: payment day or due date, depending on the bank. */
   protected readonly date = computed(() => (this.isSP() ? 'dataPagamento' : 'dataScadenza'));
   private readonly variant = computed(() => (this.isSP() ? 'BOLLETTINOBANCARIOSP' : 'BOLLETTINOBANCARIO'));
   protected readonly saldoVisible = computed(() =>

@@ -1,7 +1,7 @@
 import type { Booking, DemoPart } from '@/demo/demo-part';
 import type { BankBulletin } from './bank-bulletin';
 
-/** By their SIA code. */
+/** Names of the creditors, by SIA code. */
 const CREDITORS: Readonly<Record<string, string>> = {
   K417A: 'Scuola di Musica Armonici',
   K702T: 'Condominio Via dei Tigli',

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { OrderClient } from '@/orders/order/order-client';
 import { PostalBulletin, PostalParameters } from './postal-bulletin';
 
-/** The server wants to be told whether an order was a draft. */
+/** Tells the server in `tipo` whether an order was saved as a draft. */
 @Injectable({ providedIn: 'root' })
 export class BollettiniPostaliServices extends OrderClient<PostalParameters, PostalBulletin> {
   constructor() {

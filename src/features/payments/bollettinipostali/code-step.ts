@@ -10,7 +10,7 @@ import { PrintedCode, readCode } from './printed-code';
 
 const TEXTS = 'bollettinipostali.barcode';
 
-/** Has the bulletin's code read, or lets the customer type it all. */
+/** Scans the code on the bulletin, or lets the customer fill in the form by hand. */
 @Component({
   selector: 'code-step',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ const TEXTS = 'bollettinipostali.barcode';
   `,
 })
 export class CodeStep {
-  /** What was read; null when the customer types. */
+  /** The scanned code; null if the customer fills in the form by hand. */
   readonly done = output<PrintedCode | null>();
 
   private readonly loading = inject(LoadingService);

@@ -1,7 +1,7 @@
 import type { DemoPart } from '@/demo/demo-part';
 import type { PostalBulletin } from './postal-bulletin';
 
-/** Both fees are equal: the payment and its movement name them the other way round. */
+/** Both fees are the same, because the summary and the movement's detail show them under swapped labels. */
 const FEES = {
   commissioniAzienda: 1,
   commissioneSuOperazione: 1,
@@ -37,6 +37,6 @@ POST   BOLLETTINI_AUTORIZZA ~/autenticazione/dispo/BOLLETTINOPOSTALESSB/autorizz
       }),
     },
   },
-  // The waste tax of the customer's town.
+  // The code that the demo's scanner reads: a bulletin for the waste tax of the customer's town.
   device: { bars: () => '18001704417230264418' + '12000010447731' + '100000014650' + '3896' },
 };

@@ -1,8 +1,8 @@
 import { Order, OrderParameters } from '@/orders/order/order';
 
-/** A postal bulletin, as it is sent to the check and as it comes back. */
+/** A postal bulletin, both as sent to the server's check and as returned by it. */
 export interface PostalBulletin extends Order {
-  /** Blank, or with payee, amount and number in print. */
+  /** Blank, or with payee, amount and number already printed. */
   readonly tipologia?: 'BIANCO' | 'PREMARCATO';
   readonly dataInserimento?: string | null;
   readonly dataPagamento?: string | null;
@@ -12,17 +12,17 @@ export interface PostalBulletin extends Order {
   /** Name of the payee. */
   readonly intestatario?: string | null;
   readonly causale?: string | null;
-  /** Name of the payer; the address is his, too. */
+  /** Name of the payer. The address below is the payer's, too. */
   readonly esecutore?: string | null;
   readonly indirizzo?: string | null;
   readonly cap?: string | null;
   readonly citta?: string | null;
   readonly provincia?: string | null;
   readonly numeroBollettino?: string | null;
-  /** "I" for an order that begins here, "B" for one that was a draft. */
+  /** "I" for a new order, "B" for one that was saved as a draft. */
   readonly tipo?: 'I' | 'B';
   readonly statoDisposizioneSP?: string | null;
-  /** One that is being paid and one among the movements name the costs in ways of their own. */
+  /** The costs. A new order and a movement use these fields differently: see `postalRows` and `postalView`. */
   readonly datiEsecuzioneBollettino?: {
     readonly commissioniAzienda?: number | null;
     readonly costiAggiuntiviBancaposta?: number | null;
@@ -30,10 +30,10 @@ export interface PostalBulletin extends Order {
     readonly commissioneSuOperazione?: number | null;
     readonly importoTotale?: number | null;
   } | null;
-  /** Under which its payment was registered. */
+  /** Year and number under which the payment was registered. */
   readonly scadenziereUnico?: { readonly anno?: number | null; readonly progressivo?: number | null } | null;
   readonly revocabile?: boolean | null;
-  /** The order can be revoked now. */
+  /** Whether the order can still be revoked. */
   readonly annullabile?: boolean;
 }
 

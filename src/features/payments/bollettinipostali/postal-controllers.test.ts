@@ -74,7 +74,7 @@ it('leaves who has not waited for the parameters on the form', async () => {
 
 it.each<[string, Type<BiancoController | PremarcatoController>, PostalBulletin]>([
   ['blank', BiancoController, blank],
-  // The bank names the payee of a printed one, too, but its form doesn't.
+  // The bank also returns the payee's name of a printed bulletin, but the form has no field for it.
   ['printed', PremarcatoController, { ...printed, intestatario: 'Comune' }],
 ])('a %s bulletin tells nobody of the order before once somebody else is paid', async (_, screen, order) => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;

@@ -102,7 +102,7 @@ abstract class PostalScreen {
   protected readonly tabs = TABS;
   protected readonly types = PRINTED;
   protected readonly province = signal<readonly SelectOption[]>([]);
-  /** Tabs say which of the two it is. */
+  /** The tabs tell the two kinds apart. If a tab is missing, the title names the kind. */
   protected readonly label = computed(() =>
     TABS.every(({ tab }) => this.menuTabs().has(tab))
       ? 'bollettinipostali.bollettinoPostale'
@@ -122,7 +122,7 @@ abstract class PostalScreen {
     this.wizard.nextStep(this.order.kind.wizardName, 'new');
   }
 
-  /** The fields of the other kind are locked, so that the form does not give them. */
+  /** `form.value` lacks the fields of the other kind, because the constructor disables them. */
   private toOrder(): PostalBulletin {
     const { dataEsecuzione, ccAccredito, eseguitoDa, provincia, tipoDocumento, ...form } = this.form.value;
     const date = dataEsecuzione && toServerDate(dataEsecuzione);
@@ -178,7 +178,7 @@ const PARTS = [
   TranslatePipe,
 ];
 
-/** A postal bulletin on which the customer writes everything. */
+/** A blank postal bulletin: the customer fills in everything. */
 @Component({
   selector: 'bianco-controller',
   providers: [{ provide: KIND, useValue: BIANCO }],
@@ -188,7 +188,7 @@ const PARTS = [
 })
 export class BiancoController extends PostalScreen {}
 
-/** One that comes with payee, amount and number in print, and with a code that says them. */
+/** A postal bulletin with payee, amount and number in print, and a code that contains them. */
 @Component({
   selector: 'premarcato-controller',
   providers: [{ provide: KIND, useValue: PREMARCATO }],

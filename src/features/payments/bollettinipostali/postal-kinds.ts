@@ -1,11 +1,11 @@
 import { InjectionToken } from '@angular/core';
 import { SelectOption } from '@/kit/fields/select/core-select';
 
-/** All in which a blank bulletin and a printed one differ. */
+/** The differences between blank and printed bulletins. */
 export interface PostalKind {
   readonly tipologia: 'BIANCO' | 'PREMARCATO';
   readonly name: 'bianco' | 'premarcato';
-  /** The fields that the other one lacks. A draft needs them. */
+  /** The fields that only this kind has. Even a draft needs them. */
   readonly fields: readonly ('intestatario' | 'causale' | 'numeroBollettino' | 'tipoDocumento')[];
   readonly cap: string;
 }
@@ -25,7 +25,7 @@ export const PREMARCATO: PostalKind = {
 
 export const KIND = new InjectionToken<PostalKind>('PostalKind');
 
-/** The server's number for a bulletin that has none in print. */
+/** Document type that the server uses for a blank bulletin. */
 export const BLANK = 123;
-/** Types of those that come printed. */
+/** Document types of printed bulletins. */
 export const PRINTED: readonly SelectOption[] = ['896', '674'].map((type) => ({ id: type, label: type }));

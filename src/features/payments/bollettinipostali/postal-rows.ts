@@ -5,7 +5,7 @@ import { PostalBulletin } from './postal-bulletin';
 
 const KEY = 'bollettinipostali';
 
-/** What is approved, and since `sentAt` paid. */
+/** Rows of the summary, and of the outcome, where `sentAt` is set. */
 export function postalRows(order: PostalBulletin, account: Conto | null, sentAt?: Date): DetailRow[][] {
   const { datiEsecuzioneBollettino: dati } = order;
   const field = (name: string, value: DetailRow['value']): DetailRow => ({

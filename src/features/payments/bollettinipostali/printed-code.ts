@@ -1,6 +1,6 @@
 import { fromCents } from '@/core/formats/money';
 
-/** What the code on a printed bulletin says. */
+/** The content of the code on a printed bulletin. */
 export interface PrintedCode {
   readonly numeroBollettino: string;
   /** Postal account of the payee. */
@@ -9,7 +9,10 @@ export interface PrintedCode {
   readonly tipoDocumento: string;
 }
 
-/** Each field has its length before it: 18, a number of 18 digits, 12, an account of 12, 10, the cents, 3, the type. */
+/**
+ * Reads a code in which each field follows its length: 18 digits of bulletin number, 12 of postal account, 10 of amount
+ * in cents, and 3 of document type. Returns null if the code is too short.
+ */
 export function readCode(code: string): PrintedCode | null {
   const cents = code.slice(37, 46);
   return code.length < 50
@@ -17,7 +20,8 @@ export function readCode(code: string): PrintedCode | null {
     : {
         numeroBollettino: code.slice(2, 20),
         ccAccredito: code.slice(22, 34),
-        // Some leave the amount to the payer. A part of one that is misread would be another amount.
+        // Zero means that the payer chooses the amount. A misread amount is dropped, because a part of it would be
+        // wrong.
         importo: /^\d+$/.test(cents) ? fromCents(Number(cents)) || null : null,
         tipoDocumento: code.slice(47, 50),
       };

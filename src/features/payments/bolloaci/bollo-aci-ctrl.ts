@@ -16,10 +16,10 @@ import { bolloRows } from './bollo-rows';
 
 const option = () => new FormControl<SelectOption | null>(null, Validators.required);
 const text = () => new FormControl('', Validators.required);
-/** A draft may hold digits alone as a number. */
+/** In a draft, a value made of digits may come back as a number. */
 const inCapitals = (typed?: string | null) => typed && `${typed}`.toUpperCase();
 
-/** Pays the tax of one vehicle, whatever is due. */
+/** Pays the car tax of one vehicle. The server determines the amount. */
 @Component({
   selector: 'bollo-aci-ctrl',
   host: { class: 'ion-page' },
@@ -51,7 +51,7 @@ export class BolloAciCtrl {
     shortcuts: () => ({ sent: 'PAGACI.NUMBOLLETTINI_AUTORIZZATI', drafts: 'PAGACI.NUMBOZZE' }),
     brief: (order) => ({
       title: order.identificativoMezzo ?? '',
-      // Of a draft it is not known yet.
+      // The amount is unknown until the server has checked the order, so a draft has none.
       amount: readAmount(order.totaleAddebito) || null,
       date: order.dataInserimento,
       account: order.contoAddebito,
@@ -66,14 +66,14 @@ export class BolloAciCtrl {
     unfilled: () => this.fromOrder({}),
     toOrder: () => this.toOrder(),
     fromOrder: (order) => this.fromOrder(order),
-    // The register's own request is not known yet.
+    // The tax register has assigned no request id yet. Printing the receipt needs one.
     toOutcome: (order) => ({ ...order, idRichiesta: `${order.rrn}-${order.annoRrn}` }),
     rows: (order, sentAt) => bolloRows(order, this.form.controls.contoDiAddebito.value, sentAt),
   });
 
   private started(parametri: ParameterMap): void {
     const { province, tipologie } = BOLLO_PARAMETERS;
-    // An empty list can still make a draft.
+    // An empty list is accepted, because a draft needs neither vehicle type nor province.
     if ([province, tipologie].some(({ key }) => parametri[key] == null)) {
       throw new Error('No vehicle can be chosen');
     }
@@ -83,14 +83,14 @@ export class BolloAciCtrl {
       label: translate(this.translate, `${texts}.${code}`, code),
     });
     this.settings.set(settings);
-    // The names of the provinces come with the texts of the bank.
+    // The names of the provinces are among the bank's own texts.
     this.province.set(settings.province.map(named('dispositiva.bolloaci.provincia')));
     this.tipologie.set(settings.tipologie.map(named('bolloaci.tipologie')));
     this.form.controls.codiceFiscale[settings.codiceFiscaleVisible ? 'enable' : 'disable']();
   }
 
   private toOrder(): Bollo {
-    // Without the tax code where it is not asked for.
+    // `codiceFiscale` is undefined if the bank doesn't ask for it, because its field is disabled.
     const { tipologiaMezzo, provincia, targaTelaio, codiceFiscale } = this.form.value;
     return {
       identificativoMezzo: inCapitals(targaTelaio),

@@ -11,7 +11,7 @@ const row = (name: string, value: DetailRow['value'], format?: RowFormat): Detai
   format,
 });
 
-/** What is approved, and the vehicle that it is paid for. */
+/** Rows of the summary, and of the outcome, where `sentAt` is set. */
 export function bolloRows(order: Bollo, account: Conto | null, sentAt?: Date): DetailRow[][] {
   const { utenza } = order;
   return [

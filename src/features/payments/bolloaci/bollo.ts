@@ -1,9 +1,9 @@
 import { bool, json } from '@/core/session/parameters';
 import type { Order, OrderParameters } from '@/orders/order/order';
 
-/** The vehicle as the tax register knows it. */
+/** The vehicle's data in the tax register. */
 export interface Utenza {
-  /** Tax code of its owner. */
+  /** Tax code of the vehicle's owner. */
   readonly codiceFiscale?: string | null;
   readonly categoria?: string | null;
   readonly scadenza?: string | null;
@@ -18,7 +18,7 @@ export interface Utenza {
   readonly regione?: string | null;
 }
 
-/** The tax of one vehicle. What is due is the server's to say. */
+/** The car tax of one vehicle. The server determines the amounts. */
 export interface Bollo extends Order {
   /** Number plate or frame number. */
   readonly identificativoMezzo?: string | null;
@@ -34,7 +34,7 @@ export interface Bollo extends Order {
   readonly commissioneServizio?: number | null;
   readonly totaleAddebito?: number | null;
   readonly codiceVersamento?: string | null;
-  /** Number and year of the payment, by which it is known until the register has a request of its own. */
+  /** Number and year of the payment. They replace `idRichiesta` until the tax register assigns one. */
   readonly rrn?: string | null;
   readonly annoRrn?: number | null;
   readonly idRichiesta?: string | null;
@@ -46,7 +46,7 @@ export type BolloParameters = OrderParameters;
 
 export const BOLLO_PARAMETERS = {
   saldoVisible: bool('DEFAULT.PAGACI_SALDO_DISPONIBILE'),
-  /** The owner's tax code is asked for. */
+  /** Whether the form asks for the owner's tax code. */
   codiceFiscaleVisible: bool('PAGACI.CONTROLLOCODICEFISCALE'),
   province: json<readonly string[]>('BOLLO_ACI_PROVINCE', []),
   tipologie: json<readonly string[]>('DEFAULT.PAGACI.TIPOLOGIA_MEZZO', []),

@@ -5,20 +5,23 @@ import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calend
 import type { StandingOrder } from './standing-order';
 
 export interface DayField {
-  /** As the server calls the day. */
+  /** The server's name for this day. */
   readonly name: string;
   readonly control: FormControl<Day | null>;
   readonly options: CalendarOptions;
 }
 
 const control = (day: Day) => new FormControl<Day | null>(day, Validators.required);
-/** A day of an earlier suspension may have passed. */
+/** `date` may belong to an earlier suspension and be in the past. */
 const notBefore = (first: Day, date?: ServerDate) => {
   const day = toDay(date);
   return day && day > first ? day : first;
 };
 
-/** From when on, and until when. A start after the chosen end takes that along, and back again. */
+/**
+ * First and last day of a suspension. If the start moves past the chosen end, the end moves along, and returns to the
+ * chosen day when the start moves back.
+ */
 export function suspensionDays({ dataInizioSospensione, dataFineSospensione }: StandingOrder): DayField[] {
   const start = control(notBefore(today(), dataInizioSospensione));
   const end = control(notBefore(start.value!, dataFineSospensione));
@@ -51,7 +54,7 @@ export function oneDay(name: string): DayField[] {
 export const formOf = (days: readonly DayField[]) =>
   new FormGroup(Object.fromEntries(days.map(({ name, control }) => [name, control])));
 
-/** The days from which a change of a standing order holds. */
+/** Fields for the days on which a change to a standing order takes effect. */
 @Component({
   selector: 'action-days',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -69,6 +72,6 @@ export const formOf = (days: readonly DayField[]) =>
 })
 export class ActionDays {
   readonly days = input.required<readonly DayField[]>();
-  /** Where those of the fields stand. */
+  /** Prefix of the fields' text keys. */
   readonly texts = input.required<string>();
 }

@@ -54,7 +54,7 @@ describe('changes of a standing order', () => {
       { dataFine: '2027-01-21T09:00:00.000Z' },
     ],
     ['sospendi', { SOSPENDISUBITO: true }, { dataFine: null }],
-    // Where an earlier suspension has begun, this one begins today.
+    // The order's earlier suspension began in the past, so this one starts today.
     ['sospendi', {}, { dataInizio: '2026-12-22', dataFine: '2027-02-28' }],
     ['riattiva', { ATTIVASUBITO: true }, { ...RIATTIVA, dataRiattivazione: NOW }],
     ['riattiva', {}, { ...RIATTIVA, dataRiattivazione: '2026-12-22T12:00:00.000Z' }],
@@ -70,7 +70,7 @@ describe('changes of a standing order', () => {
     expect(await services.azione(name, ORDER, Object.fromEntries(given))).toBe(true);
     const [operation] = approve.mock.calls[0]!;
     expect(operation.name).toContain('50,00');
-    // The server is asked more than once whether there is a yes.
+    // The app polls for the approval. Later requests must send the same times.
     vi.advanceTimersByTime(5000);
     await operation.send({ otp: '1' }, by);
     const funzione = `BONIFICORIPETITIVO_${name.toUpperCase()}`;

@@ -16,9 +16,9 @@ export type StandingOrderChange = 'sospendi' | 'riattiva' | 'revoca';
 
 interface Change {
   readonly code: string;
-  /** The parameter with which the bank has it hold at once, without a day to pick. */
+  /** Name of the parameter that makes the change take effect immediately, without choosing a day. */
   readonly atOnce: string;
-  /** What its texts call it. */
+  /** Part of the text keys for this change. */
   readonly texts: string;
   readonly days: (order: StandingOrder) => DayField[];
   readonly now: (parameters: ParameterMap) => Readonly<Record<string, string | null>>;
@@ -58,7 +58,7 @@ const CHANGES: Readonly<Record<StandingOrderChange, Change>> = {
   },
 };
 
-/** This time of another day; null when the bank does not say how many days there are between. */
+/** The current time, `count` days from now; null if the bank gives no number of days. */
 function inDays(count: unknown): string | null {
   if (count == null || count === '' || Number.isNaN(Number(count))) return null;
   const date = new Date();
@@ -66,14 +66,14 @@ function inDays(count: unknown): string | null {
   return date.toISOString();
 }
 
-/** Suspends a standing order, takes it up again or ends it: at once, or from the day that the customer picks. */
+/** Suspends, reactivates or revokes a standing order, immediately or from a day that the customer chooses. */
 @Injectable({ providedIn: 'root' })
 export class BonificiPeriodiciFunzioniServices {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
   private readonly translate = inject(TranslateService);
 
-  /** `parameters` are those of the standing orders. Resolves with true once it is done. */
+  /** `parameters` are the bank's for standing orders. Resolves with true once the change has been approved and sent. */
   async azione(name: StandingOrderChange, order: StandingOrder, parameters: ParameterMap): Promise<boolean> {
     const { code, atOnce, texts, days, now, more } = CHANGES[name];
     const isAtOnce = toBooleanSafe(parameters[`${PARAMETER}.${atOnce}`]);
@@ -81,7 +81,7 @@ export class BonificiPeriodiciFunzioniServices {
     const form = formOf(picked);
     const { ordinante, disposizione, beneficiario, id } = order;
     const { codiceDisposizione, statoDisposizione } = disposizione ?? {};
-    // The same however often the server is asked whether there is a yes.
+    // Computed once, so that every request of the polling for an approval sends the same times.
     const dates = isAtOnce ? now(parameters) : {};
     const key = {
       codiceRapporto: ordinante?.contoAddebito,
@@ -92,12 +92,13 @@ export class BonificiPeriodiciFunzioniServices {
     };
     const body = (by: ApprovedBy) => {
       const [day, end] = picked;
-      // A single day goes with a time where a credential is typed; two days never do.
+      // With a typed credential, the server expects a single day to include a time. The two days of a suspension never
+      // do.
       const isTimed = by === 'credential' && day && !end;
       return { ...key, ...(isTimed ? { [day.name]: toServerDate(day.control.value!) } : form.value) };
     };
     const change = orderChange(this.auth, code, id, body, codiceDisposizione);
-    // The window may have been left open past midnight. Whoever only waits for a yes asks with the same days.
+    // The dialogue may have stayed open past midnight. Polling for an approval must keep sending the same days.
     const renewDays = () => picked.forEach(({ control }) => notBeforeToday(control));
     const dialogue = `bonificiperiodici.${name}`;
     const own = `${dialogue}.${texts}${isAtOnce ? 'Immediata' : 'Normale'}`;
@@ -128,14 +129,14 @@ export class BonificiPeriodiciFunzioniServices {
         },
         {
           title: `${own}.title`,
-          // One that ends by itself is not for ever.
+          // A suspension with an end date isn't indefinite, so it has the normal subtitle.
           subtitle: `${dates['dataFine'] ? `${dialogue}.${texts}Normale` : own}.subtitle`,
           note: `${own}.description`,
           confirm: `${own}.button`,
         },
         { view: ActionDays, inputs: { days: picked, texts: dialogue }, form },
       )
-      .catch(() => undefined); // The popup of the failed call has said that there is no credential.
+      .catch(() => undefined); // The failed request has already shown an error popup.
     return !!esito;
   }
 }

@@ -13,7 +13,7 @@ export class BonificiPeriodiciServices extends OrderClient<StandingOrderParamete
     super('BonificiPeriodiciServices', '/ripetitivi');
   }
 
-  /** The newest draft first. */
+  /** Sorts the drafts, newest first. */
   override async getInviatiBozze(
     { codiceRapporto }: OrderQuery,
     sent?: OrderQuery,
@@ -36,7 +36,7 @@ export class BonificiPeriodiciServices extends OrderClient<StandingOrderParamete
     return this.ofOrder('getMovimentiContabili', address, codiceRapporto, codice);
   }
 
-  /** Has the server check a change of an order that it has already. */
+  /** Has the server check a change to an existing standing order. */
   validateModifica(change: Modifica): Promise<Changed> {
     const { codiceDisposizione, codiceRapporto } = change;
     return this.rest
@@ -44,7 +44,7 @@ export class BonificiPeriodiciServices extends OrderClient<StandingOrderParamete
       .catch(rejectBody);
   }
 
-  /** The movement as a PDF. */
+  /** Prints the payment as a PDF. */
   stampaDettaglioContabili(movement: MovimentoContabile): Promise<ArrayBuffer> {
     const query = { codiceRapporto: movement.rapporto };
     return this.rest.readDocument(`${this.path}/stampa/movimentocontabile`, query, movement);

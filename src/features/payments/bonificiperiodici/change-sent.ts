@@ -7,10 +7,10 @@ import {
 import { BonificiPeriodiciServices } from './bonifici-periodici-services';
 import type { StandingOrder } from './standing-order';
 
-/** The state that each change leads to. */
+/** State of the order after each change. */
 const STATES: Readonly<Record<StandingOrderChange, string>> = { sospendi: 'S', riattiva: 'A', revoca: 'R' };
 
-/** Changes an order just sent. Resolves with it as it then stands, or with nothing when it was not changed. */
+/** Changes an order that has just been sent. Resolves with the updated order, or undefined if it wasn't changed. */
 export async function changeSent(
   action: StandingOrderChange,
   order: StandingOrder,
@@ -19,7 +19,7 @@ export async function changeSent(
   const parameters = await injector
     .get(BonificiPeriodiciServices)
     .getParametri()
-    .catch(() => undefined); // The popup of the failed call has said so.
+    .catch(() => undefined); // The failed request has already shown an error popup.
   const changes = injector.get(BonificiPeriodiciFunzioniServices);
   if (!parameters || !(await changes.azione(action, order, parameters.parametri))) return undefined;
   const statoDisposizione = STATES[action];

@@ -2,7 +2,7 @@ import type { TranslateService } from '@ngx-translate/core';
 
 type Code = string | number | null | undefined;
 
-/** The text of a code in the current language; nothing for an unknown one. */
+/** Text of a code in the current language; empty for an unknown code. */
 function textByCode(keys: Readonly<Record<string, string>>) {
   return (code: Code, translate: TranslateService): string => {
     const key = keys[`${code}`];
@@ -10,7 +10,7 @@ function textByCode(keys: Readonly<Record<string, string>>) {
   };
 }
 
-/** The name of a month, 1 for January. */
+/** Name of a month; 1 is January. */
 export const getMese = textByCode({
   1: 'generic.mesi.gennaio',
   2: 'generic.mesi.febbraio',
@@ -26,7 +26,6 @@ export const getMese = textByCode({
   12: 'generic.mesi.dicembre',
 });
 
-/** The codes of a standing order. */
 export const getTipoImporto = textByCode({
   F: 'bonificiperiodici.tipiImporto.fisso',
   V: 'bonificiperiodici.tipiImporto.variabile',

@@ -2,7 +2,7 @@ import type { DemoPart } from '@/demo/demo-part';
 import type { Modifica } from './modifica';
 import type { MovimentoContabile, StandingOrder, StandingOrderParameters } from './standing-order';
 
-/** By the number of the order: what the customer has changed during the visit. */
+/** The visitor's changes to standing orders, by order code. */
 type Changes = Readonly<Record<string, StandingOrder>>;
 
 const STATES: Readonly<Record<string, object>> = {

@@ -23,7 +23,7 @@ import {
 
 const TONES: Readonly<Record<string, StateTone>> = { A: 'active', S: 'waiting', E: 'wrong' };
 
-/** The transfers that repeat by themselves from one of the customer's accounts. */
+/** The standing orders of one of the customer's accounts. */
 @Component({
   selector: 'elenco-bonifici-periodici-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,7 +8,7 @@ declare module '@/core/navigation/states' {
   interface StateParams {
     'logged.bonificiperiodici.elenco': NoParams;
     'logged.bonificiperiodici.nuovo': OrderPrefill;
-    /** The standing order whose payments show. */
+    /** The standing order whose payments are listed. */
     'logged.bonificiperiodici.movimenti_contabili': { pagamento?: StandingOrder };
   }
 }

@@ -14,15 +14,15 @@ import { Instalment, lastDay } from './schedule';
 
 export interface InstalmentsParameters {
   readonly rate: readonly Instalment[];
-  /** Of an order that the bank has already, months and days stay. */
+  /** Months and days of an existing order can't be changed. */
   readonly isChange: boolean;
-  /** Every month may pay another amount, on a day of its own. */
+  /** Each month can have its own amount and day. */
   readonly hasOwnAmounts: boolean;
 }
 
 const NO_SUCH_DAY = 'bonificiperiodici.gestioneRate.giornoInesistente';
 
-/** In which months a standing order pays. It works on a copy, and closes with it when the customer confirms. */
+/** The months in which a standing order pays. Edits a copy, and closes with it when the customer confirms. */
 @Component({
   selector: 'instalments-sheet',
   imports: [
@@ -72,7 +72,7 @@ export class InstalmentsSheet {
     form: this.formOf(month),
   }));
 
-  /** It would never pay. */
+  /** No month is selected: the order would never pay. */
   protected readonly isEmpty = signal(false);
 
   protected apply(): void {

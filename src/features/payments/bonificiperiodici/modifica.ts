@@ -3,7 +3,7 @@ import { filled } from '@/orders/order/order-rows';
 import { payloadOf } from '@/orders/oneclick/saved-order';
 import type { Disposizione, Rata, StandingOrder } from './standing-order';
 
-/** All that can change in an order that the bank has already; the rest is sent back as it is. */
+/** A change to an existing order: the fields that can change, and those that the server needs with them. */
 export interface Modifica {
   readonly codiceDisposizione: string | number | null | undefined;
   readonly codiceRapporto: string | number | null | undefined;
@@ -18,16 +18,16 @@ export interface Modifica {
 /** The server's answer to a change. */
 export interface Changed extends Omit<StandingOrder, 'id'> {
   readonly id?: StandingOrder['id'] | { readonly codiceDisposizione?: string | number | null };
-  /** The change as it was taken, as JSON text; in it the people to notify are JSON text again. */
+  /** The accepted change as JSON text, in which the people to notify are JSON text again. */
   readonly customData?: string | null;
 }
 
-/** `opened` is the order that the bank has, `typed` what the form says. */
+/** `opened` is the existing order, `typed` the order made from the form. */
 export function toModifica(opened: StandingOrder, typed: StandingOrder): Modifica {
   const { importoBase, motivazioneOrdine, tabellaRate } = typed.disposizione ?? {};
   const before = opened.disposizione ?? {};
   const { codiceDisposizione, tipoDisposizione, dataFineDisposizione } = before;
-  // Where the bank does not say which months were chosen, none would be paid any more.
+  // If the bank doesn't return the order's months, send none: an empty list would stop all payments.
   const isUnknown = before.tipoPeriodo === 'V' && !before.tabellaRate && !tabellaRate?.length;
   return {
     codiceDisposizione,
@@ -41,7 +41,7 @@ export function toModifica(opened: StandingOrder, typed: StandingOrder): Modific
   };
 }
 
-/** What is to be approved: no more than the server says, and whom the order pays. */
+/** The change to approve: only what the server has confirmed, plus the payee's name. */
 export function fromChanged(opened: StandingOrder, { id, customData, ...answer }: Changed): StandingOrder {
   const { beneficiario, disposizione: before } = opened;
   const order: StandingOrder = {
@@ -50,7 +50,7 @@ export function fromChanged(opened: StandingOrder, { id, customData, ...answer }
     beneficiario: { anagrafica: beneficiario?.anagrafica, ...filled(answer.beneficiario ?? {}) },
   };
   const reason = answer.disposizione?.motivazioneOrdine;
-  // The answer may still name the former one beside it.
+  // Set `causale`, because the answer may still hold the former reason in `descrizioneMotivazioneOrdine`.
   if (!customData) return reason ? { ...order, causale: reason } : order;
   const taken = payloadOf(customData) as Omit<Modifica, 'condivisione'> & { readonly condivisione?: unknown };
   const people = Object.values(payloadOf(taken.condivisione)) as Condivisione[];
@@ -71,8 +71,8 @@ export function fromChanged(opened: StandingOrder, { id, customData, ...answer }
 }
 
 /**
- * The order after a change, which its answer need not tell whole: it can be printed, repeated and suspended. `checked` is
- * what was approved.
+ * The complete order after a change, so that it can be printed, repeated and suspended: the server's answer may lack
+ * fields. `checked` is the change that was approved.
  */
 export function afterChange(opened: StandingOrder, checked: StandingOrder, answer: Changed): StandingOrder {
   const order = fromChanged(opened, answer);

@@ -17,7 +17,7 @@ import { StandingOrder, StandingOrderParameters } from './standing-order';
 import { standingOrderForm, toStandingOrder } from './standing-order-form';
 import { summaryRows } from './standing-order-summary';
 
-/** Sets up a transfer that repeats by itself, or changes one that the bank has already. */
+/** Sets up a standing order, or changes an existing one. */
 @Component({
   selector: 'nuovo-bonifico-periodico-controller',
   host: { class: 'ion-page' },
@@ -28,7 +28,7 @@ export class NuovoBonificoPeriodicoController {
   private readonly services = inject(BonificiPeriodiciServices);
   private readonly translate = inject(TranslateService);
 
-  /** The order that is changed; nothing while a new one is set up. */
+  /** The existing order that is being changed; undefined for a new one. */
   protected readonly opened = signal<StandingOrder | undefined>(undefined);
   protected readonly isChange = computed(() => !!this.opened());
   protected readonly form = standingOrderForm();
@@ -37,7 +37,7 @@ export class NuovoBonificoPeriodicoController {
     ibanSuddiviso: () => this.schedule.settings().ibanSuddiviso,
   });
 
-  /** Of an order that is changed. */
+  /** The customer's edits to an existing order. They are kept when the order is read again. */
   private readonly edits = new RecordEdits(() => {
     const { ibanBeneficiario, causale, importo, rate, condivisione } = this.form.controls;
     return { ibanBeneficiario, causale, importo, rate, condivisione };
@@ -52,7 +52,7 @@ export class NuovoBonificoPeriodicoController {
     form: this.form,
     texts: 'bonificiperiodici',
     draftNeeds: ['contoDiAddebito', 'nomeBeneficiario', 'causale', 'importo'],
-    // Either would make another order of the one that is changed.
+    // Drafts and sent orders would overwrite the order that is being changed.
     shortcuts: () =>
       this.isChange()
         ? {}
@@ -77,7 +77,7 @@ export class NuovoBonificoPeriodicoController {
     }),
     toOrder: () => {
       this.schedule.renewDay();
-      // The return key sends a form whose amount has not been left.
+      // The return key submits the form without a `focusout` of the amount field.
       this.schedule.followAmount();
       return toStandingOrder(this.form.getRawValue(), this.schedule.settings());
     },

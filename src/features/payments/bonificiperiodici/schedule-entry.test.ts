@@ -54,7 +54,7 @@ it('pays a repeated order in its own months, and in that of a first day which th
     periodo: { ME: 'Mensile' },
   });
   const months = () => toTable(form.getRawValue().rate).map(({ mese }) => mese);
-  // A new order pays at once.
+  // A new order starts in the current month.
   expect(months()).toContain(12);
   const tabellaRate = [1, 3, 9].map((mese) => ({ mese, giorno: 5, importo: 50 }));
   entry.fill({ disposizione: { tipoImporto: 'F', tipoPeriodo: 'V', periodo: 'ME', tabellaRate } });

@@ -52,7 +52,7 @@ export class ScheduleFields {
     disableWeekend: false,
     startDate: null,
   };
-  /** Where the first payment shows, none comes before it. */
+  /** The last day can't be before the first payment, if the form shows one. */
   protected readonly lastDays = computed((): CalendarOptions => ({
     ...this.anyDay,
     startDate: this.entry().first(),

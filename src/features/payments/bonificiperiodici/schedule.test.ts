@@ -28,11 +28,11 @@ describe('the rhythm of a standing order', () => {
   it.each([
     [{}, 'F F ME'],
     [{ tipoImporto: 'V' }, 'V V ME'],
-    // What a variable order leaves behind does not bind the next one.
+    // A variable amount excludes a fixed period.
     [{ tipoImporto: 'V', tipoPeriodicita: 'F', periodicita: 'TR' }, 'V V ME'],
     [{ tipoImporto: 'F', tipoPeriodicita: 'F', periodicita: 'TR' }, 'F F TR'],
     [{ tipoImporto: 'F', tipoPeriodicita: 'V', periodicita: 'TR' }, 'F V ME'],
-    // It was yearly, and the bank has no year any more.
+    // The order was yearly, which the bank doesn't offer: the customer must choose a period.
     [{ tipoImporto: 'F', tipoPeriodicita: 'F', periodicita: 'AN' }, 'F F '],
     [{ tipoImporto: 'X' }, ' F ME'],
   ])('wished as %o is %s', (wished, offered) => {
@@ -48,7 +48,7 @@ describe('the rhythm of a standing order', () => {
 describe('the calendar of instalments', () => {
   it.each<[number, Day | null, string, number[]]>([
     [31, '2027-03-31', '31 28 31 30 31 30 31 31 30 31 30 31', [2]],
-    // No February pays on the 29th.
+    // The bank never pays on 29 February.
     [31, '2028-02-29', '31 28 31 30 31 30 31 31 30 31 30 31', [1]],
     [29, null, '29 28 29 29 29 29 29 29 29 29 29 29', []],
     // The first payment keeps its own day.

@@ -1,26 +1,26 @@
 import { Day } from '@/core/formats/dates';
 import type { Rata, StandingOrderParameters, Texts } from './standing-order';
 
-/** How often, and whether always as much: each is a code of the bank. */
+/** How often an order pays, and whether its amount varies, as codes of the bank. */
 export interface Rhythm {
   readonly tipoImporto: string | null;
   readonly tipoPeriodicita: string | null;
   readonly periodicita: string | null;
 }
 
-/** A month of the calendar. */
+/** One month in the calendar of instalments. */
 export interface Instalment {
   /** 0 for January. */
   readonly mese: number;
   readonly giorno: number;
   readonly importo: number | null;
-  /** It is paid. */
+  /** Whether the order pays in this month. */
   readonly selected: boolean;
-  /** That of the first payment is always paid. */
+  /** Locked, because the first payment is made in this month. */
   readonly disabled: boolean;
 }
 
-/** The bank pays in no February on the 29th. */
+/** The bank never pays on 29 February. */
 const LAST_DAYS = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31] as const;
 export const END_OF_MONTH = 31;
 
@@ -28,24 +28,24 @@ export const lastDay = (mese: number): number => LAST_DAYS[mese] ?? END_OF_MONTH
 const monthOf = (day: Day) => Number(day.slice(5, 7)) - 1;
 export const dayOfMonth = (day: Day) => Number(day.slice(8));
 
-/** The first or the last day of the month. */
+/** The first ("I") or last ("F") day of the month. */
 export function atEdge(day: Day, edge: 'I' | 'F'): Day {
   return `${day.slice(0, 8)}${edge === 'I' ? '01' : lastDay(monthOf(day))}` as Day;
 }
 
-/** An amount that varies has no fixed period. */
+/** A variable amount can't have a fixed period. */
 export function periodTypes({ tipoPeriodo }: Partial<StandingOrderParameters>, tipoImporto: string | null) {
   return without(tipoPeriodo, (type) => type === 'F' && tipoImporto === 'V');
 }
 
-/** Who chooses the months pays monthly. */
+/** If the customer chooses the months, the only period is monthly. */
 export function periods({ periodo }: Partial<StandingOrderParameters>, tipoPeriodicita: string | null) {
   return without(periodo, (period) => period !== 'ME' && tipoPeriodicita === 'V');
 }
 
 /**
- * The rhythm that is wished, and the usual one for the rest. What the bank no longer offers stays open: another one
- * would pay more often, or less, than the customer knows.
+ * The wished rhythm, with defaults for the rest. A code that the bank doesn't offer becomes null, because a default
+ * could pay more or less often than the customer expects.
  */
 export function rhythm(parameters: StandingOrderParameters, wished: Partial<Rhythm> = {}): Rhythm {
   const isGone = (all?: Texts | null, code?: string | null) => !!code && !(code in (all ?? {}));
@@ -61,7 +61,10 @@ export function rhythm(parameters: StandingOrderParameters, wished: Partial<Rhyt
   return { tipoImporto, tipoPeriodicita, periodicita };
 }
 
-/** Every month, on this day or its last one; with a first payment its month is locked and has its day. */
+/**
+ * Selects every month, on this day or the month's last one. The month of the first payment is locked, and keeps that
+ * payment's day.
+ */
 export function fullCalendar(importo: number | null, giorno: number, first?: Day | null): Instalment[] {
   const all = LAST_DAYS.map((_, mese) => ({ mese, giorno, importo, selected: true, disabled: false }));
   return onDay(all, giorno, first);
@@ -72,7 +75,7 @@ export function onDay(calendar: readonly Instalment[], giorno: number, first?: D
   return startingOn(days, first);
 }
 
-/** The first payment is made whatever was chosen for its month before. */
+/** Selects and locks the month of the first payment. */
 export function startingOn(calendar: readonly Instalment[], first?: Day | null): Instalment[] {
   return calendar.map((month) =>
     first && month.mese === monthOf(first)
@@ -85,7 +88,7 @@ export function withAmount(calendar: readonly Instalment[], importo: number | nu
   return calendar.map((month) => ({ ...month, importo }));
 }
 
-/** The months that an order pays in; the others have what `usual` says, should they be chosen. */
+/** Selects the months in which an order pays. The others keep day and amount of `usual`, in case they get selected. */
 export function fromTable(table: readonly Rata[], usual: readonly Instalment[]): Instalment[] {
   return usual.map((month) => {
     const paid = table.find(({ mese }) => Number(mese) === month.mese + 1);

@@ -11,7 +11,7 @@ import {
 import type { StandingOrder } from './standing-order';
 import { allowedActions, standingOrderTiles } from './standing-order-tiles';
 
-/** A standing order in full, in the detail of its list, with all that can be done with it. */
+/** Details of a standing order from the list, with all available actions. */
 @Component({
   selector: 'standing-order-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,13 +27,13 @@ import { allowedActions, standingOrderTiles } from './standing-order-tiles';
   styles: ':host { display: block; }',
 })
 export class StandingOrderDetail {
-  /** As the list has it. */
+  /** The order as the list contains it. */
   readonly listed = input.required<StandingOrder>();
   readonly record = input.required<StandingOrder>();
-  /** Those of the standing orders. */
+  /** The bank's parameters for standing orders. */
   readonly parametri = input.required<ParameterMap>();
 
-  /** It is suspended, taken up again or revoked. */
+  /** Emits once the order has been suspended, reactivated or revoked. */
   readonly changed = output();
 
   protected readonly modal = inject(ModalRef);

@@ -27,13 +27,13 @@ export function standingOrderFields() {
 
 type StandingOrderFields = ReturnType<typeof standingOrderFields>;
 
-/** The period that the bank proposes. */
+/** The default period, proposed by the bank. */
 export function usualPeriod(parametri: ParameterMap = {}) {
   const day = (name: string) => toDay(parametri[`${KEY}.${name}`] as ServerDate) ?? today();
   return { dataIniziale: day('DATA_INIZIALE'), dataFinale: day('DATA_FINALE') };
 }
 
-/** What the server is asked for; it applies every filter. An amount that cannot be read is none. */
+/** Query for the list; the server applies all filters. An amount that can't be read sets no limit. */
 export function standingOrderQuery(criteria: CriteriaOf<StandingOrderFields>, parametri: ParameterMap = {}) {
   const { stati, statiStorici, importoDa, importoA, causale, beneficiario, ...period } = criteria;
   return {
@@ -48,7 +48,7 @@ export function standingOrderQuery(criteria: CriteriaOf<StandingOrderFields>, pa
   } satisfies OrderQuery;
 }
 
-/** Narrows the standing orders by state, amount, reason and payee where the bank allows it. */
+/** Filters the standing orders by state, amount, reason and payee, if the bank allows it. */
 @Component({
   selector: 'standing-order-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

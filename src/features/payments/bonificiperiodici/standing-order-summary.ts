@@ -10,7 +10,7 @@ import { scheduleRows } from './standing-order-views';
 const KEY = 'bonificiperiodici.riepilogo';
 const row = detailRowFactory(KEY);
 
-/** What is approved, and what came of it: who is paid, when and how much, all the rest. */
+/** Rows of the summary, and of the outcome, where `sentAt` is set. */
 export function summaryRows(
   order: StandingOrder,
   sentAt: Date | undefined,
@@ -42,7 +42,7 @@ export function summaryRows(
   ];
 }
 
-/** "28 febbraio" and what is paid then. */
+/** Row with a day such as "28 febbraio" and the amount paid then. */
 function instalmentRow({ giorno, mese, importo }: Rata, language: Language): DetailRow {
   const digits = (number: number | null | undefined) => `${number}`.padStart(2, '0');
   const day = `2001-${digits(mese)}-${digits(giorno)}`;

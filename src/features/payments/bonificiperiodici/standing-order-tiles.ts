@@ -4,7 +4,7 @@ import { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
 import type { StandingOrderChange } from './bonifici-periodici-funzioni-services';
 import type { StandingOrder } from './standing-order';
 
-/** What the state of a standing order allows. */
+/** The changes that the state of a standing order allows. */
 export interface FlagAzioni {
   readonly modificabile?: boolean;
   readonly sospendibile?: boolean;
@@ -20,7 +20,7 @@ export function allowedActions(order: StandingOrder): FlagAzioni {
     case 'S':
       return { riattivabile: true };
     case 'R':
-      // Until then it pays.
+      // A revoked order can be reactivated until the revocation takes effect.
       return { riattivabile: (toDay(order.dataInserimentoRevoca) ?? '') > today() };
     default:
       return {};
@@ -34,7 +34,7 @@ const TILES: readonly (readonly [keyof FlagAzioni, 'modifica' | StandingOrderCha
   ['revocabile', 'revoca', 'GENERIC.REVOCA', closeCircleOutline],
 ];
 
-/** For the `azioni` of the bar below a standing order. */
+/** Tiles for the allowed changes and for the order's payments. */
 export function standingOrderTiles(
   allowed: FlagAzioni,
   run: (action: 'modifica' | StandingOrderChange) => unknown,

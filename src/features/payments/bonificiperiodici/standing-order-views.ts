@@ -7,13 +7,13 @@ import type { Disposizione, StandingOrder } from './standing-order';
 const KEY = 'bonificiperiodici.riepilogo';
 const row = detailRowFactory(KEY);
 
-/** The text of a code; the row of any other code is left out. */
+/** Row with the text of a code. An unknown code gets no row. */
 function coded(label: string, code: string | null | undefined, texts: Readonly<Record<string, string>>) {
   const text = texts[code ?? ''];
   return row(label, text && `bonificiperiodici.${text}`, 'key');
 }
 
-/** How much it pays, how often and until when. */
+/** Rows with amount, rhythm and duration of a standing order. */
 export function scheduleRows(order: Disposizione | null | undefined): DetailRow[] {
   return [
     coded('tipoImporto', order?.tipoImporto, {
@@ -47,7 +47,7 @@ export function scheduleRows(order: Disposizione | null | undefined): DetailRow[
   ];
 }
 
-/** What can be done with it the list of standing orders adds. */
+/** The list of standing orders adds further actions, such as suspending. */
 export const standingOrderView: DetailView<StandingOrder> = {
   unfiled: true,
   bar: () => ({ ripeti: true, oneClick: true }),

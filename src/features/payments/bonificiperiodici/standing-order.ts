@@ -1,6 +1,6 @@
 import type { Order, OrderParameters } from '@/orders/order/order';
 
-/** What a standing order pays in one month. */
+/** The instalment of one month. */
 export interface Rata {
   readonly giorno?: number | null;
   /** 1 for January. */
@@ -22,16 +22,16 @@ export interface Disposizione {
   readonly tipoPeriodo?: string | null;
   readonly periodo?: string | null;
   readonly descrizionePeriodo?: string | null;
-  /** Whether the day is that of the payee ("AC") or of the payer ("AD"). */
+  /** Whether the day is when the payee is credited ("AC") or the payer is debited ("AD"). */
   readonly tipoData?: string | null;
   readonly giornoSelezionato?: string | number | null;
-  /** Counted from 0; servers send it counted from 1, too, so it is never read. */
+  /** Sent counted from 0. Some servers return it counted from 1, so it is never read. */
   readonly meseSelezionato?: number | null;
   readonly annoSelezionato?: number | null;
-  /** It pays at the end of the month; the second one says it where the customer chooses between start and end. */
+  /** The order pays at the end of the month. `flagFineMese` is used if only the start or end can be chosen. */
   readonly fineMese?: boolean | null;
   readonly flagFineMese?: boolean | null;
-  /** It ends after so many instalments ("N"), when it is revoked ("R") or on a day ("S"). */
+  /** The order ends after a number of instalments ("N"), when it is revoked ("R") or on a day ("S"). */
   readonly tipoDisposizione?: string | null;
   readonly dataFineDisposizione?: string | null;
   readonly dataFineDisposizioneCli?: string | null;
@@ -40,9 +40,9 @@ export interface Disposizione {
   readonly motivazioneOrdine?: string | null;
 }
 
-/** A transfer that repeats by itself, as the server keeps it. */
+/** A standing order, as the server stores it. */
 export interface StandingOrder extends Order {
-  /** The name of the account that is debited, where its list has said it. */
+  /** Name of the account to debit, if the list has added it. */
   readonly nomeConto?: string;
   readonly ordinante?: {
     readonly contoAddebito?: number | string | null;
@@ -60,20 +60,20 @@ export interface StandingOrder extends Order {
     readonly denominazioneSportello?: string | null;
     readonly codiceBic?: string | null;
   } | null;
-  /** Of what a search has understood, or a change. */
+  /** Set only if the order comes from a search or from a change. */
   readonly causale?: string | null;
   readonly dataEsecuzione?: unknown;
   readonly descrizioneMotivazioneOrdine?: string | null;
   readonly disposizione?: Disposizione | null;
   readonly dataInserimento?: string | null;
-  /** The bank is at work on it: nothing can be done with it now. */
+  /** Set while the bank is processing the order, which allows no changes meanwhile. */
   readonly semaforo?: unknown;
   readonly dataInserimentoRevoca?: string | null;
   readonly dataInizioSospensione?: string | null;
   readonly dataFineSospensione?: string | null;
 }
 
-/** Texts of the bank by their codes, in the order in which they are offered. */
+/** Texts of the bank by code, in the order in which they are offered. */
 export type Texts = Readonly<Record<string, string>>;
 
 export interface StandingOrderParameters extends OrderParameters {
@@ -92,7 +92,7 @@ export interface MovimentoContabile {
   readonly dataValuta?: string | null;
   readonly importoMovimento?: number | null;
   readonly divisa?: string | null;
-  /** "EVAS" when it was made, "ANNU" when it was cancelled. */
+  /** "EVAS" if the payment was made, "ANNU" if it was cancelled. */
   readonly funzioneMovimento?: string | null;
   readonly anagraficaOrdinante?: string | null;
   readonly intestazione?: string | null;

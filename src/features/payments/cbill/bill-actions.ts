@@ -15,7 +15,7 @@ const actions: OrderActions<CBill> = {
   },
   outcome: (_order, injector) => {
     const screen = injector.get(Navigation).currentState();
-    // Who has found his bill there types the next one, where the menu lets him.
+    // After paying a searched invoice, "new" opens the screen that the menu offers, otherwise the same screen again.
     const isFound = screen === 'logged.cbill.ricerca';
     return { nuovo: isFound || screen, ripeti: false, oneClick: false };
   },

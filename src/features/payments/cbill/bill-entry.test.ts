@@ -51,7 +51,7 @@ describe('an order fills the form, which gives it again', () => {
     ],
   ])('%s', (_, order, sent) => {
     const { entry, form } = open();
-    // Whatever the form was for before counts for nothing.
+    // Car tax data entered before must not end up in the order.
     entry.pickCarTax(CAR_TAX_BILLER);
     entry.controls.targa.setValue('ZZ999ZZ');
     entry.fromOrder(order);

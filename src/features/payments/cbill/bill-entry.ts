@@ -12,10 +12,10 @@ import { Biller, CAR_TAX, CBILL_PARAMETERS, CBill, CBillParameters } from './cbi
 const required = () => new FormControl('', Validators.required);
 const option = () => new FormControl<SelectOption | null>(null, Validators.required);
 
-/** The server wants an amount before it knows how much tax the vehicle owes. */
+/** The server requires an amount, although only it can tell how much tax is due. */
 const ANY_AMOUNT = 0.01;
 
-/** What is paid, and to whom: a bill by its number and amount, or the car tax by the vehicle alone. */
+/** The fields for payee and payment: a bill with its number and amount, or the car tax of a vehicle. */
 export class BillEntry {
   private readonly translate = inject(TranslateService);
 
@@ -29,7 +29,7 @@ export class BillEntry {
     targa: required(),
   };
   readonly settings = signal(readParameters(CBILL_PARAMETERS, {}));
-  /** The biller takes both, and the bank offers it. */
+  /** Whether the customer must choose between bill and car tax, because biller and bank offer both. */
   readonly asksForKind = signal(false);
   readonly isCarTax = signal(false);
 
@@ -44,7 +44,7 @@ export class BillEntry {
     })),
   );
 
-  /** The biller that was picked or came with an order, in place of being typed. */
+  /** Code of a biller that was picked or came with an order; undefined if the customer has typed the code. */
   private known?: string;
 
   constructor() {
@@ -72,13 +72,13 @@ export class BillEntry {
     this.controls.facilitatore.setValue(this.kinds()[1]!);
   }
 
-  /** What the car tax is paid for; nothing of a bill. */
+  /** The vehicle whose car tax is paid; undefined for a bill. */
   vehicle(): Vehicle | undefined {
     const { veicolo, targa } = this.controls;
     return this.isCarTax() ? { type: veicolo.value?.label, plate: targa.value?.toUpperCase() } : undefined;
   }
 
-  /** How the form stands, without what belongs to the account. */
+  /** Makes an order from the fields. The screen adds account and tax code. */
   toOrder(): CBill {
     const { codiceBiller, intestazioneBiller, numeroFattura, importo, veicolo, targa } = this.controls;
     return {
@@ -95,7 +95,7 @@ export class BillEntry {
     };
   }
 
-  /** Whether an order was a bill or the car tax is up to itself, whatever the form was for. */
+  /** The order alone decides whether the form is for a bill or the car tax. */
   fromOrder(order: Partial<CBill>): void {
     const { codiceBiller, numeroFattura, importo } = order;
     const { billerBolloAci, offersCarTax } = this.settings();
@@ -122,7 +122,7 @@ export class BillEntry {
     this.known = code;
   }
 
-  /** Under another code nothing of the biller before may be paid. */
+  /** If the customer types another code, clears the former biller's name and the car tax that it offered. */
   private forgetOther(code: string | null): void {
     if (this.known === undefined || code === this.known) return;
     this.known = undefined;
@@ -138,7 +138,7 @@ export class BillEntry {
     allow(asks, this.controls.facilitatore);
   }
 
-  /** The fields out of sight keep what they have, but count for nothing. */
+  /** Disables the hidden fields: they keep their values, but aren't validated. */
   private ask(isCarTax: boolean): void {
     const { numeroFattura, importo, veicolo, targa } = this.controls;
     this.isCarTax.set(isCarTax);

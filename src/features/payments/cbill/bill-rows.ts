@@ -4,13 +4,13 @@ import { BILL_STATES, CBill } from './cbill';
 
 const KEY = 'cbill.riepilogo';
 
-/** What the car tax is paid for. */
+/** The vehicle whose car tax is paid. */
 export interface Vehicle {
   readonly type?: string;
   readonly plate?: string | null;
 }
 
-/** What is approved. */
+/** Rows of the summary and of the outcome. */
 export function billRows(order: CBill, account: Conto | null, vehicle: Vehicle = {}): DetailRow[][] {
   const { divisa: currency, stato } = order;
   const amount = (name: string, value?: number | null): DetailRow => ({
@@ -52,7 +52,7 @@ export function billRows(order: CBill, account: Conto | null, vehicle: Vehicle =
   ];
 }
 
-/** With the total of the rows, once the bank has said it. */
+/** Shows the total, or the bill's amount until the bank has returned a total. */
 export const billHeadline = (order: CBill): OrderHeadline => ({
   amount: order.importoTotale || order.importo,
   label: order.importoTotale ? `${KEY}.totaleFattura` : undefined,
@@ -60,6 +60,6 @@ export const billHeadline = (order: CBill): OrderHeadline => ({
   text: billerName(order),
 });
 
-/** Whom the order pays. */
+/** Name of the biller that the order pays. */
 export const billerName = ({ intestazioneBiller, descrizioneBiller, codiceBiller }: CBill): string =>
   intestazioneBiller || descrizioneBiller || codiceBiller || '';

@@ -37,7 +37,7 @@ const KINDS: readonly { readonly id: BillerKey; readonly text: string }[] = [
   { id: 'Codice', text: 'codiceBiller' },
 ];
 
-/** Finds billers by name, tax code or code; a star keeps one among the favourites. */
+/** Finds billers by name, tax code or code. A star adds a biller to the favourites. */
 @Component({
   selector: 'biller-search',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -80,7 +80,7 @@ export class BillerSearch {
 
   private readonly lengths = signal<readonly (number | string)[]>([]);
   private readonly asked = toSignal(this.form.valueChanges);
-  /** Fewer characters find too many. The favourites are few. */
+  /** Minimum length of the search text, because a shorter one finds too many billers. Favourites need none. */
   protected readonly minimum = computed(() => {
     const lengths = this.lengths();
     const { kind, onlyFavourites } = this.asked() ?? this.form.value;
@@ -92,7 +92,7 @@ export class BillerSearch {
   );
 
   protected readonly billers = new Loadable((query: BillerQuery) => this.services.ricercaBiller(query));
-  /** What the list shows the answer to. */
+  /** The query of the list on show. */
   private query: BillerQuery = { requestOption: 'Denom', soloPreferiti: false };
 
   constructor() {
@@ -110,7 +110,7 @@ export class BillerSearch {
     void this.billers.begin(this.query);
   }
 
-  /** The list is read again: it tells whether the server has it, too. */
+  /** Reads the list again afterwards, so that it shows what the server has saved. */
   protected async star(biller: Biller): Promise<void> {
     const write = biller.preferito
       ? this.services.rimuoviDaiPreferiti(biller.codiceBiller)
@@ -118,10 +118,10 @@ export class BillerSearch {
     try {
       await this.loading.fetching(write);
     } catch {
-      return; // The popup of the failed call has said why.
+      return; // The failed request has already shown an error popup.
     }
     await this.billers.load(this.query);
-    // A biller may have gone from under the finger.
+    // The list may have changed, so that a second tap would hit another biller.
     shieldFromSecondTap();
   }
 

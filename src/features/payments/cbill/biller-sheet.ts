@@ -4,7 +4,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Biller } from './cbill';
 import { BillerSearch } from './biller-search';
 
-/** Closes with the biller that the customer picks. */
+/** Sheet with the search for billers. Closes with the biller that the customer picks. */
 @Component({
   selector: 'biller-sheet',
   imports: [BillerSearch, CoreSheet],

@@ -27,13 +27,13 @@ interface ScreenKind {
   /** Text key. */
   readonly label: string;
   readonly client: Type<CBillServices>;
-  /** It begins with the car tax, whose biller nobody has to know. */
+  /** The screen starts with the car tax, so that the customer needn't know its biller. */
   readonly isForCarTax: boolean;
 }
 
 const KIND = new InjectionToken<ScreenKind>('ScreenKind');
 
-/** Pays a biller of the circuit. */
+/** Pays a bill or the car tax to a biller of the CBILL circuit. */
 @Directive()
 abstract class CBillScreen {
   protected readonly kind = inject(KIND);
@@ -48,7 +48,7 @@ abstract class CBillScreen {
     address: this.form.controls.codiceBiller,
     condivisione: this.form.controls.condivisione,
   });
-  /** The car tax cannot be paid here at present. */
+  /** Set on the screen for the car tax if the bank or its biller doesn't offer it at present. */
   protected readonly isUnavailable = signal(false);
 
   protected readonly order: OrderWizard<CBillParameters, CBill> = new OrderWizard({

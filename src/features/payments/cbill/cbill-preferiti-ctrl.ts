@@ -6,7 +6,7 @@ import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { BillerSearch } from './biller-search';
 import { CBILL_TABS } from './cbill-tabs';
 
-/** The billers that the customer pays often, and how others join them. */
+/** The customer's favourite billers, and a search to add others. */
 @Component({
   selector: 'cbill-preferiti-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { RootContext } from '@/core/root-context';
 import { openScreen } from '@/orders/order/screen-testing';
 import { CBillRicercaCtrl } from './cbill-ricerca-ctrl';
 
-/** An invoice has been found and chosen. `setState` changes it at the bank. */
+/** Opens the screen, finds an invoice and chooses it. `setState` changes the invoice's state at the bank. */
 async function chooseInvoice() {
   let state = 'DA_PAGARE';
   const invoices = vi.fn((_query: unknown) => [{ numeroFattura: '4711', stato: state, importo: '12,50' }]);
@@ -46,7 +46,7 @@ it.each([
   const { page, form, criteria, invoices, setState } = await chooseInvoice();
   invoices.mockClear();
   setState(stato);
-  // Not applied yet.
+  // The customer has changed the filter, but not applied it yet.
   criteria.kind.fields.setValue({ stato: { id: 'PAGATA', label: '' } });
   TestBed.inject(RootContext).emit('app:order-ended', { functionName, isKnown: true });
   await vi.waitFor(() => expect(page.component['invoices'].value()?.[0]?.stato).toBe(stato));

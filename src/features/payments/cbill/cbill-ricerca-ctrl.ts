@@ -23,10 +23,10 @@ import { CBillServices, FattureQuery } from './cbill-services';
 import { CBILL_TABS } from './cbill-tabs';
 import { InvoiceChoice } from './invoice-choice';
 
-/** As the server wants them here. */
+/** Codes of the states by which the server filters invoices. */
 const STATES = ['DA_PAGARE', 'PAGATA', 'NON_PAGABILI'];
 
-/** Pays an invoice that the customer does not have to type: he finds its biller, then the invoice. */
+/** Pays an invoice that the customer finds by its biller instead of typing its number. */
 @Component({
   selector: 'cbill-ricerca-ctrl',
   host: { class: 'ion-page' },
@@ -97,7 +97,7 @@ export class CBillRicercaCtrl {
     headline: billHeadline,
     accountChosen: ({ id }) => void this.readTaxCodes(id),
     toOrder: () => this.toOrder(),
-    // There are no drafts here.
+    // This screen has no drafts.
     check: (order) => this.services.validate({ ...order, bozza: undefined }),
     fromOrder: () => undefined,
     rows: (order) => billRows(order, this.form.controls.contoDiAddebito.value),
@@ -108,9 +108,10 @@ export class CBillRicercaCtrl {
   constructor() {
     this.criteria.begin({ dataIniziale: today(), dataFinale: today() });
     this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.search());
-    // After a lost connection the invoice may be paid: who comes back from the approval sees what is still due.
+    // When the customer returns from the approval, read the invoices again: after a lost connection, the chosen one may
+    // be paid.
     effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
-    // The customer had left a payment that has now ended: its invoice must not be paid again.
+    // The customer had left a payment before its result was known: its invoice must not be paid again.
     onRootEvent('app:order-ended', ({ functionName }) => {
       if (functionName === this.order.kind.functionName) void this.readAgain();
     });
@@ -134,7 +135,7 @@ export class CBillRicercaCtrl {
     codiceFiscale.setValue(this.taxCodes.value()?.[0] ?? null);
   }
 
-  /** What was found before, and chosen, belongs to another biller, account or tax code. */
+  /** Also clears the chosen invoice, because it may belong to another biller, account or tax code. */
   protected async search(criteria = this.criteria.take()): Promise<void> {
     const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
     const { dataIniziale, dataFinale, stato } = criteria;
@@ -152,13 +153,13 @@ export class CBillRicercaCtrl {
     await this.invoices.begin(this.biller() ?? undefined, query || undefined);
   }
 
-  /** The invoice that was chosen stays so while it is to be paid. */
+  /** Keeps the chosen invoice if it is still to be paid. */
   private async readAgain(): Promise<void> {
     const { fattura } = this.form.controls;
     const biller = this.biller();
     const number = fattura.value?.numeroFattura;
     await this.search(this.criteria.takeAgain());
-    // The customer has gone on meanwhile.
+    // The customer has chosen another invoice or biller meanwhile.
     if (fattura.value || this.biller() !== biller) return;
     const due = this.invoices
       .value()

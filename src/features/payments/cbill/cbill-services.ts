@@ -5,12 +5,12 @@ import { readParameters } from '@/core/session/parameters';
 import { OrderClient, OrderQuery, Shortcuts } from '@/orders/order/order-client';
 import { Biller, CBILL_PARAMETERS, CBill, CBillParameters, Fattura } from './cbill';
 
-/** What billers are looked for by: their name, tax code or code. */
+/** Where to look for the search text: in the biller's name, tax code or code. */
 export type BillerKey = 'Denom' | 'IdFisc' | 'Codice';
 
 export interface BillerQuery {
   readonly requestOption: BillerKey;
-  /** None until the customer has typed one. */
+  /** The search text; null until the customer has typed one. */
   readonly requestParam?: string | null;
   readonly soloPreferiti: boolean;
 }
@@ -33,7 +33,7 @@ export class CBillServices extends OrderClient<CBillParameters, CBill> {
     super('CBillServices', '/cbill');
   }
 
-  /** The newest first. */
+  /** Sorts both lists, newest first. */
   override async getInviatiBozze(
     query: OrderQuery,
     sent?: OrderQuery,
@@ -70,7 +70,7 @@ export class CBillServices extends OrderClient<CBillParameters, CBill> {
     return this.rest.doGet<Fattura[]>(`${this.biller(codiceBiller)}/fattura`, { ...query }).catch(rejectBody);
   }
 
-  /** Those of the holders of an account. */
+  /** The tax codes of the account's holders. */
   getCodiciFiscali(codiceRapporto: number): Promise<readonly string[]> {
     return this.cache.getCached(
       'CBillServices_getCodiciFiscali',
@@ -85,7 +85,7 @@ export class CBillServices extends OrderClient<CBillParameters, CBill> {
   }
 }
 
-/** The same for the car tax: there is only one biller that it is paid to. */
+/** The client for the car tax. Its parameters include the only biller to whom this tax is paid. */
 @Injectable({ providedIn: 'root' })
 export class CarTaxServices extends CBillServices {
   override async getParametri(): Promise<CBillParameters> {

@@ -1,16 +1,16 @@
 import type { DemoPart, Visit } from '@/demo/demo-part';
 import type { Biller, CBill, Fattura } from './cbill';
 
-/** As the file has a biller: with the tax code that he is also found by. */
+/** A biller in the demo's file. The search can also find it by its tax code. */
 interface KnownBiller extends Biller {
   readonly codiceFiscale: string;
 }
 
 const FEES = { commissioniBanca: 1, commissioniBiller: 0 };
-/** What the register says that her car owes. */
+/** The tax due for the customer's car. */
 const CAR_TAX = 187.36;
 
-/** What the customer has changed: a code or a number, and how it is now. */
+/** The visitor's changes: new values by biller code or invoice number. */
 function noted<T>({ notes }: Visit, name: string): Map<string, T> {
   const known = notes.get(name) ?? new Map<string, T>();
   notes.set(name, known);

@@ -7,7 +7,7 @@ import { ListNotice } from '@/kit/list/list-notice';
 import { LongList } from '@/kit/list/long-list';
 import { BILL_STATES, Fattura, amountOf } from './cbill';
 
-/** The invoice to pay, out of those that were found: one that is still to be paid. */
+/** Lists the invoices found. The customer can choose one that is still to be paid. */
 @Component({
   selector: 'invoice-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,

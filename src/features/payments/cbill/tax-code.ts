@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { latest } from '@/core/async/latest';
 import { CBillServices } from './cbill-services';
 
-/** The first tax code of the account that pays; never that of the account before. */
+/** The first tax code of the account to debit. Cleared as soon as the account changes. */
 export class TaxCode {
   private readonly services = inject(CBillServices);
   private value: string | null = null;
@@ -14,11 +14,11 @@ export class TaxCode {
 
   follow(account: number): void {
     this.value = null;
-    // An order without one is the server's to judge.
+    // Without a tax code the order is sent all the same: the server decides whether it needs one.
     this.reading = this.read(account).catch(() => undefined);
   }
 
-  /** As far as it is known. */
+  /** The tax code; null if there is none or it is still being read. */
   get known(): string | null {
     return this.value;
   }

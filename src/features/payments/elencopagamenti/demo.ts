@@ -1,7 +1,7 @@
 import type { DemoPart, Visit } from '@/demo/demo-part';
 import type { Payment, PaymentDetail, PaymentQuery } from './payment';
 
-/** The list's own word for the orders of each function code. */
+/** The list's codes for the kinds of order, by function code. */
 export const KINDS: Readonly<Record<string, string>> = {
   BONIFICOSEPA: 'bonificoOrdinario',
   BONIFICOGIRO: 'bonificoGiroconto',
@@ -22,14 +22,14 @@ export const KINDS: Readonly<Record<string, string>> = {
   EBILLING: 'cbill',
 };
 
-/** As the files have it, and as the list gets it but for the detail. */
+/** A payment in the demo's files. The list returns `dettaglio` only for some kinds. */
 interface KnownPayment extends Payment {
   readonly id: string;
   readonly codiceRapporto?: number;
   readonly dettaglio: PaymentDetail;
 }
 
-/** What the customer has paid since he came. */
+/** The payments made during this visit. */
 function ofVisit({ sent, isRevoked }: Visit): KnownPayment[] {
   const now = new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Rome' });
   return sent
@@ -92,7 +92,7 @@ POST   ELENCO_PAGAMENTI ~/elencopagamenti elenco-pagamenti
       : payments
           .filter((payment) => isWanted(payment, body as PaymentQuery & { readonly codiceRapporto: number }))
           .map(({ dettaglio, ...payment }) =>
-            // Only transfers bring their order along; the detail reads the others.
+            // Only transfers include their order in the list. For other kinds, the detail view requests it.
             payment.tipo.startsWith('bonifico') ? { ...payment, dettaglio } : payment,
           );
   },

@@ -20,7 +20,7 @@ import {
   usualPeriod,
 } from './payment-filter';
 
-/** All that the customer has paid from an account, in whatever way. */
+/** All payments from one of the customer's accounts, of whatever kind. */
 @Component({
   selector: 'elenco-pagamenti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class ElencoPagamentiController {
   });
   protected readonly entry = paymentEntry();
 
-  /** The order behind the payment, unless it is of a kind that nobody here can show. */
+  /** Reads the order behind the payment. A kind that the app can't show gets an empty function code. */
   protected readonly read = async (payment: Payment) => {
     if (!this.isKnown(payment.tipoDisposizione ?? undefined)) return { tipoDisposizione: '' };
     const { disposizione, ...more } = payment.dettaglio ?? (await this.services.getDettagli(payment));
@@ -68,11 +68,11 @@ export class ElencoPagamentiController {
   };
 
   protected isKnown(code: string | undefined): boolean {
-    // The list may leave to the detail what it is.
+    // The list may lack the function code: then the detail contains it.
     return code === undefined || this.views.some((views) => code in views);
   }
 
-  /** Those who look after the app know the kind by this. */
+  /** Codes that tell the app's support which kind of payment it is. */
   protected codes({ tipo, servizioProvenienza }: Payment): string {
     return [tipo, servizioProvenienza].filter(Boolean).join(' / ');
   }

@@ -8,7 +8,7 @@ import { Payment, PaymentDetail, PaymentParameters, PaymentQuery } from './payme
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/elencopagamenti`;
 
-/** All that the customer has paid from an account. */
+/** The client for the list of all payments from an account. */
 @Injectable({ providedIn: 'root' })
 export class ElencoPagamentiServices {
   private readonly cache = inject(CacheService);

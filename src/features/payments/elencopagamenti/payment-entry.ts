@@ -12,7 +12,7 @@ import type { OrderPayee } from '@/domain/rubrica/order-contact';
 import type { ListEntry, StateTone } from '@/kit/list/list-entry';
 import type { Payment } from './payment';
 
-/** By how the code of a kind begins; all else is a bill. */
+/** Icons by the start of the kind's code. All other kinds are bills. */
 const ICONS: readonly (readonly [codes: RegExp, icon: string])[] = [
   [/^bonifico/, swapHorizontalOutline],
   [/^ricaricheCellulare/, phonePortraitOutline],
@@ -21,10 +21,10 @@ const ICONS: readonly (readonly [codes: RegExp, icon: string])[] = [
 ];
 const TONES: Readonly<Record<string, StateTone>> = { pagato: 'active', autorizzato: 'waiting' };
 
-/** How the list shows a payment. Made while the screen is created. */
+/** Returns a function that makes the list entry of a payment. Must be called in an injection context. */
 export function paymentEntry(): (payment: Payment) => ListEntry {
   const translate = inject(TranslateService);
-  /** The server may know kinds and states that have no text. */
+  /** The server may return kinds and states for which there is no text: they show `unknown`. */
   const text = memoize((_language: string, texts: string, code: string, unknown: string): string => {
     const key = `elencopagamenti.${texts}.${code}`;
     const found: unknown = translate.instant(key);

@@ -26,19 +26,19 @@ export function paymentFields() {
 
 type PaymentFields = ReturnType<typeof paymentFields>;
 
-/** The period that each account begins with, and how many days it may have. */
+/** The default period for each account, and the longest period allowed, in days. */
 export function usualPeriod({ parametri }: PaymentParameters) {
   return { ...givenPeriod(parametri, KEY), longest: Number(parametri[`${KEY}.DIFFERENZADATE`]) || null };
 }
 
-/** The kinds that the screen begins with. */
+/** The kinds selected by default. */
 export function usualKinds({ parametri, tipologie }: PaymentParameters): readonly string[] {
-  // A list or one text.
+  // The bank may send a list or a single text.
   const usual = parametri[`${KEY}.TIPO_PAGAMENTO_DEFAULT`] as readonly string[] | string | null | undefined;
   return (tipologie ?? []).filter((code) => usual?.includes(code));
 }
 
-/** An amount that cannot be read is none. */
+/** An amount that can't be read sets no limit. */
 export function paymentQuery(criteria: CriteriaOf<PaymentFields>): PaymentQuery {
   const { dataIniziale, dataFinale, importoDa, importoA, descrizione, codiceFiscale, stato, tipologie } =
     criteria;
@@ -54,7 +54,7 @@ export function paymentQuery(criteria: CriteriaOf<PaymentFields>): PaymentQuery 
   };
 }
 
-/** Codes of the server with their texts. */
+/** Options for the server's codes, with their texts as labels. */
 export function paymentOptions(
   translate: TranslateService,
   texts: string,
@@ -66,7 +66,7 @@ export function paymentOptions(
   }));
 }
 
-/** Narrows the payments by kind, amount, words, tax code and state. */
+/** Filters the payments by kind, amount, words, tax code and state. */
 @Component({
   selector: 'payment-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,25 +4,25 @@ import type { OrderParameters } from '@/orders/order/order';
 
 /** An order that the customer has sent, of whatever kind. */
 export interface Payment {
-  /** Its kind, in the words of this list. */
+  /** The kind of payment, as a code of this list. */
   readonly tipo: string;
   readonly stato?: string | null;
   readonly dataPrenotazione?: string | null;
   readonly dataContabile?: string | null;
   readonly dataValuta?: string | null;
-  /** What has left the account, without a sign. */
+  /** The amount debited, without a sign. */
   readonly uscite?: number | string | null;
-  /** Function code; an empty text for a kind that the app does not know. */
+  /** Function code; empty for a kind that the app doesn't know. */
   readonly tipoDisposizione?: string | null;
   readonly servizioProvenienza?: string | null;
-  /** Who is paid by link, and how he is reached. */
+  /** Name and contact of somebody who is paid by link. */
   readonly beneficiario?: string | null;
   readonly contattoBeneficiario?: string | null;
-  /** Some payments bring it along. */
+  /** The list includes it only for some kinds of payment. */
   readonly dettaglio?: PaymentDetail | null;
 }
 
-/** The order behind a payment, and what may still be done with it. */
+/** The order behind a payment, and the actions that it still allows. */
 export interface PaymentDetail extends Pick<ShownOrder, 'ripetibile' | 'operazioneOneClick' | 'annullabile'> {
   /** Its fields depend on the kind of order. */
   readonly disposizione?: object | null;
@@ -35,7 +35,7 @@ export interface PaymentParameters extends OrderParameters {
   readonly tipologie?: readonly string[] | null;
 }
 
-/** The server applies every filter; an empty list filters nothing. */
+/** The server applies all filters. An empty list doesn't filter. */
 export interface PaymentQuery {
   readonly dataDa?: Day;
   readonly dataA?: Day;

@@ -12,20 +12,20 @@ import { Announced } from '@/kit/overlays/announced';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Codice, F24Services } from './f24-services';
 
-/** A search for one of the tax office's codes. */
+/** A search in one of the tax office's lists of codes. */
 export interface CodeSearchParameters {
   /** Text keys. */
   readonly title: string;
   readonly placeholder: string;
-  /** Name of the list. */
+  /** The server's name for the list. */
   readonly list: string;
-  /** There is one list for each province, which is chosen first. */
+  /** Each province has its own list, so the customer chooses the province first. */
   readonly byProvince?: boolean;
-  /** The code stands before what it means. */
+  /** Shows the code before its description. */
   readonly showsCode?: boolean;
 }
 
-/** Finds a code by its number or by its meaning, and closes with it. */
+/** Finds a code of the tax office by its number or description, and closes with it. */
 @Component({
   selector: 'code-search',
   imports: [Announced, CoreInput, CoreSheet, LongList, ReactiveFormsModule, LoadState, TranslatePipe],
@@ -48,7 +48,7 @@ export class CodeSearch {
   protected readonly search = this.modal.parameters;
   protected readonly icon = searchOutline;
 
-  /** Whose list shows; none while the provinces do. */
+  /** Province whose codes are listed; undefined while the customer chooses one. */
   protected readonly province = signal<Codice | undefined>(undefined);
   protected readonly typed = new FormControl('', { nonNullable: true });
   private readonly query = signal('');

@@ -14,7 +14,7 @@ GET    GET_TRIBUTI_REGIONI_F24 ~/f24/lookup/codiciTributiRegioni f24-tributi-reg
 GET    GET_TRIBUTI_ENTI_F24 ~/f24/lookup/codiciTributiEntiLocali f24-tributi-enti
 `,
   checks: {
-    // The receipt comes with the payment.
+    // `iud` makes the receipt available right after the payment.
     '/f24/controllo': ({ id }: F24) => ({ revocabile: true, iud: `07731${String(id)}` }),
   },
   bookings: {
@@ -32,7 +32,7 @@ GET    GET_TRIBUTI_ENTI_F24 ~/f24/lookup/codiciTributiEntiLocali f24-tributi-ent
       }),
     },
   },
-  /** Towns and offices are those of the province that is asked for. */
+  /** Lists by province contain only the entries of the requested province. */
   answer: ({ url }, answer) => {
     const [, province] = /\/(?:codConcComuni|codiciUffici)\/(\w+)$/.exec(url) ?? [];
     return province && ((answer as Readonly<Record<string, unknown>>)[province] ?? []);

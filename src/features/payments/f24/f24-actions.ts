@@ -39,7 +39,7 @@ const actions: OrderActions<F24> = {
       };
     },
   },
-  // Without the number of its payment there is no receipt yet.
+  // There is no receipt until the payment has a number.
   outcome: ({ iud }) => ({ quietanza: !!iud }),
 };
 

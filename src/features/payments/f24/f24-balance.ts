@@ -9,7 +9,7 @@ export function calculateValue(value: F24['saldoFinale']): number {
   return minus ? -amount : amount;
 }
 
-/** What is to pay in all, which credits may lower to nothing and below. */
+/** The total to pay. Credits can make it zero or negative. */
 export function calculateTotalAmount(rows: readonly Partial<F24Row>[]): string {
   const cents = (value: F24Row['importoDebito'] | undefined) => toCents(calculateValue(value));
   const sum = rows.reduce(

@@ -32,7 +32,7 @@ import { F24Services } from './f24-services';
 
 const TAX_CODE = /^([a-z]{6}\d\d[a-z]\d\d[a-z]\d{3}[a-z]|\d{11})$/i;
 
-/** Pays taxes with the simplified form: a taxpayer, and up to ten taxes. */
+/** Pays taxes with the simplified F24 form: one taxpayer, and up to ten taxes. */
 @Component({
   selector: 'f24-new-ctrl',
   host: { class: 'ion-page' },
@@ -88,7 +88,7 @@ export class F24NewCtrl {
       date: order.dataOperazione,
     }),
     headline: ({ saldoFinale }) => ({
-      // Nothing is not zero: nobody approves what he cannot read.
+      // A missing total isn't zero. Show no amount rather than a wrong one.
       amount: (saldoFinale ?? '') === '' ? null : calculateValue(saldoFinale),
       text: 'f24.f24Semplificato',
     }),
@@ -144,7 +144,7 @@ export class F24NewCtrl {
     { label: 'f24.codiceCAB.label', value: codiceCAB },
   ];
 
-  /** Whom the customer has picked as the taxpayer, as the address book had them last. */
+  /** The contact picked as taxpayer, as last read from the address book. */
   private contact?: Contatto;
 
   constructor() {
@@ -180,7 +180,7 @@ export class F24NewCtrl {
     shieldFromSecondTap();
   }
 
-  /** Nothing is sent when the customer sees that something is wrong. */
+  /** Sends nothing if the birth date is in the future, or if the customer wants to correct the tax code. */
   private async check(order: F24): Promise<F24> {
     const { dataNascita, codiceFiscale } = this.form.getRawValue().contribuente;
     if (dataNascita && dataNascita > today()) {

@@ -18,7 +18,7 @@ export const SECTIONS = ['ER', 'RG', 'EL'] as const satisfies readonly Sezione[]
 
 const flag = (value: boolean): Flag => (value ? 'S' : 'N');
 
-/** One tax of the form. It works on a copy, and closes with it when the customer confirms. */
+/** Edits one tax of the form. Works on a copy, and closes with it when the customer confirms. */
 @Component({
   selector: 'f24-row-editor',
   imports: [CoreInput, CoreSelect, CoreSheet, CoreToggle, IonButton, ReactiveFormsModule, TranslatePipe],
@@ -50,7 +50,7 @@ export class F24RowEditor {
   }));
 
   protected readonly form = this.formOf(readRow(this.row ?? {}));
-  /** Which codes can be looked up. */
+  /** The section decides which codes can be looked up. */
   protected readonly section = toSignal(this.form.controls.sezione.valueChanges, {
     initialValue: this.form.controls.sezione.value,
   });
@@ -86,7 +86,7 @@ export class F24RowEditor {
     );
   }
 
-  /** A tax belongs to a section, and who gets it to the tax. */
+  /** The tax code depends on the section, and the authority's code on the tax. */
   private allowCodes(): void {
     const { sezione, codiceTributo, codiceEnte } = this.form.controls;
     const allow = (control: FormControl, isAllowed: boolean) =>

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { F24Row, FLAGS } from './f24';
 
-/** The taxes of the form, with a line between them; the customer may change them or take them out. */
+/** Lists the taxes of the form. If `editable`, the customer can change and delete them. */
 @Component({
   selector: 'f24-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,7 +36,7 @@ export class F24Rows {
   readonly taxes = input.required<readonly Partial<F24Row>[]>();
   readonly editable = input(false, { transform: booleanAttribute });
 
-  /** By their place in the list. */
+  /** Both emit the index of the tax in the list. */
   readonly edited = output<number>();
   readonly removed = output<number>();
 

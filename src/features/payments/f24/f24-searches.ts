@@ -38,7 +38,7 @@ const SEARCHES = {
   EL: taxes('codiciTributiEntiLocali'),
 } satisfies Record<string, CodeSearchParameters> & Record<Sezione, CodeSearchParameters>;
 
-/** The codes of the tax office can be typed or looked up. */
+/** Looks up codes of the tax office, which the customer can also type. */
 @Injectable({ providedIn: 'root' })
 export class F24Searches {
   private readonly modals = inject(ModalService);
@@ -50,7 +50,7 @@ export class F24Searches {
       SHEET,
     );
     if (!code) return;
-    // It counts as typed: what a draft has brought goes with its taxpayer.
+    // The code counts as the customer's own edit, so that it stays when the taxpayer changes.
     field.markAsDirty();
     field.setValue(code);
   }

@@ -5,7 +5,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { OrderClient, OrderQuery } from '@/orders/order/order-client';
 import { F24, F24Parameters } from './f24';
 
-/** A code of the tax office, and what it stands for. */
+/** A code of the tax office with its description. */
 export interface Codice {
   readonly codice: string;
   readonly desc: string;
@@ -24,7 +24,7 @@ export class F24Services extends OrderClient<F24Parameters, F24> {
     return super.getInviati({ ...query, ...(codiceFiscale && { codiceFiscale }) });
   }
 
-  /** `list` names one of the tax office's lists; those of a province want its code. */
+  /** `list` is the server's name for a list of codes. A list by province needs the province's code. */
   lookup(list: string, province?: string): Promise<readonly Codice[]> {
     const within = province === undefined ? '' : `/${encodeURIComponent(province)}`;
     const key = `F24Services_get${list[0]!.toUpperCase()}${list.slice(1)}`;

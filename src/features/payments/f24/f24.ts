@@ -5,7 +5,7 @@ export const MAX_REASON_NUMBER = 10;
 export type Flag = 'S' | 'N';
 export type Sezione = 'ER' | 'RG' | 'EL';
 
-/** What can be ticked of a tax, with the text that stands beside it. */
+/** The yes/no fields of a tax, with the text keys of their labels. */
 export const FLAGS = [
   { name: 'ravvedimento', label: 'f24.ravv' },
   { name: 'acconto', label: 'f24.acc' },
@@ -15,7 +15,7 @@ export const FLAGS = [
 
 type Amount = number | string | null;
 
-/** What is paid for one tax. */
+/** One tax to pay. */
 export interface F24Row {
   readonly sezione: Sezione | null;
   readonly codiceTributo: string | null;
@@ -34,9 +34,9 @@ export interface F24Row {
 
 export interface Contribuente {
   readonly codiceFiscale?: string | null;
-  /** The tax year is not the calendar year. */
+  /** Whether the tax year differs from the calendar year. */
   readonly annoImpostaSolare?: boolean | null;
-  /** Who pays for the taxpayer, and as what. */
+  /** Tax code of the person who pays for the taxpayer, such as a guardian, and the code of their role. */
   readonly codiceFiscaleTutore?: string | null;
   readonly codiceIdentificativoCFTutore?: string | null;
   readonly datiAnagrafici?: {
@@ -49,7 +49,7 @@ export interface Contribuente {
   } | null;
 }
 
-/** How a form is known once it has gone on to the tax office. */
+/** Identifies a form that has been forwarded to the tax office. */
 export interface F24Invio {
   readonly dataInvio?: string | null;
   readonly progressivoDelegaInvio?: string | number | null;
@@ -69,7 +69,7 @@ interface F24DelegheRB extends F24Invio {
   readonly provenienzaMovimento?: string | number | null;
 }
 
-/** The simplified tax form. One of two back offices takes it, each with a block of its own. */
+/** The simplified tax form. One of two back offices processes it, each with its own block of fields. */
 export interface F24 extends Order {
   readonly tipologia?: string | null;
   readonly codiceRapporto?: number;
@@ -89,7 +89,7 @@ export interface F24 extends Order {
   readonly tipoDisposizione?: string | null;
   readonly revocabile?: boolean | null;
   readonly annullabile?: boolean | null;
-  /** Under which the payment is registered: with it there is a receipt. */
+  /** Number under which the payment is registered. Without it there is no receipt. */
   readonly iud?: string | number | null;
 }
 

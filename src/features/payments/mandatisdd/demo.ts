@@ -1,7 +1,7 @@
 import type { DemoPart, Visit } from '@/demo/demo-part';
 import type { Mandate } from './mandate';
 
-/** As the server keeps the day of a draft, and as it is written. */
+/** A draft. The server expects its date as `dataUltimoAggiornamento`, but returns it as `dataUltimaModifica`. */
 interface Draft extends Omit<Mandate, 'bozza'> {
   readonly bozza?: { readonly dataUltimaModifica?: string; readonly dataUltimoAggiornamento?: string };
 }
@@ -40,7 +40,7 @@ POST   MANDATISDD_AUTORIZZA ~/autenticazione/dispo/MANDATISDDDISPO/autorizza man
         )
         .map(now);
     } else if (method === 'GET' && url.includes('/mandatisdd/inviati/')) {
-      // One of the visit comes alone.
+      // The answer is a single mandate, not a list, if the mandate was made during the visit.
       const id = url.split('/').at(-1);
       const mandate = Array.isArray(answer) ? answer.find((one: Mandate) => `${one.id}` === id) : answer;
       return now(mandate as Mandate);

@@ -22,7 +22,7 @@ const TONES: Readonly<Record<string, StateTone>> = {
   SOSPESO: 'waiting',
 };
 
-/** Who may debit one of the customer's accounts by himself. */
+/** The mandates that allow creditors to debit one of the customer's accounts. */
 @Component({
   selector: 'elenco-mandati-sdd-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ export class ElencoMandatiSDDController {
     items: (mandates) => mandates,
   });
 
-  /** The only one there is hides nothing. */
+  /** A single scheme has an empty id, so that the filter's summary doesn't mention it. */
   protected readonly schemi = computed(() =>
     estraiArray<string>(this.parametro('MANDATISDDDISPO.SCHEMA')).map((code, _, all): SelectOption => ({
       id: all.length > 1 ? code : '',
@@ -74,7 +74,10 @@ export class ElencoMandatiSDDController {
     ...MANDATE_STATES.map((id) => ({ id, label: this.text(id) })),
   ]);
 
-  /** By state, each group closed at first. States that the app does not know come last: those mandates debit, too. */
+  /**
+   * The bank may want the mandates grouped by state. Unknown states come last instead of being left out, because these
+   * mandates debit the account, too.
+   */
   protected readonly isGrouped = computed(() => !!this.parametro('MANDATISDDINFO.ABILITA_ACCORPAMENTO'));
   protected readonly groups = computed((): readonly ListGroup<Mandate>[] | undefined => {
     const mandates = this.list.value();
@@ -96,14 +99,14 @@ export class ElencoMandatiSDDController {
         title: mandate.nominativoCreditore ?? '',
         day: isGrouped ? mandate.dataUltimaVariazione : mandate.dataFirma,
         named: true,
-        // The heading of a group says it.
+        // The heading of the group already shows the state.
         state: text && !isGrouped ? { text, tone: TONES[mandate.stato!] ?? 'off' } : null,
       };
     };
   });
   protected readonly key = ({ id }: Mandate) => id;
 
-  /** Only a mandate that is in force can be revoked, where the bank allows it. */
+  /** Adds whether the mandate can be revoked: it must be in force, and the bank must allow it. */
   protected readonly read = async ({ id }: Mandate): Promise<Mandate> => {
     const account = this.list.account()!;
     const mandate = await this.services.getDettagli({ contoAddebito: account.id }, id);

@@ -6,7 +6,7 @@ import type { Mandate } from './mandate';
 const KEY = 'mandatisdd.riepilogo';
 const row = detailRowFactory(KEY);
 
-/** A mandate on its summary and its outcome. */
+/** Rows of the summary, and of the outcome, where `sentAt` is set. */
 export function mandateRows(
   mandate: Mandate,
   account: string | undefined,

@@ -6,7 +6,7 @@ import type { Mandate } from './mandate';
 const KEY = 'mandatisdd.dettagli';
 const row = detailRowFactory(KEY);
 const heading = (label: string) => row(label, null, 'text', { heading: true });
-/** Says "-" for what the mandate lacks. */
+/** Row that shows "-" if the mandate has no value. */
 const field = (label: string, value: DetailRow['value'], format?: DetailRow['format']) =>
   row(label, value, format, { dash: true });
 const choice = (label: string, value: string) => row(label, `${KEY}.${value}`, 'key');

@@ -1,10 +1,10 @@
 import { Order } from '@/orders/order/order';
 
-/** The customer lets a creditor debit an account by himself. */
+/** The customer's permission for a creditor to debit an account. */
 export interface Mandate extends Order {
-  /** The name of the account that is debited, where its list has said it. */
+  /** Name of the account to debit, if the list has added it. */
   readonly nomeConto?: string;
-  /** A draft has a heading of its own. */
+  /** Only drafts have a title. */
   readonly bozza?: (NonNullable<Order['bozza']> & { readonly intestazione?: string | null }) | null;
   readonly nominativoDebitore?: string | null;
   readonly schema?: string | null;
@@ -12,15 +12,15 @@ export interface Mandate extends Order {
   readonly dataInserimento?: string | null;
   readonly dataVariazione?: string | null;
   readonly stato?: MandateState | null;
-  /** "R" for one that holds until it is revoked. */
+  /** "R" for recurring debits, "S" for a single one. */
   readonly tipoRelazione?: string | null;
-  /** "SE" when the creditor may change the mandate by himself. */
+  /** "SE" if the creditor may change the mandate without the customer. */
   readonly causale?: string | null;
   readonly richiestaMandato?: string | null;
   readonly dataFirma?: string | null;
   readonly dataUltimaVariazione?: string | null;
   readonly dataCancellazione?: string | null;
-  /** The same day, as an order among the movements has it. */
+  /** The same date, as the server spells it in movements. */
   readonly dataCancelazione?: string | null;
   readonly nominativoIban?: string | null;
   readonly ibanDebitore?: string | null;
@@ -37,11 +37,11 @@ export interface Mandate extends Order {
   readonly nomeCreditoreFinale?: string | null;
   readonly codiceIdentificativoCreditoreFinale?: string | null;
   readonly revocabile?: boolean | null;
-  /** The mandate can be revoked now. */
+  /** Whether the mandate can still be revoked. */
   readonly annullabile?: boolean | null;
 }
 
-/** In the order in which they are offered. */
+/** In the order of the filter and of the groups. */
 export const MANDATE_STATES = [
   'IN_ESSERE',
   'SCADUTO',

@@ -5,7 +5,7 @@ import { OrderParameters } from '@/orders/order/order';
 import { OrderClient, OrderQuery, Shortcuts } from '@/orders/order/order-client';
 import { Mandate } from './mandate';
 
-/** The server reads the day of a draft by another name than it writes it. */
+/** The server expects a draft's date under another name than it returns it. */
 const asDraft = ({ bozza, ...mandate }: Mandate) =>
   ({ ...mandate, bozza: { dataUltimoAggiornamento: bozza?.dataUltimaModifica } }) as unknown as Mandate;
 
@@ -15,7 +15,7 @@ export class MandatiSDDServices extends OrderClient<OrderParameters, Mandate> {
     super('MandatiSDDServices', '/mandatisdd');
   }
 
-  /** Those of a new mandate, or of the list. */
+  /** The parameters for a new mandate, or for the list of mandates. */
   override getParametri(
     funzione: 'MANDATISDDDISPO' | 'MANDATISDDINFO' = 'MANDATISDDDISPO',
   ): Promise<OrderParameters> {
@@ -29,7 +29,7 @@ export class MandatiSDDServices extends OrderClient<OrderParameters, Mandate> {
     );
   }
 
-  /** Mandates know their account, their number and their scheme by names of their own; drafts have no scheme. */
+  /** The lists of mandates have query parameters of their own. Drafts can't be filtered by scheme. */
   override getInviatiBozze(
     { codiceRapporto, schema, ordinamento }: OrderQuery,
     sent?: OrderQuery,
@@ -42,7 +42,7 @@ export class MandatiSDDServices extends OrderClient<OrderParameters, Mandate> {
     );
   }
 
-  /** The whole mandate; the account stands in the query. */
+  /** Reads the complete mandate. `query` contains the account. */
   getDettagli(query: OrderQuery, id: Mandate['id']): Promise<Mandate> {
     const address = `${this.path}/inviati/${encodeURIComponent(String(id))}`;
     return this.cache.getCached(

@@ -4,7 +4,7 @@ import { NuovoMandatoSDDController } from './nuovo-mandato-sdd-controller';
 
 const KEY = 'DEFAULT.MANDATISDDDISPO';
 const signed = addDays(today(), -9);
-/** Another debtor than the customer, without a tax code. */
+/** A mandate whose debtor isn't the customer, and has no tax code. */
 const gym = {
   id: 5,
   contoAddebito: 2,
@@ -59,7 +59,7 @@ async function open({ parametri, repeat, bozze = [] }: Bank) {
     write,
     form,
     order,
-    /** Who is debited once the profile has come. */
+    /** Resolves with the debtor in the form after the profile has been read. */
     debtor: async () => {
       tellProfile();
       await new Promise((resolve) => setTimeout(resolve));
@@ -96,7 +96,7 @@ it.each<[string, Bank, (screen: Screen) => unknown, object]>([
 it.each([
   ['which the bank offers', 'B2B', 'S', ['B2B', 'S']],
   ['that names none', null, undefined, ['CORE', 'R']],
-  // For one debit or for any number: only the customer can say.
+  // Only the customer can tell whether the mandate is for one debit or for several.
   ['that are no longer offered', 'OLD', 'X', [undefined, undefined]],
 ])('takes scheme and kind %s from a mandate', async (_, schema, tipoRelazione, expected) => {
   const { form } = await open({ repeat: { ...gym, schema, tipoRelazione } });

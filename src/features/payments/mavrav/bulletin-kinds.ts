@@ -5,23 +5,23 @@ import { OrderKind } from '@/orders/order/order-kind';
 import { Bulletin, BulletinParameters } from './bulletin';
 import { MavServices, RavServices } from './mav-rav-services';
 
-/** All in which a MAV and a RAV differ. */
+/** The differences between MAV and RAV bulletins. */
 export interface BulletinKind {
   readonly name: 'MAV' | 'RAV';
-  /** Where its texts stand. */
+  /** Prefix of the text keys. */
   readonly texts: 'mav' | 'rav';
   readonly state: 'logged.mav' | 'logged.rav';
   readonly client: Type<OrderClient<BulletinParameters, Bulletin>>;
   readonly prefills?: OrderKind<BulletinParameters, Bulletin>['prefills'];
-  /** End of the parameter that says how many sent orders are listed. */
+  /** End of the name of the parameter that says how many sent orders are listed. */
   readonly sent: string;
-  /** The number of the bulletin, as it is typed. */
+  /** Length and pattern of the bulletin's number, as the customer types it. */
   readonly number: { readonly length: number; readonly pattern: string };
-  /** Which due dates can be picked. */
+  /** Limits of the calendar for the due date. */
   readonly due: CalendarOptions;
-  /** How the server wants the number and, besides in `datiPagamento`, the date. */
+  /** Puts number and date into the order's fields. For both kinds, the date is also in `datiPagamento`. */
   readonly toOrder: (number: string, date: string | null) => Partial<Bulletin>;
-  /** The server never says of a MAV whether it can be revoked. */
+  /** Adds whether a MAV can be revoked, because the server doesn't say so. */
   readonly toOutcome?: (order: Bulletin, isSP: boolean) => Bulletin;
 }
 

@@ -6,7 +6,7 @@ import { Bulletin } from './bulletin';
 export const dueDate = ({ dataScadenza, datiPagamento }: Bulletin) =>
   dataScadenza ?? datiPagamento?.dataScadenza;
 
-/** What is approved. `date` is what the date of the form is called, when it has one. */
+/** Rows of the summary and of the outcome. `date` selects the label of the date; undefined if the form has none. */
 export function bulletinRows(
   order: Bulletin,
   account: Conto | null,

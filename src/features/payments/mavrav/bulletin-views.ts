@@ -2,7 +2,7 @@ import { DetailView } from '@/domain/movement-detail/detail-views';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { Bulletin } from './bulletin';
 
-/** Neither can be made again, nor saved for one tap. */
+/** MAV and RAV payments can't be repeated or saved as one-click operations. */
 const bar = () => ({ ripeti: false, oneClick: false });
 
 function mavView(name: 'mav' | 'mavsp'): DetailView<Bulletin> {
@@ -32,7 +32,7 @@ function ravView(name: 'rav' | 'ravsp'): DetailView<Bulletin> {
       row('importoDelBollettinoRav', dati?.importoBollettino, 'amount'),
       row('importoDelleCommissioni', dati?.commissioni, 'amount'),
       row('dataInserimentoDelBollettino', dati?.dataContabile, 'day'),
-      // Its own, which is not always that of the payment.
+      // The bulletin's own date, which may differ from that of the payment.
       row('dataPagamentoDelBollettino', order.dataScadenza, 'day'),
       row('dataValutaDelBollettino', dati?.dataValuta, 'day'),
       row('annoDiRiferimentoScadenziere', order.annoInserimento),

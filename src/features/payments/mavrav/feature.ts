@@ -14,7 +14,10 @@ declare module '@/core/navigation/states' {
 
 const parts = ['kastrel-payment-mavrav'];
 
-/** By the customer's kind of MAV and RAV: the server reports both kinds under one code. */
+/**
+ * What the server needs to print a payment, by the customer's variant of MAV or RAV. The bank's parameters name the
+ * variant, because the server reports both variants under one function code.
+ */
 const KEYS: Readonly<Record<string, (order: Bulletin) => object>> = {
   PAGMAV: ({ id, datiPagamento }) => ({
     dettaglioNsId: id,
@@ -42,7 +45,7 @@ export function printKey(kind: 'MAV' | 'RAV') {
   };
 }
 
-/** Neither can be made again, nor saved for one tap. */
+/** MAV and RAV payments can't be repeated or saved as one-click operations. */
 const outcome = ({ id, contoAddebito, datiPagamento }: Bulletin): OrderOffer => {
   const { annoInserimento, progressivoInserimento } = datiPagamento?.chiaveQuietanza ?? {};
   return {

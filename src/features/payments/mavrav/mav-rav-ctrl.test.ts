@@ -17,7 +17,7 @@ import { MavServices, RavServices } from './mav-rav-services';
 const day = toServerDate(today());
 const dated = { datiPagamento: { dataPrenotazione: day, dataScadenza: day } };
 
-/** What the server adds when it checks the order. */
+/** The server's check, which adds id and costs. */
 const validate = vi.fn(async (order: Bulletin) => ({
   ...order,
   id: 9,

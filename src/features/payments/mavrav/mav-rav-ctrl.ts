@@ -16,11 +16,11 @@ import { bulletinRows, dueDate } from './bulletin-rows';
 
 const KIND = new InjectionToken<BulletinKind>('BulletinKind');
 
-/** A bulletin with a number, paid by that number and its amount. */
+/** Pays a MAV or RAV bulletin, identified by its number. */
 @Directive()
 abstract class BulletinScreen {
   protected readonly kind = inject(KIND);
-  /** A RAV of the plain kind has a due date. */
+  /** Whether the bank asks for the due date of a RAV. */
   private readonly settings = postloginSettings({ isRavDue: bool('PAGRAV.GESTISCI_DATASCADENZA') });
 
   protected readonly form = new FormGroup({
@@ -33,7 +33,7 @@ abstract class BulletinScreen {
   protected readonly order: OrderWizard<BulletinParameters, Bulletin>;
 
   protected readonly isSP = computed(() => this.order.functionName().endsWith('SP'));
-  /** The date that this bank asks for. */
+  /** The date field that the form shows; undefined if it has none. */
   protected readonly date = computed((): 'dataScadenza' | 'dataPagamento' | undefined => {
     if (this.isSP()) return 'dataPagamento';
     const isAsked = this.kind.name === 'MAV' || this.settings().isRavDue;
@@ -74,9 +74,10 @@ abstract class BulletinScreen {
       toOrder: () => this.toOrder(),
       fromOrder: (order) => {
         const { numeroBollettino: number, importo = null } = order;
-        // A record may have lost the zeros that a number begins with.
+        // A record may contain the number without its leading zeros.
         const whole = number ? kind.toOrder(`${number}`, null).numeroBollettino : '';
-        // Neither can be made again: it was a draft, or what a search has understood.
+        // Only drafts and searches fill the form, because these payments can't be repeated. So the date stays, unless
+        // it has passed.
         const day = nextExecution(dueDate(order));
         this.form.patchValue({
           numeroBollettino: `${whole}`,
@@ -88,7 +89,7 @@ abstract class BulletinScreen {
       toOutcome: toOutcome && ((order) => toOutcome(order, this.isSP())),
       rows: (order) => bulletinRows(order, this.form.controls.contoDiAddebito.value, texts, this.date()),
     });
-    // The bank's settings may come after the screen.
+    // The bank's settings may arrive after the screen has opened.
     effect(() => this.askForDate(this.date()));
   }
 

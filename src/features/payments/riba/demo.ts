@@ -33,7 +33,7 @@ GET    RIBA_ELENCO ~/riba/elenco riba-elenco
       }),
     },
   },
-  /** Each is due by one code, until it is paid. */
+  /** The list contains the unpaid receipts for one tax code. */
   answer: ({ url, params }, answer, { notes }) => {
     const paid = (notes.get('riba') ?? []) as readonly Riba['numeroRicevuta'][];
     if (/\/PAGEFFETTI\/autorizza\//.test(url)) {

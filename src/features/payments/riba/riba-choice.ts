@@ -8,7 +8,7 @@ import { WaitingRows } from '@/kit/list/waiting-rows';
 import { Riba } from './riba';
 import { RibaRows } from './riba-rows';
 
-/** The receipts to pay, out of those that are due. Its value are the ticked ones, in the order of the list. */
+/** Lists the receipts that are due. The field's value contains the ticked ones, in the order of the list. */
 @Component({
   selector: 'riba-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -36,7 +36,7 @@ async function open(lists: readonly [List, List], parameters: object = {}) {
       form.controls.contoDiAddebito.setValue(order.accounts()[account - 1]!);
       await page.fixture.whenStable();
     },
-    /** What can be paid, and what would be. */
+    /** The text of the list, and the creditors of the ticked receipts. */
     shown: () => [page.text('riba-rows'), form.value.avvisi?.map(({ creditore }) => creditore)],
   };
 }

@@ -18,7 +18,7 @@ import { RibaServices } from './riba-services';
 
 const KEY = 'rimesseBancarie';
 
-/** Pays bank receipts that fall due, any number of them at once. */
+/** Pays bank receipts that are due, several at once if the customer wants. */
 @Component({
   selector: 'riba-controller',
   host: { class: 'ion-page' },
@@ -73,7 +73,7 @@ export class RibaController {
     ],
   });
 
-  /** Tax codes and VAT numbers that receipts may be due by. */
+  /** Tax codes and VAT numbers for which receipts may be due. */
   protected readonly codes = signal<readonly SelectOption[]>([]);
   protected readonly due = new Loadable(async (account?: number, code?: string): Promise<readonly Riba[]> =>
     account && code ? this.services.getRiba(account, code) : [],
@@ -81,25 +81,25 @@ export class RibaController {
 
   constructor() {
     this.form.controls.codiceFiscale.valueChanges.subscribe(() => void this.read());
-    // After a try that has failed the receipts may be paid: who comes back from the approval sees what is still due.
+    // When the customer returns after a failed attempt, read the receipts again: they may have been paid all the same.
     effect(() => {
       if (!this.order.checked() && untracked(this.order.approval.refusal)) untracked(() => void this.read());
     });
     onRootEvent('app:order-ended', ({ functionName }) => {
-      // The end of another order must not take the ticks away.
+      // The end of another order must not clear the ticks.
       if (functionName === this.order.kind.functionName) void this.read();
     });
   }
 
   protected async read(): Promise<void> {
     const { avvisi, contoDiAddebito, codiceFiscale } = this.form.controls;
-    // Nothing of another account can be paid while the list comes, or when it does not.
+    // While the list is loading, or if that fails, the receipts of the former account must not be paid.
     avvisi.setValue([]);
     await this.due.begin(contoDiAddebito.value?.id, codiceFiscale.value?.label);
     avvisi.setValue((this.due.value() ?? []).filter((one) => withMarks(one).selezionato));
   }
 
-  /** They are ticked again when the customer comes back to this account and code. */
+  /** Remembers the ticks, for when the customer returns to this account and tax code. */
   protected keep(ticked: readonly Riba[]): void {
     const wanted = new Set(ticked);
     this.due.value()?.forEach((one) => mark(one, { selezionato: wanted.has(one) }));

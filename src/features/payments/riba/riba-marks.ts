@@ -2,13 +2,13 @@ import { Riba } from './riba';
 
 type Marks = Pick<Riba, 'selezionato' | 'open'>;
 
-/** They last as long as the list that the receipt came with is kept: until something is paid, or the customer goes. */
+/** The marks last as long as the cached list that contains the receipt: until a payment or the logout. */
 const MARKS = new WeakMap<Riba, Marks>();
 
-/** Keeps what the customer has done to a receipt: ticked it, or opened its details. */
+/** Remembers that the customer has ticked a receipt or opened its details. */
 export function mark(receipt: Riba, marks: Marks): void {
   MARKS.set(receipt, { ...MARKS.get(receipt), ...marks });
 }
 
-/** The receipt with what has been done to it, as the bank gets it back. */
+/** The receipt with its marks, as the bank expects it in a request. */
 export const withMarks = (receipt: Riba): Riba => ({ ...receipt, ...MARKS.get(receipt) });

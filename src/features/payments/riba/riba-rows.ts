@@ -11,7 +11,7 @@ import { mark, withMarks } from './riba-marks';
 
 const KEY = 'rimesseBancarie.riepilogo';
 
-/** Receipts, each of which a tap opens. Those of `ticked` have their box ticked; without it there are no boxes. */
+/** Lists receipts; a tap on one shows its details. With `ticked`, each receipt has a checkbox. */
 @Component({
   selector: 'riba-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +50,7 @@ export class RibaRows {
   readonly receipts = input.required<readonly Riba[]>();
   readonly ticked = input<readonly Riba[]>();
 
-  /** The box of a receipt was tapped. */
+  /** Emits the receipt whose checkbox was tapped. */
   readonly tapped = output<Riba>();
 
   protected readonly icon = chevronDownOutline;

@@ -21,7 +21,7 @@ export class RibaServices extends OrderClient<RibaParameters, RibaOrder> {
     return { ...parameters, codiceFiscale: datiUtente.datiPersonali.codiceFiscale };
   }
 
-  /** What is due by the owner of a tax code or VAT number, to be paid from this account. */
+  /** Receipts due for a tax code or VAT number, to be paid from this account. */
   getRiba(account: number, codiceFiscale: string): Promise<readonly Riba[]> {
     const query = { codiceFiscale };
     return this.cache.getCached(

@@ -1,6 +1,6 @@
 import { Order, OrderParameters } from '@/orders/order/order';
 
-/** A bank receipt: a creditor asks for money that is due, and the bank shows it to the debtor. */
+/** A bank receipt: a creditor's request for payment, which the bank presents to the debtor. */
 export interface Riba {
   readonly creditore?: string | null;
   readonly numeroRicevuta?: string | number | null;
@@ -11,18 +11,18 @@ export interface Riba {
   readonly importo?: number | null;
   readonly numeroAvviso?: string | number | null;
   readonly numeroOperazione?: string | number | null;
-  /** Ticked for payment. */
+  /** Whether the customer has ticked the receipt for payment. */
   readonly selezionato?: boolean;
-  /** Its details show. */
+  /** Whether the details are open. */
   readonly open?: boolean;
 }
 
-/** Receipts that are paid together, as they are sent to the check and as they come back. */
+/** Receipts that are paid together, both as sent to the server's check and as returned by it. */
 export interface RibaOrder extends Order {
   /** Id of the account to debit. */
   readonly codiceRapporto?: number;
   readonly listAvvisiRest?: readonly Riba[];
-  /** What the server knows the order by. */
+  /** The server's id for the order. */
   readonly numElementi?: string | number | null;
   readonly importoPagamento?: number | null;
   readonly importoCommissioni?: number | null;
@@ -32,6 +32,6 @@ export interface RibaOrder extends Order {
 
 export interface RibaParameters extends OrderParameters {
   readonly partitaIvaAggiuntiva?: string | null;
-  /** The customer's own, from the profile. */
+  /** The customer's tax code, from the profile. */
   readonly codiceFiscale?: string;
 }

@@ -1,7 +1,7 @@
 import type { DemoPart } from '@/demo/demo-part';
 import type { Ricarica } from './ricarica';
 
-/** No such operator exists. One of them charges for every top-up. */
+/** Invented operators. One of them charges a fee for every top-up. */
 export const OPERATORS = [
   { codiceSia: 'ZEF01', denominazione: 'Zefira Telefonia', amounts: [5, 10, 15, 20, 25, 50], fee: 0 },
   { codiceSia: 'OND02', denominazione: 'Ondarella Mobile', amounts: [10, 20, 30], fee: 1 },

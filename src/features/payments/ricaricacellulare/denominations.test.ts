@@ -9,7 +9,7 @@ import { RicaricaCellulareServices, TagliQuery } from './ricarica-cellulare-serv
 const showFailure = vi.fn(async () => undefined);
 const getTagliRicarica = vi.fn();
 
-/** The form with an account and an operator; every top-up costs one euro more than the phone gets. */
+/** A form with account and operator. Every top-up costs one euro more than the phone gets. */
 function form(...totals: number[]) {
   getTagliRicarica.mockReset();
   getTagliRicarica.mockResolvedValue(totals.map((total) => ({ importo: total - 1, totaleAddebito: total })));

@@ -10,13 +10,13 @@ import { Conto } from '@/orders/order/order-kind';
 import { TaglioRicarica } from './ricarica';
 import { RicaricaCellulareServices, TagliQuery } from './ricarica-cellulare-services';
 
-/** An amount to choose: the label is what the phone gets, the id what the account pays. */
+/** A top-up amount: `label` is what the phone gets, `id` what the account pays. */
 export interface Taglio {
   readonly id: number;
   readonly label: string;
 }
 
-/** A shorter one may still be being typed. */
+/** A shorter number may be incomplete while the customer is typing. */
 const LONGEST_NUMBER = 10;
 
 interface Controls {
@@ -26,19 +26,19 @@ interface Controls {
   readonly taglio: FormControl<Taglio | null>;
 }
 
-/** What can be put on the phone: always for the account, the operator and the number that the form has now. */
+/** The top-up amounts available for the form's current account, operator and phone number. */
 export class Denominations {
   private readonly notify = inject(NotifyService);
   private readonly services = inject(RicaricaCellulareServices);
   private readonly translate = inject(TranslateService);
 
   readonly offered = signal<readonly Taglio[]>([]);
-  /** They could not be read: `follow` tries again. */
+  /** The amounts couldn't be read. `follow` tries again. */
   readonly failed = signal(false);
 
   private asked = '';
   private isTyping = false;
-  /** Of the order that fills the form: what its account paid. */
+  /** What the account paid for the order that is filling the form: this amount gets selected. */
   private wanted?: number | null;
 
   private readonly read = latest(
@@ -55,13 +55,13 @@ export class Denominations {
     choice.forEach(({ valueChanges }) => valueChanges.subscribe(() => this.follow()));
   }
 
-  /** The customer enters or leaves the field of the number. */
+  /** Call it when the field for the phone number gets or loses the focus. */
   typing(isTyping: boolean): void {
     this.isTyping = isTyping;
     this.follow();
   }
 
-  /** `fill` puts an order into the form, whose account paid `total`. */
+  /** Runs `fill`, which fills the form from an order, and selects the amount for which the account pays `total`. */
   prefer(total: number | null | undefined, fill: () => void): void {
     this.wanted = total;
     fill();
@@ -103,7 +103,7 @@ export class Denominations {
     this.offered.set(offered);
     const only = offered.length === 1 ? offered[0]! : null;
     taglio.setValue(wanted == null ? only : findById(offered, wanted));
-    // Nobody has chosen it: whether the balance allows it shows at once.
+    // Selected automatically, so validate at once whether the balance is sufficient.
     if (only && taglio.value) taglio.markAsTouched();
   }
 }

@@ -24,7 +24,7 @@ interface Operator {
   readonly label: string;
 }
 
-/** Puts money on a mobile phone. */
+/** Tops up a mobile phone. */
 @Component({
   selector: 'ricarica-cellulare-ctrl',
   host: { class: 'ion-page' },
@@ -42,7 +42,6 @@ export class RicaricaCellulareCtrl {
     taglio: new FormControl<Taglio | null>(null, Validators.required),
   });
   protected readonly denominations = new Denominations(this.form.controls);
-  /** Whose phone it is. */
   protected readonly owner = new ReachablePayee(
     {
       name: this.form.controls.nomeBeneficiario,
@@ -124,7 +123,7 @@ export class RicaricaCellulareCtrl {
     });
   }
 
-  /** Operators without a text of their own go by the server's name. */
+  /** An operator without a text in the app keeps the server's name. */
   private operatorName(name?: string | null): string {
     return name
       ? translate(this.translate, `ricaricacellulare.gestori.${`${name}`.toUpperCase()}`, name)

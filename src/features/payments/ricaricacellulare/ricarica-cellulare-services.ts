@@ -15,7 +15,7 @@ export class RicaricaCellulareServices extends OrderClient<RicaricaParameters, R
     super('RicaricaCellulareServices', '/ricaricacellulare');
   }
 
-  /** With the operators: there is no form without them. */
+  /** Also reads the operators, without which the customer can't fill in the form. */
   override async getParametri(): Promise<RicaricaParameters> {
     const [parameters, gestori] = await Promise.all([super.getParametri(), this.getElencoGestori()]);
     return { ...parameters, gestori };
@@ -27,7 +27,7 @@ export class RicaricaCellulareServices extends OrderClient<RicaricaParameters, R
     );
   }
 
-  /** What the operator offers for this very number. */
+  /** The amounts that the operator offers for this phone number. */
   async getTagliRicarica(query: TagliQuery): Promise<readonly TaglioRicarica[]> {
     const answer = await this.rest
       .doGet<{ readonly tagliRicarica: readonly TaglioRicarica[] }>(`${this.path}/tagliricarica`, {

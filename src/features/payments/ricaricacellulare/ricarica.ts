@@ -1,6 +1,6 @@
 import type { Order, OrderParameters } from '@/orders/order/order';
 
-/** A phone top-up, as it is sent to the check and as it comes back. */
+/** A phone top-up, both as sent to the server's check and as returned by it. */
 export interface Ricarica extends Order {
   /** Id of the account to debit. */
   readonly codiceRapporto?: number;
@@ -9,9 +9,9 @@ export interface Ricarica extends Order {
   readonly nomeGestore?: string | null;
   readonly numeroCellulare?: string | null;
   readonly nomeBeneficiario?: string | null;
-  /** In answers what the phone gets; in what is sent all that the account pays. */
+  /** In responses the amount that the phone gets, in requests the total that the account pays. */
   readonly taglioRicarica?: number | null;
-  /** All that the account pays. */
+  /** The total that the account pays. */
   readonly totaleAddebito?: number | null;
   readonly statoRicarica?: string | null;
   readonly dataEsecuzione?: string | null;
@@ -30,10 +30,10 @@ export interface Gestore {
 }
 
 export interface TaglioRicarica {
-  /** What the phone gets. */
+  /** The amount that the phone gets. */
   readonly importo: number;
   readonly divisa?: string | null;
-  /** What the account pays for it. */
+  /** The total that the account pays. */
   readonly totaleAddebito: number;
 }
 

@@ -5,7 +5,7 @@ import { Ricarica } from './ricarica';
 
 const KEY = 'ricaricacellulare.riepilogo';
 
-/** What is approved. `operator` is the name that the customer knows. */
+/** Rows of the summary, and of the outcome, where `sentAt` is set. `operator` is the name to show. */
 export function topUpRows(
   order: Ricarica,
   account: Conto | null,

@@ -12,7 +12,7 @@ import { TaxFields, TaxForm, taxRows } from './tax-data';
 import { TransferPage } from './transfer-page';
 import { TransferSepaServices } from './transfer-sepa-services';
 
-/** The transfer that pays for work which earns a tax relief. */
+/** The transfer for work that qualifies for tax relief. */
 @Component({
   selector: 'agevolazione-fiscale-ctrl',
   host: { class: 'ion-page' },
@@ -72,7 +72,7 @@ export class AgevolazioneFiscaleCtrl {
         };
       },
       fromOrder: (order) => {
-        if (!reasons.offered().length) return; // Refused.
+        if (!reasons.offered().length) return; // `refuse` has already shown an error.
         const { beneficiario, amministratore, ordinanti } = order.datiFiscali ?? {};
         this.tax.patchValue({ beneficiario: beneficiario ?? '', amministratore: amministratore ?? '' });
         kind.fromOrder(order);
@@ -84,7 +84,7 @@ export class AgevolazioneFiscaleCtrl {
     });
   }
 
-  /** The bank has no such transfer: without an account the form cannot be sent. */
+  /** The bank offers no reason for such a transfer. Without an account the form can't be sent. */
   private refuse(): void {
     this.order.accounts.set([]);
     void this.notify.showAlertErrore(

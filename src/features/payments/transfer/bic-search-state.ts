@@ -4,7 +4,7 @@ import { Loadable } from '@/kit/list/loadable';
 import { BonificoEsteroServices } from './bonifico-estero-services';
 import type { Country } from './estero-order';
 
-/** What the search for a BIC shares with its form, and still shows when it is opened again. */
+/** State of the search for a BIC. The form shares it, and it is kept while the search is closed. */
 export class BicSearchState {
   private readonly services = inject(BonificoEsteroServices);
 
@@ -13,7 +13,7 @@ export class BicSearchState {
     const { tabellaSportelli } = await this.services.getBic(country, name);
     return tabellaSportelli ?? [];
   });
-  /** Until the customer has searched there is nothing to show. */
+  /** Whether the customer has searched: before that, there is no result to show. */
   readonly isAsked = signal(false);
 
   constructor(
@@ -21,7 +21,7 @@ export class BicSearchState {
     readonly paese: FormControl<Country | null>,
     readonly paesi: () => readonly Country[],
   ) {
-    // The banks of another country are no answer.
+    // The results belong to the former country.
     paese.valueChanges.subscribe(() => this.isAsked.set(false));
   }
 }

@@ -43,7 +43,7 @@ export class BicSearch {
   });
 
   constructor() {
-    // The payee's bank is in the country that the money goes to.
+    // The payee's bank is in the destination country, so the form takes over the country of the search.
     this.form.controls.paese.valueChanges.subscribe((paese) => this.state.paese.setValue(paese));
   }
 

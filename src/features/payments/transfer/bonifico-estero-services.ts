@@ -9,12 +9,12 @@ export class BonificoEsteroServices extends OrderClient<ParametriEstero, Bonific
     super('BonificoEsteroServices', '/bonifici/esteri');
   }
 
-  /** How many units of the currency a euro buys. */
+  /** The exchange rate: units of the currency for one euro. */
   getDivisa(code: string): Promise<{ readonly cambio: number }> {
     return this.read('getDivisa', `divisa/${encodeURIComponent(code)}`);
   }
 
-  /** The banks of a country, by a part of their name. */
+  /** Searches the banks of a country by a part of their name. */
   getBic(countryCode: string, denominazioneBanca: string): Promise<Sportelli> {
     return this.read('getBic', 'bic', { countryCode, denominazioneBanca });
   }

@@ -15,7 +15,7 @@ const SETTINGS = {
   permettiIbanEsteri: onlyTrue('DEFAULT.BONIFICOBIR.ABILITA_BON_EST'),
 };
 
-/** The transfer of a large amount. */
+/** The transfer for large amounts. */
 @Component({
   selector: 'bonifico-importo-rilevante-ctrl',
   host: { class: 'ion-page' },

@@ -2,7 +2,7 @@ import { Rapporto } from '@/core/session/types';
 import { Order, OrderParameters } from '@/orders/order/order';
 import { OrderBrief } from '@/orders/order/order-kind';
 
-/** Somebody named in a transfer beside its payer and its payee. */
+/** Somebody named in a transfer besides its payer and payee. */
 export interface Parte {
   readonly intestazione?: string | null;
   readonly indirizzo?: string | null;
@@ -12,7 +12,7 @@ export interface Parte {
   readonly paese?: string | null;
 }
 
-/** What the server adds to a transfer when it checks it and when it carries it out. */
+/** Data about the execution, most of which the server adds when it checks or executes the transfer. */
 export interface DatiEsecuzioneBonifico {
   readonly cro?: string | null;
   readonly bic?: string | null;
@@ -29,18 +29,18 @@ export interface DatiEsecuzioneBonifico {
   readonly revocabile?: boolean | null;
 }
 
-/** Tax codes or VAT numbers of those who take part in what earns a tax relief. */
+/** Tax codes or VAT numbers of those involved in work with tax relief. */
 export interface DatiFiscali {
   readonly beneficiario?: string | null;
   readonly amministratore?: string | null;
-  /** Who claims the relief. */
+  /** Those who claim the relief. */
   readonly ordinanti?: readonly (string | null)[] | null;
 }
 
-/** A SEPA credit transfer, as it is sent to the check and as it comes back. */
+/** A SEPA credit transfer, both as sent to the server's check and as returned by it. */
 export interface Bonifico extends Order {
   readonly contoAddebitoIban?: string;
-  /** "SCT" for an ordinary transfer, "SCI" for an instant one. */
+  /** "SCT" for an ordinary transfer, "SCI" for an instant one, "BIR" for a large amount. */
   readonly naturaMovimento?: string;
   /** Code of the payment reason. */
   readonly motivazionePagamento?: string;
@@ -54,7 +54,7 @@ export interface Bonifico extends Order {
   readonly dettOrdi?: Parte | null;
   readonly perContoDi?: Parte | null;
   readonly datiFiscali?: DatiFiscali | null;
-  /** The order can be revoked now. */
+  /** Whether the order can still be revoked. */
   readonly annullabile?: boolean;
 }
 
@@ -62,7 +62,7 @@ export interface Motivazione {
   readonly codice: string;
   readonly descrizione: string;
   readonly naturaMovimento: string;
-  /** Chosen at the start. */
+  /** Selected by default. */
   readonly principale?: boolean;
 }
 
@@ -70,7 +70,7 @@ export interface ParametriSepa extends OrderParameters {
   readonly motivazioniPagamento?: readonly Motivazione[] | null;
 }
 
-/** Of a top-up of the card account. */
+/** The parameters for a top-up of the card account. */
 export interface ParametriRica extends ParametriSepa {
   readonly rapportiBeneficiario?: readonly { readonly rapporto?: Rapporto }[];
 }
@@ -91,7 +91,7 @@ export function brief({
   };
 }
 
-/** The server keeps what belongs to the execution for checked orders only. */
+/** Clears the data about the execution, because the server keeps it for checked orders only. */
 export function toDraft(order: Bonifico): Bonifico {
   return { ...order, datiEsecuzioneBonifico: null, statoDisposizione: null };
 }

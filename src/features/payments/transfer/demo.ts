@@ -62,7 +62,7 @@ POST   POST_BOZZE_BONIFICO_SEPA ~/bonifici/sepa/bozze bonifico-sepa-get-bozze
       sent: true,
     },
   ],
-  // The banks of the country that are called so.
+  // Returns the banks in the requested country whose name contains the requested text.
   answer: ({ url, params }, answer) =>
     url.endsWith('/bonifici/esteri/bic')
       ? {

@@ -12,16 +12,16 @@ interface Valuta {
   readonly valuta: string;
 }
 
-/** A transfer abroad, as it is sent to the check and as it comes back. */
+/** A transfer abroad, both as sent to the server's check and as returned by it. */
 export interface BonificoEstero extends Order {
-  /** Of the amount. */
+  /** Currency of the amount. */
   readonly divisa?: string | null;
   readonly nomeBeneficiario?: string | null;
   readonly idContattoBeneficiario?: null;
-  /** An IBAN, or the account number of a country that has none. */
+  /** An IBAN, or the account number if the country has no IBANs. */
   readonly ibanBeneficiario?: string | null;
   readonly causale?: string | null;
-  /** The server's code of the country that the money goes to. */
+  /** The server's code for the destination country. */
   readonly codicePaese?: string | null;
   readonly localita?: string | null;
   readonly indirizzo?: string | null;
@@ -42,7 +42,7 @@ export interface BonificoEstero extends Order {
 
   /** Name of the country. */
   readonly stato?: string | null;
-  /** How many units of the currency a euro is likely to buy. */
+  /** The expected exchange rate: units of the currency for one euro. */
   readonly cambioValuta?: number | null;
   readonly controvalore?: string | number | null;
   readonly spreadCambio?: string | number | null;
@@ -60,7 +60,7 @@ export interface Divisa {
 }
 
 export interface Paese {
-  /** The server's own. */
+  /** The server's own code for the country. */
   readonly codice: string;
   readonly descrizione: string;
   readonly iso: string;
@@ -73,7 +73,7 @@ export interface ParametriEstero extends OrderParameters {
 
 /** Banks found by their name. */
 export interface Sportelli {
-  /** None is missing. */
+  /** Missing if no bank was found. */
   readonly tabellaSportelli?: readonly Sportello[] | null;
 }
 

@@ -14,7 +14,7 @@ import { TransferPage } from './transfer-page';
 import { bookingRows, costRows } from './transfer-rows';
 import { TransferSepaServices } from './transfer-sepa-services';
 
-/** From one of the customer's accounts to another one. */
+/** Transfers money between two of the customer's own accounts. */
 @Component({
   selector: 'giroconto-ctrl',
   host: { class: 'ion-page' },
@@ -75,7 +75,7 @@ export class GirocontoCtrl {
 
   protected readonly contiDiAccredito = signal<readonly Conto[]>([]);
 
-  /** The account credited stays, unless it is now the one debited. */
+  /** Keeps the account to credit, unless it has become the one to debit. */
   private offerOthers(debited: Conto): void {
     const others = this.order.accounts().filter(({ id }) => id !== debited.id);
     const { contoDiAccredito } = this.form.controls;
@@ -100,7 +100,7 @@ export class GirocontoCtrl {
     };
   }
 
-  /** If one of the order's accounts is gone, its field stays empty: no other account may take its place by itself. */
+  /** If one of the order's accounts is gone, its field stays empty: only the customer may choose another account. */
   private fromOrder({ contoAddebito, dataEsecuzione, importo, causale, ibanBeneficiario }: Bonifico): void {
     const isDebitedThere =
       contoAddebito == null || isSameId(this.form.value.contoDiAddebito?.id, contoAddebito);

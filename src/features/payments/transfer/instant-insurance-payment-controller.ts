@@ -21,7 +21,7 @@ import { TransferSepaServices } from './transfer-sepa-services';
 
 const { urgenteVisible, dettaglioOrdinanteVisibile } = SEPA_PARAMETERS;
 
-/** Pays for a policy: the insurance partner says how much and what for, the bank to whom. */
+/** Pays the premium of an insurance policy, which the insurance partner has passed to the app. */
 @Component({
   selector: 'instant-insurance-payment-controller',
   host: { class: 'ion-page' },
@@ -58,19 +58,20 @@ export class InstantInsurancePaymentController {
       prefills: ['repeat'],
       started: (parameters) => {
         kind.started(parameters);
-        // The form has no field for the reason: the customer could not choose one.
+        // The form has no field for the reason, so the customer couldn't choose one.
         if (!reasons.offered().length) throw new Error('No payment reason for a premium');
       },
       fromOrder: (order) => {
         kind.fromOrder(order);
         reasons.choose();
         this.code = (order as Premium).code;
-        // The amount cannot be changed: if the balance is too low, the field says so at once.
+        // The customer can't change the amount, so validate at once whether the balance is sufficient.
         form.controls.importo.markAsTouched();
       },
       operation: ({ id }) => {
         const { ask, send } = auth.ordine<Bonifico>('BONIFICOSEPA', id!);
-        // Once an approval is on its way, also by call or token, a customer who comes back must not pay again.
+        // Once an approval has started, even by call or token, a customer who returns to this screen must not pay
+        // again.
         const forget = () => keep({ repeat: undefined });
         return {
           ask: (call) => {
@@ -85,7 +86,7 @@ export class InstantInsurancePaymentController {
       },
       wentOut: ({ id }, told) => report.send({ code: this.code, transactionCode: id! }, told),
     });
-    // The partner hands over the premium once: a customer who looks at their account first finds it here again.
+    // The partner passes the premium only once. Keep it for a customer who leaves this screen and returns.
     keep({ repeat: this.order.prefill.repeat });
   }
 }

@@ -5,7 +5,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Parte } from './bonifico';
 
-/** `text` is where its texts stand, below those of the person. */
+/** `text` is the field's part of the text keys. */
 const FIELDS: readonly { readonly name: keyof Parte; readonly text: string; readonly length: number }[] = [
   { name: 'intestazione', text: 'intestatario', length: 70 },
   { name: 'indirizzo', text: 'indirizzo', length: 100 },
@@ -26,7 +26,7 @@ export function partyControls() {
   });
 }
 
-/** The filled fields of somebody named in a transfer, under a heading. */
+/** A heading, and rows with the filled fields of somebody named in a transfer. */
 export function partyRows(heading: string, texts: string, party: Parte | null | undefined): DetailRow[] {
   const rows = FIELDS.filter(({ name }) => party?.[name]).map(({ name, text }) => ({
     label: `${texts}.${text}.label`,
@@ -35,7 +35,7 @@ export function partyRows(heading: string, texts: string, party: Parte | null | 
   return rows.length ? [{ label: heading, heading: true }, ...rows] : [];
 }
 
-/** Name and address of somebody beside the payer and the payee; all of it may stay empty. */
+/** Name and address of somebody besides payer and payee. All fields are optional. */
 @Component({
   selector: 'party-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,7 +57,7 @@ export function partyRows(heading: string, texts: string, party: Parte | null | 
   `,
 })
 export class PartyFields {
-  /** Where the texts of this person stand, such as "bonifico.dettOrdi". */
+  /** Prefix of the text keys, such as "bonifico.dettOrdi". */
   readonly texts = input.required<string>();
   readonly group = input.required<ReturnType<typeof partyControls>>();
 

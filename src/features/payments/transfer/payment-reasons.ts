@@ -7,7 +7,7 @@ import { Motivazione } from './bonifico';
 
 /** A payment reason as the picker shows it. */
 export interface Reason {
-  /** Its code. */
+  /** Code of the reason. */
   readonly id: string;
   readonly label: string;
   readonly descrizione: string;
@@ -15,12 +15,12 @@ export interface Reason {
   readonly principale: boolean;
 }
 
-/** Tax relief has a screen of its own. */
+/** The reasons for tax relief, which has a screen of its own. */
 const TAX_RELIEF = ['FISC', 'FIS1', 'FIS2', 'FIS3'];
 
 export const isTaxRelief = ({ codice }: Motivazione) => TAX_RELIEF.includes(codice);
 
-/** Whether the bank leaves the reason out of one kind of transfer. */
+/** Whether the bank excludes the reason from this kind of transfer. */
 export const isExcluded = ({ codice }: Motivazione, parameters: ParameterMap, kind: 'SEPA' | 'BIR') =>
   readParameters(
     { excluded: codes(`DEFAULT.BONIFICO${kind}.ESCLUDIMOTIVAZIONE`) },
@@ -45,7 +45,7 @@ export function toReason(
   };
 }
 
-/** The payment reasons that `list` offers as the form stands, and the one that is chosen. */
+/** The payment reasons that `list` returns for the current state of the form, and the chosen one. */
 export class ReasonChoice {
   readonly offered = signal<readonly Reason[]>([]);
   private chosenBefore?: string;
@@ -61,7 +61,7 @@ export class ReasonChoice {
     this.offered.set(this.list());
   }
 
-  /** The reason chosen stays when it is still on offer. */
+  /** Keeps the chosen reason if it is still offered, otherwise selects the default. */
   choose(): void {
     this.refresh();
     const reasons = this.offered();
@@ -70,9 +70,11 @@ export class ReasonChoice {
     );
   }
 
-  /** That of an order. One that is no longer on offer changes nothing: another must be the customer's choice. */
+  /**
+   * Selects the reason of an order. If it isn't offered, the previous choice stays: the default must not replace it.
+   */
   take(code: string | undefined): void {
-    // An order without a reason gets the one that new orders begin with.
+    // Without any reason, start with the default, as a new order does.
     if (!code && !this.chosenBefore) return this.choose();
     this.refresh();
     this.control.setValue(this.find(code) ?? this.find(this.chosenBefore) ?? null);

@@ -12,8 +12,9 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 const TEXTS = 'bonifico.premio.nonComunicato';
 
 /**
- * Tells the insurance partner what a customer has paid: the policy only begins once it knows. What it has not heard of
- * when a session ends is kept on the device for his next one. Made while he is logged in.
+ * Tells the insurance partner that the customer has paid a premium, because the policy begins only then. If the session
+ * ends before that, the payment is kept on the device for the customer's next session. Create it while the customer is
+ * logged in.
  */
 export class PremiumReport {
   private readonly notify = inject(NotifyService);
@@ -22,7 +23,7 @@ export class PremiumReport {
   private readonly storage = inject(StorageService);
   private readonly key = `premio-pagato-${inject(GlobalServices).profiloUtente()?.datiUtente.codiceUtente}`;
 
-  /** Once he knows that it is paid. */
+  /** Waits for `told`, so that the customer sees the result of the payment first. */
   async send(paid: PaidPremium, told: Promise<void>): Promise<void> {
     await this.storage
       .setItem(this.key, paid)
@@ -42,20 +43,20 @@ export class PremiumReport {
       'generic.elenco.riprova',
       'GENERIC.CANCEL',
     );
-    // The end of the session has closed the question, too.
+    // The end of the session has closed the question, so this isn't the customer's answer.
     if (!this.root.loggedIn()) return;
     if (isWanted) await this.open(paid);
     else await this.storage.removeItem(this.key);
   }
 
-  /** After the session the partner's page must not open. */
+  /** The partner's page must not open after the end of the session. */
   private async open(paid: PaidPremium): Promise<void> {
     if (!this.root.loggedIn()) return;
     if (await this.hasLoaded(paid)) await this.storage.removeItem(this.key);
     else if (this.root.loggedIn()) await this.ask(paid);
   }
 
-  /** Without a page of its own the partner has heard of nothing. */
+  /** Whether the partner's page has loaded. Without it, the partner doesn't know about the payment. */
   private hasLoaded(paid: PaidPremium): Promise<boolean> {
     return new Promise((resolve) => {
       const failed = () => resolve(false);
@@ -67,7 +68,7 @@ export class PremiumReport {
   }
 }
 
-/** Asks about what was kept. */
+/** Offers a retry if the insurer wasn't told about a paid premium. */
 export const reportPremium: SessionTask = async ({ end }) => {
   const languages = inject(LanguageService);
   const report = new PremiumReport();

@@ -12,7 +12,7 @@ const topUp: Bonifico = {
   ibanBeneficiario: 'IT8',
 };
 
-// It is the next day in Italy already.
+// In Italy it is already 22 December.
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-21T23:30:00Z') }));
 afterEach(() => void vi.useRealTimers());
 

@@ -21,13 +21,13 @@ import { TransferRicaServices } from './transfer-sepa-services';
 
 const SETTINGS = {
   saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
-  /** Six boxes in place of one field. */
+  /** Shows six fields for the parts of the IBAN instead of one. */
   ibanSuddiviso: bool('BONIFICOSEPA.IBAN_SUDDIVISO'),
-  /** None is 0. */
+  /** 0 if there is no limit. */
   maxImporto: number('DEFAULT.CARTACONTODISPOCATEGORIE.IMPORTO_MASSIMALE', 0),
 };
 
-/** For a bank that does not name it. */
+/** The reason for a top-up, in case the bank's parameters lack it. */
 const TOP_UP: Motivazione = {
   codice: 'RICA',
   descrizione: 'RICARICA CARTA PREPAGATA',
@@ -36,7 +36,7 @@ const TOP_UP: Motivazione = {
 
 const isTopUp = ({ codice }: Motivazione) => codice === TOP_UP.codice;
 
-/** Money for the customer's card account: a transfer whose payee is the bank's to say. */
+/** Tops up the customer's card account: a transfer whose payee is set by the bank. */
 @Component({
   selector: 'ricarica-rica-ctrl',
   host: { class: 'ion-page' },
@@ -70,7 +70,7 @@ export class RicaricaRicaCtrl {
     readParameters(SETTINGS, this.order.parameters()?.parametri ?? {}),
   );
 
-  /** The customer's cards: a former order may have topped up one that has been replaced since. */
+  /** The customer's cards. An earlier order may have topped up a card that has been replaced since. */
   private payees: readonly Pick<Bonifico, 'nomeBeneficiario' | 'ibanBeneficiario'>[] = [];
 
   constructor() {
@@ -103,7 +103,7 @@ export class RicaricaRicaCtrl {
       },
       unfilled: () => this.fill({}),
       fromOrder: (order) => this.fill(order),
-      // It cannot be changed: a form left open past midnight would hold a day that has passed.
+      // The customer can't change the day, which has passed if the form was left open past midnight.
       toOrder: () => ({
         ...kind.toOrder(),
         idContattoBeneficiario: undefined,

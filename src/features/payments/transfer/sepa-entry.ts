@@ -9,18 +9,15 @@ import { Bonifico, Motivazione, ParametriSepa, brief, toDraft } from './bonifico
 import { Reason, ReasonChoice, toReason } from './payment-reasons';
 import { SepaSettings, SepaTexts, sepaForm, sepaRows, toBonifico, toForm } from './sepa-order';
 
-/** How one kind of transfer differs from the others. */
+/** The differences between the kinds of transfer. */
 export interface SepaVariant extends SepaTexts {
   readonly settings: (parameters: ParameterMap) => SepaSettings;
   readonly isOffered: (reason: Motivazione, parameters: ParameterMap, instant: boolean) => boolean;
-  /** Tax code of who is paid, where the transfer names it. */
+  /** Field for the payee's tax code, if this kind of transfer has one. */
   readonly payeeCode?: FormControl<string>;
 }
 
-/**
- * The form of a transfer to an IBAN, shown by `<sepa-fields>`: who is paid, why, and for whom. Its `kind` is what an
- * `OrderKind` takes from it.
- */
+/** The form of a transfer to an IBAN, shown by `<sepa-fields>`. Screens spread `kind` into their `OrderKind`. */
 export class SepaEntry {
   private readonly translate = inject(TranslateService);
 
@@ -58,7 +55,7 @@ export class SepaEntry {
     rows: (order, sentAt) => sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant),
   } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
 
-  /** Of all that the form can send, whichever way its switch for instant transfers stands. */
+  /** Codes of all reasons that the form can send, for instant transfers, too, if the bank offers them. */
   reasonCodes(): readonly string[] {
     const kinds = this.settings().sciAbilitato ? [false, true] : [false];
     return [...new Set(kinds.flatMap((instant) => this.reasonsFor(instant).map(({ codice }) => codice)))];

@@ -7,7 +7,7 @@ import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { PartyFields } from './party-fields';
 import { SepaEntry } from './sepa-entry';
 
-/** What a transfer to an IBAN asks for beside account, day and amount. */
+/** The fields of a transfer to an IBAN, besides account, day and amount. */
 @Component({
   selector: 'sepa-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

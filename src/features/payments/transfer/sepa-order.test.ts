@@ -73,7 +73,7 @@ it.each<[string, ReturnType<typeof settings>, Bonifico, object?]>([
   const form = sepaForm();
   form.patchValue({ ...typed, ...besides });
   const sent = toBonifico(form.getRawValue(), given);
-  // As it goes out: a field without a value is none.
+  // JSON drops undefined fields, as the request does.
   expect(JSON.parse(JSON.stringify(sent))).toEqual(order);
 });
 

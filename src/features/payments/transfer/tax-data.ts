@@ -9,7 +9,7 @@ import { DatiFiscali } from './bonifico';
 
 const taxCode = (code: string | null = '') => new FormControl(code ?? '', { nonNullable: true });
 
-/** Who takes part in what earns a tax relief, each by a tax code or a VAT number. */
+/** Tax codes or VAT numbers of those involved in work with tax relief. */
 export class TaxForm extends FormGroup<{
   beneficiario: FormControl<string>;
   amministratore: FormControl<string>;
@@ -23,12 +23,12 @@ export class TaxForm extends FormGroup<{
     });
   }
 
-  /** When another account is debited, its holder takes the place of the first one who claims the relief. */
+  /** The holder of the account to debit replaces the first of those who claim the relief. */
   setFirst(code: string): void {
     this.controls.ordinanti.at(0).setValue(code);
   }
 
-  /** There is always one of those who claim the relief, if only an empty field. */
+  /** Keeps at least one field, because somebody must claim the relief. */
   setOrdinanti([first, ...others]: readonly (string | null)[]): void {
     const { ordinanti } = this.controls;
     ordinanti.clear();
@@ -47,7 +47,7 @@ export function taxRows(dati: DatiFiscali | null | undefined): DetailRow[] {
   ];
 }
 
-// Not OnPush: the entries of a form are no signal.
+// Not OnPush: the template reads the form's controls, which aren't signals.
 @Component({
   selector: 'tax-fields',
   imports: [CoreInput, IonButton, ReactiveFormsModule, TranslatePipe],

@@ -25,6 +25,6 @@ export const transferActions: OrderActionTable = {
     })),
     outcome: () => ({ ripeti: false }),
   },
-  // No actions: the customer goes on at the partner's.
+  // No actions: the customer continues on the partner's page.
   INSTANTINSURANCE: { outcome: () => null },
 };

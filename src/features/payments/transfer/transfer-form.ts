@@ -15,6 +15,6 @@ export function transferControls() {
 /** The parameters that every transfer reads. */
 export const TRANSFER_PARAMETERS = {
   saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
-  /** From this day on no transfer is carried out. */
+  /** From this day on, the bank executes no transfers. */
   dataSospensioneServizio: text('BONIFICO.DATA_SOSPENSIONE_SERVIZIO', ''),
 };

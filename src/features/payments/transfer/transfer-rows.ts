@@ -1,10 +1,10 @@
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Bonifico } from './bonifico';
 
-/** Where the texts of a summary stand. */
+/** Prefix of the text keys for a summary. */
 export const SUMMARY = 'bonifico.riepilogo';
 
-/** What the transfer costs. */
+/** Rows with the costs of a transfer. */
 export function costRows({ datiEsecuzioneBonifico: dati }: Bonifico, texts = SUMMARY): DetailRow[] {
   return [
     { label: `${texts}.commissioni`, value: dati?.importoCommissioni, format: 'amount' },
@@ -12,7 +12,7 @@ export function costRows({ datiEsecuzioneBonifico: dati }: Bonifico, texts = SUM
   ];
 }
 
-/** When it is booked. */
+/** Rows with the dates on which a transfer is booked. */
 export function bookingRows({ datiEsecuzioneBonifico: dati }: Bonifico, texts = SUMMARY): DetailRow[] {
   return [
     { label: `${texts}.dataRegolamento`, value: dati?.dataRegolamento, format: 'day' },

@@ -5,14 +5,14 @@ import { withField } from '@/core/http/with-field';
 import { OrderClient } from '@/orders/order/order-client';
 import { Bonifico, ParametriRica, ParametriSepa } from './bonifico';
 
-/** Every transfer that goes out over the SEPA back end. */
+/** The client for all transfers that use the SEPA back end. */
 @Injectable({ providedIn: 'root' })
 export class TransferSepaServices extends OrderClient<ParametriSepa, Bonifico> {
   constructor() {
     super('TransferSepaServices', '/bonifici/sepa');
   }
 
-  /** Those of a kind of transfer that has its own. */
+  /** Reads the parameters of a kind of transfer that has its own. */
   protected parametersAt<P extends ParametriSepa>(path: string, key: string): Promise<P> {
     return this.cache.getParameters(key, () =>
       withField(this.rest.doGet<P>(KDM_CONSTS.ABI_USER_URL_PREFIX + path), 'rapporti').catch(rejectBody),

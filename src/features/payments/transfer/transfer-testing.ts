@@ -31,7 +31,7 @@ const REASONS: readonly Motivazione[] = [
   { codice: 'BIRI', descrizione: 'House', naturaMovimento: 'BIR' },
 ];
 
-/** The screen of a transfer, without its page, for a customer with the accounts 1, 2 and 3. */
+/** Creates the screen of a transfer without rendering it, for a customer with the accounts 1, 2 and 3. */
 export async function openTransfer<T>(
   screen: Type<T>,
   prefill: OrderPrefill = {},

@@ -33,6 +33,6 @@ it.each([
   expect(canCopy()).toBe(true);
   vi.advanceTimersByTime(10_000);
   await page.set({});
-  // Nobody can tell then.
+  // With a clock that is ahead, nobody can tell whether the code is still valid, so it can be copied.
   expect(canCopy()).toBe(isLater);
 });

@@ -18,11 +18,11 @@ import { ListNotice } from '@/kit/list/list-notice';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { CodiceAttivazione } from './jiffy';
 
-/** From so many seconds on there may be no time left to type it. */
+/** With fewer seconds left, the customer may not have time to type the code. */
 const SHORT = 10;
 const TEXTS = 'jiffy.notificaErrore.apriJiffy';
 
-/** A code for the circuit's own app, for as long as it is valid. */
+/** The activation code for the circuit's own app, and how long it is valid. */
 @Component({
   selector: 'activation-code',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,7 +32,7 @@ const TEXTS = 'jiffy.notificaErrore.apriJiffy';
 })
 export class ActivationCode {
   readonly given = input.required<CodiceAttivazione>();
-  /** The customer wants another one. */
+  /** The customer requests a new code. */
   readonly renew = output();
 
   private readonly clipboard = inject(Share);
@@ -40,16 +40,16 @@ export class ActivationCode {
   private readonly notify = inject(NotifyService);
 
   private readonly now = signal(Date.now());
-  /** In milliseconds; NaN when nobody knows it. */
+  /** In milliseconds; NaN if unknown. */
   private readonly expiry = computed(() => {
-    // Not every phone reads an offset without its colon.
+    // Some phones can't parse an offset without a colon.
     const time = Date.parse((this.given().dataScadenzaToken ?? '').replace(/([+-]\d\d)(\d\d)$/, '$1:$2'));
-    // There is time to type a code that has just come: by a clock that says otherwise nothing can be told.
+    // A new code is always valid for longer than `SHORT`. Otherwise the phone's clock is wrong, and the expiry unknown.
     return this.secondsUntil(time, Date.now()) >= SHORT ? time : NaN;
   });
-  /** Of a code that has just come. */
+  /** For how many seconds the code was valid when it arrived. */
   private readonly lifetime = computed(() => this.secondsUntil(this.expiry(), Date.now()));
-  /** By the clock: who comes back from elsewhere sees how long it still is. */
+  /** The seconds left, calculated from the clock, so that they are right after a visit to another app. */
   protected readonly left = computed(() => this.secondsUntil(this.expiry(), this.now()));
   protected readonly isKnown = computed(() => !Number.isNaN(this.left()));
   protected readonly part = computed(() => this.left() && Math.min(1, this.left() / this.lifetime()));

@@ -5,11 +5,11 @@ import type { TransactionQuery } from './jiffy-services';
 import type { JiffyPayment, ServizioOperativo, Soglia, Transazione } from './jiffy';
 
 const CODE = 'P2PPAGAMENTOJIFFY';
-/** All of them. */
+/** The filter's value for all kinds, or for all states. */
 const ALL = 'TUTTI';
 const CODE_LASTS_MS = 120_000;
 
-/** What the visit has changed, and what waits for its approval. */
+/** The membership as changed during the visit, or as checked and waiting for approval. */
 interface Membership {
   readonly isMember?: boolean;
   readonly services?: readonly ServizioOperativo[];
@@ -18,7 +18,7 @@ interface Membership {
 const NOW = 'phone circuit';
 const CHECKED = 'phone circuit checked';
 
-/** A payment of the files tells whose account it is about. */
+/** A payment in the demo's files, with the IBAN of the account in whose list it belongs. */
 interface Known extends Transazione {
   readonly conto?: string;
 }

@@ -9,7 +9,7 @@ import { JiffyServices } from './jiffy-services';
 import { holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 
-/** Gets the code that starts the circuit's own app. */
+/** Requests the code that activates the circuit's own app. */
 @Component({
   selector: 'jiffy-app-ctrl',
   host: { class: 'ion-page' },
@@ -39,7 +39,7 @@ export class JiffyAppCtrl {
     check: () => this.services.generaCodice(this.membership.value()!.session),
     rows: (sentAt) => {
       const { holder, main } = this.membership.value()!;
-      // The code alone counts then.
+      // The outcome shows only the code.
       return sentAt
         ? []
         : [

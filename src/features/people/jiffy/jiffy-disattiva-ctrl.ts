@@ -8,7 +8,7 @@ import { JiffyServices } from './jiffy-services';
 import { accountRows, holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 
-/** Leaves the circuit. */
+/** Ends the customer's membership in the circuit. */
 @Component({
   selector: 'jiffy-disattiva-ctrl',
   host: { class: 'ion-page' },

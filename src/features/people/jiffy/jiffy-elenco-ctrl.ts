@@ -31,7 +31,7 @@ const row = detailRowFactory('jiffy');
 const heading = (label: string): DetailRow => ({ label: `jiffy.${label}.label`, heading: true });
 const amount = (value: unknown) => (value == null || value === '' ? null : Number(value));
 
-/** What has been paid through the circuit from an account, and into it. */
+/** The payments through the circuit, from and to one of the customer's accounts. */
 @Component({
   selector: 'jiffy-elenco-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class JiffyElencoCtrl {
     telefono: new FormControl(''),
     importoDa: new FormControl<number | null>(null),
     importoA: new FormControl<number | null>(null),
-    /** While nothing is chosen, here or among the states, the bank's first choice counts. */
+    /** If the customer chooses no kind or no state, the bank's first option applies. */
     tipologia: new FormControl<SelectOption | null>(null),
     stato: new FormControl<SelectOption | null>(null),
   });
@@ -81,13 +81,13 @@ export class JiffyElencoCtrl {
         dataInizio: dataIniziale,
         dataFine: dataFinale,
         numeroTelefono: telefono || null,
-        // Zero is no limit.
+        // Zero means no limit.
         importoDa: importoDa ? `${importoDa}` : null,
         importoA: importoA ? `${importoA}` : null,
         statoPagamento: (stato ?? this.stati()[0])?.id ?? null,
         tipoPagamento: (tipologia ?? this.tipologie()[0])?.id ?? null,
       }),
-    // Without payments the circuit may say nothing at all.
+    // If there are no payments, the circuit may return an empty object.
     items: (answer) => (Object.keys(answer).length ? answer.transazioni : []),
   });
   private readonly parametri = computed((): ParameterMap => this.list.parametri()?.parametri ?? {});
@@ -138,7 +138,7 @@ export class JiffyElencoCtrl {
     ];
   }
 
-  /** The bank has its text under the key itself, or under `label` below it. */
+  /** Text key of a label: the bank's texts have it either directly under `name` or below that as `label`. */
   protected label(name: string): string {
     return knownKey(this.translate, `jiffy.${name}.label`, `jiffy.${name}`);
   }
@@ -151,7 +151,7 @@ export class JiffyElencoCtrl {
     }));
   }
 
-  /** The bank may have codes that the app does not know. */
+  /** Codes without a text are shown as they are. */
   private textOf(texts: string, code: string): string {
     return translate(this.translate, `${FILTERS}.${texts}.${code}`, code);
   }

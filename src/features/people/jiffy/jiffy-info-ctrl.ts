@@ -29,7 +29,7 @@ import { holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 import { ToProfile } from './to-profile';
 
-/** What a member does from here, in the order of its use. */
+/** What a member can do here, the most frequent first. */
 const WAYS = [
   { label: 'jiffy.pagamento.nuovo', icon: sendOutline, state: 'logged.jiffy.pagamenti.nuovo' },
   { label: 'jiffy.pagamento.elenco', icon: listOutline, state: 'logged.jiffy.pagamenti.elenco' },
@@ -42,7 +42,7 @@ type Way = (typeof WAYS)[number];
 
 const row = detailRowFactory('jiffy.riepilogo');
 
-/** Joins the circuit, or shows how the customer belongs to it. */
+/** Lets the customer join the circuit, or shows their membership. */
 @Component({
   selector: 'jiffy-info-ctrl',
   host: { class: 'ion-page' },

@@ -17,7 +17,7 @@ import { ToProfile } from './to-profile';
 const FUNCTION = 'JIFFYACCOUNT';
 const SETTINGS = { step: number('JIFFY.STEP_MASSIMALI', 10) };
 
-/** How much the customer may spend through the circuit. */
+/** Changes the customer's spending limits in the circuit. */
 @Component({
   selector: 'jiffy-massimali-ctrl',
   host: { class: 'ion-page' },
@@ -41,7 +41,7 @@ export class JiffyMassimaliCtrl {
       codiceRapporto: accounts.find(({ id }) => id === main?.id)?.id ?? null,
       idSessioneChiamante: session,
     };
-    // Unknown when the account that the circuit takes from is not listed: another one has other limits.
+    // Undefined if the circuit debits an account that isn't listed, because another account has other limits.
     const codiceRapporto = linked.find(({ iban }) => iban === service?.iban)?.id;
     const soglie = await this.services.recuperaImpostazioni({ ...account, codiceRapporto });
     const controls = soglie.map(

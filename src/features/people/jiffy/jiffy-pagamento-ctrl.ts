@@ -15,9 +15,9 @@ import type { JiffyPayment } from './jiffy';
 import { JiffyServices } from './jiffy-services';
 
 interface Book {
-  /** Whom the address book lists. */
+  /** Which contacts the address book lists. */
   readonly MODO?: string;
-  /** It may ask which of them are members. */
+  /** Whether the address book may ask which contacts are members. */
   readonly PERMETTI_AGGIORNAMENTO_ADESIONE_CIRCUITO?: boolean;
 }
 
@@ -29,7 +29,7 @@ const LONGEST_REASON = 34;
 
 const row = detailRowFactory('jiffy');
 
-/** Money for somebody by his phone number. */
+/** Pays somebody by their phone number. */
 @Component({
   selector: 'jiffy-pagamento-ctrl',
   host: { class: 'ion-page' },
@@ -124,7 +124,7 @@ export class JiffyPagamentoCtrl {
       [
         row('datiBeneficiario.cellulare', order.numeroTelefonoDestinatario),
         row('datiBeneficiario.nominativo', order.nominativoDestinatario),
-        // The circuit may not tell it: then the order still holds that of the account that pays.
+        // The circuit may not return the payee's IBAN. Then `iban` is still that of the account to debit.
         row(
           'datiBeneficiario.iban',
           order.iban === this.form.value.contoDiAddebito?.iban ? '' : order.iban,

@@ -14,8 +14,8 @@ import { ToProfile } from './to-profile';
 
 const FUNCTION = 'JIFFYACCOUNT';
 
-/** Which accounts the circuit pays into, and which one it takes from. */
-// Not OnPush: what is chosen is no signal.
+/** The accounts to which the circuit pays, and the one that it debits. */
+// Not OnPush: the template reads the form's values, which aren't signals.
 @Component({
   selector: 'jiffy-rapporti-ctrl',
   host: { class: 'ion-page' },
@@ -30,7 +30,9 @@ export class JiffyRapportiCtrl {
     predefinito: new FormControl<PayingAccount | null>(null, Validators.required),
   });
   private readonly edits = new RecordEdits(() => this.form.controls);
-  /** It pays until the customer chooses one of his list, where it is missing. */
+  /**
+   * The account that the circuit debits, if it isn't listed. It is replaced only if the customer chooses another one.
+   */
   private another: PayingAccount | null = null;
   protected readonly membership = new Loadable(async () => {
     const membership = await this.services.getJiffyData();
@@ -74,7 +76,7 @@ export class JiffyRapportiCtrl {
     );
   }
 
-  /** What the customer can pay from. */
+  /** The accounts that the circuit can debit. */
   protected payers(): readonly PayingAccount[] {
     const { conti } = this.form.getRawValue();
     return this.another ? [this.another, ...conti] : conti;

@@ -33,7 +33,7 @@ export interface TransactionQuery {
   readonly tipoPagamento: unknown;
 }
 
-/** The drafts of the circuit have one date, that of their last change. */
+/** The circuit's drafts have only one date, that of their last change. */
 const withLastChange = (draft: JiffyPayment | null): JiffyPayment => ({
   ...draft,
   bozza: draft?.bozza ?? (draft?.dataEsecuzione ? { dataUltimaModifica: draft.dataEsecuzione } : null),
@@ -41,7 +41,7 @@ const withLastChange = (draft: JiffyPayment | null): JiffyPayment => ({
 
 const segment = (value: Id) => encodeURIComponent(`${value}`);
 
-/** The payments of the circuit, and the customer's membership. */
+/** The client for the circuit's payments, and for the customer's membership. */
 @Injectable({ providedIn: 'root' })
 export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   private readonly notify = inject(NotifyService);
@@ -76,8 +76,8 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   }
 
   /**
-   * The customer and his accounts as the circuit knows them. `isStatus` asks the server whatever is known, and does without
-   * the list of accounts where that fails: which one pays is not known then.
+   * Reads the customer's membership and accounts. With `isStatus` it ignores the cache, and doesn't fail if the
+   * circuit's list of accounts can't be read: `main` is null then.
    */
   async getJiffyData(isStatus = false) {
     if (isStatus) this.cache.resetCacheByKey('JiffyServices_');
@@ -97,7 +97,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       holder: datiUtente.datiPersonali,
       accounts,
       linked: accounts.filter((account) => services?.some(({ iban }) => iban === account.iban)),
-      /** What he pays leaves this account. */
+      /** The account that the circuit debits for the customer's payments. */
       main:
         services &&
         getDefaultAccount<PayingAccount>(services, accounts, (iban) => {
@@ -119,7 +119,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
     return this.check('modificaiban', { idSessioneChiamante, servizi });
   }
 
-  /** The service wants a value for each, if only this word. */
+  /** The service requires all parameters. A missing value is sent as the word "null". */
   async recuperaImpostazioni(
     query: Readonly<Record<string, Id | null | undefined>>,
   ): Promise<readonly Soglia[]> {
@@ -152,10 +152,10 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       .catch(rejectBody);
   }
 
-  /** Tells which of them are members. */
+  /** Asks which of these people are members. */
   async verificaContatti(contatti: readonly Person[]): Promise<unknown> {
     const { idSessioneChiamante } = await this.verificaStatoUtente().catch((failure: unknown) => {
-      // Of this read no popup tells by itself.
+      // A failure of this request shows no popup by itself.
       void this.notify.showFailure(failure);
       throw failure;
     });

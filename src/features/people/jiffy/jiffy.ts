@@ -4,22 +4,22 @@ import type { Order } from '@/orders/order/order';
 type Id = string | number;
 
 export interface StatoUtente {
-  /** The circuit knows the customer by it for as long as his session lasts. */
+  /** The circuit's id for the customer's session. */
   readonly idSessioneChiamante: Id;
-  /** He is a member. */
+  /** Whether the customer is a member. */
   readonly attivazioneP2P: boolean;
 }
 
-/** An account of the customer that the circuit pays into, and may take from. */
+/** An account to which the circuit pays, and which it may debit. */
 export interface ServizioOperativo {
   readonly idServizio: Id;
   readonly idStrumento: Id;
   readonly iban: string;
-  /** What he pays leaves this one. */
+  /** Whether the circuit debits this account for the customer's payments. */
   readonly defaultInvio: boolean;
 }
 
-/** How much he may spend at once (SP), a day (G) or a month (M), in whole euros. */
+/** A spending limit per payment (SP), day (G) or month (M), in whole euros. */
 export interface Soglia {
   readonly tipoSoglia: string;
   readonly sogliaMinima: number | string;
@@ -27,7 +27,7 @@ export interface Soglia {
   readonly sogliaImpostata: number | string;
 }
 
-/** A checked operation on the membership, which waits for its approval. */
+/** A checked change of the membership, which needs an approval. */
 export interface DaAutorizzare {
   readonly id: {
     readonly codiceDisposizione: Id;
@@ -36,20 +36,20 @@ export interface DaAutorizzare {
   };
 }
 
-/** With it the customer starts the circuit's own app. */
+/** The code with which the customer activates the circuit's own app. */
 export interface CodiceAttivazione {
   readonly codice?: string | null;
-  /** Opens the app. */
+  /** The link that opens the app. */
   readonly deepLink?: string | null;
   readonly dataScadenzaToken?: string | null;
 }
 
-/** Money for whoever has a phone number. */
+/** A payment to a phone number. */
 export interface JiffyPayment extends Order {
-  /** Of the account that pays; in an answer, of the one that is paid. */
+  /** In requests the IBAN of the account to debit, in responses the payee's. */
   readonly iban?: string | null;
   readonly numeroTelefonoDestinatario?: string | null;
-  /** As the circuit knows him. */
+  /** The payee's name in the circuit. */
   readonly nominativoDestinatario?: string | null;
   readonly causale?: string | null;
   readonly dataEsecuzione?: string | null;
@@ -57,7 +57,7 @@ export interface JiffyPayment extends Order {
   readonly idPagamento?: Id | null;
 }
 
-/** A payment that has left an account or come into it. */
+/** A payment that the customer has made or received. */
 export interface Transazione {
   readonly idPagamento?: Id | null;
   readonly dataEsecuzione?: string | null;
@@ -69,14 +69,14 @@ export interface Transazione {
   readonly numeroTelefonoMittente?: string | null;
   readonly nominativoBeneficiario?: string | null;
   readonly numeroTelefonoBeneficiario?: string | null;
-  /** Of the account that is paid. */
+  /** The payee's IBAN. */
   readonly iban?: string | null;
 }
 
-/** What the customer pays from: one of his accounts, or another one, whose `id` is its IBAN. */
+/** The account that the circuit debits: a listed one, or another, whose `id` is its IBAN. */
 export type PayingAccount = Pick<Conto, 'label' | 'iban'> & { readonly id: Id };
 
-/** The account that the circuit names, which may be none of those listed; the first one until it names any. */
+/** The account that the circuit debits, even if it isn't listed. If it names none, the first one listed. */
 export function getDefaultAccount<A extends Pick<PayingAccount, 'iban'>>(
   services: readonly ServizioOperativo[],
   accounts: readonly A[],
@@ -87,9 +87,9 @@ export function getDefaultAccount<A extends Pick<PayingAccount, 'iban'>>(
   return known ?? (ibans[0] ? another(ibans[0]) : (accounts[0] ?? null));
 }
 
-/** Without its last three digits, if there are more. */
+/** Hides the last three digits, if there are more. */
 export const mascheraCelullare = (cellulare?: string | number | null) =>
   `${cellulare ?? ''}`.replace(/(.)...$/, '$1***');
 
-/** The same of what stands before the "@". */
+/** Hides the last three characters before the "@", if there are more. */
 export const mascheraEmail = (email?: string | null) => (email ?? '').replace(/^([^@]+)[^@]{3}@/, '$1***@');

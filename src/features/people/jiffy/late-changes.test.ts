@@ -12,7 +12,7 @@ const MEMBER = {
 const parameters = {
   rapporti: [1, 2, 3].map((id) => ({ rapporto: { id, iban: `IT${id}`, numeroConto: `${id}` } })),
 };
-/** The first one pays. */
+/** The circuit debits the first account. */
 const linked = (...ibans: readonly string[]) => ({
   serviziOperativi: ibans.map((iban, index) => ({ iban, defaultInvio: !index })),
 });

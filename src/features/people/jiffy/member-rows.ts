@@ -11,7 +11,7 @@ export const holderRows = ({ descrizione, cellulare, email }: DatiPersonali): re
   row('riepilogo.email', mascheraEmail(email)),
 ];
 
-/** The account that pays, and all that are linked. */
+/** Rows for the account that the circuit debits, and for all linked ones. */
 export const accountRows = (
   main: PayingAccount | null,
   linked: readonly PayingAccount[],

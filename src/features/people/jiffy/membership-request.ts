@@ -6,11 +6,11 @@ import type { DaAutorizzare } from './jiffy';
 
 interface MembershipKind extends Omit<DirectKind, 'operation'> {
   readonly check: () => Promise<DaAutorizzare>;
-  /** Function code; without one the check names it. */
+  /** Function code. By default, the server's check returns it. */
   readonly functionName?: string;
 }
 
-/** An operation on the membership, which moves no money. Made while the screen is created. */
+/** A request that changes the membership and moves no money. Must be created in an injection context. */
 export function membershipRequest({ check, functionName, ...kind }: MembershipKind): DirectRequest {
   const [auth, navigation] = [inject(AuthServices), inject(Navigation)];
   return new DirectRequest({

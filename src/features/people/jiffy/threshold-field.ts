@@ -5,7 +5,7 @@ import { addOutline, removeOutline } from 'ionicons/icons';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { CoreInput } from '@/kit/fields/input/core-input';
 
-/** An amount within a range: typed, or moved step by step. */
+/** A field for an amount within a range, with buttons and a slider to change it. */
 @Component({
   selector: 'threshold-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -94,7 +94,7 @@ export class ThresholdField {
 
   protected readonly icons = { addOutline, removeOutline };
 
-  /** Stays within the range. What is empty or no number is left for the field to refuse. */
+  /** Keeps the amount within the range. An empty or invalid one is left to the field's validation. */
   protected move(by: number): void {
     const { value } = this.control();
     if (value === null || Number.isNaN(value)) return;

@@ -3,7 +3,7 @@ import { personOutline } from 'ionicons/icons';
 import { Navigation } from '@/core/navigation/navigation';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 
-/** From the outcome of an operation to the membership as it stands now. */
+/** Leads to the screen that shows the current membership. */
 @Component({
   selector: 'to-profile',
   changeDetection: ChangeDetectionStrategy.OnPush,

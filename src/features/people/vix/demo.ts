@@ -2,7 +2,7 @@ import type { DemoPart, DemoRequest } from '@/demo/demo-part';
 import type { MemberParameters, Transfer, TransferRequest } from './vix';
 
 const HB = 'kastrel.hb.ws.p2pvix';
-/** Under which a transfer is paid. */
+/** Function code of a transfer. */
 const CODE = 'P2PELENCO';
 const MEMBERSHIP = 'phone payments';
 
@@ -10,7 +10,7 @@ interface Sent extends TransferRequest {
   readonly idRichiesta: number;
 }
 
-/** A transfer of the visit. */
+/** A transfer made during the visit. */
 interface Paid extends Transfer {
   readonly id: number;
   readonly contoAddebito?: number;

@@ -5,7 +5,7 @@ import { Member, labelOf } from './vix';
 const row = detailRowFactory('vix.account.riepilogo');
 const heading = (label: string) => row(label, null, 'text', { heading: true });
 
-/** `account` is the one that the service pays into and takes from. */
+/** `account` is the account that the service credits and debits. */
 export function memberRows(member: Member, account = labelOf(member.rapporto)): readonly DetailRow[] {
   const { intestatario, displayName, cellulare, codiceFiscale } = member;
   return [

@@ -19,7 +19,7 @@ import { RequestPage } from '@/orders/legacy/request-page';
 import { memberRows } from './member-rows';
 import { MEMBER, MEMBERSHIP, Member, MemberParameters, VixAccount, accountsOf } from './vix';
 
-/** What each operation on the membership has in common. */
+/** What all changes to the membership have in common. */
 const KIND = {
   wizardName: 'vixAccountWz',
   functionName: 'P2PACCOUNT',
@@ -29,7 +29,7 @@ const KIND = {
   rows: (member) => memberRows(member),
 } satisfies Partial<RequestKind<Member>>;
 
-/** Joins the service for payments to a phone number, changes what others see there, and leaves it. */
+/** Lets the customer join the service for payments by phone number, change their data there, or leave it. */
 @Component({
   selector: 'vix-account-controller',
   host: { class: 'ion-page' },
@@ -108,7 +108,7 @@ export class VixAccountController {
 
   protected readonly mobileNumber = MOBILE_NUMBER;
 
-  /** What has been done shows there. */
+  /** Opens the screen anew, so that it shows the change. */
   protected readonly after: readonly IconTile[] = [
     {
       label: 'vix.account.statoAccount',
@@ -121,7 +121,7 @@ export class VixAccountController {
     void this.membership.begin();
   }
 
-  /** With what is registered, each time. */
+  /** Opens the form with the registered data, without earlier edits. */
   protected modifica(): void {
     const member = this.membership.value()!;
     this.fill(member, member.selected);

@@ -25,7 +25,7 @@ const TONES: Readonly<Record<string, StateTone>> = {
 
 const row = detailRowFactory('vix.elenco');
 
-/** What the customer has paid, and got, by phone number. */
+/** The customer's payments by phone number, made and received. */
 @Component({
   selector: 'vix-elenco-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,7 +46,7 @@ export class VixElencoCtrl {
   protected readonly entry = computed(() => {
     const language = this.translate.currentLang();
     return ({ timestamp, recipientAlias, recipientNickname, ...transfer }: Transfer): ListEntry => {
-      // Without a recipient only the day shows.
+      // A transfer without a recipient shows only its day.
       if (!recipientAlias) return { title: formatDate(timestamp, language), named: false };
       const { amount, currency, state } = transfer;
       return {

@@ -22,7 +22,7 @@ import { TRANSFER, TRANSFERS, TransferParameters, TransferRequest, VixAccount, a
 
 const row = detailRowFactory('vix.pagamento.riepilogo');
 
-/** Money for another member of the service, by his phone number. */
+/** Pays another member of the service by their phone number. */
 @Component({
   selector: 'vix-pagamento-ctrl',
   host: { class: 'ion-page' },
@@ -55,7 +55,7 @@ export class VixPagamentoCtrl {
     const { accounts, selected } = accountsOf(parameters);
     this.form.controls.conto.setValue(selected);
     if (!selected) void this.leave('cartaconto.noRapportiAbilitati');
-    // Unless the bank says that he may choose, the money leaves the account that it names.
+    // The customer can choose the account only if the bank explicitly allows it.
     const canChoose = `${parameters.rapportiReadOnly}` === 'false';
     return { ...parameters, accounts, canChoose };
   });

@@ -18,7 +18,7 @@ export interface VixAccount {
 
 interface Offer {
   readonly rapporti?: readonly Rapporto[] | Rapporto | null;
-  /** Of the account to begin with. */
+  /** Id of the account selected at the start. */
   readonly selectedIdRapporto?: Id | null;
   readonly rapportiReadOnly?: Flag | null;
 }
@@ -33,7 +33,7 @@ export interface TransferParameters extends Offer {
 }
 
 export interface TransferRequest {
-  /** Of the contact whose number it is. */
+  /** Name of the contact to whom the phone number belongs. */
   readonly nome?: string;
   readonly cellulareDest?: string | null;
   readonly importo?: string | number | null;
@@ -42,12 +42,12 @@ export interface TransferRequest {
   readonly commissioni?: string | number | null;
 }
 
-/** One that the customer has made or got. */
+/** A transfer that the customer has made or received. */
 export interface Transfer {
   readonly p2PTransId?: Id | null;
   readonly timestamp?: string | null;
   readonly state?: string | null;
-  /** Below zero when it has left the account. */
+  /** Negative if the money has left the account. */
   readonly amount?: string | number | null;
   readonly currency?: string | null;
   readonly senderAlias?: string | null;
@@ -72,7 +72,7 @@ export interface MemberParameters extends Offer {
   readonly maxLengthDisplayname?: string | number | null;
 }
 
-/** What a member is known by. */
+/** The data with which a member is registered. */
 export interface Member extends Pick<
   MemberParameters,
   'intestatario' | 'cellulare' | 'codiceFiscale' | 'displayName'

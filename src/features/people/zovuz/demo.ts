@@ -1,7 +1,7 @@
 import type { DemoPart } from '@/demo/demo-part';
 import type { PaymentLink } from './payment-link';
 
-/** The groups of the filter, by the states in them. All others are in group "X". */
+/** The groups of the filter, with their states. All other states belong to group "X". */
 const GROUPS: Readonly<Record<string, readonly string[]>> = {
   A: ['TO_AUTHORIZE', 'AUTHORIZED', 'SUBMITTED'],
   E: ['ACCEPTED', 'EXECUTED'],
@@ -11,7 +11,7 @@ const GROUPS: Readonly<Record<string, readonly string[]>> = {
 const groupOf = (state?: string | null) =>
   Object.keys(GROUPS).find((group) => GROUPS[group]!.includes(`${state}`)) ?? 'X';
 
-/** The links that may not be sent again. */
+/** Ids of the links that may not be sent again. */
 const SENT = 'links sent again';
 
 export const demo: DemoPart = {

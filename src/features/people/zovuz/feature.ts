@@ -20,7 +20,6 @@ const actions: OrderActions<PaymentLink> = {
   outcome: ({ reinoltra }) => ({ oneClick: false, inviaLink: reinoltra }),
 };
 
-/** Payments by link. */
 export const paymentLinksFeature: Feature = {
   states: {
     'logged.zovuz.elenco': {

@@ -4,7 +4,7 @@ import { EMAIL_ADDRESS } from '@/kit/fields/checks/email-address';
 
 const PHONE = '[0-9]{6,11}';
 
-/** Each with the texts of its field. */
+/** The kinds of contact, each with the text keys of its field. */
 const RULES = {
   phone: {
     type: 'tel',
@@ -26,7 +26,7 @@ const RULES = {
   },
 } satisfies Readonly<Record<string, ContactRule & { readonly texts: string }>>;
 
-/** Where the bank lets a link go: to phone numbers, to e-mail addresses, or, when it does not say, to both. */
+/** To which contacts the bank sends links: phone numbers, e-mail addresses, or both if it doesn't say. */
 export function linkContact(parametri: ParameterMap) {
   const kinds = `${parametri['ZOVUZ.TIPO_BENEFICIARIO'] ?? ''}`;
   const [phone, email] = [kinds.includes('CELLULARE'), kinds.includes('EMAIL')];

@@ -6,7 +6,7 @@ import type { PaymentLink } from './payment-link';
 const KEY = 'zovuz.riepilogo';
 const row = detailRowFactory(KEY);
 
-/** What is approved. */
+/** Rows of the summary and of the outcome. */
 export function linkRows(order: PaymentLink, account?: string): DetailRow[][] {
   return [
     [

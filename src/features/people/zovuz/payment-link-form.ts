@@ -17,7 +17,7 @@ export function linkForm() {
     /** From this day on the link works. */
     dataEsecuzione: dayControl(),
     importo: amountControl(),
-    /** Null until the customer has said it. */
+    /** Null until the customer uses the switch. */
     instant: new FormControl<boolean | null>(null),
     causale: new FormControl('', Validators.required),
     pin: new FormControl<string | number | null>(null),
@@ -42,7 +42,9 @@ export function toPaymentLink(form: LinkValue): PaymentLink {
   };
 }
 
-/** A draft goes on as it was left. Of an order that is made again only who gets how much, and for what, stays. */
+/**
+ * Form values from an order. A draft keeps everything except its PIN, a repeated order only payee, amount and reason.
+ */
 export function fromPaymentLink(order: Partial<PaymentLink>) {
   const draft = order.bozza ? order : {};
   return {

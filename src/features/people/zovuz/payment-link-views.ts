@@ -4,11 +4,11 @@ import type { PaymentLink } from './payment-link';
 
 const KEY = 'zovuz.riepilogo';
 const row = detailRowFactory(KEY);
-/** Until the day is known, a text says when that will be. */
+/** Row with a day. While the day is unknown, a text describes it. */
 const dayOr = (label: string, day: string | null | undefined, text: string) =>
   day ? row(label, day, 'day') : row(label, `${KEY}.${text}`, 'key');
 
-/** With a minus, as among the movements, when it goes out. */
+/** Negative if the money goes out, as in the list of movements. */
 const signed = ({ importo, segno, totale }: PaymentLink) =>
   importo && (segno === 'D' || Number(totale) < 0 ? -importo : importo);
 

@@ -1,13 +1,13 @@
 import type { Order } from '@/orders/order/order';
 
-/** Money that a link brings to a phone number or an e-mail address, in whatever list or answer it stands. */
+/** A payment by a link that is sent to a phone number or an e-mail address. All lists and responses share this type. */
 export interface PaymentLink extends Order {
-  /** By which the list and its details know it. */
+  /** Identifies the payment in the list, and its details. */
   readonly idZovuz?: string | number | null;
   readonly contoAddebitoIban?: string;
   readonly ibanAddebito?: string | null;
   readonly beneficiario?: string | null;
-  /** The same, among the orders sent last. */
+  /** The payee's name in the list of recently sent orders. */
   readonly nomeBeneficiario?: string | null;
   /** Phone number or e-mail address. */
   readonly contattoBeneficiario?: string | null;
@@ -17,18 +17,18 @@ export interface PaymentLink extends Order {
   /** The day from which the link works. */
   readonly dataInvio?: string | null;
   readonly instant?: boolean | null;
-  /** Without it nobody can take the money. */
+  /** The payee needs it to receive the money. */
   readonly pin?: string | number | null;
   readonly dataEsecuzione?: string | null;
   readonly timestampInserimento?: string | null;
   readonly statoBonifico?: string | null;
-  /** The link may be sent again. */
+  /** Whether the link may be sent again. */
   readonly reinoltra?: boolean | null;
-  /** What the bank calls the payment. */
+  /** The bank's name for this kind of payment. */
   readonly descrizione?: string | null;
   /** "D" when the money goes out, "A" when it comes in. */
   readonly segno?: string | null;
-  /** With its sign, for an answer without `segno`. */
+  /** The total with its sign, for responses without `segno`. */
   readonly totale?: number | null;
   readonly dataValuta?: string | null;
   readonly dataAddebito?: string | null;

@@ -20,7 +20,7 @@ import { ListFilter } from '@/kit/list/list-filter';
 import type { PaymentLink } from './payment-link';
 import { ZovuzServices } from './zovuz-services';
 
-/** By how a state begins or ends; all others are over without a payment. */
+/** Tones by state. Any other state means that the link has ended without a payment. */
 const TONES: readonly (readonly [states: RegExp, tone: StateTone])[] = [
   [/^(EXECUTED|ACCEPTED)$/, 'active'],
   [/^IN_ERROR|^NOT_EXECUTED/, 'wrong'],
@@ -71,7 +71,7 @@ export class ZovuzElencoController {
         codiceRapporto: id,
         dataIniziale,
         dataFinale,
-        // Zero is no limit, and neither is what cannot be read.
+        // Zero and an unreadable amount mean no limit.
         importoMinimale: importoDa || null,
         importoMassimale: importoA || null,
         stato: stato.map((group: SelectOption) => group.id).join(',') || null,

@@ -26,7 +26,10 @@ import type { PaymentLink } from './payment-link';
 import { LONGEST_REASON, fromPaymentLink, linkForm, toPaymentLink } from './payment-link-form';
 import { ZovuzServices } from './zovuz-services';
 
-/** Other numbers of the bank are 0 where it has set none. These mean it, and may be written "100,00". */
+/**
+ * Reads a number that the bank may set to 0 on purpose, or write as "100,00". If the bank sets none, `standard`
+ * applies.
+ */
 const given = (key: string, standard: number, isUnsetAtZero = false): Parameter<number> => ({
   key,
   standard,
@@ -39,15 +42,15 @@ const given = (key: string, standard: number, isUnsetAtZero = false): Parameter<
 const SETTINGS = {
   saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
   largest: given('ZOVUZ.IMPORTO_MASSIMALE', Infinity, true),
-  /** From this amount on a link needs a PIN. */
+  /** The amount from which a link needs a PIN. */
   pinFrom: given('ZOVUZ.IMPORTO_MINIMALE_PIN', Infinity),
   instant: bool('ZOVUZ.INSTANT'),
-  /** So many days ahead a link may begin to work. */
+  /** How many days ahead the link may start to work. */
   days: given('ZOVUZ.MAX_GIORNI', 180),
   contacts: text('ZOVUZ.MOBILE.RUBRICA.MODO', 'RUBRICA_QVD'),
 };
 
-/** Pays somebody whose IBAN the customer need not know: a link brings the money to a phone or an e-mail address. */
+/** Pays somebody without their IBAN, by a link that is sent to their phone number or e-mail address. */
 @Component({
   selector: 'zovuz-nuovo-controller',
   host: { class: 'ion-page' },
@@ -101,7 +104,7 @@ export class ZovuzNuovoController {
     fromContact: (contact) => this.payee.take(contact as Contatto),
     picksFromHeader: true,
     contactSources: this.payee.sources,
-    // Made again, it comes from no draft.
+    // If the customer repeats the order from here, it must not count as a draft.
     toOutcome: (order) => ({ ...order, bozza: null }),
     rows: (order) => linkRows(order, this.form.value.contoDiAddebito?.label),
   });
@@ -118,7 +121,7 @@ export class ZovuzNuovoController {
 
   protected readonly contactsIcon = peopleOutline;
   protected readonly longestReason = LONGEST_REASON;
-  /** All that the payment network can write. */
+  /** The characters that the payment network accepts. */
   protected readonly writable = "[a-zA-Z0-9 *+,\\-.;:'()!&?/]*";
 
   constructor() {
@@ -127,7 +130,7 @@ export class ZovuzNuovoController {
       pin.setValidators(this.isPinRequired(amount) ? Validators.required : null);
       pin.updateValueAndValidity();
     });
-    // The keyboard of an iPhone types others.
+    // An iPhone types typographic quotes, which the payment network doesn't accept.
     for (const control of [beneficiario, causale]) {
       control.valueChanges.subscribe((typed) => {
         const plain = plainQuotes(typed);

@@ -7,7 +7,7 @@ it('reads the details of a link again only when its row shows another state', as
   TestBed.configureTestingModule({ providers: [{ provide: BaseApi, useValue: { doGet } }] });
   const services = TestBed.inject(ZovuzServices);
   const read = (statoBonifico: string) => services.getDettaglio({ idZovuz: 5, statoBonifico });
-  // What has been done with a link is known by the object.
+  // Both reads must return the same object, because it identifies the link for actions already carried out.
   expect(await read('SUBMITTED')).toBe(await read('SUBMITTED'));
   expect(doGet).toHaveBeenCalledOnce();
   await read('EXECUTED');

@@ -10,14 +10,14 @@ export class ZovuzServices extends OrderClient<OrderParameters, PaymentLink> {
     super('ZovuzServices', '/zovuz');
   }
 
-  /** For the list, which is read anew each time. */
+  /** Reads the list, which is never cached. */
   getPagamenti(query: OrderQuery): Promise<readonly PaymentLink[]> {
     return this.rest.doGet<PaymentLink[]>(`${this.path}/inviati`, query).catch(rejectBody);
   }
 
   /**
-   * Of a row of the list; read anew once that shows another state. What has been done with a link is known by this very
-   * object: it is never copied.
+   * Reads the details of a link. They are cached until the list shows another state. Don't copy the returned object: it
+   * identifies the link for actions already carried out.
    */
   getDettaglio({ idZovuz, statoBonifico }: PaymentLink): Promise<PaymentLink> {
     const address = `${this.path}/inviati/${encodeURIComponent(`${idZovuz}`)}`;
@@ -34,7 +34,7 @@ export class ZovuzServices extends OrderClient<OrderParameters, PaymentLink> {
     return this.rest.doGet<string | number>(`${this.path}/pin`).catch(rejectBody);
   }
 
-  /** Resolves with 0 once the link may not be sent again. */
+  /** Resolves with 0 if the link may not be sent another time. */
   inviaLink({ id }: PaymentLink): Promise<string | number> {
     const address = `${this.path}/sendlink/${encodeURIComponent(`${id}`)}`;
     return this.rest.doPut<string | number>(address, { id }).catch(rejectBody);
