@@ -43,7 +43,7 @@ import { demo as expiringSecurities } from '@/features/wealth/titoliinscadenza/d
 import { demo as trading } from '@/features/wealth/trading/demo';
 import { startDemos } from './start-demos';
 
-/** What the demo answers within a session, in one piece. Who adds a `demo.ts` adds a line here. */
+/** The demo's responses during a session, which load together. Each new `demo.ts` needs a line here. */
 export const allDemos: readonly DemoPart[] = [
   ...startDemos,
   messages,

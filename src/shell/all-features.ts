@@ -49,8 +49,8 @@ import { tradingFeature } from '@/features/wealth/trading/feature';
 import { oneclickActions } from '@/orders/oneclick/oneclick-actions';
 
 /**
- * The features of the session: whoever adds one adds a line here. One with screens before the login stands in
- * `features.ts`.
+ * Features that load with the session. Each new feature needs a line here, or in `features.ts` if it has screens before
+ * the login.
  */
 export const allFeatures: readonly Feature[] = [
   messagesFeature,

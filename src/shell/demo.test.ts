@@ -24,7 +24,7 @@ const MAIN = 106000029863;
 const HOME = 106000031187;
 const handleError = vi.fn();
 
-/** The answer as the rules' file holds it, with today's dates. */
+/** A file of demo responses, with its placeholders for dates filled in. */
 async function stub(name: string): Promise<unknown> {
   return JSON.parse(fillDates(await readFile(`src/assets/main/stubs/${name}.json`, 'utf8')));
 }

@@ -18,7 +18,7 @@ const lingua = {
   parts: ['kastrel-main'],
 };
 
-/** The information pages, the same ones before the login and after it. */
+/** The settings screens, which are available before and after the login. */
 export const mainFeature: Feature = {
   states: {
     'app.auth.impostazioni': { url: 'app/auth/impostazioni', ...impostazioni },

@@ -8,7 +8,7 @@ import { helpFeature } from '@/features/service/help/feature';
 import { preloginFeature } from '@/features/service/prelogin/feature';
 import { mainFeature } from './feature';
 
-/** Those with screens before the login come with the app. */
+/** Features with screens before the login, which load with the app. */
 export const startFeatures: readonly Feature[] = [
   authFeature,
   mainFeature,
@@ -22,12 +22,15 @@ export const startFeatures: readonly Feature[] = [
 const statesOf = (features: readonly Feature[]): States =>
   Object.assign({}, ...features.map(({ states }) => states));
 
-/** Every screen that the app knows. Those of the session join them when they arrive. */
+/** All screens that the app knows so far. `loadFeatures` adds those of the session. */
 export const allStates: States = statesOf(startFeatures);
 
 let arrived: readonly Feature[] | undefined;
 
-/** All features: those of the session come while the customer types, at the latest when he enters. */
+/**
+ * Resolves with all features. Those of the session load while the customer types their credentials, or at the latest
+ * when they log in.
+ */
 export async function loadFeatures(): Promise<readonly Feature[]> {
   if (!arrived) {
     const { allFeatures } = await import('./all-features');

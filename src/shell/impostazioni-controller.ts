@@ -24,7 +24,10 @@ const PUSH: MenuItem = {
   label: 'menu.impostazioni_push_notification',
 };
 
-/** The settings are a branch of the customer's menu; before the login, of the one that this device remembers. */
+/**
+ * The settings, which are a group in the customer's menu. Before the login, they come from the menu saved on this
+ * device.
+ */
 @Component({
   selector: 'impostazioni-controller',
   host: { class: 'ion-page' },
@@ -44,10 +47,10 @@ export class ImpostazioniController {
   protected readonly forwardIcon = chevronForwardOutline;
 
   private readonly isLogged = this.rootContext.loggedIn();
-  /** Ids of the settings that this phone has a use for, once it has said so. */
+  /** Ids of the optional settings that work on this phone; undefined while that is being checked. */
   private readonly ofThisPhone = signal<readonly string[] | undefined>(undefined);
   private readonly itemsBeforeLogin = signal<readonly MenuItem[] | undefined>(undefined);
-  /** Undefined until there is a menu to look into. */
+  /** Undefined while the menu loads. */
   protected readonly items = computed(() => {
     const menu = this.global.menu();
     const phone = this.ofThisPhone();
@@ -61,7 +64,7 @@ export class ImpostazioniController {
     void (this.isLogged ? this.lookAtPhone() : this.lookBeforeLogin());
   }
 
-  /** Only who is remembered keeps a credential behind his face or finger; only a phone that approves is notified. */
+  /** Biometric login needs a sensor and a remembered customer, and push notifications need a token on this phone. */
   private async lookAtPhone(): Promise<void> {
     const isRsa = this.global.schemaS44() && this.global.prelogin().rsaPushKaleyra;
     const [sensor, isRemembered, token] = await Promise.all([

@@ -10,7 +10,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { GlobalServices } from '@/core/session/global-services';
 import { LanguageService, Lingua } from '@/core/texts/language-service';
 
-/** The languages of the bank; a tap changes every text at once. */
+/** Lets the customer choose one of the bank's languages. All texts change at once. */
 @Component({
   selector: 'lingua-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ export class LinguaController {
 
   protected readonly location = inject(Location);
   protected readonly settings = inject(GlobalServices).prelogin;
-  /** In small letters. */
+  /** In lower case. */
   protected readonly current = inject(TranslateService).currentLang;
   protected readonly checkIcon = checkmarkOutline;
 

@@ -10,14 +10,14 @@ import { UserMenu } from './user-menu';
 
 declare module '@/core/root-context' {
   interface RootEvents {
-    /** The server offers the customer other functions than before. */
+    /** The functions that the customer may use have changed, so the menu must reload. */
     getMenu: void;
   }
 }
 
 /**
- * The shell around the screens of a session. It comes with the first of them and goes with the last, so that
- * what it starts with is done once a login.
+ * Component around all screens of a session. It lives from the first of them to the last, so that its constructor runs
+ * once for each login.
  */
 @Component({
   selector: 'menu-ctrl',
@@ -41,7 +41,10 @@ export class MenuCtrl {
     void inject(SessionStart).run(contributions('session'));
   }
 
-  /** At once: else the browser may paint a new screen before its texts stand there, and all moves when they come. */
+  /**
+   * Renders the new screen at once. Otherwise the browser may paint it without its texts, and everything moves when
+   * they appear.
+   */
   protected draw(): void {
     queueMicrotask(() => this.app.destroyed || this.app.tick());
   }

@@ -1,7 +1,7 @@
 import { bool, json } from '@/core/session/parameters';
 import type { MenuItem } from '@/core/session/types';
 
-/** How the bank wants the side menu. `menuPrelogin` shows on a device where nobody has logged in yet. */
+/** The bank's settings for the side menu. `menuPrelogin` is for devices that have no customer's menu saved. */
 export const MENU_SETTINGS = {
   menuPrelogin: json<readonly MenuItem[]>('PRELOGIN.MENU', []),
   mostraIconeMenu: bool('PRELOGIN.MOSTRA_ICONE_MENU'),

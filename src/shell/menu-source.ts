@@ -2,7 +2,7 @@ import { Signal, WritableSignal } from '@angular/core';
 import { MenuItem } from '@/core/session/types';
 import type { Reloadable } from '@/kit/list/loadable';
 
-/** What the side menu shows. */
+/** The menu that `SideMenu` shows. */
 export interface MenuSource extends Reloadable {
   readonly items: Signal<readonly MenuItem[]>;
   /** Ids of the groups that are open. */

@@ -105,11 +105,11 @@ describe('what the server knows a sent order by', () => {
       { ...transfer, motivazionePagamento: 'RICA' },
     ],
     ['PAGMAV', mav, { ...due, dettaglioNsId: 9 }],
-    // The server reports both kinds under one code.
+    // Both kinds of MAV and RAV have the same function code. The bank's parameter tells them apart.
     ['PAGMAV', mav, { ...booked, ...numbered }, 'PAGMAVSP'],
     ['PAGRAV', rav, { ...booked, dettaglioEPId: 9 }],
     ['PAGRAV', rav, { ...booked, ...numbered }, 'PAGRAVSP'],
-    // A kind that this app does not know.
+    // A kind of MAV that the app doesn't know.
     ['PAGMAV', mav, {}, 'PAGMAVXL'],
     ...f24Documents,
     [

@@ -6,7 +6,7 @@ import { DETAIL_VIEWS } from '@/domain/movement-detail/detail-views';
 import { ORDER_ACTIONS } from '@/orders/functions/order-actions';
 import { allStates, contributions, loadFeatures } from './features';
 
-/** What the features bring, where the shared code looks for it. */
+/** Provides the features' contributions to the code that all features share. */
 export function provideFeatures(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: STATES, useValue: allStates },

@@ -6,7 +6,9 @@ import { DEMO_PARTS } from '@/demo/demo-backend';
 import { allStates, contributions, loadFeatures } from './features';
 import { shell } from './routes';
 
-/** Loads the code of the home, and of what a session starts with, while the customer types. */
+/**
+ * Loads the home page, and the code that runs at the start of a session, while the customer types their credentials.
+ */
 export function provideHomeAhead(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
     const demo = inject(DEMO_PARTS);
@@ -17,7 +19,7 @@ export function provideHomeAhead(): EnvironmentProviders {
       const tasks = contributions('session').flatMap((moments) => Object.values(moments));
       const steps = [...contributions('gates').flat(), ...tasks];
       await Promise.all([load(), languages.loadParts(parts), ...steps.map((step) => step())]);
-      // The first date or amount that is written costs a slow phone 0.2 seconds.
+      // The first formatted date takes a slow phone 0.2 seconds, so format one in advance.
       today();
     };
     const load = () => [
@@ -26,7 +28,7 @@ export function provideHomeAhead(): EnvironmentProviders {
       languages.loadParts(shell.parts),
       isDemoMode() && demo(true),
     ];
-    // What does not arrive now is asked for again when it is needed.
+    // Ignore errors: whatever fails here loads again when it is needed.
     document.addEventListener('input', () => void Promise.allSettled(load()), { once: true });
   });
 }

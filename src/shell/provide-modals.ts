@@ -7,7 +7,7 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { startFeatures } from './features';
 
-/** What opens over any screen does so before the login, too. */
+/** Opens the modals that can open over any screen, before the login, too. */
 export function provideModals(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
     const languages = inject(LanguageService);
@@ -19,7 +19,7 @@ export function provideModals(): EnvironmentProviders {
       logError('A modal did not open', error);
       void notify.showAlertErrore();
     };
-    // Within the session the shell has a menu of its own.
+    // During a session, `MenuCtrl` opens the customer's menu instead.
     onRootEvent('openLeftSideMenu', () => {
       if (!loggedIn()) {
         import('./prelogin-menu').then(({ PreloginMenu }) => injector.get(PreloginMenu).open()).catch(failed);

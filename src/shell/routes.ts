@@ -6,7 +6,7 @@ import { LanguageService } from '@/core/texts/language-service';
 import { loadParts } from './load-parts';
 import { allStates, contributions, loadFeatures } from './features';
 
-/** What stands around the screens of a session, with its own texts. */
+/** The component around all screens of a session, and its texts. */
 export const shell = {
   load: () => import('./menu-ctrl').then((m) => m.MenuCtrl),
   parts: ['kastrel-main', 'kastrel-messaggi'],

@@ -13,7 +13,7 @@ describe('the start of a session', () => {
   const currentState = signal('logged.mav');
   let begun: string[];
   let sessions: Session[];
-  /** Lets the menu arrive. */
+  /** Resolves the request for the menu. */
   let arrive: () => void;
 
   const task = (name: string) => async () => (session: Session) => {

@@ -7,7 +7,7 @@ import { logError } from '@/core/utility/log-error';
 import { Session, SessionTasks } from '@/domain/feature/session-task';
 import { UserMenu } from './user-menu';
 
-/** Runs the session tasks of all features. Provided by the shell, and gone with it. */
+/** Runs the session tasks of all features. The shell provides a new instance for each session. */
 @Injectable()
 export class SessionStart {
   private readonly global = inject(GlobalServices);
@@ -22,7 +22,7 @@ export class SessionStart {
     inject(DestroyRef).onDestroy(end);
   }
 
-  /** The customer can use the screen meanwhile. A task that fails does not stop the others. */
+  /** Runs in the background while the customer uses the screen. A task that fails doesn't stop the others. */
   async run(features: readonly SessionTasks[]): Promise<void> {
     const home = this.homeShown();
     const menu = this.menu.read();

@@ -43,10 +43,10 @@ import { TokenWindows } from '@/access/rsatoken/token-windows';
 import { MENU_SETTINGS } from './menu-settings';
 import type { MenuSource } from './menu-source';
 
-/** Slides in from the left, before the login and after it. */
+/** The menu that slides in from the left, before the login and after it. */
 @Component({
   selector: 'side-menu',
-  // The styles reach the modal around.
+  // The styles must also apply to the modal around the menu.
   encapsulation: ViewEncapsulation.None,
   imports: [CoreIcon, IconCircle, KstdatePipe, MenuRequest, NgTemplateOutlet, LoadState, TranslatePipe],
   templateUrl: 'templates/side-menu.html',
@@ -79,38 +79,38 @@ export class SideMenu {
     phonePortraitOutline,
     scanOutline,
   };
-  /** For who approves by a secure call, where the bank shows its number as a code. */
+  /** For customers who approve by phone call, if the bank shows the number to call as a QR code. */
   protected readonly canScanCall = computed(
     () =>
       this.ofProduct().iconaSecureCallFacilitata &&
       ['S47', 'S48'].includes(this.global.schemaAutenticazione()),
   );
 
-  /** The smart OTP has a place of its own. */
+  /** Whether the menu offers the software token. The smart OTP isn't in the menu. */
   protected readonly hasToken = signal(false);
 
   constructor() {
     const hasOwnToken = !this.global.schemaS55();
-    // In a session it is for the customer whose token it is.
+    // During a session, only the customer's own token counts.
     (this.rootContext.loggedIn()
       ? inject(TokenSoftware).find()
       : inject(OtpSoftwareTokenService).hasInstalledToken()
     )
       .then((installed) => this.hasToken.set(!!installed && hasOwnToken))
-      .catch(() => undefined); // Without an answer there is none to show.
+      .catch(() => undefined); // If the check fails, the menu shows no token.
   }
 
   protected isGroup({ tipoSubmenu, submenu }: MenuItem): boolean {
     return tipoSubmenu === 'nestedMenu' && !!submenu?.length;
   }
 
-  /** On the first level the bank may want an icon for every entry, or none. */
+  /** On the first level, the bank decides whether entries have icons. */
   protected iconOf({ id, icon }: MenuItem, level: number): string | undefined {
     const name = level > 1 ? icon : this.settings().mostraIconeMenu && (icon || id);
     return name ? MENU_ICONS[name] : undefined;
   }
 
-  /** A closed group stands for what it holds. */
+  /** A closed group counts as current if it contains the current entry. */
   protected isCurrent(item: MenuItem): boolean {
     return this.isGroup(item)
       ? !this.menu.openGroups().has(item.id) && item.submenu!.some((one) => this.isCurrent(one))

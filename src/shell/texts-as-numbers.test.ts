@@ -5,7 +5,7 @@ import { ZovuzNuovoController } from '@/features/people/zovuz/zovuz-nuovo-contro
 import type { OrderWizard } from '@/orders/order/order-wizard';
 import { openScreen } from '@/orders/order/screen-testing';
 
-/** The services may leave out the quotes around a text of digits alone. */
+/** The services may send a text as a number if it has only digits. */
 it.each<[string, Type<unknown>, object, object]>([
   [
     'car tax',

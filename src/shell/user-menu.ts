@@ -11,7 +11,7 @@ import { StorageService } from '@/core/storage/storage-service';
 import { logError } from '@/core/utility/log-error';
 import type { MenuSource } from './menu-source';
 
-/** Fills the menu of one session with what the server sends and the app can open. Its owner is the shell. */
+/** The menu of one session: the server's entries that the app can open. The shell provides it. */
 @Injectable()
 export class UserMenu implements MenuSource {
   private readonly global = inject(GlobalServices);
@@ -20,11 +20,10 @@ export class UserMenu implements MenuSource {
   private readonly life = inject(DestroyRef);
 
   readonly items = this.global.menu;
-  /** What the server has sent; undefined until it has. */
+  /** The server's menu; undefined until it has loaded. */
   readonly value = signal<readonly MenuItem[] | undefined>(undefined);
-  /** The latest read has failed. */
   readonly failed = signal(false);
-  /** Ids of the groups that the customer has opened: they are open the next time too. */
+  /** Ids of the groups that the customer has opened. They are still open when the menu opens again. */
   readonly openGroups = signal<ReadonlySet<string>>(new Set());
 
   private readonly hidden = new Set<string>();
@@ -49,7 +48,7 @@ export class UserMenu implements MenuSource {
     });
   }
 
-  /** Asks the server once, and again after a failure. A menu that is there stays until a new one has come. */
+  /** Requests the menu once, and again only after a failure. The old menu stays until a new one has loaded. */
   read(): Promise<void> {
     if (!this.reading) {
       this.failed.set(false);
@@ -71,7 +70,7 @@ export class UserMenu implements MenuSource {
     return this.read();
   }
 
-  /** Takes entries out for the rest of the session. */
+  /** Hides these entries for the rest of the session. */
   hide(ids: readonly string[]): void {
     ids.forEach((id) => this.hidden.add(id));
     this.fill();
@@ -79,7 +78,7 @@ export class UserMenu implements MenuSource {
 
   private fill(tree = this.value() ?? []): void {
     if (this.life.destroyed) {
-      // The customer has left: the session's menu is that of the next one.
+      // The session has ended: don't change the menu of the next one.
       return;
     }
     const menu = filterMenu(withPortal(tree), (id) => !this.hidden.has(id) && this.routing.leadsOn(id));
@@ -90,7 +89,7 @@ export class UserMenu implements MenuSource {
     );
   }
 
-  /** Who is remembered on this device finds the menu before the login too. */
+  /** If the customer is remembered on this device, saves their menu for the time before the login. */
   private async keepForPrelogin(tree: readonly MenuItem[]): Promise<void> {
     if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
       await this.storage.setItem(LS_KEYS.LS_USER_MENU, tree).catch(() => undefined);

@@ -1,7 +1,7 @@
 interface Permission {
   /** Function code. */
   readonly servizio: string;
-  /** Ids of the accounts that may use it. */
+  /** Ids of the accounts that may use the function. */
   readonly codiciRapporto: readonly (string | number)[];
 }
 

@@ -5,8 +5,8 @@ import { firstValueFrom } from 'rxjs';
 export type Domains = readonly string[] | null;
 
 /**
- * Reads static files that may have variants by bank and brand. `{d0}`, `{d1}`, … in a path stand for the
- * domains, from the most general to the most special.
+ * Reads static files that may have variants by bank and brand. `{d0}`, `{d1}`, … in a path stand for the domains, from
+ * the most general to the most specific.
  */
 @Injectable({ providedIn: 'root' })
 export class ResourceLoader {
@@ -32,7 +32,7 @@ export class ResourceLoader {
       .replace(/\/{2,}/g, '/');
   }
 
-  /** The most special variant there is; rejects with the last failure when there is none at all. */
+  /** Reads the most specific variant that exists. Rejects with the last error if there is none. */
   async getResource<T>(template: string, domains: Domains = this.domains): Promise<T> {
     try {
       return await firstValueFrom(this.http.get<T>(this.getResolvedURL(template, domains)));

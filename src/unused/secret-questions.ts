@@ -10,7 +10,7 @@ export function processaDomandeSegrete(names: readonly string[] | null | undefin
   return (names ?? []).map((name) => ({ name, selected: false, risposta: '', ripetiRisposta: '' }));
 }
 
-/** The answers as requests carry them: those of the chosen questions that were typed twice alike. */
+/** The answers in the format of requests. Leaves out questions that aren't chosen, or whose two answers differ. */
 export function processaDomandeSegreteAutenticazione(
   questions: readonly DomandaSegreta[] | null | undefined,
 ): string[] {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseApi } from '@/core/http/base-api';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 
-/** Why the customer has to change his password, or may want to. */
+/** Why the customer must change their password, or should. */
 export const SECURITY_CONSTS = {
   CODES: {
     PASSWORD: {
@@ -16,7 +16,7 @@ export const SECURITY_CONSTS = {
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/sicurezza/credenziali_da_cambiare`;
 
-/** The credentials that a customer who is logged in has to change. */
+/** The credentials that a customer must change after the login. */
 @Injectable({ providedIn: 'root' })
 export class Security {
   private readonly api = inject(BaseApi);

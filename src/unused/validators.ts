@@ -1,4 +1,4 @@
-/** Free texts and amounts that the back end takes; each tests the whole text. */
+/** Patterns for free texts and amounts that the server accepts. Each one matches the whole text. */
 export const Validators = {
   STRINGPATTERN1: /^[A-Za-z0-9&;@+*][A-Za-z0-9 .,\-()/'*@+!?&;]*$/,
   STRINGPATTERN2: /^[A-Za-z0-9.,\-()][A-Za-z0-9 .,\-()]*$/,

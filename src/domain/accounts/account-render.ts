@@ -12,7 +12,7 @@ export function classesOf({ classes }: Styled): string {
   return Array.isArray(classes) ? classes.join(' ') : typeof classes === 'string' ? classes : '';
 }
 
-/** What follows the branch or the service in a code: "00000417" of "001-00000417". */
+/** The code without its prefix for branch or service: "00000417" for "001-00000417". */
 export function withoutBranch(code: string | null | undefined): string {
   return `${code ?? ''}`.replace(/^[^-]*-/, '');
 }
@@ -37,7 +37,7 @@ interface PortfolioRecord extends Styled {
   readonly codiceIban?: string;
 }
 
-/** Accounts as pickers show them. The functions can be handed over as they are. */
+/** How pickers show accounts. The functions can be passed as callbacks. */
 @Injectable({ providedIn: 'root' })
 export class AccountRender {
   private readonly language = inject(TranslateService).currentLang;

@@ -7,7 +7,10 @@ const SETTINGS = {
   mascheraOffPan: text('POSTLOGIN.CARTAVELMO.RICARICA.MASCHERAOFFPAN', '######******####'),
 };
 
-/** Returns a function that hides digits of a card's number as the bank wants. Called while the screen is created. */
+/**
+ * Returns a function that hides digits of a card's number as the bank's parameters say. Call `cardMask` while the
+ * screen is created.
+ */
 export function cardMask(): (pan: string | number | null | undefined) => string {
   const settings = postloginSettings(SETTINGS);
   return (pan) => filtroOffuscaPan(pan, settings().offuscaPan, settings().mascheraOffPan);

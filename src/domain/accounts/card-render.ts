@@ -7,7 +7,6 @@ import { classesOf, withoutBranch } from './account-render';
 
 interface CardAccountRecord {
   readonly intestazione: string;
-  /** Of the debit card that belongs to the account. */
   readonly numeroCartaDebito?: string | null;
   readonly alias?: string | null;
   readonly classes?: unknown;
@@ -18,7 +17,7 @@ interface IbanRecord {
   readonly intestazione?: string;
 }
 
-/** Cards, and the accounts behind them, as pickers show them. The functions can be handed over as they are. */
+/** How pickers show cards and the accounts behind them. The functions can be passed as callbacks. */
 @Injectable({ providedIn: 'root' })
 export class CardRender {
   private readonly translate = inject(TranslateService);
@@ -52,7 +51,7 @@ export class CardRender {
     };
   };
 
-  /** "0773 **** **** 4410: ADA NERI"; as with accounts the name stands behind a number of one word. */
+  /** Turns "0773 **** **** 4410: ADA NERI" into "0773********4410 ADA NERI", like the titles of accounts. */
   readonly renderCarteCredito = (card: {
     readonly rapporto: { readonly codiceRapportoFormattatoPerTipo: string };
   }): PickerEntry => ({

@@ -11,7 +11,7 @@ import { Profile } from '@/core/session/profile';
 import { Rapporto } from '@/core/session/types';
 import { estraiArray } from '@/core/utility/lists';
 
-/** Where the customer lives, and the branch that looks after him. */
+/** The customer's address and branch. */
 export interface Anagrafe {
   readonly tipoVia?: string | null;
   readonly nomeVia?: string | null;
@@ -21,13 +21,13 @@ export interface Anagrafe {
 }
 
 interface ShownAccount extends Rapporto {
-  /** Some lists tell more of their account. */
+  /** Set if branch, address and BIC should show, too. */
   readonly anagrafe?: Anagrafe;
-  /** Path of the text keys of the list that has opened it. */
+  /** Prefix of the text keys, which belong to the list that opens the details. */
   readonly texts: string;
 }
 
-/** An account in the terms that others need to pay into it. Opened with the account as its parameter. */
+/** The account details that others need to pay into it. A modal, opened with the account as parameter. */
 @Component({
   selector: 'dettagli-conto',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class DettagliConto {
   private readonly prints = inject(StampaServices);
   private readonly profile = inject(Profile);
 
-  /** What the customer tells others of the account: the IBAN of a current account, the code of any other one. */
+  /** What the customer can share: the IBAN of a current account, or the code of any other account. */
   private readonly shared = this.account.iban
     ? `IBAN: ${this.account.iban}`
     : this.account.codiceRapportoFormatoBanca &&

@@ -8,7 +8,7 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import type { Rapporto } from '@/core/session/types';
 import type { Anagrafe } from './dettagli-conto';
 
-/** The way from a list to the details of its account. */
+/** Link from a list to the details of its account. */
 @Component({
   selector: 'link-dettagli-conto',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -22,9 +22,9 @@ import type { Anagrafe } from './dettagli-conto';
 })
 export class LinkDettagliConto {
   readonly account = input.required<Rapporto>();
-  /** Path of the text keys of the list. */
+  /** Prefix of the list's text keys. */
   readonly texts = input('saldomovimenti');
-  /** Tells branch, address and BIC, too. */
+  /** Shows branch, address and BIC in the details, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });
 
   private readonly profile = inject(Profile);
@@ -34,7 +34,7 @@ export class LinkDettagliConto {
 
   protected async dettagliConto(): Promise<void> {
     const account = this.account();
-    // Without them the account shows all the same.
+    // If branch and address can't be read, the details open without them.
     const anagrafe = this.conAgenzia()
       ? ((await this.loading.during(this.profile.getProfiloAnagrafe<Anagrafe>()).catch(() => null)) ?? {})
       : undefined;

@@ -4,7 +4,7 @@ import { SmartSelector } from '@/kit/elements/smart-selector/smart-selector';
 import { AccountRender } from './account-render';
 import { LinkDettagliConto } from './link-dettagli-conto';
 
-/** An `AccountList`. */
+/** The part of an `AccountList` that this header needs. */
 interface ListOfAccount {
   readonly accounts: Signal<readonly Rapporto[] | undefined>;
   readonly account: Signal<Rapporto | undefined>;
@@ -13,7 +13,7 @@ interface ListOfAccount {
 }
 
 /**
- * Heads the list of an account: the choice of it, what it holds, and the way to its details.
+ * Header of an account's list: the choice of account, its balance, and a link to its details.
  *
  *     <list-account texts="mandatisdd" [list]="list" />
  */
@@ -40,9 +40,9 @@ interface ListOfAccount {
 })
 export class ListAccount {
   readonly list = input.required<ListOfAccount>();
-  /** Path of the text keys of the list, with `conto`, `dettagliConto` and the actions of the details below it. */
+  /** Prefix of the list's text keys: `conto`, `dettagliConto` and the actions of the details stand below it. */
   readonly texts = input.required<string>();
-  /** The details tell branch, address and BIC, too. */
+  /** Shows branch, address and BIC in the details, too. */
   readonly conAgenzia = input(false, { transform: booleanAttribute });
 
   protected readonly render = inject(AccountRender).smartSelectorRender;

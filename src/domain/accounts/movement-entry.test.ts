@@ -50,7 +50,7 @@ it.each([
     saldomovimenti: { tipi: { BCMT: 'Pagamento con carta' } },
   });
   const entry = TestBed.runInInjectionContext(movementEntry);
-  // A row has the height from the start that it will have.
+  // Until its kind is known, the row already keeps a line for it.
   expect(entry(MOVEMENT)).toMatchObject({ kind: '\u00a0', icon: '' });
   await vi.waitFor(() => expect(entry(MOVEMENT).icon).toBeTruthy());
   expect(entry(MOVEMENT)).toMatchObject({ ...look, title: 'Bar', amount: '-4.3', income: false });

@@ -10,12 +10,12 @@ import { SaldoMovimentiServices } from './saldo-movimenti-services';
 
 type Look = Pick<ListEntry, 'kind' | 'icon' | 'named'>;
 
-/** The kind of transfers: their description names who was paid, or who has paid. */
+/** Kind of transfers, whose description names the payee or payer. */
 const TRANSFER = 'BONI';
 
 /**
- * How lists show movements. Made while the screen is created; what kind each movement is and its icon show as soon
- * as they are known.
+ * Returns a function that turns movements into list entries. Call it while the screen is created. Kind and icon show
+ * once they have loaded.
  *
  *     protected readonly entry = movementEntry();
  */
@@ -24,7 +24,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
   const services = inject(SaldoMovimentiServices);
   const pfm = inject(PfmServices);
   const groups = signal<readonly GruppoMovimenti[] | undefined>(undefined);
-  /** Null where movements are not filed. */
+  /** Undefined while loading; null when there are no categories, or they can't be read. */
   const categories = signal<readonly Categoria[] | null | undefined>(undefined);
 
   services.getGruppi().then(
@@ -36,7 +36,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
     () => categories.set(null),
   );
 
-  /** Thousands of movements have a few kinds and categories among them. */
+  /** Memoized, because thousands of movements share a few kinds and categories. */
   const looks = computed(() => {
     const [known, filed] = [groups(), categories()];
     translate.currentLang();
@@ -46,7 +46,7 @@ export function movementEntry(): (movement: Movimento, currency?: string | null)
       );
       const kind = group?.codiceGruppo.slice(0, -1);
       return {
-        // Its line is there from the start.
+        // The space keeps the line's height until the kinds have loaded.
         kind: known ? kindText(translate, kind) : '\u00a0',
         named: kind === TRANSFER,
         icon: filed ? pfm.getCssFromId(filed, category) : known && filed === null ? kindIcon(kind) : '',
@@ -76,7 +76,7 @@ async function readCategories(
   return Array.isArray(data) ? data : null;
 }
 
-/** Not every kind has a text. */
+/** Null for a kind without a text. */
 function kindText(translate: TranslateService, kind: string | undefined): string | null {
   const key = `saldomovimenti.tipi.${kind}`;
   const text: unknown = translate.instant(key);

@@ -21,7 +21,7 @@ const ICONS: readonly (readonly [icon: string, kinds: readonly string[]])[] = [
   [receiptOutline, ['MAV', 'RAV', 'F24', 'BOPO', 'BOBA', 'BOAC', 'CBILL', 'PAGEFFETTI']],
 ];
 
-/** For a bank that does not file its customers' movements: by kind, as the server's groups are called. */
+/** Icon for banks without categories. `kind` is the server's group code without its sign. */
 export function kindIcon(kind: string | undefined): string {
   return ICONS.find(([, kinds]) => kinds.includes(kind ?? ''))?.[0] ?? walletOutline;
 }

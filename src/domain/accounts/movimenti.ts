@@ -2,21 +2,21 @@ import type { Day } from '@/core/formats/dates';
 import type { ParameterMap } from '@/core/session/parameters';
 import type { Rapporto, Saldo } from '@/core/session/types';
 
-/** Something that came into an account or went out of it. */
+/** A debit or credit on an account. */
 export interface Movimento {
   readonly dataContabile: string;
   readonly dataValuta: string;
   readonly descrizione: string;
   readonly descrizioneAggiuntiva?: string | null;
   readonly totale: number | string;
-  /** "A" came in, "D" went out. */
+  /** "A" is a credit, "D" a debit. */
   readonly segno?: 'A' | 'D';
-  /** "S" while it is still to be confirmed. */
+  /** "S" while the movement awaits confirmation. */
   readonly flagMovimentoGiorno?: string | null;
   readonly tipo: string;
   readonly causale: string;
   readonly servizioProvenienza: string;
-  /** Function code of the order behind it, where the server knows it. */
+  /** Function code of the order behind the movement, if the server knows it. */
   readonly tipologiaMovimento?: string | null;
   readonly idCategoriaPfm?: number | null;
   readonly tags?: readonly string[] | null;
@@ -32,7 +32,7 @@ export interface MovimentiQuery {
   readonly dataIniziale?: Day | null;
   readonly dataFinale?: Day | null;
   readonly divisa?: string | null;
-  /** Codes, joined by ",". */
+  /** Group codes, joined by ",". */
   readonly gruppi?: string | null;
   readonly importoDa?: number | null;
   readonly importoA?: number | null;
@@ -40,7 +40,7 @@ export interface MovimentiQuery {
   readonly cartaconto?: true;
 }
 
-/** The movements of a period and what the account held at its ends. */
+/** The movements of a period, and the balances at its start and end. */
 export interface ElencoMovimenti {
   readonly movimenti: readonly Movimento[];
   readonly saldo: Saldo;
@@ -48,7 +48,7 @@ export interface ElencoMovimenti {
   readonly dataInizialeSaldo?: string | null;
   readonly saldoFinale?: number | null;
   readonly dataFinaleSaldo?: string | null;
-  /** Amounts by the name of what is booked. */
+  /** Pending amounts and the overdraft limit, by the server's names for them. */
   readonly partitePrenotate?: Readonly<Record<string, number | string | null>> | null;
   readonly tassoInteressi?: {
     readonly tassoAvere?: number | null;
@@ -59,9 +59,9 @@ export interface ElencoMovimenti {
   readonly cambio?: number | string | null;
 }
 
-/** A kind of movement, such as payments by card that went out. */
+/** A kind of movement, such as outgoing card payments. */
 export interface GruppoMovimenti {
-  /** Ends with the sign, "A" or "D". */
+  /** Kind and sign: ends with "A" for credits or "D" for debits. */
   readonly codiceGruppo: string;
   readonly causali: readonly string[];
 }
@@ -75,7 +75,7 @@ export interface DettagliQuery {
   readonly dataValuta: string;
 }
 
-/** The order behind a movement, and what may still be done with it. */
+/** The order behind a movement, and what the customer may still do with it. */
 export interface MovementDetails {
   /** Its fields depend on the kind of order. */
   readonly disposizione?: object | null;
@@ -92,7 +92,7 @@ export interface IstogrammaQuery {
   readonly dataFinale?: Day | null;
   readonly raggruppamento: Raggruppamento;
   readonly divisa?: string | null;
-  /** Codes, joined by ",". */
+  /** Group codes, joined by ",". */
   readonly listaGruppiMovimenti?: string | null;
   readonly caricaSoloMovimenti: true;
   readonly cartaconto?: true;
@@ -100,7 +100,7 @@ export interface IstogrammaQuery {
 
 export interface Istogramma {
   readonly header: { readonly raggruppamento: Raggruppamento };
-  /** By day, week or month, in the order of the bars. */
+  /** Figures by day, week or month, in the order of the bars. */
   readonly dati: Readonly<Record<string, PeriodoIstogramma>>;
 }
 
@@ -112,8 +112,8 @@ export interface PeriodoIstogramma {
 }
 
 /**
- * The amount with its sign in front, as a text: the digits stay those that the server wrote. `segno` decides, for
- * a server may write what went out without a minus.
+ * The amount as a text with its sign in front, and the server's digits unchanged. `segno` decides the sign, because a
+ * server may send debits without a minus.
  */
 export function importoConSegno({ totale, segno }: Pick<Movimento, 'totale' | 'segno'>): string {
   const text = `${totale}`;

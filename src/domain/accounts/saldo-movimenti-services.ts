@@ -17,10 +17,10 @@ import {
 
 const MOVIMENTI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/movimenti`;
 
-/** What only helps to read the movements is empty when the server answers with something else. */
+/** Movements can show without kinds or currencies, so an invalid response counts as an empty list. */
 const listOf = <T>(answer: readonly T[]): readonly T[] => (Array.isArray(answer) ? answer : []);
 
-/** Balances and movements. Each call rejects with the whole failure and shows no popup. */
+/** Balances and movements. Calls reject with the whole error, not only its body, and show no popup. */
 @Injectable({ providedIn: 'root' })
 export class SaldoMovimentiServices {
   private readonly api = inject(BaseApi);
@@ -32,7 +32,7 @@ export class SaldoMovimentiServices {
     );
   }
 
-  /** The card accounts in place of the accounts. Unlike theirs, these parameters are read again after an order. */
+  /** Like `getMovimentiParametri`, but with the card accounts, and read again after an order. */
   getMovimentiParametriCartaConto(): Promise<MovimentiParametri> {
     const address = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/cartaconto/movimenti/parametri`;
     return this.cache.getCached(
@@ -47,7 +47,7 @@ export class SaldoMovimentiServices {
     return this.api.doGet(`${MOVIMENTI}/${codiceRapporto}`, { ...params });
   }
 
-  /** The kinds of movement. The bank may write their reasons as numbers, or leave them out. */
+  /** The kinds of movement. The server may send `causali` as numbers, or leave it out. */
   async getGruppi(): Promise<readonly GruppoMovimenti[]> {
     const groups = await this.cache.getCached('SaldoMovimentiServices_getGruppi', () =>
       this.api.doGet<readonly (Partial<GruppoMovimenti> | null)[]>(`${MOVIMENTI}/gruppi`),

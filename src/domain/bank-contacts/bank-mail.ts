@@ -5,7 +5,7 @@ import { preloginSettings } from '@/core/session/bank-parameters';
 import { json } from '@/core/session/parameters';
 import { logError } from '@/core/utility/log-error';
 
-/** A letter to the bank, begun by the bank and finished in the customer's own mail program. */
+/** Opens the customer's mail program with an e-mail to the bank, prefilled from the bank's parameters. */
 @Injectable({ providedIn: 'root' })
 export class BankMail {
   private readonly links = inject(LinkOpener);

@@ -7,18 +7,18 @@ import { ItemList } from '@/kit/list/item-list';
 import { ListEntry } from '@/kit/list/list-entry';
 import { plainText } from '@/core/formats/plain-text';
 
-/** Text keys or ready texts, the number too. */
+/** Label, number and note can be text keys or plain texts. */
 export interface PhoneNumber {
   readonly label?: string | null;
   readonly number: string | number;
   /** What the number is for. */
   readonly note?: string;
   readonly icon?: string;
-  /** In place of the icon: its path in the bank's folder. */
+  /** Shown instead of the icon: path of an image in the bank's folder. */
   readonly picture?: string;
 }
 
-/** Numbers of the bank; a tap dials. */
+/** The bank's phone numbers. A tap dials one. */
 @Component({
   selector: 'phone-numbers',
   changeDetection: ChangeDetectionStrategy.OnPush,

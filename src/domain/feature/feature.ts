@@ -5,27 +5,27 @@ import { HomeSection } from './home-section';
 import { DetailViews } from '../movement-detail/detail-views';
 import { SessionTasks } from './session-task';
 
-/** By the event that opens them. */
+/** Modals by the name of the event that opens them. */
 export type FeatureModals = Readonly<
   Partial<Record<'openHelp' | 'apriBloccoCarte', Pick<StateDefinition, 'load' | 'parts'>>>
 >;
 
 /**
- * All that a feature brings to the app. It is there before the home, so whatever is heavy stands behind an import.
- * The shell gathers the features in `all-features.ts`.
+ * Everything that a feature adds to the app. It loads before the home page, so heavy code belongs behind a dynamic
+ * import. The shell lists all features in `all-features.ts`.
  */
 export interface Feature {
   readonly states?: States;
-  /** What opens over any screen. Those of a feature in `features.ts` do so before the login, too. */
+  /** Modals that can open over any screen, before the login, too. Only features in `features.ts` can have them. */
   readonly modals?: FeatureModals;
-  /** What may stand between a customer and any screen of the session. */
+  /** Checks that run before the customer enters any screen of the session, and can block it. */
   readonly gates?: readonly (() => Promise<Gate>)[];
-  /** What it does in every session, by the moment at which that begins. */
+  /** Tasks that run in every session, by the moment at which they start. */
   readonly session?: SessionTasks;
-  /** What can be done with its orders. */
+  /** What the customer can do with the feature's orders, by function code. */
   readonly actions?: OrderActionTable;
-  /** How its orders look among the movements. */
+  /** How the detail of a movement shows the feature's orders. */
   readonly views?: DetailViews;
-  /** Cards of the home, by the id that the bank's parameters give them. */
+  /** Sections of the home page, by their id in the bank's parameters. */
   readonly sections?: Readonly<Record<string, HomeSection>>;
 }

@@ -1,11 +1,11 @@
 import { ParameterMap } from '@/core/session/parameters';
 
-/** A session that has just begun. */
+/** What a task gets about the session that has just started. */
 export interface Session {
   /** The bank's parameters for the customer's product. */
   readonly parameters: ParameterMap;
   readonly menu: {
-    /** Takes entries out until the session ends. */
+    /** Hides these entries until the session ends. */
     hide(ids: readonly string[]): void;
     reload(): Promise<void>;
   };
@@ -14,13 +14,13 @@ export interface Session {
 }
 
 /**
- * Something that a feature does in every session. `inject` works in it until its first `await`. The customer does not
- * wait for it, and is not told when it fails.
+ * A task that a feature runs in every session. It may call `inject` until its first `await`. The customer neither waits
+ * for it nor sees its errors.
  */
 export type SessionTask = (session: Session) => unknown;
 
 /**
- * Tasks by the moment at which they begin: "start" once the bank's parameters are there, "menu" once the menu is there
- * as well, "home" when the home shows for the first time.
+ * Tasks by the moment at which they start: "start" when the bank's parameters have loaded, "menu" when the menu has,
+ * too, "home" when the home page first shows.
  */
 export type SessionTasks = Readonly<Partial<Record<'start' | 'menu' | 'home', () => Promise<SessionTask>>>>;

@@ -24,7 +24,7 @@ import { logError } from '@/core/utility/log-error';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { PfmServices } from '../spending/pfm-services';
 
-/** A movement, or an order whose movement is still to come. */
+/** A movement, or an order that has no movement yet. */
 export interface FiledMovement {
   readonly idCategoriaPfm?: number | null;
   readonly tags?: readonly string[] | null;
@@ -35,10 +35,10 @@ export interface FiledMovement {
   readonly datiEsecuzioneBonifico?: { readonly cro?: string | null } | null;
 }
 
-/** These screens list orders, and do not know the movements that came of them. */
+/** These screens list orders without their movements, so there is nothing to categorise. */
 const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco', 'logged.mandatisdd.elenco'];
 
-/** Files a movement under a category and tags; each change is saved at once. */
+/** Lets the customer choose the category and tags of a movement. Each change is saved at once. */
 @Component({
   selector: 'categorie-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,10 +47,10 @@ const LISTS = ['logged.elencopagamenti', 'logged.cartaconto.ricarica.elenco', 'l
 })
 export class CategorieTag implements OnInit {
   readonly object = input<FiledMovement | null>();
-  /** The movement is still to come: that of the transfer just authorised. */
+  /** Set for a transfer that was just authorised and has no movement yet. */
   readonly ofTransfer = input(false, { transform: booleanAttribute });
 
-  /** A change of a movement has been saved. */
+  /** Emits when a movement's new category or tags are saved. */
   readonly updated = output();
 
   private readonly pfm = inject(PfmServices);
@@ -58,7 +58,7 @@ export class CategorieTag implements OnInit {
   private readonly loading = inject(LoadingService);
   private readonly isListed = LISTS.includes(inject(Navigation).currentState() ?? '');
 
-  /** Whether the customer files movements; undefined until that is known. */
+  /** Whether the bank has categories and tags enabled; undefined while loading. */
   protected readonly pfmEnabled = signal<boolean | undefined>(undefined);
   protected readonly options = signal<readonly SelectOption[]>([]);
   protected readonly known = signal<readonly string[]>([]);
@@ -67,12 +67,12 @@ export class CategorieTag implements OnInit {
   protected readonly category = linkedSignal(() => ({ id: this.object()?.idCategoriaPfm ?? null }));
   protected readonly tags = linkedSignal(() => this.object()?.tags ?? []);
 
-  /** The transfer's reference, by which its movement will be known. */
+  /** The transfer's reference, which will identify its movement. */
   private readonly cro = computed(() => this.object()?.datiEsecuzioneBonifico?.cro);
   protected readonly enabled = computed(() => this.ofTransfer() || !!this.object()?.idCategoriaPfm);
   protected readonly visible = computed(() => (this.ofTransfer() ? !!this.cro() : !this.isListed));
 
-  /** Without filing, what the reason of the movement says of it. */
+  /** Text key of the movement's kind, shown when categories are disabled. */
   protected readonly group = computed(() => {
     const groups = this.groups();
     const object = this.object();
@@ -92,7 +92,7 @@ export class CategorieTag implements OnInit {
 
   protected async impostaCategoria({ id }: { id: number }): Promise<void> {
     const saved = await this.save({ category: id });
-    // A new record each time: the field shows it even when it is the former category.
+    // A new object, so that the field returns to the old category if the new one couldn't be saved.
     this.category.set({ id: saved ? id : this.category().id });
   }
 

@@ -4,10 +4,10 @@ import { isSameId } from '@/core/utility/lists';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import type { Movimento } from '../accounts/movimenti';
 
-/** The fields that filter the movements of any account or card, besides the days. */
+/** Filter controls for the movements of any account or card, besides the period. */
 export const filingControls = () => ({
   parolaChiave: new FormControl(''),
-  /** An empty list stands for all categories, and for all tags below. */
+  /** An empty list means all categories. The same goes for the tags. */
   categorie: new FormControl<readonly SelectOption[]>([]),
   tags: new FormControl<readonly SelectOption[]>([]),
   importoDa: new FormControl<number | null>(null),

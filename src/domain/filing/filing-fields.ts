@@ -5,8 +5,8 @@ import { PfmServices } from '../spending/pfm-services';
 import type { FilingControls } from './filing-criteria';
 
 /**
- * The choice of categories and tags in a `list-filter`. The screen must load the texts of `kastrel-gestione-movimenti`.
- * If categories or tags cannot be read, the other fields of the filter work all the same.
+ * Fields of a `list-filter` to choose categories and tags. The screen must load the texts of
+ * `kastrel-gestione-movimenti`. If categories or tags can't be read, the filter's other fields still work.
  */
 @Component({
   selector: 'filing-fields',
@@ -63,7 +63,7 @@ export class FilingFields {
     );
   }
 
-  /** With every option chosen, movements without any category or tag must show, too. */
+  /** When every option is chosen, clears the choice, so that movements without a category or tag show, too. */
   protected takeAllAsNone(
     control: FormControl<readonly SelectOption[] | null>,
     options: readonly SelectOption[],

@@ -14,7 +14,7 @@ import { PfmServices } from '../spending/pfm-services';
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 const RULES = `${USER}/categorization-rule`;
 
-/** In place of an account's id. */
+/** Stands for all accounts where an account's id is expected. */
 export const ALL_ACCOUNTS = 'TUTTI';
 export type ChosenAccount = number | typeof ALL_ACCOUNTS;
 
@@ -22,13 +22,13 @@ export type Comparto = 'ENTRATE' | 'USCITE' | 'INVESTIMENTI';
 
 /** A movement of any of the customer's accounts. */
 export interface MovimentoGestito extends Movimento {
-  /** Code of its account. */
+  /** Code of the movement's account. */
   readonly strumento: number;
   readonly comparto?: Comparto | null;
 }
 
 export interface ParametriGestioneMovimenti extends MovimentiParametri {
-  /** The period to begin with, where the bank sets one. */
+  /** The default period, if the bank sets one. */
   readonly dataIniziale?: ServerDate;
   readonly dataFinale?: ServerDate;
 }
@@ -38,12 +38,12 @@ export interface PeriodoMovimenti {
   readonly dataIniziale: Day;
 }
 
-/** Movements whose description holds the keyword go to the category. */
+/** Puts movements with the keyword in their description into the category. */
 export interface UserCategorizationRule {
-  /** The server's; null in a new one. */
+  /** Given by the server; null in a new rule. */
   readonly id: number | null;
   readonly category: string | number;
-  /** These three are those of the movement that a rule was made from. */
+  /** `transactionType`, `product` and `outflow` are only set in a rule that was made from a movement. */
   readonly transactionType: string | null;
   readonly keyword: string;
   readonly product: number | null;
@@ -52,7 +52,7 @@ export interface UserCategorizationRule {
 
 export type AccountWithLabel = Rapporto & { readonly label: string };
 
-/** The movements of several accounts at once, and the rules that file them. Every failure is the answer's body. */
+/** Movements of several accounts at once, and the rules that categorise them. Calls reject with the error's body. */
 @Injectable({ providedIn: 'root' })
 export class GestioneMovimentiService {
   private readonly api = inject(BaseApi);
@@ -67,7 +67,7 @@ export class GestioneMovimentiService {
       .catch(rejectBody);
   }
 
-  /** The default one first. */
+  /** The customer's accounts, the default one first. */
   async getAccounts(): Promise<readonly AccountWithLabel[]> {
     return ordinaArrayPerKey(estraiRapporti((await this.getParameters()).rapporti), 'predefinito');
   }
@@ -90,7 +90,7 @@ export class GestioneMovimentiService {
     return onlyList(this.api.doGet<readonly UserCategorizationRule[]>(`${RULES}/user`)).catch(rejectBody);
   }
 
-  /** Names of the categories that rules may have. */
+  /** The categories that a rule can use, with their names. */
   getParametri(): Promise<{
     readonly categoryList: readonly { readonly category: string | number; readonly name: string }[] | null;
   }> {
@@ -101,7 +101,7 @@ export class GestioneMovimentiService {
     return this.change(this.api.doPost(`${RULES}/user`, rule));
   }
 
-  /** Null when there is none any more. */
+  /** Resolves with null when the rule has been deleted. */
   getRegola(id: number): Promise<UserCategorizationRule | null> {
     return this.api.doGet<UserCategorizationRule | null>(`${RULES}/user/${id}`).catch(rejectBody);
   }

@@ -14,14 +14,14 @@ import { LoadState } from '@/kit/list/load-state';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
-/** Text keys: each screen that it opens from has its own. */
+/** Text keys, which differ between the screens that open this form. */
 export interface RuleTexts {
   readonly title: string;
   readonly keyword: string;
   readonly save: string;
 }
 
-/** A new rule that files movements by a word in their description. Closes with true once the bank has it. */
+/** Form for a new rule, which categorises movements by a word in their description. Closes with true once saved. */
 @Component({
   selector: 'nuova-regola',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -64,7 +64,7 @@ export class NuovaRegola {
     keyword: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
   protected readonly categories = new Loadable(() => this.pfm.getAllCategoriesData());
-  /** A rule files under a subcategory: nothing is to be chosen where there is none. */
+  /** Rules need a subcategory, so categories without any are left out. */
   protected readonly options = computed(() => {
     const categories = this.categories.value();
     return categories && categoryOptions(categories.data.filter((one) => one.subcategories?.length));

@@ -4,7 +4,7 @@ import { closeOutline, pricetagOutline } from 'ionicons/icons';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 
-/** Tags side by side, each with the way to remove it. */
+/** A row of tags, each with a button that removes it. */
 @Component({
   selector: 'tag-chips',
   changeDetection: ChangeDetectionStrategy.OnPush,

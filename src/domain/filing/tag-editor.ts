@@ -6,7 +6,7 @@ import { FIELD } from '@/kit/fields/field/field-control';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { TagChips } from './tag-chips';
 
-/** The tags of a movement, and a field that adds one; it proposes the tags that the customer uses elsewhere. */
+/** The tags of a movement, and a field to add one, which suggests the tags of the customer's other movements. */
 @Component({
   selector: 'tag-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,11 +19,11 @@ export class TagEditor {
   readonly tags = input.required<readonly string[]>();
   readonly known = input<readonly string[]>([]);
 
-  /** The whole list as the user wants it; the owner decides when it holds. */
+  /** The new list of tags. The parent saves it, then updates `tags`. */
   readonly tagsChange = output<readonly string[]>();
 
   protected readonly text = signal('');
-  /** What was typed last is a tag of the movement already. */
+  /** The customer tried to add a tag that the movement already has. */
   protected readonly used = signal(false);
   protected readonly proposals = computed(() => this.known().filter((tag) => !this.tags().includes(tag)));
   protected readonly icons = { addOutline };

@@ -4,7 +4,10 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
 
-/** What a customer may know of an Italian account in the place of its IBAN. All of it is text: zeros lead. */
+/**
+ * Bank, branch and number of an Italian account, for a customer who doesn't know its IBAN. Texts, because they can
+ * start with zeros.
+ */
 export interface Coordinates {
   readonly abi: string;
   readonly cab: string;
@@ -16,7 +19,7 @@ export class IbanCalculatorService {
   private readonly modals = inject(ModalService);
   private readonly rest = inject(BaseApi);
 
-  /** Resolves with the IBAN of the coordinates that the user types, or with nothing. */
+  /** Resolves with the IBAN of the account that the customer enters, or undefined if they cancel. */
   async openIbanCalculator(): Promise<string | undefined> {
     const calculator = () => import('./iban-calculator').then((m) => m.IbanCalculator);
     return (await this.modals.show<string>(calculator, undefined, SHEET)) ?? undefined;

@@ -60,7 +60,7 @@ export class IbanCalculator {
       const asked = this.coordinates.getRawValue();
       const iban = await this.loading.fetching(this.calculator.calcola(asked));
       if (!iban) throw new TypeError('The answer is no IBAN');
-      // What has been typed meanwhile is another account.
+      // Ignore the IBAN if the customer has edited the fields since the request.
       if (JSON.stringify(asked) === JSON.stringify(this.coordinates.getRawValue()))
         this.modal.closeModal(iban);
     } catch {

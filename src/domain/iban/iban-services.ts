@@ -12,7 +12,7 @@ export interface IbanChoice {
 export class IbanServices {
   private readonly modals = inject(ModalService);
 
-  /** Resolves with nothing when the user leaves without a choice: the IBAN in use stays. */
+  /** Resolves with undefined when the customer chooses none: the current IBAN stays. */
   async selezionaAltroIban(lista: readonly IbanChoice[]): Promise<string | undefined> {
     const list = () => import('./seleziona-altro-iban').then((m) => m.SelezionaAltroIban);
     return (await this.modals.show<string>(list, lista, SHEET)) ?? undefined;

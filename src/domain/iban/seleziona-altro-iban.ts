@@ -5,7 +5,7 @@ import { inFours } from '@/kit/fields/iban/in-fours';
 import type { IbanChoice } from './iban-services';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** The IBANs of a beneficiary, to pick one. */
+/** Lets the customer choose one of a beneficiary's IBANs. */
 @Component({
   selector: 'seleziona-altro-iban',
   imports: [CoreSheet, TranslatePipe],

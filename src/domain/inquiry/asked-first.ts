@@ -1,4 +1,4 @@
-/** Makes the account, card or dossier that the screen was opened for the default choice. */
+/** Makes one of the subjects the default choice: the account, card or dossier that the screen was opened for. */
 export function askedFirst<T extends object>(
   subjects: readonly T[],
   isAskedFor: (subject: T) => boolean,

@@ -1,12 +1,12 @@
 import type { ListEntry } from '@/kit/list/list-entry';
 
-/** The older services have separate fields for money that went out and came in, both without a sign. */
+/** The older services send debits (`dare`) and credits (`avere`) in separate fields, both without a sign. */
 export interface DebitCredit {
   readonly dare?: string | null;
   readonly avere?: string | null;
 }
 
-/** An item with both amounts, debited and credited back, becomes two. */
+/** Splits an item that has both a debit and a credit. */
 export function byDirection<T extends DebitCredit>(item: T): readonly T[] {
   return Number(item.dare) && Number(item.avere)
     ? [

@@ -1,4 +1,4 @@
-/** A dossier of securities in the older services, which also call its record an `ACCOUNT`. */
+/** A securities account as the older services send it. The type of its record is `ACCOUNT`, too. */
 export interface Dossier {
   readonly idRapporto: string | number;
   /** Branch, account and progressive number: "01600-00029863-0". */

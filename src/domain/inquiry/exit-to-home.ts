@@ -3,8 +3,8 @@ import { Navigation } from '@/core/navigation/navigation';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
 /**
- * For screens that are useless without a certain account or card: the returned function tells the customer why, and
- * leads him home. Called while the screen is created.
+ * For screens that need a certain account or card. Returns a function that tells the customer why they can't go on,
+ * then opens the home page. Call `exitToHome` while the screen is created.
  */
 export function exitToHome(): (text: string, title?: string) => Promise<void> {
   const [life, navigation, notify] = [inject(DestroyRef), inject(Navigation), inject(NotifyService)];

@@ -16,7 +16,7 @@ import { PickerEntry, SmartSelector } from '@/kit/elements/smart-selector/smart-
 import type { ListCriteria } from '@/kit/list/list-criteria';
 import { ListFilter } from '@/kit/list/list-filter';
 
-/** What `inquiry` makes, or any `AccountList`. */
+/** The part of an `AccountList`, such as `inquiry` returns, that this page needs. */
 interface Inquiry<Subject> {
   readonly accounts: Signal<readonly Subject[] | undefined>;
   readonly saldo: Signal<Saldo | null | undefined>;
@@ -26,8 +26,8 @@ interface Inquiry<Subject> {
 }
 
 /**
- * The whole screen of an inquiry: the title, the choice of account or card, and the filter by days. Its content is the
- * list below them; a button marked `beside` goes into the line of the title.
+ * The whole screen of an inquiry: title, choice of account or card, and filter by days. Its content is the list below
+ * them. A button marked `beside` shows next to the title.
  *
  *     <inquiry-page saldoVisible label="…" choice="…" [list]="list" [render]="render">
  *       <item-list [list]="list" …>…</item-list>
@@ -72,7 +72,7 @@ interface Inquiry<Subject> {
       display: contents;
     }
 
-    /* Unlike on other screens, no link to the details follows the balance. */
+    /* On other screens, a link to the account's details fills this space. */
     .balance {
       padding-bottom: 8px;
     }
@@ -84,9 +84,9 @@ export class InquiryPage<Subject extends object> {
   /** Text keys: the title of the screen, and the label of the choice. */
   readonly label = input.required<string>();
   readonly choice = input.required<string>();
-  /** The account or its list has a balance to show. */
+  /** Shows the account's balance, unless `list` gives null for it. */
   readonly saldoVisible = input(false, { transform: booleanAttribute });
-  /** Text key for that amount, when it is something else than a balance. */
+  /** Text key of the amount's label, when the amount isn't a balance. */
   readonly saldoLabel = input('');
   /** Offers to share the data of an account that has an IBAN. */
   readonly sharable = input(false, { transform: booleanAttribute });

@@ -23,17 +23,20 @@ export interface InquiryKind<Subject extends object, Answer, Item, Own extends F
   'parametri' | 'usualPeriod'
 > {
   /**
-   * The customer's accounts, cards or dossiers that the service knows: how `LegacyReads.list` reads them, or a function
-   * where they come otherwise.
+   * The accounts, cards or dossiers to choose from: the arguments for `LegacyReads.list`, or a function that reads
+   * them.
    */
   readonly subjects: Parameters<LegacyReads['list']> | (() => Promise<readonly Subject[]>);
-  /** Finds the one that the screen was opened for, which is then the default choice. */
+  /** Finds the subject that the screen was opened for, which becomes the default choice. */
   readonly isAskedFor?: (subject: Subject) => boolean;
-  /** Text key for a customer who has none of them, before he is led home. By default it speaks of accounts. */
+  /**
+   * Text key of the message for a customer without any subjects, shown before the home page opens. By default it is
+   * about accounts.
+   */
   readonly none?: string;
   /**
-   * The period that the list begins with: the area for which the bank sets it, such as "NORVEL.RICARICA", or a
-   * function. A list without it has no filter by days.
+   * The initial period: a function, or the area of the bank's parameters that sets it, such as "NORVEL.RICARICA".
+   * Without it, the list can't be filtered by days.
    */
   readonly period?: string | (() => Promise<GivenPeriod>);
 }
@@ -90,13 +93,13 @@ function postloginPeriod(area: string): () => Promise<GivenPeriod> {
   };
 }
 
-/** The period of a list as the query of the older services. */
+/** The list's period as query parameters of the older services. */
 export const periodQuery = ({ dataIniziale, dataFinale }: ListPeriod) => ({
   dataIniziale: dataIniziale?.replaceAll('-', '/'),
   dataFinale: dataFinale?.replaceAll('-', '/'),
 });
 
-/** The older services have one amount for a balance. */
+/** Makes a balance from the single amount that the older services send; null without an amount. */
 export function legacySaldo(amount: string | number | null | undefined): Saldo | null {
   const saldo = Number(amount);
   return amount == null || amount === ''

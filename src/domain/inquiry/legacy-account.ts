@@ -1,4 +1,4 @@
-/** Type of the record. */
+/** Type name that the older services give to the record of an account. */
 export const ACCOUNT = 'kastrel.hb.ws.rapporti.rapporto';
 
 /** An account as the older services know it. */

@@ -17,11 +17,11 @@ it.each([
 });
 
 it.each([
-  // Both signs of Base64 that mean something else in an address, and its padding.
+  // Base64's "+", "/" and "=" must be escaped in an address.
   ['~~>~~?', 'a@b.it', 'eyJrIjoifn4%2Bfn4%2FIiwiZSI6ImFAYi5pdCJ9'],
   ['+/', undefined, 'eyJrIjoiKy8ifQ%3D%3D'],
   ['', null, 'eyJrIjoiIiwiZSI6bnVsbH0%3D'],
-  // A byte for each character, or UTF-8 where one needs more.
+  // Latin-1, or UTF-8 for characters that Latin-1 lacks.
   ['k', 'è', 'eyJrIjoiayIsImUiOiLoIn0%3D'],
   ['k', 'ł', 'eyJrIjoiayIsImUiOiLFgiJ9'],
 ])('the key "%s" and the e-mail address %s travel as %s', (key, email, user) => {

@@ -1,8 +1,8 @@
 /** The order that has paid for a policy. */
 export interface PaidPremium {
-  /** By which the partner knows the purchase. */
+  /** The partner's code for the purchase. */
   readonly code: string;
-  /** By which the bank knows the order. */
+  /** The bank's code for the order. */
   readonly transactionCode: string | number;
 }
 
@@ -13,7 +13,7 @@ function encode(record: object): string {
   return encodeURIComponent(btoa(bytes));
 }
 
-/** The address of a page of the partner, which learns from it who comes and what he has paid. */
+/** Address of a partner's page, with the customer's e-mail and, after a payment, the order as parameters. */
 export function partnerAddress(
   base: string,
   key: string,
@@ -23,7 +23,7 @@ export function partnerAddress(
   // The part behind a "#" has a query of its own.
   const sign = base.slice(base.indexOf('#') + 1).includes('?') ? '&' : '?';
   const outcome = paid && [
-    // As it came, but for what would end it.
+    // The code stays unencoded, except for characters that would end the parameter.
     `&code=${`${paid.code}`.replace(/[&#\s]/g, encodeURIComponent)}`,
     `&paymentExecuted=${encode({ transactionCode: paid.transactionCode })}`,
   ];

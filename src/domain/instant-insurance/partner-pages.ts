@@ -24,16 +24,16 @@ const PARTNER = {
 };
 
 interface Visit {
-  /** What has just been paid. */
+  /** The premium that the customer has just paid. */
   readonly paid?: PaidPremium;
-  /** Called with the address of the partner's request for a payment, once the window is closing. */
+  /** Called when the partner requests a payment, with the address of that request. The window closes by itself. */
   readonly pay?: (address: string) => unknown;
-  /** A page has loaded, or the window is gone. */
+  /** `loaded` is called for each page that opens, `closed` when the window has closed. */
   readonly loaded?: () => void;
   readonly closed?: () => void;
 }
 
-/** The pages of the insurance partner, in a window over the app. Their addresses carry a key: none is ever logged. */
+/** The insurance partner's pages, in a window over the app. Never log their addresses: they contain a key. */
 @Injectable({ providedIn: 'root' })
 export class PartnerPages {
   private readonly global = inject(GlobalServices);
@@ -50,7 +50,7 @@ export class PartnerPages {
     onSessionEnd(() => void this.window.close());
   }
 
-  /** Rejects when the bank has given no safe address. */
+  /** Rejects when the bank's parameters have no secure address for the page. */
   async open(
     page: 'lista' | 'acquisto',
     { paid, pay, loaded, closed }: Visit = {},

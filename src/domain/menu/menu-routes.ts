@@ -1,6 +1,6 @@
 import { StateName, stateNamed } from '@/core/navigation/states';
 
-/** Screen behind each entry of the server's menu; entries with an action of their own are the shell's. */
+/** Screens by the menu entry that opens them. Entries that run an action instead stand in `MenuRouting`. */
 export const MENU_ROUTES: Readonly<Record<string, StateName>> = {
   'menu.saldo_e_movimenti': 'logged.saldomovimenti',
   'menu.elenco_pagamenti': 'logged.elencopagamenti',
@@ -98,7 +98,7 @@ export const MENU_ROUTES: Readonly<Record<string, StateName>> = {
   'menu.instant_insurance_elenco_polizze': 'logged.instant_insurance_elenco_polizze',
 };
 
-/** The same for the menu before login, where these win. */
+/** Screens for the menu before the login, where they take precedence over `MENU_ROUTES`. */
 export const MENU_ROUTES_PRELOGIN: Readonly<Record<string, StateName>> = {
   'menu.news_e_social': 'app.auth.feeds',
   'menu.trovaci': 'app.auth.trovaci',

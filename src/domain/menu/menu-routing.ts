@@ -14,13 +14,13 @@ import { knownKey } from '@/core/utility/utility';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
 import { PortaleVenditaService, portalCode } from './portale-vendita-service';
 
-/** A screen with tabs opens at one of them. */
+/** Id of the entry to open: for a screen with tabs, that of its default tab. */
 function targetOf({ id, tipoSubmenu, def, submenu = [] }: MenuItem): string {
   const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
   return tab ? tab.id : id;
 }
 
-/** Where the entries of the server's menu lead, before the login and after it. */
+/** Opens the entries of the server's menu, before the login and after it. */
 @Injectable({ providedIn: 'root' })
 export class MenuRouting {
   private readonly navigation = inject(Navigation);
@@ -32,7 +32,7 @@ export class MenuRouting {
   private readonly links = inject(LinkOpener);
   private readonly tour = inject(TourService);
 
-  /** State of an entry's screen, when the app has that screen. */
+  /** The screen that an entry opens; undefined if the app has none. */
   screenOf(id: string): StateName | undefined {
     const state = (!this.rootContext.loggedIn() && MENU_ROUTES_PRELOGIN[id]) || MENU_ROUTES[id];
     return state && this.navigation.has(state) ? state : undefined;
@@ -42,27 +42,27 @@ export class MenuRouting {
     return !!(this.screenOf(id) ?? this.actionOf(id));
   }
 
-  /** The screen on show is that of the entry, or one of its tabs. */
+  /** Whether the current screen is the entry's, or one of its tabs. */
   isCurrent({ id, tipoSubmenu, submenu = [] }: MenuItem): boolean {
     const tabs = tipoSubmenu === 'tabMenu' ? submenu : [];
     const current = this.navigation.currentState();
     return !!current && [id, ...tabs.map((tab) => tab.id)].some((one) => this.screenOf(one) === current);
   }
 
-  /** Text key of an entry's name. The app has its own texts for all of them right below "MENU". */
+  /** Text key of an entry's name: the server's key, or the app's own one below "MENU" if that has no text. */
   labelOf({ label }: Pick<MenuItem, 'label'>): string {
     const key = (label ?? '').toUpperCase();
     const own = key.replaceAll('.', '_').replace('MENU_', 'MENU.');
     return knownKey(this.translate, label ?? '', key, own, key);
   }
 
-  /** Before the login a screen of the session is reached through it, whether or not the bank says so. */
+  /** Whether the customer must log in first: the bank says so, or the screen belongs to the session. */
   needsLogin(item: MenuItem): boolean {
     const isOfSession = this.screenOf(targetOf(item))?.startsWith('logged.');
     return !this.rootContext.loggedIn() && !!(item.loginNecessario || isOfSession);
   }
 
-  /** Opens the screen of an entry or does what it stands for. */
+  /** Opens the entry's screen, or runs its action. */
   async go(item: MenuItem): Promise<void> {
     const target = targetOf(item);
     const screen = this.screenOf(target);
@@ -76,7 +76,7 @@ export class MenuRouting {
     }
   }
 
-  /** The login leads on to a screen of the session, by default to the home. */
+  /** Opens the login, which then leads to the given screen, or else to the home page. */
   async goToLogin(redirect: StateName | '' = ''): Promise<void> {
     this.rootContext.redirectState.set(redirect);
     await this.navigation.navigateTo('app.auth.login', { fromPrelogin: true });
@@ -92,7 +92,7 @@ export class MenuRouting {
         ? () => this.injector.get(PortaleVenditaService).open(portal)
         : undefined;
     }
-    // The bank may bring the address at any time: it is looked up when the entry is tapped.
+    // Look the address up on each tap, because the bank's texts may change at any time.
     const number = /^menu\.external_link_([12]?\d)$/.exec(id)?.[1];
     return number
       ? () => openLink(this.links, this.translate.instant(`EXTERNAL_LINK_URL_${number}`, { asWritten: true }))

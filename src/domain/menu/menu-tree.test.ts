@@ -1,7 +1,7 @@
 import { MenuItem } from '@/core/session/types';
 import { filterMenu, flattenMenu, menuTabs } from './menu-tree';
 
-/** "a(b c(d))": an entry "menu.a" with its children; "tabs:a(...)" has them as tabs. */
+/** Parses "a(b c(d))" into an entry "menu.a" with its children. "tabs:a(…)" makes the children tabs. */
 function tree(text: string): MenuItem[] {
   const tokens = text.match(/[\w:]+|[()]/g) ?? [];
   const level = (): MenuItem[] => {

@@ -3,7 +3,7 @@ import { MenuItem } from '@/core/session/types';
 
 const LEVELS = 4;
 
-/** The server's menu without the entries that lead nowhere; a group stays for the sake of its children. */
+/** The server's menu without entries that the app can't open. A group stays if one of its children does. */
 export function filterMenu(
   items: readonly MenuItem[],
   leadsOn: (id: string) => boolean,
@@ -15,7 +15,7 @@ export function filterMenu(
   });
 }
 
-/** Function code by screen. Of two entries for one screen the later counts, and a parent comes after its children. */
+/** Function code by screen. If several entries open a screen, the last one counts, and a parent after its children. */
 export function flattenMenu(
   items: readonly MenuItem[],
   screenOf: (id: string) => string | undefined,
@@ -36,7 +36,7 @@ const TABS: Readonly<Record<string, readonly MenuTab[]>> = {
   'menu.bollettino_postale_premarcato': ['bollettiniTab', 'tabPremarcato'],
 };
 
-/** The tabs that transfers and postal bulletins have, by the entries that stand for one screen with tabs. */
+/** The tabs to show for transfers and postal bulletins: those that the menu has below an entry with tabs. */
 export function menuTabs(items: readonly MenuItem[]): ReadonlySet<MenuTab> {
   return new Set(
     items.flatMap(({ tipoSubmenu, submenu = [] }) => [

@@ -23,7 +23,7 @@ const ENTRIES = Object.entries(LABELS).map(([code, label]): MenuItem => ({
   label,
 }));
 
-/** The menu with the ways to the portal at the end of the customer's products, where it has that group. */
+/** Adds the sales portal's entries to the group of the customer's products, if the menu has that group. */
 export function withPortal(menu: readonly MenuItem[]): readonly MenuItem[] {
   return menu.map((item) =>
     item.id === PRODUCTS
@@ -32,12 +32,12 @@ export function withPortal(menu: readonly MenuItem[]): readonly MenuItem[] {
   );
 }
 
-/** What an entry of the menu is called at the portal; undefined for any other entry. */
+/** The portal's code for a menu entry; undefined for entries that don't open the portal. */
 export function portalCode(id: string): string | undefined {
   return Object.keys(LABELS).find((code) => id === `${PRODUCTS}.${code}`);
 }
 
-/** The bank sells products outside the app: it lets the customer in there with a token for one visit. */
+/** Opens the bank's sales portal outside the app, with a one-time token that logs the customer in there. */
 @Injectable({ providedIn: 'root' })
 export class PortaleVenditaService {
   private readonly api = inject(BaseApi);

@@ -1,6 +1,6 @@
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 
-/** Makes the rows of a view whose labels stand in one place of the texts. */
+/** Returns a function that makes the detail rows of a view, with labels below the text key `texts`. */
 export const detailRowFactory =
   (texts: string) =>
   (label: string, value: DetailRow['value'], format?: DetailRow['format'], more?: Partial<DetailRow>) => ({

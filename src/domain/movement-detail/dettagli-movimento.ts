@@ -20,7 +20,7 @@ import { CategorieTag, FiledMovement } from '../filing/categorie-tag';
 import { DETAIL_VIEWS, DetailView, DetailViews } from './detail-views';
 import { WaitingDetail } from './waiting-detail';
 
-/** An order of any kind, with what may still be done with it. */
+/** An order of any kind, and what the customer may still do with it. */
 export interface ShownOrder extends FiledMovement {
   readonly ripetibile?: boolean;
   readonly operazioneOneClick?: boolean;
@@ -28,8 +28,8 @@ export interface ShownOrder extends FiledMovement {
 }
 
 /**
- * An order in full: its rows by the kind of order, category and tags of the movement that it made, and what the
- * customer can do next. A movement without an order, or whose order has no view, speaks for itself.
+ * Detail of an order: its rows, the category and tags of its movement, and what the customer can do next. For a
+ * movement without an order, or with an order that has no view, it shows the description instead.
  */
 @Component({
   selector: 'dettagli-movimento',
@@ -57,32 +57,31 @@ export class DettagliMovimento {
   readonly type = input('');
   readonly object = input<ShownOrder | null>();
   readonly objectLight = input<Movimento | null>();
-  /** The movement's full description stands above its order, too. */
+  /** Shows the movement's full description even if there is an order. */
   readonly descrizioneCompleta = input(false);
-  /** What only the list that shows the order can do, such as suspending a standing order. */
+  /** Actions that only the list showing the order has, such as suspending a standing order. */
   readonly azioni = input<readonly IconTile[]>([]);
 
-  /** The customer goes on to another screen. */
+  /** Emits when an action takes the customer to another screen. */
   readonly leaving = output();
-  /** The movement has another category or other tags, or its order is revoked. */
+  /** Emits when the movement's category or tags have changed, or its order is revoked. */
   readonly updated = output();
-  /** The order is revoked. */
   readonly revoked = output();
 
   private readonly injector = inject(Injector);
   private readonly loaded = signal<{ readonly type: string; readonly view: DetailView | null } | null>(null);
-  /** Null when there is none for the type, undefined while it is not known. */
+  /** Null when the type has no view, undefined while it loads. */
   protected readonly view = computed(() => {
     const loaded = this.loaded();
     return loaded?.type === this.type() ? loaded.view : undefined;
   });
 
-  /** Without an order to show, the movement speaks for itself. */
+  /** False if there is no order, or no view for it: the movement's description shows instead. */
   protected readonly hasOrder = computed(() => !!this.object() && this.view() !== null);
   protected readonly descrizione = computed(() => {
     const { descrizione, descrizioneAggiuntiva } = this.objectLight() ?? {};
     const isWanted = this.descrizioneCompleta() || !this.hasOrder();
-    // The short one heads the detail.
+    // The short description is already the title of the detail.
     return isWanted && descrizioneAggiuntiva !== descrizione ? descrizioneAggiuntiva : null;
   });
   protected readonly rows = computed(() => this.view()?.rows(this.object() as never) ?? []);

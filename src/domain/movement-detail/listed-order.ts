@@ -3,8 +3,8 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { DettagliMovimento, ShownOrder } from './dettagli-movimento';
 
 /**
- * An order in the detail of its list, which closes when the customer goes on to another screen, or revokes the order:
- * what the list then says of it is read again. Its content shows below the actions, above the order's rows.
+ * Detail of an order in a list. It closes when the customer goes on to another screen or revokes the order. The list
+ * must reload on `revoked`. Its content shows below the actions, above the order's rows.
  *
  *     <ng-template let-record="record">
  *       <listed-order type="MANDATISDDDISPO" [order]="record" (revoked)="list.refresh()" />
@@ -27,7 +27,7 @@ import { DettagliMovimento, ShownOrder } from './dettagli-movimento';
   styles: ':host { display: block; }',
 })
 export class ListedOrder {
-  /** Function code. */
+  /** Function code of the order. */
   readonly type = input.required<string>();
   readonly order = input.required<ShownOrder>();
 

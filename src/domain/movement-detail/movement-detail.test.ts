@@ -87,7 +87,7 @@ describe('movement-detail', () => {
     expect(getDettagli).toHaveBeenCalledWith(
       expect.objectContaining({ codiceRapporto: 7, causale: '26', importo: '-20' }),
     );
-    // Repeated, the order has its own reason; filed, the movement has its code.
+    // Both have a `causale`: the order's is a text to repeat, the movement's a code that tells its kind.
     expect(given(PulsantiAzione)).toEqual({ ...ORDER, annullabile: true });
     expect(given(CategorieTag)).toBe(movement);
   });
@@ -123,7 +123,7 @@ describe('movement-detail', () => {
     expect(fixture.nativeElement.textContent).not.toContain('Lucia');
     answer({});
     await shows('second');
-    // Other tags are no other movement.
+    // New tags alone don't load the details again.
     fixture.componentRef.setInput('movement', movimento('second', { tags: ['casa'] }));
     await fixture.whenStable();
     expect(given(CategorieTag)).toMatchObject({ tags: ['casa'] });

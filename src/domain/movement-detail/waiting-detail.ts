@@ -3,7 +3,7 @@ import { IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { WaitingFields } from '@/kit/elements/waiting/waiting-fields';
 
-/** Grey shapes of actions, category, tags and rows, while the detail of a movement is being read. */
+/** Grey placeholders for actions, category, tags and rows, while the detail of a movement loads. */
 @Component({
   selector: 'waiting-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,

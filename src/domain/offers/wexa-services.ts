@@ -10,11 +10,11 @@ const ID_LENGTH = 20;
 export interface FirmaDocumenti {
   /** Whether the customer may sign documents. */
   readonly abilitazione?: boolean | number | string;
-  /** How many wait for him. */
+  /** Number of documents that wait for the customer's signature. */
   readonly numeroProcessi?: number | null;
 }
 
-/** Whom an offer is for, and in which session of offers. */
+/** A session of offers, and the customer that it is for. */
 export interface OfferSession {
   readonly sessionID: string;
   readonly ndg: string;
@@ -24,26 +24,26 @@ export interface OfferSession {
 /** What the customer did with an offer. */
 export type OfferFeedback = 'Visto' | 'Interessato' | 'Non Interessato' | 'Dopo';
 
-/** What the bank's product pages are asked for. */
+/** A product to open on the bank's product pages. */
 export interface ParametriVenditaProdotto {
   readonly productId: string;
   readonly attributiProdotto?: unknown;
 }
 
-/** An offer at some place of the app. */
+/** An offer that shows as a banner. */
 export interface Offerta {
   readonly bannerID?: string;
   readonly prodottoID?: string;
   /** A PNG picture in Base64. */
   readonly immagine?: string;
   readonly titolo?: string;
-  /** Whether it leads to the bank's product pages or to a page of the web. */
+  /** "WIDGET" opens the bank's product pages, "STANDARD" the web page in `link`. */
   readonly responseType?: 'WIDGET' | 'STANDARD';
   readonly link?: string;
   readonly attributiProdotto?: unknown;
 }
 
-/** An offer among all of them. */
+/** An offer in the list of all offers. */
 export interface OffertaVetrina {
   /** Text key or ready text. */
   readonly nomeOfferta?: string;
@@ -55,12 +55,12 @@ export interface OffertaVetrina {
   readonly attributiProdotto?: unknown;
 }
 
-/** The bank's offers, and its documents to sign. Every failure is the answer's body. */
+/** The bank's offers, and its documents to sign. Calls reject with the error's body. */
 @Injectable({ providedIn: 'root' })
 export class WexaServices {
   private readonly api = inject(BaseApi);
 
-  /** Of the signing of documents. */
+  /** Parameters for signing documents. */
   getParameters(): Promise<FirmaDocumenti> {
     return this.api.doGet<FirmaDocumenti>(`${USER}/firmadocumenti/parametri`).catch(rejectBody);
   }
@@ -71,7 +71,7 @@ export class WexaServices {
     let id = '';
     while (id.length < ID_LENGTH) {
       const [byte] = crypto.getRandomValues(new Uint8Array(1));
-      // Those at the end would favour the first characters.
+      // Skip the highest bytes: they would make the first characters more likely than the others.
       if (byte! < limit) id += ID_CHARACTERS[byte! % ID_CHARACTERS.length];
     }
     return id;
@@ -81,7 +81,7 @@ export class WexaServices {
     return this.post('startSession', { sessionID, interactiveChannel: 'MOB', ndg, abi });
   }
 
-  /** One offer at the most. `parameters` say what the customer is doing there. */
+  /** Gets one offer at most. `parameters` describe the order that the customer is making. */
   getOffers(
     { sessionID, ndg, abi }: OfferSession,
     interactionPoint: string,
@@ -103,7 +103,7 @@ export class WexaServices {
     return this.post('endSession', { sessionID, ndg, abi });
   }
 
-  /** All offers of a place, in a session of their own. */
+  /** Gets all offers for one place in the app, in a session of their own. */
   startAndGetOffers(
     interactionPoint: string,
   ): Promise<{ readonly offers?: readonly OffertaVetrina[] | null } | null> {
@@ -119,7 +119,7 @@ export class WexaServices {
   }
 }
 
-/** What an offer leads to on the bank's product pages; undefined when it names no product. */
+/** The product that an offer opens on the bank's product pages; undefined if the offer names none. */
 export function productOf({
   prodottoID,
   attributiProdotto,

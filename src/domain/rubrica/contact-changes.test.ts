@@ -55,7 +55,7 @@ it.each([
   root.on('rubrica:exemption-changed', exempted);
   expect(await book.dispensa(contact)).toBe(true);
   expect(exempted.mock.calls).toEqual([[{ id: 4 }]]);
-  // An open form would go back to the IBAN that the contact had when the approval was requested.
+  // This event would reset an open form to the IBAN that the contact had when the approval was requested.
   expect(changed).not.toHaveBeenCalled();
   const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
   expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);

@@ -29,7 +29,7 @@ import { RubricaServices } from './rubrica-services';
 
 export interface DetailParameters {
   readonly listed: Listed;
-  /** What the contact was found by. */
+  /** The search text that found the contact; its matches are highlighted. */
   readonly query: string;
   readonly readOnly: boolean;
 }
@@ -40,7 +40,7 @@ export interface ContactPayment {
   readonly params: object;
 }
 
-/** A contact in full, with what can be done with it. */
+/** Details of a contact, with buttons to pay, edit or delete them. */
 @Component({
   selector: 'contact-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,10 +98,10 @@ export class ContactDetail {
   protected readonly oneClickIcon = flashOutline;
   protected readonly listed = this.modal.parameters.listed;
   private readonly contact = this.listed.contact;
-  /** Unless it is what the contact is listed under. */
+  /** Null without an alias, because the company is then the title. */
   protected readonly company = this.contact.alias ? this.contact.azienda : null;
   protected readonly groups = contactDetailRows(this.contact);
-  /** Whether the bank lets contacts be paid without a one-time password. */
+  /** Whether the bank allows payments to contacts without a one-time password. */
   private readonly exempts = new Loadable(
     async () => (await this.rubrica.getParametri()).parametri['RUBRICHE_CLIENTE_DISPENSA'],
   );
@@ -131,7 +131,7 @@ export class ContactDetail {
         icon: trashOutline,
         run: () => this.change(this.changes.elimina(contact)),
       },
-      // It comes late: no other tile moves for it.
+      // Last, because it loads late and must not move the other tiles.
       ...(this.exempts.value()
         ? [
             {
@@ -148,7 +148,10 @@ export class ContactDetail {
     this.modal.closeModal({ state, params: { oneClick } });
   }
 
-  /** An order that pays the contact, where the customer may make it and the contact has what it needs. */
+  /**
+   * Button that pays the contact. Empty if the customer can't use that order, or the contact has no IBAN or phone
+   * number for it.
+   */
   private payment(code: string, name: string, icon: string, needs?: readonly unknown[] | null): IconTile[] {
     const state = needs?.length ? this.functions.checkAbilitazione(code) : null;
     return state && this.navigation.has(state)
@@ -167,7 +170,7 @@ export class ContactDetail {
     await this.change(this.modals.show<boolean>(form, { contact: this.contact }));
   }
 
-  /** What has opened for it lies above the contact, which only closes after that. */
+  /** Waits for the change before closing the contact, because the change's own modal lies above it. */
   private async change(change: Promise<boolean | null | undefined>): Promise<void> {
     this.isChanging = true;
     const isDone = await change;
@@ -175,7 +178,7 @@ export class ContactDetail {
     if (isDone || this.isOld) this.modal.closeModal();
   }
 
-  /** The contact may be another one by now: the list below is read again. */
+  /** The contact's data may be stale. Closing the contact makes the list reload. */
   private outdate(): void {
     this.isOld = true;
     if (!this.isChanging) this.modal.closeModal();

@@ -39,7 +39,7 @@ it('takes what was typed, without touching the contact', () => {
   dataNascita.setValue('1970-07-01');
   indirizzo.controls.comune.setValue('');
   expect(fromForm(form, ada)).toMatchObject({
-    // Each entry keeps the number of its row.
+    // `seq` stays the number of the row, even if an earlier row was cleared.
     telefono: [{ seq: 2, numero: '3339999999', isDefault: true }],
     iban: [],
     dataNascita: '1970-07-01T00:00:00+01:00',

@@ -7,7 +7,7 @@ import { Contatto, EmailContatto, IbanContatto, TelefonoContatto, domestic } fro
 
 const text = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true });
 
-/** `known` is the entry as the server has it, with fields that the app does not read. */
+/** `known` keeps the server's entry, including fields that the app doesn't use. */
 const entry = <T extends { readonly isDefault?: boolean }>(known: T) => ({
   known: new FormControl(known, { nonNullable: true }),
   isDefault: new FormControl(!!known.isDefault, { nonNullable: true }),
@@ -30,7 +30,7 @@ export const ibanEntry = (known: Partial<IbanContatto> = {}) => {
   return form;
 };
 
-/** A list without entries begins with an empty one. */
+/** A list without entries gets an empty one to fill in. */
 function entries<T, Entry extends FormGroup>(
   known: readonly T[] | null | undefined,
   make: (known: Partial<T>) => Entry,
@@ -41,10 +41,10 @@ function entries<T, Entry extends FormGroup>(
 
 export type ContactControls = ReturnType<typeof contactForm>;
 
-/** A copy of the contact to edit. */
+/** A form that is filled with the contact's data. */
 export function contactForm(contact: Contatto, province: readonly SelectOption[]) {
   const { indirizzo, dataNascita } = contact;
-  // A province that is not on offer stays.
+  // Keep a province that isn't among the options.
   const chosen = (code?: string | null) =>
     new FormControl(code ? (province.find(({ id }) => id === code) ?? { id: code, label: code }) : null);
   return new FormGroup({
@@ -69,7 +69,7 @@ export function contactForm(contact: Contatto, province: readonly SelectOption[]
   });
 }
 
-/** The contact as the form has it; what the form does not show stays as it was. */
+/** The contact with the form's values. Fields that the form doesn't show stay unchanged. */
 export function fromForm(form: ContactControls, contact: Contatto): Contatto {
   const { indirizzo, provinciaNascita, dataNascita, telefono, email, iban, ...names } = form.getRawValue();
   const isSameDay = dataNascita === toDay(contact.dataNascita);
@@ -83,7 +83,7 @@ export function fromForm(form: ContactControls, contact: Contatto): Contatto {
       provincia: (indirizzo.provincia?.id as string | undefined) ?? null,
     },
     provinciaNascita: (provinciaNascita?.id as string | undefined) ?? null,
-    // The winter's offset: in summer, too, it is the same day in Italy.
+    // Italy's winter offset works all year: in summer, this time is 1:00 on the same day.
     dataNascita: isSameDay ? contact.dataNascita : dataNascita && `${dataNascita}T00:00:00+01:00`,
     telefono: filled(telefono, 'numero'),
     email: filled(email, 'indirizzo'),
@@ -94,7 +94,7 @@ export function fromForm(form: ContactControls, contact: Contatto): Contatto {
   };
 }
 
-/** Each entry keeps the number of its row. */
+/** Leaves out empty rows. `seq` is the number of the row, counting the empty ones. */
 function filled<T extends { readonly known: object }>(
   rows: readonly T[],
   key: keyof T,

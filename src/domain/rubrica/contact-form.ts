@@ -22,14 +22,14 @@ import { followContact } from './follow-contact';
 import { RubricaServices } from './rubrica-services';
 
 export interface FormParameters {
-  /** A new one without. */
+  /** Undefined for a new contact. */
   readonly contact?: Contatto;
-  /** Who gives up the approval gives up the contact, too. */
+  /** Closes the form after the first approval, even if the customer has cancelled it. */
   readonly once?: boolean;
 }
 
-/** Everything about a contact, to fill in. It closes with true when the contact is saved. */
-// Not OnPush: the form is no signal.
+/** Form for a new or existing contact. Closes with true once saved. */
+// Not OnPush: the template reads the form's values, which aren't signals.
 @Component({
   selector: 'contact-form',
   host: { class: 'ion-page' },
@@ -56,7 +56,7 @@ export class ContactForm {
   private readonly isRight = formCheck();
   protected readonly modal = inject<ModalRef<boolean, FormParameters>>(ModalRef);
 
-  /** What the form began with; once the server has a new one, with its id. */
+  /** The contact that the form was last filled with. A new one gets its id when the server accepts it. */
   private contact = this.modal.parameters.contact ?? {};
   protected readonly title =
     this.contact.id === undefined ? 'rubrica.nuovoContatto' : 'rubrica.modificaContatto';
@@ -80,7 +80,7 @@ export class ContactForm {
     );
   }
 
-  /** Without the provinces the rest can be filled in all the same. */
+  /** If the provinces can't be read, the form opens without them. */
   private async start(rubrica: RubricaServices): Promise<void> {
     const parameters = await rubrica.getParametri().catch(() => null);
     this.province.set(
@@ -97,12 +97,12 @@ export class ContactForm {
   protected async save(): Promise<void> {
     const form = this.form()!;
     if (!this.isRight(form)) return;
-    // The popup of a failed call has said why; the form keeps what was typed.
+    // A popup has already shown why a call failed. The form keeps what the customer has typed.
     const prepared = await this.changes.prepare(fromForm(form, this.contact)).catch(() => undefined);
     if (!prepared) return;
     this.contact = { ...this.contact, id: prepared.id };
     const isSaved = await this.edits.send(this.changes.approve(prepared.operation, { title: this.title }));
-    // The approval may end long after it was left: what he has corrected since is still to be saved.
+    // The approval may end after the customer has returned to the form. If they have edited it since, it stays open.
     const isDone = isSaved && !this.edits.any();
     if (isDone || this.modal.parameters.once) this.modal.closeModal(isSaved);
   }

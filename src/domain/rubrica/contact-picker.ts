@@ -37,10 +37,10 @@ import { MemberCheck } from './member-check';
 import { OwnContact } from './own-contact';
 import { BookParameters } from './rubrica-services';
 
-/** By then the book has slid in. */
+/** By then, the address book's opening animation has ended. */
 const SLIDE_MS = 500;
 
-/** The address book: to pick somebody to pay, or to look after the contacts. */
+/** The address book, to choose a payee or to manage the contacts. */
 @Component({
   selector: 'contact-picker',
   imports: [
@@ -73,7 +73,7 @@ export class ContactPicker {
 
   protected readonly book = this.modal.parameters;
   protected readonly query = signal('');
-  /** The numbers of those who are known to be members of a circuit. */
+  /** Phone numbers of the contacts that are known members of a circuit. */
   protected readonly members = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline };
   protected readonly inFours = inFours;
@@ -84,21 +84,21 @@ export class ContactPicker {
 
   protected readonly contacts = new Loadable((book: BookParameters) => this.reading.read(book));
   /**
-   * The text to search in, by contact. Made once, as soon as the book stands still: with thousands of them it takes
-   * too long for each letter typed, and for the first one.
+   * The searchable text of each contact. Prepared once, after the opening animation: with thousands of contacts, that
+   * takes too long while the customer types.
    */
   private readonly texts = computed(() =>
     (this.contacts.value() ?? []).map(({ contact, title, oneClick }) =>
       textOf([
         title,
         contact,
-        // As the list shows them.
+        // Phone numbers as the list shows them.
         contact.telefono?.map(({ numero }) => domestic(numero)),
         oneClick.map((one) => [one.title, one.subtitle]),
       ]),
     ),
   );
-  /** Contacts with the words of the search in any field. An IBAN may be typed in groups of four, as it is shown. */
+  /** Contacts that contain the search text in any field. An IBAN may be typed in groups of four, as it is shown. */
   protected readonly found = computed(() => {
     const [contacts = [], query] = [this.contacts.value(), folded(this.query().trim())];
     const words = [query, query.replace(/\s/g, '')];
@@ -156,10 +156,10 @@ export class ContactPicker {
     const payment = await this.modals.show<ContactPayment>(detail, parameters);
     if (payment) {
       this.modal.closeModal();
-      // The screen below may be the one: it starts again.
+      // The payment's screen may already be open below the address book, and must then start again.
       await this.navigation.openAnew(payment.state, payment.params);
     } else if (!this.book.picking) {
-      // Also when nobody knows whether a change was made.
+      // Reload even without a reported change, because the outcome of a change may be unknown.
       await this.contacts.load(this.book);
     }
   }
@@ -173,7 +173,7 @@ export class ContactPicker {
 
 const initial = ({ title }: Listed) => [...title][0]!.toUpperCase();
 
-/** Nobody looks for "true" or "false", but for a name that begins like them. */
+/** All texts in `value`, for the search. Leaves out booleans, because their "true" or "false" would match names. */
 function textOf(value: unknown): string {
   if (typeof value === 'object' && value) return Object.values(value).map(textOf).join('\n');
   return typeof value === 'boolean' ? '' : folded(value);

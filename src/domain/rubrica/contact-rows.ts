@@ -9,7 +9,7 @@ const rowsOf =
     format,
   });
 
-/** What the contact is paid and reached by, a group for each account; what was added last comes first. */
+/** How to pay and reach the contact, with a group of rows for each account. The latest entries come first. */
 export function contactDetailRows(contact: Contatto): readonly (readonly DetailRow[])[] {
   const { indirizzo, luogoNascita, provinciaNascita } = contact;
   const row = rowsOf('rubrica.form');
@@ -35,7 +35,7 @@ function latestFirst<T extends { readonly seq?: number }>(entries: readonly T[] 
   return [...(entries ?? [])].sort((a, b) => (b.seq ?? 0) - (a.seq ?? 0));
 }
 
-/** All that is known of a contact, for the approval of a change. */
+/** All data of a contact, for the approval of a change. */
 export function contactRows(contact: Contatto): readonly DetailRow[] {
   const { indirizzo } = contact;
   const row = rowsOf('rubrica.riepilogo');

@@ -2,7 +2,10 @@ import { postloginSettings } from '@/core/session/bank-parameters';
 import { json } from '@/core/session/parameters';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 
-/** Reads from the bank's parameter `key` whom the address book lists. Called while the screen is created. */
+/**
+ * Returns a function that reads from the bank's parameter `key` which contacts the address book lists. Call
+ * `contactSources` while the screen is created.
+ */
 export function contactSources(key: string): () => ContactSources | undefined {
   const settings = postloginSettings({ book: json<{ readonly MODO?: string }>(key, {}) });
   return () => {

@@ -3,9 +3,9 @@ import { plainIban } from '@/core/formats/text-filters';
 import { ordinaArrayPerKey } from '@/core/utility/lists';
 
 interface Recapito {
-  /** Its place in the list, from 1; 0 when it was taken from an order. */
+  /** Position in the contact's list, from 1; 0 if the entry was taken from an order. */
   readonly seq?: number;
-  /** What the contact is reached by when nothing else is chosen. */
+  /** Used unless the customer chooses another entry. */
   readonly isDefault?: boolean;
 }
 
@@ -34,12 +34,12 @@ export interface IndirizzoContatto {
 
 /** Somebody in the customer's address book. */
 export interface Contatto {
-  /** None until the server has it. */
+  /** Undefined until the server has saved the contact. */
   readonly id?: number;
-  /** A person or a company. */
+  /** "P" is a person, "A" a company. */
   readonly tipoContatto?: 'P' | 'A';
   readonly alias?: string | null;
-  /** What the contact does, or its company. */
+  /** The contact's company or occupation. */
   readonly azienda?: string | null;
   readonly nome?: string | null;
   readonly cognome?: string | null;
@@ -54,22 +54,22 @@ export interface Contatto {
   readonly iban?: readonly IbanContatto[] | null;
   readonly email?: readonly EmailContatto[] | null;
   readonly telefono?: readonly TelefonoContatto[] | null;
-  /** Is paid without a one-time password. */
+  /** The contact can be paid without a one-time password. */
   readonly dispensaCredenziale?: boolean;
 }
 
-/** What an order form takes from a contact; the default ones come first in the lists. */
+/** The contact's data for an order form. In each list, the default entry comes first. */
 export interface InfoContatto {
   readonly nomeBeneficiario: string;
   readonly codiceFiscale: string;
   readonly idContatto: number | null;
   readonly ibanList: readonly IbanContatto[];
-  /** The account that stands first in the contact, which need not be the default one. */
+  /** The contact's first account, which needn't be the default one. */
   readonly ibanBeneficiario: string;
   readonly bic: string;
   readonly emailList: readonly string[];
   readonly smsList: readonly string[];
-  /** All of them, as people to notify of an order. */
+  /** All e-mail addresses and phone numbers, as recipients of an order's notification. */
   readonly condivisione: readonly Condivisione[];
 }
 
@@ -95,28 +95,31 @@ export function getInfoFromContact(contatto: Contatto): InfoContatto {
   };
 }
 
-/** His phone numbers ("tel"), his e-mail addresses ("email"), or both. */
+/** The contact's phone numbers ("tel"), e-mail addresses ("email"), or both ("text"). */
 export const reachedAt = ({ smsList, emailList }: InfoContatto, by: 'tel' | 'email' | 'text') => [
   ...(by === 'email' ? [] : smsList),
   ...(by === 'tel' ? [] : emailList),
 ];
 
-/** Under which the address book lists the contact; nothing when it has no name at all. "118" may come as a number. */
+/**
+ * Name under which the address book lists the contact; empty if they have none. Always a text, even if the server sends
+ * "118" as a number.
+ */
 export function nomeContatto({ alias, azienda, nome, cognome }: Contatto): string {
   return `${alias || azienda || [cognome, nome].filter(Boolean).join(' ')}`;
 }
 
-/** The account that a payment begins with. */
+/** The account that is prefilled in a payment. */
 export const mainIban = (contatto: Contatto): IbanContatto | undefined =>
   defaultsFirst(accountsOf(contatto))[0];
 
-/** An entry may be empty. */
+/** Leaves out entries without an IBAN. */
 const accountsOf = ({ iban: accounts }: Contatto): readonly IbanContatto[] =>
   (accounts ?? []).flatMap((one) => (one.iban ? { ...one, iban: plainIban(one.iban) } : []));
 
 /**
- * The digits alone, without the prefix of Italy: phones write "(+39) 333-123 4567" and "0039 333…", too. The bank may
- * send it as a number, or none.
+ * The phone number without punctuation and Italy's prefix: phones also write "(+39) 333-123 4567" and "0039 333…". The
+ * server may send a number, or null.
  */
 export function domestic(numero: string | number | null | undefined): string {
   return `${numero ?? ''}`.replace(/[\p{P}\p{Z}\p{C}]/gu, '').replace(/^(\+|00)39/, '');

@@ -3,8 +3,8 @@ import { isSameId } from '@/core/utility/lists';
 import type { Contatto } from './contatto';
 
 /**
- * For a form that pays a contact: `follow` gets him as the address book has him, whenever that is read or changed, and
- * nothing once he has been deleted.
+ * For a form that shows or pays a contact. Calls `follow` with the contact's current data whenever the contacts are
+ * read or changed, or with undefined when the contact has been deleted.
  */
 export function followContact(
   id: () => string | number | null,

@@ -3,7 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
 
-/** The alphabet beside a long list, where it stands first in what scrolls: a letter leads to its heading. */
+/**
+ * The alphabet beside a long list. A tap on a letter leads to its heading. Must be the first element in the scrolling
+ * container.
+ */
 @Component({
   selector: 'letter-index',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,7 +35,7 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
       height: 0;
     }
 
-    /* As high as the list shows. */
+    /* As high as the visible part of the list. */
     div {
       position: absolute;
       top: 0;
@@ -44,7 +47,7 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
       padding: 4px 0;
     }
 
-    /* Nobody could read the letters, or meet one. */
+    /* On such a low screen, the letters would be too small to read or tap. */
     @container (height < 300px) {
       div {
         display: none;
@@ -71,7 +74,7 @@ const LETTERS = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
   `,
 })
 export class LetterIndex {
-  /** Those that have a heading. */
+  /** Letters that have a heading in the list. */
   readonly letters = input.required<readonly string[]>();
   readonly chosen = output<string>();
 

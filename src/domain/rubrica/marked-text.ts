@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { folded } from '@/core/formats/text-filters';
 
-/** A text in which what is looked for is marked, whatever its capitals and accents. */
+/** Shows a text and highlights the search text in it, whatever its capitals and accents. */
 @Component({
   selector: 'marked-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ interface Part {
 
 export function markedParts(text: string, query: string): readonly Part[] {
   const letters = [...text.normalize('NFC')];
-  // One character for each letter: places are the same in both.
+  // One character for each letter, so that positions in `plain` are valid in `letters`, too.
   const plain = letters.map((letter) => folded(letter).charAt(0) || ' ').join('');
   const sought = folded(query.trim());
   const slice = (from: number, to?: number) => letters.slice(from, to).join('');

@@ -40,17 +40,17 @@ import { membersIn } from './members-in';
   `,
 })
 export class MemberCheck {
-  /** Undefined while they are read. */
+  /** Undefined while the contacts load. */
   readonly contacts = input.required<readonly Listed[] | undefined>();
   readonly ask = input.required<NonNullable<ContactSources['askMembers']>>();
-  /** Their numbers. */
+  /** Phone numbers of the members found. */
   readonly members = model.required<ReadonlySet<string>>();
 
   protected readonly icon = peopleOutline;
   protected readonly asking = signal(false);
 
   protected async check(): Promise<void> {
-    // By the number that the list shows, and that is paid.
+    // Ask about the number that the list shows, which is also the one that is paid.
     const people = (this.contacts() ?? []).flatMap(({ title, contact }) => {
       const [number] = reachedAt(getInfoFromContact(contact), 'tel');
       return number ? [{ nominativo: title, numeroTelefono: number }] : [];
@@ -59,7 +59,7 @@ export class MemberCheck {
     try {
       this.members.set(new Set(membersIn(await this.ask()(people), people)));
     } catch {
-      // The popup of the failed call has said why.
+      // A popup has already shown why the call failed.
     } finally {
       this.asking.set(false);
     }

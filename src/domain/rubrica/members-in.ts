@@ -5,8 +5,8 @@ const YES = /^(true|s[iì]?|y(es)?|1)$/i;
 const NO = /^(false|no?|0)$/i;
 
 /**
- * Which of the people are members, by their numbers. The form of the answer is not known: it may list the members
- * alone, or say of everybody whether he is one.
+ * Phone numbers of the people who are members. The format of the response isn't documented: it may list only the
+ * members, or say for each person whether they are one.
  */
 export function membersIn(answer: unknown, people: readonly Person[]): readonly string[] {
   const names = new Set(people.map(({ nominativo }) => nominativo));
@@ -32,7 +32,7 @@ export function membersIn(answer: unknown, people: readonly Person[]): readonly 
   return read(answer);
 }
 
-/** Somewhere a yes, and nowhere a no. */
+/** Whether the values contain a "yes" and no "no", in any notation. */
 function isYes(said: unknown): boolean {
   const words = wordsOf(said);
   return words.some((word) => YES.test(word)) && !words.some((word) => NO.test(word));

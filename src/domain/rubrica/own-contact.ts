@@ -4,7 +4,7 @@ import { personOutline } from 'ionicons/icons';
 import { GlobalServices } from '@/core/session/global-services';
 import { IconCircle } from '@/kit/list/icon-circle';
 
-/** The customer, as one of the own contacts. */
+/** The customer's name and picture, above their contacts. */
 @Component({
   selector: 'own-contact',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -50,7 +50,7 @@ it.each<[string, readonly Contatto[], object, OrderPayee?]>([
       providers: [
         provideTranslateService(),
         { provide: ContactChanges, useValue: { prepare, approve: async () => true } },
-        // Who has no alias gets one in the form.
+        // A contact without an alias is saved through the form.
         {
           provide: ModalService,
           useValue: { show: (_: unknown, { contact }: FormParameters) => prepare(contact!) },

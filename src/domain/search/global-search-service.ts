@@ -9,7 +9,7 @@ export interface RispostaRicerca {
   readonly responseBody?: SearchResponse;
 }
 
-/** The bank's search engine, which reads sentences. */
+/** The bank's search engine, which understands whole sentences. */
 @Injectable({ providedIn: 'root' })
 export class GlobalSearchService {
   private readonly rest = inject(BaseApi);

@@ -6,7 +6,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { ModalService } from '@/kit/overlays/modal-service';
 import type { SearchRequest } from './parse-research-result';
 
-/** The bar at the foot of a screen that opens the search, and then the screen that was found. */
+/** Search bar at the foot of a screen. Opens the search, then the screen that was found. */
 @Component({
   selector: 'global-search',
   changeDetection: ChangeDetectionStrategy.OnPush,

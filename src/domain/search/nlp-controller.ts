@@ -14,7 +14,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { GlobalSearchService, RispostaRicerca } from './global-search-service';
 import { SearchRequest, parseResearchResult } from './parse-research-result';
 
-/** Asks in plain words what the customer wants to do, and closes with the screen for it. */
+/** Lets the customer say in their own words what they want to do, and closes with the screen for it. */
 @Component({
   selector: 'nlp-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,11 +32,11 @@ export class NlpController {
   protected readonly root = inject(RootContext);
 
   protected readonly icons = { helpCircleOutline, searchOutline };
-  /** Sentences that the search engine understands. */
+  /** Names of the example sentences, which are among the texts. */
   protected readonly examples = ['bonifico', 'pagamento', 'movimenti'];
   protected readonly textToSearch = signal('');
   protected readonly nlpLoading = signal(false);
-  /** Why no screen opens: a text key. */
+  /** Text key of the reason why no screen opens. */
   protected readonly refusal = signal('');
 
   private readonly ask = latest(
@@ -60,7 +60,7 @@ export class NlpController {
     if (!answer) {
       return;
     }
-    // Without the menu nobody knows what he may do.
+    // Without the menu, the app doesn't know which functions the customer may use.
     const hasMenu = Object.keys(this.flatMenu()).length > 0;
     if (answer.responseHeader?.resultCode !== 'OK' || !hasMenu) {
       this.refusal.set('GENERIC.ERROR_TEXT');
@@ -72,7 +72,7 @@ export class NlpController {
     } else {
       const isKnown = request.stateToGo && request.codiceFunzione;
       this.refusal.set(isKnown ? 'ricerca.funzioneNonAbiitata' : 'ricerca.nessunRisultato');
-      // The keyboard makes room for the answer.
+      // Close the keyboard, which would cover the message.
       this.field()?.blur();
     }
   }

@@ -6,9 +6,9 @@ import { FUNCTION_TABLE, SearchForm, mappingCodiceFunzioneRouting } from '@/orde
 
 /** What the bank's search engine found in a sentence. */
 export interface SearchAttributes {
-  /** "50,00 euro" */
+  /** Such as "50,00 euro". */
   readonly prsImporti?: readonly string[];
-  /** "31/12/2026"; two are a period. */
+  /** Such as "31/12/2026". Two dates are a period. */
   readonly prsDate?: readonly string[] | null;
   /** The words of a name. */
   readonly prsNomiPropri?: readonly string[];
@@ -23,15 +23,15 @@ export interface SearchAttributes {
 
 export interface SearchResponse {
   readonly appSearchResponse?: {
-    /** A function code, or one that stands for no operation. */
+    /** A function code, or another code such as "DISAMBIGUARE" if no operation was found. */
     readonly opCode: string;
     readonly operationAttributes?: SearchAttributes | null;
   };
 }
 
-/** The screen for what the customer wants to do, and what to fill its form with. */
+/** The screen for what the customer wants to do, and the data that prefills its form. */
 export interface SearchRequest {
-  /** Missing for an operation that the search does not prepare. */
+  /** Undefined if the search can't prefill the form. */
   readonly codiceFunzione?: string;
   readonly payload?: object;
   readonly stateToGo?: StateName;
@@ -46,14 +46,14 @@ export function parseResearchResult(body?: SearchResponse | null): SearchRequest
     : { stateToGo };
 }
 
-/** In the names that the form has for its fields. */
+/** The values found, under the names of the form's fields. */
 function payloadOf(form: SearchForm, found: SearchAttributes): object {
   const importo = amountOf(found.prsImporti?.[0]);
   const nome = found.prsNomiPropri?.join(' ') || undefined;
   const date = datesOf(found.prsDate ?? []);
   const iban = plainIban(found.prsIban?.[0]);
   const others = {
-    // A bill's day is the one until which it must be paid.
+    // In a bill, the day found is its due date.
     [form === 'bill' ? 'dataScadenza' : 'dataEsecuzione']: date,
     divisa: found.prsDivise?.[0],
     ibanBeneficiario: iban,
@@ -83,7 +83,7 @@ function payloadOf(form: SearchForm, found: SearchAttributes): object {
   }
 }
 
-/** The number that the text begins with; none when it can be read in two ways. */
+/** The number at the start of the text; undefined if it could be read in two ways. */
 function amountOf(text = ''): number | undefined {
   return parseAmount(/^\d+(?:[.,]\d+)*/.exec(`${text}`.trim())?.[0] ?? '') ?? undefined;
 }

@@ -8,7 +8,7 @@ it('reads the chosen charts again after a saved choice, not after a refused one'
   const services = TestBed.inject(ApplicazioniServices);
   const server = TestBed.inject(HttpTestingController);
 
-  /** Whether the server was asked. */
+  /** Number of requests that reached the server. */
   const reads = async () => {
     const list = services.getLeMieApplicazioni();
     const calls = server.match(({ urlWithParams }) =>

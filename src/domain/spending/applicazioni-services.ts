@@ -14,7 +14,7 @@ export interface Applicazione {
   readonly id: number;
   readonly nome: string;
   readonly ordine: number;
-  /** Place among the chosen ones, from 1. */
+  /** Position among the chosen charts, from 1. */
   readonly box: number;
   readonly widgetId: number;
   readonly widgetName: string;
@@ -23,13 +23,13 @@ export interface Applicazione {
 
 export type SceltaApplicazione = Pick<Applicazione, 'id' | 'box'>;
 
-/** What a chart asks for. */
+/** Filters in the request of a chart. */
 export interface ChartQuery {
   readonly isWidget: true;
   readonly [filter: string]: unknown;
 }
 
-/** The charts of the home and their figures, whose shape each chart knows. Every failure is the answer's body. */
+/** The charts of the home page and their data, whose type each chart defines. Calls reject with the error's body. */
 @Injectable({ providedIn: 'root' })
 export class ApplicazioniServices {
   private readonly api = inject(BaseApi);
@@ -63,7 +63,7 @@ export class ApplicazioniServices {
     return this.read('getDatiRiepilogoSaldi', () => this.api.doGet(`${WIDGETS}/posizionesintetica`));
   }
 
-  /** Of one account. */
+  /** `id` is that of an account. */
   getDatiBilancioSintetico<T>(id: number): Promise<Readonly<T>> {
     const request = () => this.api.doGet<T>(`${WIDGETS}/bilanciosintetico/${id}`);
     return this.read('getDatiBilancioSintetico', request, undefined, id);
@@ -89,12 +89,12 @@ export class ApplicazioniServices {
     return this.readChart('getDatiMovimentiMgmt', 'movimenti', params);
   }
 
-  /** Never from the cache: budgets change. */
+  /** Not cached, because budgets change. */
   getDatiBudget<T>(params?: ChartQuery, query?: Query): Promise<T> {
     return this.api.doPost<T>(chart('budget'), params, query).catch(rejectBody);
   }
 
-  /** An answer without `field` is refused: there would be nothing to draw. */
+  /** Rejects a response without `field`, because the chart would be empty. */
   private readChart<T>(
     name: string,
     resource: string,

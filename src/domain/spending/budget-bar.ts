@@ -3,7 +3,7 @@ import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 import { ShareBar } from '@/kit/elements/share-bar/share-bar';
 import type { BudgetFigures } from './budget';
 
-/** What is left of a budget. Of one that is overspent nothing is: the whole bar warns. */
+/** Bar with the part of a budget that is left. If the budget is overspent, the whole bar has the warning colour. */
 @Component({
   selector: 'budget-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -12,7 +12,7 @@ import type { BudgetFigures } from './budget';
 })
 export class BudgetBar {
   readonly figures = input.required<BudgetFigures>();
-  /** Its place among the others gives it its colour. */
+  /** Position among the budgets, which decides the bar's colour. */
   readonly index = input.required<number>();
 
   private readonly overspent = computed(() => this.figures().available < 0);

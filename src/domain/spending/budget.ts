@@ -1,16 +1,16 @@
 import { readItalianAmount } from '@/core/formats/money';
 
-/** What the customer wants to spend a month on something, and how far it has gone. */
+/** A monthly budget for a category, and how much of it is spent. */
 export interface Budget {
   readonly id: string;
   readonly cat: { readonly name: string } | null;
-  /** Amounts as the server writes them for people: "1.234,50". */
+  /** Amounts in Italian format: "1.234,50". */
   readonly budget?: {
     readonly budgeted: string;
     readonly spent: string;
-    /** Negative when more was spent than wanted. */
+    /** Negative when the budget is overspent. */
     readonly available: string;
-    /** Of the budget, so much is spent. */
+    /** How much of the budget is spent, in per cent. */
     readonly percentageValue: number;
   } | null;
 }

@@ -10,11 +10,11 @@ import { IstitutoService } from '@/core/texts/istituto-service';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 
-/** What money is spent on. */
+/** A category of movements. */
 export interface Categoria {
   readonly value: number;
   readonly label: string;
-  /** Name of its icon. */
+  /** File name of the category's icon. */
   readonly cssId: string;
   readonly type: number;
   readonly subcategories?: readonly Categoria[] | null;
@@ -49,7 +49,7 @@ export class PfmServices {
     return onlyList(this.api.doGet<readonly string[]>(`${USER}/transaction/tags`)).catch(rejectBody);
   }
 
-  /** Gives a movement its full list of tags. */
+  /** Replaces all tags of a movement. */
   postTags(tags: { readonly tags: readonly string[]; readonly nativeId: string }): Promise<unknown> {
     return this.api.doPost(`${USER}/transaction/tags`, tags).catch(rejectBody);
   }
@@ -65,13 +65,13 @@ export class PfmServices {
     this.filed();
   }
 
-  /** Movements have other categories than before. */
+  /** To be called when movements have changed category: drops the stale chart and informs open screens. */
   filed(): void {
     this.cache.resetCacheByKey('getDatiMovimentiMgmt');
     this.root.emit('pfm:filed');
   }
 
-  /** Puts a movement that is still to come into a category; a transfer is known by its `cro`. */
+  /** Sets category and tags for a movement that doesn't exist yet. A transfer is identified by its `cro`. */
   futureUpdates(update: {
     readonly nativeId: string;
     readonly category: number | null;
@@ -80,7 +80,7 @@ export class PfmServices {
     return this.api.doPost(`${USER}/transaction/futureupdates`, update).catch(rejectBody);
   }
 
-  /** Address of a category's icon; without the categories that of uncategorised spending. */
+  /** Address of a category's icon. Unknown categories get the icon for uncategorised spending. */
   getCssFromId(categorie: readonly Categoria[], id: number | string): string {
     const icon = categorie
       .flatMap((categoria) => [categoria, ...(categoria.subcategories ?? [])])

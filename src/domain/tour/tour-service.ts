@@ -10,7 +10,7 @@ import { SplashscreenService } from '@/kit/overlays/splashscreen-service';
 
 const SEEN = 'prelogin-tour-visualizzato';
 
-/** The tour of the app: once by itself before the first login, later from the menu. */
+/** The tour of the app. Opens by itself before the first login, and later from the menu. */
 @Injectable({ providedIn: 'root' })
 export class TourService {
   private readonly settings = preloginSettings(TOUR_SETTINGS);
@@ -21,7 +21,7 @@ export class TourService {
   private readonly navigation = inject(Navigation);
   private readonly rootContext = inject(RootContext);
 
-  /** Settles when the tour has closed, or at once when there is none or the user has seen it. */
+  /** Resolves when the tour has closed, or at once if there is none or the customer has seen it. */
   async firstTour(): Promise<void> {
     if (this.settings().tourPrelogin.length && (await this.storage.getItem(SEEN)) !== true) {
       await this.splash.over;

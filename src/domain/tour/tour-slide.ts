@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 
-/** A slide that shows the app to who is new to it: a few words above a picture, and below it. */
+/** A slide that introduces the app: a heading, a picture and a text. */
 @Component({
   selector: 'tour-slide',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ import { RichText } from '@/kit/elements/rich-text/rich-text';
   `,
 })
 export class TourSlide {
-  /** Ready texts. */
+  /** Translated texts, not text keys. */
   readonly heading = input('');
   readonly text = input('');
 }

@@ -13,7 +13,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { TOUR_SETTINGS } from './tour-settings';
 import { TourSlide } from './tour-slide';
 
-/** A welcome and the bank's slides. Closes with true when the user has reached the end and begins. */
+/** A welcome and the bank's slides. Closes with true when the customer has reached the end and starts using the app. */
 @Component({
   selector: 'kst-tour',
   imports: [

@@ -16,7 +16,7 @@ export class BackButtonAction {
 
   async run(): Promise<void> {
     if (this.rootContext.barcodeScannerActive()) {
-      // The press has closed the scanner; the next one is for the screen.
+      // This press only closes the barcode scanner.
       this.rootContext.barcodeScannerActive.set(false);
       return;
     }

@@ -4,7 +4,7 @@ import { LoadingService } from '@/core/async/loading-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { LanguageService } from '@/core/texts/language-service';
 
-/** Keeps the app from being used on a phone that can no longer protect it. */
+/** Blocks the app on a compromised phone. */
 @Injectable({ providedIn: 'root' })
 export class IntegrityGuard {
   private readonly language = inject(LanguageService);
@@ -12,10 +12,10 @@ export class IntegrityGuard {
   private readonly notify = inject(NotifyService);
   private readonly platform = inject(Platform);
 
-  /** Never settles: where the app cannot close itself, the notice comes back. */
+  /** Never resolves. If the app can't close itself, the notice opens again. */
   refuse(): Promise<never> {
     return this.loading.during(async () => {
-      // The first texts have to be there.
+      // The notice needs the texts, which may not have loaded yet.
       await this.language.loadParts([]);
       for (;;) {
         await this.notify.showAlertErrore(

@@ -7,12 +7,12 @@ import { Navigation } from '@/core/navigation/navigation';
 import { RootContext } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 
-/** An iPhone's usual size is our usual one. */
+/** Font sizes in pixels. An iPhone's default of 17 corresponds to the app's default of 16. */
 const IPHONE_LETTER = 17;
 const LETTER = 16;
 const LARGEST_LETTER = 32;
 
-/** Keyboard, letters and orientation of a phone, from its creation on. */
+/** Adapts the app to a phone's keyboard, font size and orientation. Starts when it is created. */
 @Injectable({ providedIn: 'root' })
 export class PhoneScreen {
   private readonly keyboard = inject(Keyboard);
@@ -31,7 +31,7 @@ export class PhoneScreen {
     void this.keyboard.showAccessoryBar();
     addEventListener('keyboardWillShow', () => {
       document.body.classList.add('keyboard-open');
-      // Nowhere, or where a screen reader goes on reading.
+      // No field has the focus, only the page or an element that is focused for screen readers.
       if (document.activeElement?.matches('body, [tabindex="-1"]')) {
         void this.keyboard.hide();
       }
@@ -41,7 +41,7 @@ export class PhoneScreen {
     addEventListener('statusTap', () => void this.keyboard.hide());
   }
 
-  /** Portrait, but for the screens that may turn where the bank allows it. */
+  /** Locks the screen to portrait, except on screens that may turn if the bank allows it. */
   private followOrientation(): void {
     const orientation = inject(Orientation);
     const navigation = inject(Navigation);
@@ -62,13 +62,13 @@ export class PhoneScreen {
   }
 }
 
-/** The size that the customer has chosen for the whole phone: Android's web view applies it by itself. */
+/** Applies the font size that the customer has set for the whole phone. Android's web view does so by itself. */
 function takeLetterSize(): void {
   const { style } = document.documentElement;
   style.font = '-apple-system-body';
   const chosen = (parseFloat(getComputedStyle(document.documentElement).fontSize) * LETTER) / IPHONE_LETTER;
   style.font = '';
-  // The page zooms in on a field with smaller letters.
+  // iOS zooms in on a field with a smaller font.
   style.fontSize = `${Math.min(LARGEST_LETTER, Math.max(LETTER, chosen))}px`;
 }
 

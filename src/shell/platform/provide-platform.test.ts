@@ -39,7 +39,7 @@ describe('providePlatform', () => {
 
   it('lets nobody past the notice on a compromised phone', async () => {
     globalThis.kastrelDevice = { integrity: 'compromised' };
-    // The notice is closed twice, then stands.
+    // The notice is closed twice, and the third one stays open.
     showAlertErrore
       .mockResolvedValueOnce()
       .mockResolvedValueOnce()

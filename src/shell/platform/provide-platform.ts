@@ -8,16 +8,19 @@ import { Navigation } from '@/core/navigation/navigation';
 import { onSessionEnd } from '@/core/root-context';
 import { SplashscreenService } from '@/kit/overlays/splashscreen-service';
 
-/** Reactions to the phone, from the start of the app on. Their code is loaded when it is first needed. */
+/**
+ * Connects the app with the phone, from the start on: splash screen, back button, links, integrity check and screen.
+ * Most of the code only loads when it is needed.
+ */
 export function providePlatform(): EnvironmentProviders {
   return provideAppInitializer(() => {
     const injector = inject(Injector);
     const get = async <T>(load: () => Promise<Type<T>>) => injector.get(await load());
     inject(SplashscreenService).start();
-    // Created now, it sees the first screen open. The back button needs to know which screen is on show.
+    // The back button needs the current screen, so create `Navigation` before the first screen opens.
     inject(Navigation);
 
-    // The system may have ended the app before the customer logged out.
+    // Delete opened documents at the start, too: the system may have ended the app before the customer logged out.
     const documents = inject(FileOpener);
     const forget = () => void documents.forget();
     forget();
@@ -39,7 +42,7 @@ export function providePlatform(): EnvironmentProviders {
           await (await get(() => import('./integrity-guard').then((m) => m.IntegrityGuard))).refuse();
         }
       });
-    // A browser that knows an orientation also runs on a phone.
+    // A browser that has an orientation runs on a phone, too.
     if (inject(Platform).isPhone || 'orientation' in window) {
       void get(() => import('./phone-screen').then((m) => m.PhoneScreen));
     }

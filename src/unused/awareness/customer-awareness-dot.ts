@@ -5,7 +5,7 @@ import { CustomerAwareness } from './customer-awareness';
 import { HideTutorial } from './hide-tutorial';
 import { TUTORIALS, TutorialCode, bubbleOf } from './tutorials';
 
-/** A dot over something that is new to the customer. A tap opens a bubble with a hint; closed, both are gone. */
+/** A dot that marks something new. A tap opens a bubble with a hint. Closing the bubble removes the dot, too. */
 @Component({
   selector: 'customer-awareness-dot',
   changeDetection: ChangeDetectionStrategy.OnPush,

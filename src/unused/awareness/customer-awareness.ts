@@ -10,7 +10,7 @@ import type { TutorialCode } from './tutorials';
 
 interface HideFlag {
   readonly codiceTutorial: string;
-  /** "Y": the customer wants to see it no more. */
+  /** "Y" if the customer doesn't want to see the tutorial again. */
   readonly flag: 'Y' | 'N';
 }
 
@@ -18,7 +18,7 @@ export interface CustomerToGuide extends Pick<ProfiloUtente, 'datiUtente'> {
   readonly customerAwarenessList?: readonly HideFlag[] | null;
 }
 
-/** What the app has still to explain to the customer. */
+/** Tutorials and hints, and which of them the customer still wants to see. */
 @Injectable({ providedIn: 'root' })
 export class CustomerAwareness {
   private readonly api = inject(BaseApi);
@@ -26,18 +26,18 @@ export class CustomerAwareness {
   private readonly modals = inject(ModalService);
 
   readonly customer = signal<CustomerToGuide | undefined>(undefined);
-  /** What the customer has waved away for good, and for this session. */
+  /** Tutorials that the customer has hidden for good. Those in `closed` are hidden for this session only. */
   private readonly hidden = signal<ReadonlySet<string>>(new Set());
   private readonly closed = signal<ReadonlySet<string>>(new Set());
   private greeted = false;
-  /** The last choice must be the last one that the server hears of. */
+  /** The customer's choices are sent one after the other, so that the server keeps the latest. */
   private sending: Promise<unknown> = Promise.resolve();
 
   constructor() {
     onSessionEnd(() => this.resetCustomerAwarenessInfo());
   }
 
-  /** Greets a new customer, once a session. */
+  /** Shows the tutorial of the home page once a session, unless the customer has hidden it. */
   async saveCustomerAwarenessInfo(customer: CustomerToGuide): Promise<void> {
     this.customer.set(customer);
     const flags = customer.customerAwarenessList ?? [];
@@ -61,7 +61,7 @@ export class CustomerAwareness {
     return !this.hidden().has(code) && !this.closed().has(code);
   }
 
-  /** Until the session ends. */
+  /** Hides the hint until the session ends. */
   close(code: TutorialCode): void {
     this.closed.update((closed) => new Set([...closed, code]));
   }
@@ -77,7 +77,7 @@ export class CustomerAwareness {
     return this.languages.loadParts(['kastrel-customer-awareness']);
   }
 
-  /** Whether the customer wants to see a tutorial no more. What is open stays. */
+  /** Saves whether the customer wants to hide a tutorial for good. An open one stays open. */
   setTutorial(code: TutorialCode, hide: boolean): void {
     const address = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/profili/tutorial/${code}/${hide ? 'Y' : 'N'}`;
     this.sending = this.sending

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomerAwareness } from './customer-awareness';
 import type { TutorialCode } from './tutorials';
 
-/** Lets the customer do without a tutorial from now on. */
+/** Checkbox that hides a tutorial for good. */
 @Component({
   selector: 'hide-tutorial',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,7 +13,7 @@ import { TUTORIALS, TutorialCode, slidesOf } from './tutorials';
 
 const GREETING = 'lista_tutorial_traduzioni.home_mobile.lista_slide.slide_01';
 
-/** The slides of a tutorial. That of the home greets the customer first. */
+/** The slides of a tutorial. That of the home page starts with a greeting. */
 @Component({
   selector: 'kst-tutorial',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class Tutorial {
   protected readonly code = inject<ModalRef<void, TutorialCode>>(ModalRef).parameters;
   protected readonly slides = slidesOf(this.code, this.translate);
   protected readonly greets = 'greets' in TUTORIALS[this.code];
-  /** Position of the slide on show. */
+  /** Index of the current slide. */
   protected at = 0;
 
   protected readonly greeting = computed(() =>

@@ -2,14 +2,13 @@ import { TranslateService } from '@ngx-translate/core';
 import { translate } from '@/core/utility/utility';
 
 interface Contents {
-  /** So many follow each other; none where there is a bubble alone. */
   readonly slides: number;
-  /** It begins with a greeting. */
+  /** The first slide is a greeting. */
   readonly greets?: true;
   readonly bubble: boolean;
 }
 
-/** What the app can explain. The words, and the bank's pictures, stand among the texts. */
+/** The app's tutorials. Their words, and the bank's pictures, are among the texts. */
 export const TUTORIALS = {
   home_mobile: { slides: 10, greets: true, bubble: true },
   home_mobile_dashboard: { slides: 6, bubble: true },
@@ -27,10 +26,10 @@ export const TUTORIALS = {
 export type TutorialCode = keyof typeof TUTORIALS;
 
 export interface TutorialSlide {
-  /** Its number and what it is about; nothing on a greeting. */
+  /** Number and title of the slide; empty for a greeting. */
   readonly heading: string;
   readonly text: string;
-  /** Address of the picture, where the bank has one. */
+  /** Address of the picture; empty if the bank has none. */
   readonly picture: string;
 }
 
@@ -46,7 +45,7 @@ export function slidesOf(code: TutorialCode, texts: TranslateService): readonly 
   });
 }
 
-/** The two texts of a bubble; undefined for what has none. */
+/** The texts of a bubble, two at most; undefined if the tutorial has no bubble. */
 export function bubbleOf(code: TutorialCode, texts: TranslateService): readonly string[] | undefined {
   const text = (name: string) =>
     translate(texts, `lista_bubble_traduzioni.${code}.${name}`, '', { asWritten: true });

@@ -12,7 +12,7 @@ import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { categoryOptions } from '@/domain/filing/category-options';
 import { TagAndCategories } from './tag-and-categories';
 
-/** The category of one movement; a choice is saved at once, and taken back when that fails. */
+/** Lets the customer choose a movement's category. The choice is saved at once, and undone if that fails. */
 @Component({
   selector: 'categories',
   changeDetection: ChangeDetectionStrategy.OnPush,

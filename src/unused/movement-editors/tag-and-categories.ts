@@ -6,7 +6,7 @@ import type { Category } from '@/domain/filing/category-options';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 
-/** How the customer files movements. */
+/** Reads and saves the categories and tags of movements. */
 @Injectable({ providedIn: 'root' })
 export class TagAndCategories {
   private readonly api = inject(BaseApi);
@@ -17,8 +17,8 @@ export class TagAndCategories {
   }
 
   /**
-   * Gives a movement its category or its full list of tags; `isMovimento` is false until it is accounted. The next
-   * change waits for this one.
+   * Saves a movement's category, or all of its tags. `isMovimento` is false for an order that has no movement yet. The
+   * loading indicator keeps the customer from making another change meanwhile.
    */
   save(
     isMovimento: boolean,

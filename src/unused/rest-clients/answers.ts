@@ -3,7 +3,7 @@ interface Appointment {
   readonly data?: string;
 }
 
-/** The latest first, in the words of a calendar view. */
+/** Appointments with the field names of a calendar view, the latest first. */
 export const CalendarEventsTransform = (list: readonly Appointment[]) =>
   list
     .map((one) => ({ ...one, title: one.titolo, start: one.data }))
@@ -13,12 +13,12 @@ interface Widget {
   readonly box?: number | null;
 }
 
-/** Those that have a place on the home. */
+/** The widgets that have a place on the home page. */
 export const activeWidgets = (list: readonly (Widget | null)[]) =>
   list.filter((widget) => widget?.box != null && widget.box >= 0);
 
 const UNKNOWN = 'Non disponibile';
-/** In place of a balance that the bank does not tell. */
+/** Shown instead of a balance that the server doesn't send. */
 const NO_BALANCE = {
   divisa: 'EUR',
   saldoContabile: UNKNOWN,
@@ -32,7 +32,7 @@ interface Listed {
   readonly saldo?: unknown;
 }
 
-/** Parameters with their accounts, each with its balance. */
+/** The parameters with a list of accounts, each with its balance. */
 export function withAccounts(answer: { readonly rapporti?: readonly Listed[] } | null): object {
   if (!Array.isArray(answer?.rapporti)) return {};
   const accounts = answer.rapporti.map(({ rapporto, saldo }: Listed) => ({

@@ -9,7 +9,7 @@ interface Wanted {
 
 const NONE = 'spese_non_categorizzate';
 
-/** The icon of a category or, where none fits, of a sub-category. The last one that fits counts. */
+/** Finds the icon of a category, or of a subcategory if no category matches. The last match counts. */
 @Injectable({ providedIn: 'root' })
 export class CatHelper {
   private readonly istituto = inject(IstitutoService);

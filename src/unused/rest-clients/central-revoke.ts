@@ -30,13 +30,13 @@ const REVOKES: Readonly<Record<string, Revoke>> = {
   F24IDENTIFICATIVI: f24,
 };
 
-/** Takes an order back through the client of its function code. */
+/** Revokes an order through the client for its function code. */
 @Injectable({ providedIn: 'root' })
 export class CentralRevoke {
   private readonly clients = inject(RestClients);
   private readonly translate = inject(TranslateService);
 
-  /** Never rejects. For a code that has no client it resolves with the text that says so. */
+  /** Never rejects. If the function code has no client, resolves with a text that says so. */
   async callRevoke(functionName: string, id: string | number) {
     const revoke = REVOKES[functionName];
     if (!revoke) return this.text('NO_FUNCTION_FOR_REVOKE');

@@ -1,32 +1,32 @@
-/** A list repeats its name, an absent value leaves it out. */
+/** Values for the address and query of a request. Null and undefined are left out. */
 export type Values = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
-/** What a client can be asked for. */
+/** A request that a client can make. */
 export interface Action {
   readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  /** In place of the client's own. */
+  /** Used instead of the client's own path. */
   readonly path?: string;
-  /** Fixed values. */
+  /** Values that each request sends. */
   readonly values?: Values;
-  /** Values that stand in what is sent, or are asked for under another name. */
+  /** Names of values to send, each with the name that the value has among the caller's values or in the body. */
   readonly from?: Readonly<Record<string, string>>;
-  /** Those go as a form. */
+  /** Sends the values of `from` as a form in the body. */
   readonly form?: boolean;
-  /** The answer is what it holds under this name, if anything. */
+  /** Name under which the server wraps the result, if it does. */
   readonly key?: string;
   readonly read?: (answer: never) => unknown;
-  /** The whole response is the answer. */
+  /** Resolves with the whole HTTP response instead of its body. */
   readonly whole?: boolean;
-  /** The answer is kept under this key. */
+  /** Caches the result under this key. */
   readonly cache?: string;
 }
 
-/** A resource of the bank. In its address ":name" stands for a value; one without a value drops out. */
+/** A resource of the bank's server. ":name" in its path stands for a value, and is left out without one. */
 export interface ClientEntry {
   readonly path: string;
-  /** What stands before the address; by default that of the customer. */
+  /** Start of the address; by default that for the customer's own data. */
   readonly root?: 'anybody' | 'legacy';
-  /** As that of each action. */
+  /** For all actions without a `from` of their own. */
   readonly from?: Action['from'];
   readonly actions?: Readonly<Record<string, Action>>;
 }

@@ -6,14 +6,14 @@ const post = (path?: string, more?: Partial<Action>): Action => ({ method: 'POST
 const put = (path?: string, more?: Partial<Action>): Action => ({ method: 'PUT', path, ...more });
 const remove = (path?: string, more?: Partial<Action>): Action => ({ method: 'DELETE', path, ...more });
 
-/** With a fixed `status` in the client's own address. */
+/** Options for an action with a fixed `status` in its path. */
 const at = (status: string, more?: Partial<Action>, values?: Values) => ({
   ...more,
   values: { status, ...values },
 });
 const parameters = get(undefined, at('parametri'));
 
-/** Orders are checked, sent and taken back alike. The server wraps them under a name. */
+/** Actions that orders have in common. `key` is the name under which the server wraps the order. */
 const checked = (key: string) => ({
   confirm: post(undefined, at('inviati', { key })),
   validate: post(undefined, at('controllo', { key })),
@@ -25,8 +25,8 @@ const STANDING = '/ripetitivi/inviati/:id';
 const DRAFTS = '/ripetitivi/bozze/';
 
 /**
- * Resources of the bank that no screen asks for by these clients. Each client has `get`, `query`, `save`, `remove` and
- * `delete` on its address, besides the actions here.
+ * Clients for the bank's resources, which no screen uses. Besides the actions listed here, each client has `get`,
+ * `query`, `save`, `remove` and `delete` on its own path.
  */
 export const CLIENT_TABLE = {
   Widgets: {
@@ -59,7 +59,7 @@ export const CLIENT_TABLE = {
     path: '/movimenti',
     actions: {
       getGroups: get('/movimenti/gruppi'),
-      /** Of an account, with `dataIniziale` and `dataFinale`. */
+      /** Takes the `id` of an account, `dataIniziale` and `dataFinale`. */
       getStatements: get('/movimenti/estrattocontoitalia/:id'),
       statementDetails: post('/movimenti/dettagli'),
       getParams: get('/movimenti/parametri', { values: { saldiRichiesti: true } }),
@@ -236,7 +236,7 @@ export const CLIENT_TABLE = {
   },
   MutuiEFinanziamentiServices: {
     path: '/:urlName/:id/:status',
-    /** With `dataIniziale` and `dataFinale`. */
+    /** Takes `dataIniziale` and `dataFinale`, too. */
     actions: { getListMF: get() },
   },
   Insurances: { path: '/assicurazioni/dettaglio', actions: { query: get(undefined, { whole: true }) } },

@@ -15,7 +15,7 @@ type ActionsOf<Name extends ClientName> = Table[Name] extends { readonly actions
   ? keyof Actions
   : never;
 
-/** Every client has these. */
+/** The actions that every client has. */
 const STANDARD = {
   get: { method: 'GET' },
   query: { method: 'GET' },
@@ -56,7 +56,7 @@ function makeClient(entry: ClientEntry, injector: Injector): object {
   return Object.fromEntries(actions.map(([name, action]) => [name, call(action)]));
 }
 
-/** What anybody may ask for keeps the address that it had at first. */
+/** Start of a client's address. A client for everybody that was created before the login keeps the public address. */
 function rootOf({ root }: ClientEntry, injector: Injector): string {
   if (root === 'legacy') return injector.get(Endpoint).getCurrentEndpoint().tradingUrl;
   const isPublic = root === 'anybody' && !injector.get(Context).getContextVariable('codiceUtente');

@@ -4,15 +4,15 @@ import type { StateName } from '@/core/navigation/states';
 import { ModalService } from '@/kit/overlays/modal-service';
 
 export interface RestErrorSettings {
-  /** A text or its key, shown in place of the usual description. */
+  /** A text or text key that replaces the usual description. */
   readonly customErrorDescription?: string;
-  /** Where closing leads instead of to the home page. */
+  /** Screen that opens on closing, instead of the home page. */
   readonly returnTo?: StateName;
-  /** Called on closing, in place of any navigation. */
+  /** Called on closing, instead of opening a screen. */
   readonly hideCallback?: () => void;
 }
 
-/** The full-screen notice of a connection that fails; closing it leads back home. */
+/** Shows a full-screen notice about a failed connection. Closing it opens the home page. */
 @Injectable({ providedIn: 'root' })
 export class RestErrorModal {
   private readonly modals = inject(ModalService);
@@ -21,7 +21,7 @@ export class RestErrorModal {
   private settings: RestErrorSettings = {};
   private isOpen = false;
 
-  /** Without settings, those of the call before stay in force. While the notice is open, nothing happens. */
+  /** Without `settings`, those of the previous call apply. Does nothing while the notice is open. */
   async showModal(settings = this.settings): Promise<void> {
     if (this.isOpen) {
       return;

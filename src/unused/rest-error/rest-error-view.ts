@@ -10,7 +10,7 @@ import { alertCircleOutline } from 'ionicons/icons';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** What `RestErrorModal` shows; its parameter is the description, when it has one of its own. */
+/** The notice of `RestErrorModal`. Its parameter replaces the usual description. */
 @Component({
   selector: 'rest-error-view',
   imports: [CoreIcon, IonButton, IonContent, IonFooter, IonHeader, IonTitle, IonToolbar, TranslatePipe],

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { OperationHelper } from './operation-helper';
 
-/** The button to the order of a function code; it closes the modal that it stands in. */
+/** Button that opens the order with this function code, and closes the modal around it. */
 @Component({
   selector: 'button-operation',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,9 +8,9 @@ const BILL = { data: 'dataScadenza', importo: 'importo' };
 const BANK_BULLETIN = { importo: 'importo', data: 'dataEsecuzione' };
 
 interface OperationKey {
-  /** The order that the screen makes, where it is another one. */
+  /** Function code whose screen opens instead. */
   readonly altKey?: string;
-  /** Field of the form by field of the data; what is not named stays behind. */
+  /** The form's field for each field of the data. Other data is left out. */
   readonly mapping?: Readonly<Record<string, string>>;
 }
 
@@ -39,7 +39,7 @@ const OPERATION_KEYS: Readonly<Record<string, OperationKey>> = {
   PAGACI: {},
 };
 
-/** Opens the screen of an order with its form filled from some data. */
+/** Opens the screen of an order and prefills its form. */
 @Injectable({ providedIn: 'root' })
 export class OperationHelper {
   private readonly navigation = inject(Navigation);

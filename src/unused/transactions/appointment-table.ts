@@ -4,10 +4,10 @@ import type { Appuntamento } from '@/features/accounts/calendario/appuntamento';
 
 type Field = (path: string) => string;
 
-/** What an appointment says of an order. */
+/** How to describe an order in the calendar. */
 interface Told {
   readonly titolo: string;
-  /** Where the amount stands. */
+  /** Path of the field with the amount. */
   readonly importo?: string;
   readonly note?: (field: Field, order: object) => readonly string[];
   readonly data?: (field: Field) => string;
@@ -114,7 +114,7 @@ const APPOINTMENTS: Readonly<Record<string, Told>> = {
   },
 };
 
-/** What the appointment of an order says besides that it is one; without a day of its own it is today's. */
+/** Title, amount, note and day of an order's appointment. Without a day of its own, the order gets today's. */
 export function toldOf(code: string, order: object): Partial<Appuntamento> {
   const field = (path: string) => `${getDeepKeyValue(order, path) ?? ''}`;
   const { titolo, importo, note, data }: Told = APPOINTMENTS[code] ?? { titolo: 'Operazione' };

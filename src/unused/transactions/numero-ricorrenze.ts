@@ -6,7 +6,9 @@ import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** How often an order without an end comes into the calendar. Open it with `SHEET`; it closes with the number. */
+/**
+ * Asks how often an order without an end should appear in the calendar. Open it with `SHEET`. Closes with the number.
+ */
 @Component({
   selector: 'numero-ricorrenze',
   imports: [CoreInput, CoreSheet, IonButton, ReactiveFormsModule, TranslatePipe],
