@@ -20,12 +20,12 @@ const SETTINGS = {
 };
 
 interface Cheque {
-  /** Empty where the bank does not say which one is the first. */
+  /** Empty if the bank doesn't send the number of the book's first cheque. */
   readonly number: number | string;
   readonly state: string;
 }
 
-/** The cheque books of an account, and what has become of each cheque. */
+/** The cheque books of an account, with the state of each cheque. */
 @Component({
   selector: 'assegni-italia-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

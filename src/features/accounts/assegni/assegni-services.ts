@@ -14,7 +14,7 @@ const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/assegni`;
 type Accounts = readonly { readonly rapporto: Rapporto }[];
 
 interface ParametriAssegni {
-  /** Null when the customer has none. */
+  /** Null if the customer has no such accounts. */
   readonly rapportiItalia?: Accounts | null;
   readonly rapportiEstero?: Accounts | null;
   readonly parametri: ParameterMap;
@@ -25,7 +25,7 @@ export interface Carnet {
   readonly descrizioneTipoCarnet?: string | null;
   readonly primoAssegno: number;
   readonly ultimoAssegno: number;
-  /** One code a cheque, in the order of their numbers; a blank where there is nothing to tell. */
+  /** One code per cheque, in the order of their numbers; blank for a cheque without a state to show. */
   readonly stato: readonly string[];
 }
 
@@ -86,5 +86,5 @@ export class AssegniServices {
   }
 }
 
-/** The server wants the word where there is none. */
+/** The server expects the text "null" if the account has no category. */
 const categoryWord = (categoria: string | null | undefined) => categoria ?? 'null';

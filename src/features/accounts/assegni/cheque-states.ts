@@ -4,7 +4,7 @@ const GREEN = '#258f2a';
 const ORANGE = '#ff4000';
 const RED = '#b30000';
 
-/** The colour of each state. */
+/** Colour by state code. */
 type StateColours = Readonly<Record<string, string | undefined>>;
 
 const STATI_ITALIA: StateColours = {
@@ -42,20 +42,19 @@ const STATI_ESTERO: StateColours = {
   1: PURPLE,
   2: PURPLE,
   3: PURPLE,
-  // The customer has blocked it himself.
+  // Blocked by the customer.
   4: undefined,
   S: '#0059b3',
   P: GREEN,
   X: '#ff99cc',
 };
 
-/** A state by its colour and its text. */
 export interface ChequeState {
   readonly colour: string | undefined;
   readonly text: string;
 }
 
-/** A state that is not known is told by its code. */
+/** An unknown state shows its code. */
 const stateOf = (states: StateColours, code: string, text: string): ChequeState => ({
   colour: states[code],
   text: code in states ? text : code,

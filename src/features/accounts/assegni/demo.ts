@@ -1,6 +1,6 @@
 import type { DemoPart } from '@/demo/demo-part';
 
-/** Only this one has cheque books. */
+/** The demo's only account with cheque books. */
 const ACCOUNT = '106000029863';
 
 export const demo: DemoPart = {

@@ -16,7 +16,7 @@ import { lastMonths } from './budget-months';
 import { BudgetRow } from './budget-row';
 import { BudgetServices } from './budget-services';
 
-/** What the customer wants to spend a month, and how far each budget has gone. */
+/** The customer's monthly budgets, and how much of each is spent. */
 @Component({
   selector: 'budget-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +45,7 @@ export class BudgetController {
   protected readonly mesi = computed(() =>
     this.months.map((month) => ({ ...month, label: formatDate(month.day, this.language(), 'MMMM yyyy') })),
   );
-  /** Months before this one. */
+  /** Number of months before the current one. */
   protected readonly meseSelezionato = signal(0);
   protected readonly budgets = new Loadable(async (month: string) => {
     const { data } = await this.applications.getDatiBudget<{ readonly data: readonly Budget[] | null }>(

@@ -80,7 +80,7 @@ it.each<[string, object, object, object | undefined]>([
   page.find('form').dispatchEvent(new Event('submit'));
   await vi.waitFor(() => expect(navigateTo).toHaveBeenCalledWith('logged.budget'));
   expect(putBudget).toHaveBeenCalledExactlyOnceWith('501', {
-    // An account that is gone is left out.
+    // The account "IT00" is no longer offered, so it is left out.
     accounts: [CASA],
     budget: { category: '501', budget: 1000 },
     ...(categoryRule && { categoryRule }),

@@ -32,17 +32,20 @@ const PERCENTAGES = Array.from({ length: 20 }, (_, index) => 5 * (index + 1)).ma
   id,
   label: `${id} %`,
 }));
-/** Alerts come by e-mail. */
+/** Id of the channel that sends the alerts: e-mail. */
 const EMAIL = 2;
 
-/** A budget without an account would count them all: if none of its own is offered any more, it keeps them. */
+/**
+ * A budget without accounts would count them all. If none of the budget's accounts is offered any more, keep them in
+ * the list, so that saving doesn't widen the budget.
+ */
 function withThoseOf(budget: BudgetDetail | undefined, offered: readonly Account[]): readonly Account[] {
   const own = budget?.accounts ?? [];
   const isGone = offered.length && !offered.some(({ iban }) => own.includes(iban!));
   return isGone ? [...offered, ...own.map((iban) => ({ id: iban, iban, label: iban }))] : offered;
 }
 
-/** What a new budget and a changed one are made of. */
+/** Form for a new budget, or for editing one. */
 @Component({
   selector: 'budget-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -84,9 +87,9 @@ function withThoseOf(budget: BudgetDetail | undefined, offered: readonly Account
   `,
 })
 export class BudgetForm implements OnInit {
-  /** Where the texts stand that each of the two has of its own. */
+  /** Prefix of the text keys: a new budget and an edited one have texts of their own. */
   readonly texts = input.required<string>();
-  /** Screen of who cancels. */
+  /** Screen that opens when the customer cancels. */
   readonly leavesTo = input.required<'logged.home' | 'logged.budget'>();
   readonly budget = input<Budget>();
 
@@ -119,13 +122,13 @@ export class BudgetForm implements OnInit {
       budget && this.services.getBudget(budget.id),
     ]);
     if (budget && !detail?.budget) {
-      // An empty form would pass for the budget.
+      // The customer would take an empty form for their budget.
       throw new Error('The answer holds no budget');
     }
     const categories = data
       .flatMap(({ subcategories }) => subcategories ?? [])
       .map(({ value: id, label }): Option<string | number> => ({ id, label }));
-    // The server tells accounts apart by their IBAN: one without it would stand for all.
+    // The server identifies accounts by IBAN: without one, the budget would count all accounts.
     const offered = accounts.filter(({ iban }) => iban);
     return { accounts: withThoseOf(detail, offered), categories, detail };
   });

@@ -1,14 +1,14 @@
 import type { Day } from '@/core/formats/dates';
 
-/** As the server knows the months, whatever the language of the app. */
+/** Month names that the server expects, whatever the app's language. */
 const NAMES = ['GEN', 'FEB', 'MAR', 'APR', 'MAG', 'GIU', 'LUG', 'AGO', 'SET', 'OTT', 'NOV', 'DIC'];
 
 export interface Mese {
-  /** Months before this one. */
+  /** Number of months before the current one. */
   readonly id: number;
-  /** What the server is asked for: "MAR 2024". */
+  /** Month as the server expects it, such as "MAR 2024". */
   readonly name: string;
-  /** A day of it. */
+  /** First day of the month. */
   readonly day: Day;
 }
 

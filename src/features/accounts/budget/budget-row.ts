@@ -6,7 +6,7 @@ import { formatNumber } from '@/core/formats/number-format';
 import { Budget, budgetFigures } from '@/domain/spending/budget';
 import { BudgetBar } from '@/domain/spending/budget-bar';
 
-/** A budget of the list; a tap opens what can be done with it. */
+/** A budget in the list; a tap shows the buttons to edit and delete it. */
 @Component({
   selector: 'budget-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -17,7 +17,7 @@ import { BudgetBar } from '@/domain/spending/budget-bar';
 export class BudgetRow {
   readonly budget = input.required<Budget>();
   readonly index = input.required<number>();
-  /** That of a month gone by can only be deleted. */
+  /** False for past months: their budgets can only be deleted. */
   readonly editable = input.required<boolean>();
 
   readonly changing = output();

@@ -5,12 +5,12 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 
 const BUDGETS = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/budgets`;
 
-/** When the customer wants an e-mail about a budget. */
+/** When the customer gets an e-mail about a budget. */
 export interface CategoryRule {
-  /** It is used up. */
+  /** The budget is used up. */
   readonly reached: boolean;
   readonly categoryId: string | number;
-  /** So much of it is used. */
+  /** This percentage of the budget is used. */
   readonly percent: number | null;
   readonly channelIds: readonly number[];
 }
@@ -18,15 +18,15 @@ export interface CategoryRule {
 export interface BudgetDetail {
   readonly budget: {
     readonly category: string | number;
-    /** As the server writes amounts for people when it answers, a number when it is sent. */
+    /** Italian text in responses, such as "1.000"; a number in requests. */
     readonly budget: string | number;
   };
-  /** IBANs; none stands for all accounts. */
+  /** IBANs. Null or an empty list means all accounts. */
   readonly accounts: readonly string[] | null;
   readonly categoryRule?: CategoryRule | null;
 }
 
-/** Every failure is the answer's body. */
+/** All methods reject with the body of the failed response. */
 @Injectable({ providedIn: 'root' })
 export class BudgetServices {
   private readonly api = inject(BaseApi);
@@ -35,7 +35,7 @@ export class BudgetServices {
     return this.api.doGet<BudgetDetail>(`${BUDGETS}/${id}`).catch(rejectBody);
   }
 
-  /** A new budget and a changed one: each category has one. */
+  /** Creates a category's budget or replaces it: each category has only one. */
   putBudget(category: string | number, budget: BudgetDetail): Promise<unknown> {
     return this.api.doPut(`${BUDGETS}/${category}`, budget).catch(rejectBody);
   }

@@ -23,7 +23,7 @@ async function categoriesOf(read: Visit['read']): Promise<readonly Categoria[]> 
   return data.flatMap(({ subcategories }) => subcategories ?? []);
 }
 
-/** Those of the files, until the customer changes one. */
+/** The budgets in the demo's files, until the customer changes one during the visit. */
 async function budgetsOf({ read, notes }: Visit): Promise<readonly Kept[]> {
   const kept = notes.get(BUDGETS) as readonly Kept[] | undefined;
   if (kept) return kept;
@@ -38,7 +38,7 @@ async function budgetsOf({ read, notes }: Visit): Promise<readonly Kept[]> {
   });
 }
 
-/** A budget with what was spent of it in a month ("2024-03"). */
+/** The budget as the server would send it, with the amount spent in a month such as "2024-03". */
 function asAnswered({ id, name, detail }: Kept, movements: readonly Movimento[], month: string): object {
   const { category, budget } = detail.budget;
   const spent = movements
@@ -58,7 +58,9 @@ function asAnswered({ id, name, detail }: Kept, movements: readonly Movimento[],
   };
 }
 
-/** Budgets as the visit leaves them, with what the movements say was spent. */
+/**
+ * The server's response about budgets: changes of this visit are kept, and the amounts spent come from the movements.
+ */
 export async function budgetAnswer(
   { method, url, params, body }: HttpRequest<unknown>,
   visit: Visit,
@@ -86,7 +88,7 @@ export async function budgetAnswer(
     );
     return {};
   }
-  // Each category has one.
+  // A category has only one budget, so replace it if there is one.
   const category = (await categoriesOf(visit.read)).find(({ value }) => `${value}` === number)!;
   const changed = budgets.find(({ detail }) => `${detail.budget.category}` === number);
   const id = changed?.id ?? `${Math.max(404, ...budgets.map((budget) => Number(budget.id))) + 1}`;

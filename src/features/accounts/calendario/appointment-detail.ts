@@ -19,7 +19,7 @@ import { appointmentRows, titleOf } from './appointment-texts';
 
 const TEXTS = 'calendario.dettaglio.form';
 
-/** An appointment in full, in the detail of its list, with all that can be done with it. */
+/** Details of an appointment, with buttons to edit and delete it, and a link to its order. */
 @Component({
   selector: 'appointment-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,9 +32,9 @@ const TEXTS = 'calendario.dettaglio.form';
 })
 export class AppointmentDetail {
   readonly record = input.required<Appuntamento>();
-  /** The time that the customer has tapped. */
+  /** The occurrence of `record` that the customer tapped. */
   readonly occurrence = input.required<Occorrenza>();
-  /** It was reached by a notice. */
+  /** The customer opened the appointment from its notice. */
   readonly noticed = input(false);
 
   readonly changed = output();
@@ -59,10 +59,10 @@ export class AppointmentDetail {
         ]
       : [],
   );
-  /** Where the order is made that the appointment is about. */
+  /** Screen for the order that the appointment is about; null if the customer can't open it. */
   private readonly screen = computed(() => {
     const code = functionCode(this.record().operazioneAssociata ?? '');
-    // The menu has the car tax among the bills.
+    // The menu lists the car tax with the bills, not under its function code.
     const isCarTax = code === 'PAGACI' && 'logged.cbill.bolloaci' in this.flatMenu();
     const state = isCarTax ? 'logged.bolloaci' : this.functions.checkAbilitazione(code);
     return state && this.navigation.has(state) ? state : null;
@@ -78,7 +78,7 @@ export class AppointmentDetail {
 
   private async delete(): Promise<void> {
     const { id } = this.record();
-    // The day of a notice is none of the appointment's.
+    // The day of a notice isn't the day of an occurrence.
     const day = this.noticed() ? {} : { data: this.occurrence().data };
     const choice = await this.notify.choose(`${TEXTS}.elimina`, `${TEXTS}.testoPopup`, this.choices());
     if (choice === 'cancel') return;
@@ -89,7 +89,7 @@ export class AppointmentDetail {
     if (await this.loading.succeeds(deletion)) this.close();
   }
 
-  /** By what the server calls them. */
+  /** Buttons of the popup, by the value of `deleteAll` that the server expects. */
   private choices(): Readonly<Record<string, string>> {
     const cancel = `${TEXTS}.annulla`;
     if (this.record().tipo === 'U') return { 0: `${TEXTS}.elimina`, cancel };

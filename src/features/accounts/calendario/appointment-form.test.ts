@@ -41,7 +41,7 @@ describe('the form of an appointment', () => {
     expect(rest).not.toHaveProperty('importo');
     expect(rest.data).toBe('2026-10-12T12:00:00.000Z');
     expect(details).toMatchObject({ dataPrimaOccorrenza: rest.data, periodicita: 'MENSILE' });
-    // The fifth of the month is no longer its day.
+    // The series no longer falls on the fifth of the month.
     expect(details).not.toHaveProperty('giornoInizioMese');
   });
 

@@ -4,14 +4,14 @@ import type { Appuntamento, Ricorrenza } from './appuntamento';
 
 const required = <T>(value: T | null | undefined) => new FormControl(value ?? null, Validators.required);
 
-/** The first day of a series, or the only one. */
+/** First day of a series, or the day of a single appointment. */
 export function firstDate({ dettagliAppuntamentoPeriodico: series, data }: Appuntamento): string | null {
   return series?.dataPrimaOccorrenza ?? data;
 }
 
 /**
- * What can be said of an appointment, filled in with one that is known. Until there are `choices`, nothing can be chosen of
- * how it comes again.
+ * The form for an appointment, prefilled from `known` when the customer edits one. While `hasChoices` returns false,
+ * the options for recurrence are still loading and their fields are disabled.
  */
 export function appointmentForm(known?: Appuntamento, hasChoices: () => boolean = () => true) {
   const series = known?.dettagliAppuntamentoPeriodico;
@@ -29,7 +29,7 @@ export function appointmentForm(known?: Appuntamento, hasChoices: () => boolean 
   });
   const { tipo, intervallo, periodicita, ultima, ricorrenze } = form.controls;
 
-  /** What does not count is switched off; how a series comes again stays as it began. */
+  /** Disables the fields that don't apply. The recurrence of an existing series can't be edited. */
   const follow = () => {
     const isNewSeries = !known && tipo.value === 'P';
     const isAsked = (end: string) => isNewSeries && intervallo.value === end;
@@ -50,7 +50,7 @@ export function appointmentForm(known?: Appuntamento, hasChoices: () => boolean 
 
 type AppointmentValue = ReturnType<ReturnType<typeof appointmentForm>['getRawValue']>;
 
-/** The appointment as the form says; of one that is known all stays that the form does not ask for. */
+/** The appointment to save. Fields of `known` that aren't in the form keep their values. */
 export function toAppointment(value: AppointmentValue, known?: Appuntamento): Appuntamento {
   const day = value.data as Day;
   const isMoved = !known || toDay(firstDate(known)) !== day;
@@ -71,7 +71,7 @@ export function toAppointment(value: AppointmentValue, known?: Appuntamento): Ap
   };
 }
 
-/** Which day of the week or month it is, the server knows from the first one. */
+/** A moved series drops its weekday or day of the month: the server derives them from the first occurrence. */
 function moved(series: Appuntamento['dettagliAppuntamentoPeriodico'], first?: string) {
   return first && series?.periodicita
     ? { ...series, dataPrimaOccorrenza: first, giornoInizioMese: undefined, giornoInizioSettimana: undefined }

@@ -17,7 +17,7 @@ import { AppointmentDetail } from './appointment-detail';
 import { titleOf } from './appointment-texts';
 import { markColour } from './mark-colour';
 
-/** Appointments under their days; a tap opens one in full. */
+/** Appointments grouped by day; a tap opens the details. */
 @Component({
   selector: 'appointment-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,12 +49,15 @@ import { markColour } from './mark-colour';
 })
 export class AppointmentList {
   readonly list = input<Reloadable<readonly Occorrenza[]>>();
-  /** In place of `list`, together with `reading`, where they come from. Undefined while they are being read. */
+  /**
+   * Use it instead of `list`, together with `loadable`, when the parent filters the appointments. Undefined while
+   * loading.
+   */
   readonly items = input<readonly Occorrenza[]>();
   readonly loadable = input<Reloadable>();
   /** Text key. */
   readonly emptyText = input('calendario.cerca.form.nessunRisultato');
-  /** They are notices of appointments. */
+  /** The items are notices of appointments. */
   readonly notices = input(false, { transform: booleanAttribute });
   readonly buttons = input<(item: Occorrenza) => readonly RowButton[]>();
 

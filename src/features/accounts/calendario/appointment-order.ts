@@ -3,22 +3,22 @@ import type { Appuntamento } from './appuntamento';
 import type { Order } from '@/orders/order/order';
 import { nextExecution } from '@/orders/order/order-day';
 
-/** What an order is filled in from. */
+/** Fields of an appointment that prefill an order. */
 type Source = Pick<Appuntamento, 'titolo' | 'note' | 'importo'> & { readonly data: ServerDate };
 type Prefill = (appointment: Source, day: string) => object;
 
-/** In one line, as forms and banks have it. */
+/** Title and note in one line, because order forms and banks accept no line breaks. */
 const causale = ({ titolo, note }: Source) => `${titolo} ${note ?? ''}`.trim().replace(/\s+/g, ' ');
 
-/** `dayField` is what the form calls its day. */
+/** `dayField` is the form's name for the day of the payment. */
 const payment =
   (dayField: string): Prefill =>
   (from, day) => ({ [dayField]: day, importo: from.importo, causale: causale(from) });
 const amount: Prefill = ({ importo }) => ({ importo });
-/** The form takes over the day of drafts alone, so this looks like one. */
+/** The tax forms take the day only from drafts, so the order is marked as a draft. */
 const taxes: Prefill = (_, dataOperazione) => ({ dataOperazione, bozza: { dataUltimaModifica: '' } });
 
-/** By function code, in the fields that each form reads. */
+/** Prefilled fields by function code, named as each form reads them. */
 const PREFILLS: Readonly<Record<string, Prefill>> = {
   BONIFICOSEPA: payment('dataEsecuzione'),
   CARTACONTODISPOCATEGORIE: payment('dataEsecuzione'),
@@ -30,16 +30,16 @@ const PREFILLS: Readonly<Record<string, Prefill>> = {
   F24SPINFO: taxes,
 };
 
-/** The calendar has codes of its own for these. */
+/** Function codes that differ between the calendar and the rest of the app. */
 const OWN_CODES: Readonly<Record<string, string>> = {
   F24SP: 'F24SEMPLIFICATO',
   F24SPINFO: 'F24SEMPLIFICATO',
 };
 
-/** The code by which the other screens know the order. */
+/** Converts a calendar's code to the function code of the rest of the app. */
 export const functionCode = (code: string): string => OWN_CODES[code] ?? code;
 
-/** The order of a function code as its appointment fills it in; nothing when it says nothing of it. */
+/** The order for a function code, prefilled from its appointment; undefined if the order can't be prefilled. */
 export function buildOggettoDaCalendario(code: string, appointment: Source): Order | undefined {
   return PREFILLS[code]?.(appointment, toServerDate(nextExecution(appointment.data)));
 }

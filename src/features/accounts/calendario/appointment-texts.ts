@@ -7,19 +7,19 @@ import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 
 const row = detailRowFactory('calendario.dettaglio.form');
 
-/** Titles may be text keys. */
+/** The title is the customer's text or a text key. */
 export function titleOf({ titolo }: Pick<Appuntamento, 'titolo'>, texts: TranslateService): string {
   return titolo && translate(texts, titolo, titolo);
 }
 
-/** A function code by its name; what an order is called stays as it is. */
+/** Name of a function code. The name of an order is returned as it is. */
 export function operationName(operation: string, texts: TranslateService): string {
   const key = replaceSpecialCharacters(operation.toUpperCase());
   const title = translate(texts, `generic.calendario.${operation}`, operation);
   return translate(texts, `calendario.operazioni.${key}`, title);
 }
 
-/** The name of a code of the server. */
+/** Text for a code from the server; `otherwise` if the code has none. */
 export const named = (
   kind: 'periodicita' | 'intervallo' | 'giorni',
   code: string,
@@ -27,7 +27,7 @@ export const named = (
   otherwise = code,
 ) => translate(texts, `calendario.${kind}.${code}`, otherwise);
 
-/** All but the title and the day. `open` leads to the order behind the appointment. */
+/** Details of an appointment without its title and day. `open` opens the screen for its order. */
 export function appointmentRows(
   appointment: Appuntamento,
   texts: TranslateService,

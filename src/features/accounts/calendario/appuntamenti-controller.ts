@@ -32,14 +32,14 @@ export class AppuntamentiController {
     { id: 'lista', label: 'calendario.vista.lista' },
   ];
   protected readonly view = signal<View>('mese');
-  /** Its first day. */
+  /** First day of the month. */
   protected readonly month = signal(`${today().slice(0, 7)}-01` as Day);
   protected readonly appointments = new Loadable(async (month: Day) =>
     byDay(await this.services.getAppuntamenti(month)),
   );
 
   protected readonly tapped = signal<Day | null>(null);
-  /** Until the customer taps one: today, or the first on which there is something. */
+  /** The day that the customer tapped. By default today, or the month's first day with an appointment. */
   protected readonly day = computed(
     () =>
       this.tapped() ??
@@ -71,7 +71,7 @@ export class AppuntamentiController {
     if (await this.modals.show<boolean>(form)) this.reload();
   }
 
-  /** There appointments can be changed, too. */
+  /** Reloads afterwards, because appointments can also be edited from the search. */
   protected async search(): Promise<void> {
     await this.modals.show(() => import('./cerca-appuntamenti').then((m) => m.CercaAppuntamenti));
     this.reload();

@@ -3,7 +3,7 @@ import { addMonths, toDay } from '@/core/formats/dates';
 import { getDeepKeyValue } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 
-/** How an appointment comes again. */
+/** How an appointment repeats. */
 export interface Ricorrenza {
   /** Such as "MENSILE". */
   readonly periodicita: string;
@@ -27,9 +27,9 @@ export interface Appuntamento {
   readonly id: number | null;
   /** The customer's words, or a text key. */
   readonly titolo: string;
-  /** Once ("U") or again and again ("P"). */
+  /** Single ("U") or recurring ("P"). */
   readonly tipo: 'U' | 'P';
-  /** Empty or null when it comes only once. */
+  /** Empty or null for a single appointment. */
   readonly dettagliAppuntamentoPeriodico: Partial<Ricorrenza> | null;
   /** A function code, or the name of the order that the appointment was made from. */
   readonly operazioneAssociata: string | null;
@@ -44,7 +44,7 @@ export interface Appuntamento {
   readonly idOperazioneOneClick?: number | null;
 }
 
-/** One occurrence of an appointment, as lists have it. A notice about an appointment has the same fields. */
+/** One occurrence of an appointment, as it appears in lists. Notices of appointments have the same fields. */
 export interface Occorrenza {
   readonly id: number;
   readonly idAppuntamento: number;
@@ -53,11 +53,14 @@ export interface Occorrenza {
   readonly modificabile: boolean;
 }
 
-/** A notice of an appointment that comes once has a day of its own, on which it reminds the customer. */
+/**
+ * Day to show for an occurrence or a notice. The notice of a single appointment has the day of the reminder, so the
+ * appointment's own day is shown.
+ */
 export const dayOf = ({ data }: Occorrenza, appointment?: Appuntamento, isNotice = false): string =>
   (isNotice && appointment?.tipo === 'U' && appointment.data) || data;
 
-/** The choices in the form of an appointment: labels by id. */
+/** Options for the form of an appointment: labels by id. */
 export interface ParametriCalendario {
   readonly periodicita: Readonly<Record<string, string>>;
   readonly intervallo: Readonly<Record<string, string>>;
@@ -65,14 +68,14 @@ export interface ParametriCalendario {
   readonly operazioneAssociata: readonly string[];
 }
 
-/** What a standing order says of its payments. */
+/** Schedule and amount of a standing order. */
 interface Disposizione {
   readonly dataPrimaRata?: string | null;
   readonly dataUltimaRata?: string | null;
   readonly importoBase?: number | null;
   readonly motivazioneOrdine?: string | null;
   readonly periodo?: string | null;
-  /** It ends after so many instalments ("N"), when it is revoked ("R") or on a day ("S"). */
+  /** Ends after a number of instalments ("N"), when it is revoked ("R") or on a day ("S"). */
   readonly tipoDisposizione?: string | null;
   readonly numeroRateTotali?: number | null;
   readonly tipoData?: string | null;
@@ -85,14 +88,14 @@ interface OrderToNote {
   readonly disposizione?: Disposizione | null;
 }
 
-/** The calendar's own names, for a bank whose texts have none. */
+/** Fallback for banks that have no text for a period. */
 const PERIODS: Readonly<Record<string, string>> = {
   SE: 'SETTIMANALE',
   ME: 'MENSILE',
   BI: 'BIMESTRALE',
   AN: 'ANNUALE',
 };
-/** So many months an order that is open-ended stands in the calendar. */
+/** Months after which the calendar stops listing an open-ended standing order. */
 const OPEN_END = 120;
 
 function recurrence(order: Disposizione, texts: TranslateService): Ricorrenza {
@@ -113,7 +116,7 @@ function recurrence(order: Disposizione, texts: TranslateService): Ricorrenza {
   };
 }
 
-/** The appointment that tells of an order: today, or whenever a standing order pays. */
+/** The appointment that records an order: a single one today, or a series with the payments of a standing order. */
 export function buildNewEvento(code: string, order: OrderToNote, texts: TranslateService): Appuntamento {
   const titolo = translate(texts, `generic.calendario.${code}`, code);
   const repeated = code === 'BONIFICORIPETITIVO' ? order.disposizione : null;
@@ -142,7 +145,7 @@ export function buildNewEvento(code: string, order: OrderToNote, texts: Translat
   };
 }
 
-/** Notes that say some fields of an order, named one after the other with commas. */
+/** A note with the values of some fields of an order. `fields` are their names, separated by commas. */
 export function buildNote(order: object, fields: string): string | null {
   const values = fields.split(',').map((field) => getDeepKeyValue(order, field));
   return values.filter((value) => value != null && value !== '').join(', ') || null;

@@ -3,6 +3,6 @@ import type { Occorrenza } from './appuntamento';
 
 const dayOf = ({ data }: Occorrenza) => toDay(data) ?? '';
 
-/** The server gives them in any order. */
+/** The server doesn't sort the appointments. */
 export const byDay = (appointments: readonly Occorrenza[]): readonly Occorrenza[] =>
   [...appointments].sort((one, other) => dayOf(one).localeCompare(dayOf(other)));

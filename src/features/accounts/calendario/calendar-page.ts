@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ScreenTab, ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 
-/** What stands around each screen of the calendar. */
+/** Header and tabs that the calendar's screens share. */
 @Component({
   selector: 'calendar-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,14 +6,14 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 
 interface CalendarioParameters {
-  /** What has been done: text key. */
+  /** Text key of the result. */
   readonly message: string;
   readonly hasCalendar: boolean;
 }
 
 /**
- * An order has come into the calendar, or gone out of it. Open it with `SHEET`; it closes with true when the user
- * wants to go there.
+ * Tells the customer that an order was added to the calendar or removed from it. Open it with `SHEET`; it closes with
+ * true if the customer wants to see the calendar.
  */
 @Component({
   selector: 'calendario-modal',

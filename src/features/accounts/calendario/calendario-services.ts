@@ -9,7 +9,7 @@ import { Appuntamento, Occorrenza, ParametriCalendario } from './appuntamento';
 
 const CALENDAR = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/calendario`;
 const APPOINTMENTS = `${CALENDAR}/appuntamenti`;
-/** The cached reads that any change makes out of date. */
+/** Cached requests that are stale after any change to the calendar. */
 const READS = ['getAppuntamenti', 'cercaAppuntamento', 'getDettagliAppuntamento', 'getNotifiche'];
 
 /** The customer's calendar at the bank. */
@@ -22,7 +22,7 @@ export class CalendarioServices {
     return this.rest.doGet(`${CALENDAR}/parametri`);
   }
 
-  /** The whole month of that day. */
+  /** All appointments in the month of that day. */
   getAppuntamenti(day: Day): Promise<readonly Occorrenza[]> {
     const [anno, mese] = day.split('-').map(Number);
     return this.read('getAppuntamenti', APPOINTMENTS, { mese, anno });
@@ -45,7 +45,7 @@ export class CalendarioServices {
     return this.read('getNotifiche', `${CALENDAR}/notifiche`);
   }
 
-  /** Resolves with the appointment as the server keeps it. */
+  /** Resolves with the appointment as the server has saved it. */
   salvaEvento(appointment: Appuntamento): Promise<Appuntamento> {
     return this.write(this.rest.doPost<Appuntamento>(APPOINTMENTS, appointment));
   }
@@ -54,7 +54,7 @@ export class CalendarioServices {
     return this.write(this.rest.doPut(`${APPOINTMENTS}/${id}`, appointment));
   }
 
-  /** `deleteAll` says what goes: this time only (0), with those after it (1), or all (2). */
+  /** `deleteAll` is 0 for this occurrence only, 1 for this and all later ones, 2 for the whole series. */
   eliminaAppuntamento(query: Query & { readonly deleteAll: 0 | 1 | 2 }, id: number): Promise<unknown> {
     return this.write(this.rest.doDelete(`${APPOINTMENTS}/${id}`, query));
   }

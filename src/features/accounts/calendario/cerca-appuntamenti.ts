@@ -12,12 +12,12 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
 
-/** So long after the last key. */
+/** Delay between the last key press and the search. */
 const TYPING_MS = 700;
-/** Fewer letters find too much. */
+/** Minimum length of the text: shorter ones find too much. */
 const LETTERS = 3;
 
-/** Finds appointments of all months by their words. */
+/** Searches the appointments of all months by text. */
 @Component({
   selector: 'cerca-appuntamenti',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,19 +4,19 @@ import { folded } from '@/core/formats/text-filters';
 import type { Appuntamento, Occorrenza } from './appuntamento';
 import type { Visit } from '@/demo/demo-part';
 
-/** What the customer's calendar has become during the visit. */
+/** The customer's calendar, with the changes made during the demo visit. */
 interface Book {
   readonly appointments: readonly Appuntamento[];
-  /** Ids of single times, and of notices, that are deleted. */
+  /** Ids of deleted occurrences and of deleted notices. */
   readonly without: ReadonlySet<string>;
 }
 
 const BOOK = 'calendario';
-/** A search looks so many months back and ahead, notices so many days. */
+/** How far the demo looks back and ahead: months for a search, days for notices. */
 const SEARCH_MONTHS = 12;
 const NOTICE_DAYS = 7;
 
-/** The day of the n-th time after the first. */
+/** Day of the n-th repetition after the first day, by the period of the series. */
 const STEPS: Readonly<Record<string, (first: Day, times: number) => Day>> = {
   SETTIMANALE: (first, times) => addDays(first, 7 * times),
   BISETTIMANALE: (first, times) => addDays(first, 14 * times),
@@ -26,7 +26,7 @@ const STEPS: Readonly<Record<string, (first: Day, times: number) => Day>> = {
   ANNUALE: (first, times) => addMonths(first, 12 * times),
 };
 
-/** One entry each time that the appointment comes, until a day. */
+/** All occurrences of an appointment up to a day. */
 function occurrences(
   { id, titolo, data, modificabile = true, ...more }: Appuntamento,
   until: Day,
@@ -80,7 +80,7 @@ function read(book: Book, what: string, part: string, { params }: HttpRequest<un
   }
 }
 
-/** `deleteAll` is 0 for one time alone, 1 for it and the later ones, 2 for all. */
+/** `deleteAll` is 0 for one occurrence, 1 for it and all later ones, 2 for the whole series. */
 function withoutTimes(book: Book, number: string, { params }: HttpRequest<unknown>): Book {
   const others = book.appointments.filter(({ id }) => `${id}` !== number);
   const appointment = book.appointments.find(({ id }) => `${id}` === number);
@@ -98,7 +98,7 @@ function withoutTimes(book: Book, number: string, { params }: HttpRequest<unknow
   return { ...book, appointments: [...others, { ...appointment, dettagliAppuntamentoPeriodico }] };
 }
 
-/** `answer` is what the files say; of a new appointment, that with its number. */
+/** `answer` is the response from the demo's files; for a new appointment, the appointment with its id. */
 export async function calendarAnswer(
   request: HttpRequest<unknown>,
   answer: unknown,

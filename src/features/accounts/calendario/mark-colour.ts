@@ -1,5 +1,5 @@
 import type { Occorrenza } from './appuntamento';
 
-/** What the customer can change is green. */
+/** Green marks appointments that the customer can edit. */
 export const markColour = ({ modificabile }: Pick<Occorrenza, 'modificabile'>) =>
   modificabile ? 'var(--kst-positive)' : 'var(--kst-ink-soft)';

@@ -5,9 +5,9 @@ import { memoize } from '@/core/formats/memoize';
 import type { Occorrenza } from './appuntamento';
 import { markColour } from './mark-colour';
 
-/** Six weeks hold every month. */
+/** Six weeks of seven days: enough for every month. */
 const CELLS = 42;
-/** So many appointments of a day have a mark of their own. */
+/** Marks shown for a day; further appointments only show as a number. */
 const MARKS = 2;
 const MONDAY: Day = '2024-01-01';
 
@@ -21,7 +21,7 @@ const weekdays = memoize((language: string) => {
   });
 });
 
-/** A month with a mark for each appointment; a tap chooses a day. */
+/** A month's days with a mark for each appointment; a tap selects a day. */
 @Component({
   selector: 'month-grid',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,7 +30,7 @@ const weekdays = memoize((language: string) => {
   styleUrl: 'templates/month-grid.css',
 })
 export class MonthGrid {
-  /** Its first day. */
+  /** First day of the month. */
   readonly month = input.required<Day>();
   readonly appointments = input.required<readonly Occorrenza[]>();
   readonly day = model.required<Day | null>();

@@ -11,7 +11,7 @@ import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
 import { CalendarPage } from './calendar-page';
 
-/** What the bank reminds the customer of. */
+/** The bank's reminders of the customer's appointments. */
 @Component({
   selector: 'notifiche-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,7 +40,7 @@ export class NotificheController {
     void this.notices.load();
   }
 
-  /** Those of today stay. */
+  /** Notices of today can't be deleted. */
   protected readonly buttons = (notice: Occorrenza): readonly RowButton[] =>
     notice.modificabile && toDay(notice.data) !== today()
       ? [{ label: 'calendario.notifiche.elimina', icon: closeOutline, run: () => this.delete(notice) }]
@@ -52,7 +52,7 @@ export class NotificheController {
       await this.services.eliminaNotifica(id);
       await this.notices.load();
     });
-    // The next notice has come under the finger.
+    // The next notice has moved under the customer's finger: ignore a second tap.
     if (isDeleted) this.rest.begin();
   }
 }

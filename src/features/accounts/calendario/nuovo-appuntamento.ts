@@ -26,7 +26,7 @@ import { named, operationName, titleOf } from './appointment-texts';
 
 const ANY_DAY: CalendarOptions = { startDate: null, disablePastDays: false, disableWeekend: false };
 
-/** An appointment to fill in, or to change when the modal is given one. It closes with true when it is saved. */
+/** Form for a new appointment, or for the one passed to the modal. Closes with true once it is saved. */
 @Component({
   selector: 'nuovo-appuntamento',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -91,7 +91,7 @@ export class NuovoAppuntamento {
   });
 
   private readonly endsOnDay = computed(() => this.value().tipo === 'P' && this.value().intervallo === 'D');
-  /** A series does not end before it begins. */
+  /** A series can't end before it begins. */
   protected readonly firstDays = computed(() => ({
     ...ANY_DAY,
     endDate: this.endsOnDay() ? this.value().ultima : null,
@@ -109,7 +109,7 @@ export class NuovoAppuntamento {
     const { form, known, services } = this;
     if (!this.isRight(form)) return;
     const value = form.getRawValue();
-    // A text key stays one for as long as nobody writes another title.
+    // The title may be a text key: keep the key unless the customer edits the title.
     const titolo = known && form.controls.titolo.pristine ? known.titolo : value.titolo;
     const appointment = toAppointment({ ...value, titolo }, known);
     const saving = known

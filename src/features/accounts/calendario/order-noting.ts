@@ -12,7 +12,7 @@ import { CalendarioServices } from './calendario-services';
 
 const CALENDAR = 'logged.calendario.appuntamenti';
 
-/** An order comes into the calendar, and out of it again. */
+/** Adds orders to the calendar and removes them from it. */
 @Injectable({ providedIn: 'root' })
 export class OrderNoting {
   private readonly calendar = inject(CalendarioServices);
@@ -22,10 +22,10 @@ export class OrderNoting {
   private readonly navigation = inject(Navigation);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with the appointment once it stands there, with nothing after a failure. `told` replaces parts of it. */
+  /** Resolves with the saved appointment, or with undefined after a failure. `told` replaces some of its fields. */
   add(order: object, code: string, told?: Partial<Appuntamento>): Promise<Appuntamento | undefined> {
     return this.change(async () => {
-      // Its title is one of the calendar's texts.
+      // The appointment's title is one of the calendar's texts.
       await this.language.loadParts(['kastrel-calendar']);
       const appointment = { ...buildNewEvento(code, order, this.translate), ...told };
       const saved = await this.calendar.salvaEvento(appointment);
@@ -33,7 +33,7 @@ export class OrderNoting {
     });
   }
 
-  /** With all the times that it comes again. Resolves with false after a failure. */
+  /** Removes a series with all its occurrences. Resolves with false after a failure. */
   async remove({ id, tipo }: Appuntamento): Promise<boolean> {
     const removed = this.change(async () => {
       await this.calendar.eliminaAppuntamento({ deleteAll: tipo === 'P' ? 2 : 0 }, id!);
@@ -42,7 +42,7 @@ export class OrderNoting {
     return !!(await removed);
   }
 
-  /** Says what has been done. Resolves with the calendar's state when the customer wants to see it, else with true. */
+  /** Shows the result. Resolves with the calendar's state if the customer wants to open it, otherwise with true. */
   async tell(message: string): Promise<true | StateName> {
     const modal = () => import('./calendario-modal').then((m) => m.CalendarioModal);
     const parameters = { message, hasCalendar: this.navigation.has(CALENDAR) };
@@ -53,7 +53,7 @@ export class OrderNoting {
     try {
       return await this.loading.during(change);
     } catch (failure) {
-      // The popup of the failed call has told.
+      // The failed request has already opened an error popup.
       logError('The calendar has not changed', failure);
       return undefined;
     }

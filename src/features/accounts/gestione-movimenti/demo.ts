@@ -4,7 +4,7 @@ import type { MovimentoGestito, UserCategorizationRule } from '@/domain/filing/g
 import type { Categoria } from '@/domain/spending/pfm-services';
 
 const RULES = 'regole';
-/** Its movements stand in a file without its number. */
+/** The file with this account's movements has no account number in its name. */
 const MAIN_ACCOUNT = 106000029863;
 
 interface Asked {
@@ -26,7 +26,7 @@ DELETE REGOLE_UTENTE_ELIMINA ~/categorization-rule/user/(.+) riscontro
         for (const movement of ((await read(file)) as ElencoMovimenti).movimenti) {
           const comparto = Number(movement.totale) > 0 ? 'ENTRATE' : 'USCITE';
           const { nativeId = '', dataContabile: day } = movement;
-          // What is paid during the visit comes with every file.
+          // Payments made during the visit are in every file: list each only once.
           if (
             !movements.has(nativeId) &&
             day >= params.get('dataIniziale')! &&

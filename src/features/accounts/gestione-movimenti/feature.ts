@@ -3,7 +3,7 @@ import type { ChosenAccount } from '@/domain/filing/gestione-movimenti-service';
 
 declare module '@/core/navigation/states' {
   interface StateParams {
-    /** With the account that the customer looked at on the home. */
+    /** The account that the customer selected on the home page. */
     'logged.situazione.movimenti': { rapportoDaWidget?: ChosenAccount };
   }
 }

@@ -33,10 +33,10 @@ import { ManagementFilter } from './management-filter';
 import { compartoLabel, managementFields, passes, shownComparti } from './movement-criteria';
 
 const TEXTS = 'pfm.gestioneMovimenti';
-/** Days of a period that the bank does not set. */
+/** Length in days of the default period, for banks that set none. */
 const PERIOD = 30;
 
-/** The movements of several accounts together, by what the money was for. */
+/** The movements of several accounts in one list, filtered by kind, category, tag and amount. */
 @Component({
   selector: 'gestione-movimenti-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +55,7 @@ const PERIOD = 30;
     TranslatePipe,
   ],
   templateUrl: 'templates/elenco.html',
-  // Its first line would stand close to a heading.
+  // Keeps the first row away from the heading above it.
   styles: `
     movement-detail {
       padding-top: 12px;
@@ -84,7 +84,7 @@ export class GestioneMovimentiCtrl {
   protected readonly reading = new Loadable(
     async (period: PeriodoMovimenti, accounts: readonly AccountWithLabel[]) => {
       const movements = await this.services.getMovimenti(period, accounts);
-      // The home tells of the same movements.
+      // The home page shows the same movements: drop its cached response, so that both agree.
       this.cache.resetCacheByKey('ApplicazioniServices_getDatiMovimentiMgmt');
       return movements;
     },
@@ -97,7 +97,7 @@ export class GestioneMovimentiCtrl {
   );
 
   private readonly movementEntry = movementEntry();
-  /** It stands under the day on which it was booked. */
+  /** The list is grouped by booking day, so each row adds the value date. */
   protected readonly entry = (movement: MovimentoGestito): ListEntry => {
     const { comparto, dataValuta } = movement;
     const valuta = formatDate(dataValuta, this.translate.currentLang(), 'dd MMM');
@@ -132,12 +132,12 @@ export class GestioneMovimentiCtrl {
     }
   }
 
-  /** With the accounts and the filter as they stand. Nothing of the list before shows meanwhile. */
+  /** Loads the movements of the selected accounts, with the current filter. Clears the old list first. */
   protected load(): Promise<void> {
     return this.read('begin');
   }
 
-  /** After a change to one of the movements. */
+  /** Reloads after a change to a movement. The old list stays visible until then. */
   protected refresh(): Promise<void> {
     return this.read('load');
   }
@@ -151,7 +151,7 @@ export class GestioneMovimentiCtrl {
         format: 'account',
       },
       { label: `${TEXTS}.comparto`, value: comparto && compartoLabel(comparto), format: 'key' },
-      // A code tells nobody anything.
+      // Hidden if it only repeats the code of the movement's type.
       { label: `${TEXTS}.causale`, value: causale, hidden: causale === tipo },
     ];
   }

@@ -8,7 +8,7 @@ import type { ListCriteria } from '@/kit/list/list-criteria';
 import { ListFilter } from '@/kit/list/list-filter';
 import { COMPARTI, ManagementFields, compartoLabel } from './movement-criteria';
 
-/** Narrows the movements by kind, keyword, category, tag and amount. */
+/** Filters the movements by kind, keyword, category, tag and amount. */
 @Component({
   selector: 'management-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

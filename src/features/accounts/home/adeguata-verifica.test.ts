@@ -16,7 +16,7 @@ const adv = (codiceRapporto: unknown, giorniResidui?: number | null, name?: stri
     codiceRapportoFormattatoPerTipo: name,
   }) as never;
 
-/** The accounts listed, as the customer reads them. */
+/** The listed accounts, as one text each. */
 function listed(rapporti: ProfiloADV['rapporti'], rapportiADV: never[]): string[] {
   const { ContiCorrenti, TitoliFondi } = extractAdeguataVerifica({
     rapporti,

@@ -4,9 +4,9 @@ interface RapportoADV {
   readonly codiceRapporto: number;
   /** Whether the account still works. */
   readonly abilitato: boolean;
-  /** The account, ": " and its holder. */
+  /** The account and its holder, separated by ": ". */
   readonly codiceRapportoFormattatoPerTipo?: string | null;
-  /** Days until its orders are blocked. */
+  /** Days until the bank blocks the account's orders. */
   readonly giorniResidui?: number | null;
   readonly iban?: string | null;
 }
@@ -14,12 +14,12 @@ interface RapportoADV {
 export interface ProfiloADV extends Pick<ProfiloUtente, 'rapporti'> {
   readonly adeguataVerificaRapporti?: {
     readonly rapportiADV: readonly RapportoADV[];
-    /** The bank disables the accounts in time: their state shows. */
+    /** The bank disables accounts when their days have passed, so the list shows which still work. */
     readonly disabilitaRapporti?: boolean;
   } | null;
 }
 
-/** An account for which the bank lacks data of the customer. */
+/** An account for which the bank needs more data about the customer. */
 export interface ContoADV {
   readonly conto?: string | null;
   readonly intestatario: string;
@@ -33,7 +33,7 @@ export interface AdeguataVerifica {
   readonly TitoliFondi: readonly ContoADV[];
 }
 
-/** The accounts for which the law asks the customer to complete his data, in the order of the profile. */
+/** Accounts for which the customer must complete their data by law, in the order of the profile. */
 export function extractAdeguataVerifica({
   rapporti = [],
   adeguataVerificaRapporti,
@@ -44,7 +44,7 @@ export function extractAdeguataVerifica({
       .filter((rapporto) => rapporto.servizio === servizio)
       .flatMap((rapporto) =>
         rapportiADV
-          // Null counts as the last day, an absent number as none.
+          // `null >= 0` is true, so null counts as the last day. Accounts without a number of days are left out.
           .filter((adv) => adv.codiceRapporto === rapporto.id && adv.giorniResidui! >= 0)
           .map((adv) => row(adv, rapporto)),
       );

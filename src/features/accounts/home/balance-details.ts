@@ -1,7 +1,7 @@
 import type { ExtraDetail } from '@/kit/elements/smart-selector/smart-selector';
 import type { Saldo } from '@/core/session/types';
 
-/** The further figures of an account; all but the first only where there is something to tell. */
+/** Further figures of an account. Only the first always shows; the others are left out when zero or missing. */
 export function balanceDetails(saldo: Saldo): readonly ExtraDetail[] {
   const { saldoContabile, operazioniNonContabilizzate, fido, cambio } = saldo;
   const details: readonly (ExtraDetail | false)[] = [

@@ -11,7 +11,7 @@ export const homeFeature: Feature = {
     'logged.home': {
       url: 'logged/home',
       load: () => {
-        // The section that is open from the start comes along.
+        // Preloads the section that is open by default.
         import('./sections/home-andamento-saldo').catch(() => undefined);
         return import('./home-ctrl').then((m) => m.HomeCtrl);
       },

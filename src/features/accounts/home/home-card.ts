@@ -20,7 +20,7 @@ import { LoadState } from '@/kit/list/load-state';
 
 const ARRIVAL_MS = 1000;
 
-/** A section of the home; what stands in it is loaded when it opens. */
+/** A section of the home page. Its content is loaded when it opens. */
 @Component({
   selector: 'home-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,7 +54,7 @@ const ARRIVAL_MS = 1000;
 })
 export class HomeCard {
   readonly section = input.required<HomeSection>();
-  /** The content, where it need not be loaded any more. */
+  /** The section's content, if it is already loaded. */
   readonly ready = input<Type<unknown>>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -77,7 +77,7 @@ export class HomeCard {
     });
   }
 
-  /** A section that the customer opens comes into view, also while its content is still arriving. */
+  /** When the customer opens a section, keeps it in view while its content is loading. */
   protected toggle(isOpen: boolean): void {
     this.isOpen.set(isOpen);
     if (isOpen) {

@@ -39,11 +39,11 @@ const ANSWERS: Readonly<Record<string, unknown>> = {
 
 describe('the home', () => {
   let server: HttpTestingController;
-  /** What has been asked for, in order. */
+  /** Requests so far, in order. */
   let asked: string[];
-  /** Paths whose next read fails, with the body. */
+  /** Paths whose next request fails, with the body of the response. */
   let failing: Map<string, unknown>;
-  /** Paths whose answer waits. */
+  /** Pending requests of the paths whose response is delayed. */
   let late: Map<string, TestRequest[]>;
   let serving: ReturnType<typeof setInterval>;
 

@@ -22,11 +22,11 @@ import { HOME_PRELOGIN } from './home-settings';
 
 interface Card {
   readonly section: HomeSection;
-  /** Its content, where that is there already. */
+  /** The section's content, if it is already loaded. */
   readonly content?: Type<unknown>;
 }
 
-/** The first screen of a session, and the one that most others return to. */
+/** The home page: the first screen after the login, and the one that most others return to. */
 @Component({
   selector: 'home-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,10 +46,10 @@ export class HomeCtrl {
   protected readonly chatIcon = chatbubblesOutline;
 
   private readonly all = { ...ownSections, ...inject(HOME_SECTIONS) };
-  /** The balance does not wait for what the bank says of the others. */
+  /** Shows the balance at once: only the other sections depend on the bank's parameters. */
   private readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
 
-  /** Neighbouring sections that have a header share a card. */
+  /** Neighbouring sections with a header share a card. */
   protected readonly groups = computed(() => {
     const groups: Card[][] = [];
     for (const card of this.cards()) {
@@ -63,7 +63,7 @@ export class HomeCtrl {
     return groups;
   });
 
-  /** What comes once the cards are there. */
+  /** Parts that are loaded after the sections. */
   protected readonly later = signal<{ readonly button?: Type<unknown>; readonly offer?: Type<unknown> }>({});
 
   protected readonly nlpVisibile = computed(() => this.home.settings()?.nlpVisibile);
@@ -74,7 +74,7 @@ export class HomeCtrl {
     });
   }
 
-  /** Those that are open from the start come whole: nothing below them moves. */
+  /** Waits for the content of sections that start open, so that nothing below them moves later. */
   private async showSections(parameters: ParameterMap): Promise<void> {
     const sections = shownSections(this.all, this.home.settings()!, (screen) => this.navigation.has(screen));
     const cards = sections.map(async (section): Promise<Card> => ({
@@ -84,7 +84,7 @@ export class HomeCtrl {
     this.cards.set(await Promise.all(cards));
   }
 
-  /** Nobody misses what cannot be loaded. */
+  /** Parts that fail to load are left out: the home page works without them. */
   private async showRest(): Promise<void> {
     const [button, offer] = await Promise.all([
       import('./web-collaboration-button').then((m) => m.WebCollaborationButton),

@@ -10,7 +10,7 @@ import type { Rapporto } from '@/core/session/types';
 import { ordinaArrayPerKey } from '@/core/utility/lists';
 import { HomeSettings, homeSettings } from './home-settings';
 
-/** What the sections of the home share: how the bank wants them, and the account that they tell about. */
+/** Data that the home page's sections share: the bank's settings and the selected account. */
 @Injectable()
 export class HomeData {
   private readonly bank = inject(BankParameters);
@@ -18,16 +18,16 @@ export class HomeData {
   private readonly movements = inject(SaldoMovimentiServices);
   private readonly global = inject(GlobalServices);
 
-  /** Those of the bank, once they are there. */
+  /** The bank's parameters; empty until they are loaded. */
   readonly parameters = signal<ParameterMap>({});
   readonly settings = signal<HomeSettings | undefined>(undefined);
 
   readonly parametri = new Loadable(() => this.movements.getMovimentiParametri());
-  /** The default one first. */
+  /** The default account comes first. */
   readonly accounts = computed(() =>
     ordinaArrayPerKey(this.parametri.value()?.rapporti.map(({ rapporto }) => rapporto) ?? [], 'predefinito'),
   );
-  /** As far as is known: while the accounts are being read, too. */
+  /** True while the accounts are still loading, too. */
   readonly hasAccount = computed(
     () => !this.parametri.failed() && (!this.parametri.value() || this.accounts().length > 0),
   );
@@ -49,7 +49,7 @@ export class HomeData {
     });
   }
 
-  /** Resolves with the bank's parameters. A lost answer changes none: the home has its defaults where there are none yet. */
+  /** Resolves with the bank's parameters. If the request fails, uses the parameters already known, or the defaults. */
   async configure(): Promise<ParameterMap> {
     const parameters: ParameterMap = await this.global.getPostlogin().catch(() => this.bank.postlogin());
     this.parameters.set(parameters);
@@ -57,7 +57,7 @@ export class HomeData {
     return parameters;
   }
 
-  /** The balance that will show first is on its way before the accounts have come. */
+  /** Requests the default account's balance before the list of accounts is loaded, because it is shown first. */
   private readAhead(): void {
     const account = this.global.profiloUtente()?.rapporti.find(({ predefinito }) => predefinito);
     if (account) {

@@ -3,7 +3,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { HomeData } from './home-data';
 import { HOME_ICONS } from './sections/home-icons';
 
-/** The icons that the bank wants on the home, and how many new things wait behind each. */
+/** The icons that the bank has chosen for the home page, and the number of new items behind each. */
 @Injectable()
 export class HomeNews {
   private readonly navigation = inject(Navigation);
@@ -12,7 +12,7 @@ export class HomeNews {
     .settings()!
     .sottomenu.flatMap((id) => HOME_ICONS[id] ?? [])
     .filter(({ state }) => this.navigation.has(state));
-  /** By state; null where the customer may not go. */
+  /** Number of new items by state; null if the customer may not open the screen. */
   readonly counts = signal<Readonly<Record<string, number | null>>>({});
   readonly total = computed(() =>
     Object.values(this.counts()).reduce<number>((sum, count) => sum + (count ?? 0), 0),
@@ -25,7 +25,7 @@ export class HomeNews {
     void this.read();
   }
 
-  /** Also whenever the section opens. */
+  /** Called again whenever the section opens. */
   async read(): Promise<void> {
     if (this.isReading) return;
     this.isReading = true;
@@ -33,7 +33,7 @@ export class HomeNews {
       const count = await news?.(this.injector);
       if (count !== undefined) this.counts.update((all) => ({ ...all, [state]: count }));
     });
-    // One that fails leaves its icon as it is.
+    // A failed request leaves the count of its icon unchanged.
     await Promise.allSettled(reads);
     this.isReading = false;
   }

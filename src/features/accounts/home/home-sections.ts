@@ -5,9 +5,9 @@ import { HomeSettings, homeSettings } from './home-settings';
 import { HOME_ICONS } from './sections/home-icons';
 import { HomeSaldo } from './sections/home-saldo';
 
-/** Those that the home has of its own, loaded with it; other features bring theirs. */
+/** Sections that belong to the home page itself. Other features add theirs. */
 export const ownSections: HomeSections = {
-  // Comes with the page: the balance is what the customer waits for.
+  // Not loaded lazily: the balance is what the customer waits for.
   saldo: { load: async () => HomeSaldo },
   andamentoSaldo: {
     label: 'home.andamentoSaldo',
@@ -35,7 +35,7 @@ export const ownSections: HomeSections = {
   },
 };
 
-/** The sections that show, in the bank's order. */
+/** The visible sections, in the bank's order. */
 export function shownSections(
   sections: HomeSections,
   { elementi }: Pick<HomeSettings, 'elementi'>,

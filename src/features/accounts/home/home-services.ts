@@ -8,7 +8,7 @@ import { onlyList } from '@/core/http/only-list';
 import type { ServerError } from '@/core/http/server-error';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
-/** Stands before the text of a generic failure, which is in quotes. */
+/** Precedes the text of a generic failure, which is in quotes. */
 const EXCEPTION = 'kastrel.apicanali.rest.ApiCanaliException "';
 
 export interface AndamentoSaldo {
@@ -17,7 +17,7 @@ export interface AndamentoSaldo {
   readonly movimenti?: readonly Movimento[] | null;
 }
 
-/** Something that the customer does often. */
+/** An order or screen that the customer uses often. */
 export interface OperazioneFrequente {
   readonly codiceFunzione: string;
   readonly idMenu?: string | null;
@@ -30,7 +30,7 @@ export class HomeServices {
   private readonly api = inject(BaseApi);
   private readonly cache = inject(CacheService);
 
-  /** Rejects with the server's own words when they are all that it says, else with the failure's body. */
+  /** Rejects with the server's own text for a generic failure, otherwise with the body of the response. */
   getAndamentoSaldo(codiceRapporto: number): Promise<AndamentoSaldo> {
     return this.api
       .doGet<AndamentoSaldo>(`${USER}/widgets/andamentosaldo`, { codiceRapporto })
@@ -48,7 +48,7 @@ export class HomeServices {
     );
   }
 
-  /** Where the bank's people answer. */
+  /** Chat with the bank's staff. */
   getChat(): Promise<{ readonly url: string }> {
     return this.api.doGet(`${USER}/chatifm/open`);
   }

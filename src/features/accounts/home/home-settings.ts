@@ -1,6 +1,6 @@
 import { ParameterMap, bool, json, number, readParameters, text } from '@/core/session/parameters';
 
-/** One thing that the bank shows or hides, and its place among the others. */
+/** An item that the bank shows or hides, and its position. */
 interface Elemento {
   readonly id: string;
   readonly visibile: boolean;
@@ -8,7 +8,7 @@ interface Elemento {
 }
 
 const LISTS = {
-  /** Sections of the page. */
+  /** Sections of the home page. */
   elementi: [
     'saldo',
     'andamentoSaldo',
@@ -17,13 +17,13 @@ const LISTS = {
     'leMieApplicazioni',
     'icone',
   ],
-  /** Icons. */
+  /** Icons of the home page. */
   sottomenu: ['documenti', 'messaggi', 'calendario', 'filiali'],
-  /** What the section of the balance's trend holds. */
+  /** Parts of the section with the balance's trend. */
   sottomenuAndamentoSaldo: ['grafico', 'movimenti'],
 } as const;
 
-/** From the parameters that are also known before the login. */
+/** Settings that are already known before the login. */
 export const HOME_PRELOGIN = {
   mostraChatIFM: {
     key: 'HEADER.MOSTRA_ICONA_CHAT',
@@ -41,15 +41,15 @@ const HOME = {
   mostraDettagliSaldo: bool('POSTLOGIN.MOSTRADETTAGLISALDO'),
   mostraNascondiSaldoVisible: bool('POSTLOGIN.MOSTRANASCONDISALDO'),
   mostraPulsanteTuttiIMovimenti: bool('POSTLOGIN.MOSTRAPULSANTETUTTIIMOVIMENTI'),
-  /** The trend of the balance waits until it is opened. */
+  /** The section with the balance's trend starts closed. */
   andamentoSaldoChiuso: bool('POSTLOGIN.ANDAMENTOSALDO_ACCORDION_ISCLOSED'),
-  /** One colour above zero and one below, in place of one a month. */
+  /** The chart has one colour for positive and one for negative balances, instead of one per month. */
   graficoBicolore: bool('POSTLOGIN.GRAFICO_ANDAMENTOSALDO.IS_BICOLOR'),
-  /** So many applications stand on the home. */
+  /** Number of applications on the home page. */
   personalizzazioneApplicazioni: number('HOMEPAGE.NRO_APPLICAZIONI.MOBILE', 3),
-  /** A thin ring with the total in its middle. */
+  /** Draws the global position as a thin ring with the total in its middle. */
   posizioneGlobaleSlim: bool('POSTLOGIN.POSIZIONEGLOBALE.SLIM'),
-  /** The way from what was spent to the movements behind it. */
+  /** Shows a button that leads from the expenses to their movements. */
   gestioneMovimentiModifica: bool('POSTLOGIN.GESTIONEMOVIMENTIWIDGETBTN'),
   personalizzazione: json<Partial<Record<keyof typeof LISTS, unknown>> & { nlp?: Partial<Elemento> }>(
     'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE',
@@ -57,7 +57,7 @@ const HOME = {
   ),
 };
 
-/** How the bank wants the home; the lists hold the ids of what shows, in its order. */
+/** The bank's settings for the home page. The lists hold the ids of the visible items, in the bank's order. */
 export function homeSettings(map: ParameterMap) {
   const { personalizzazione, ...settings } = readParameters(HOME, map);
   const ids = (name: keyof typeof LISTS): readonly string[] => {
@@ -74,7 +74,7 @@ export function homeSettings(map: ParameterMap) {
     elementi: ids('elementi'),
     sottomenu: ids('sottomenu'),
     sottomenuAndamentoSaldo: ids('sottomenuAndamentoSaldo'),
-    /** The bar of the search in plain words. */
+    /** Shows the search bar, which understands plain language. */
     nlpVisibile: personalizzazione.nlp?.visibile ?? true,
   };
 }

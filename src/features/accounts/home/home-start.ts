@@ -5,7 +5,7 @@ import { SessionTask } from '@/domain/feature/session-task';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { extractAdeguataVerifica } from './adeguata-verifica';
 
-/** Has the server prepare the customer's data, and shows what the bank still needs to know about him. */
+/** Lets the server prepare the customer's data, and tells the customer which data the bank still needs. */
 export const startHome: SessionTask = (session) =>
   Promise.all([inject(GlobalServices).postInit(), checkAdeguataVerifica(session)]);
 

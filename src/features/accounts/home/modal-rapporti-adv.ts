@@ -7,12 +7,12 @@ import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { AdeguataVerifica } from './adeguata-verifica';
 
-/** The second of two quick taps on the letter would close the accounts unseen. */
+/** A double tap on the first page's button would also close the second page, before the customer has seen it. */
 const DOUBLE_TAP_MS = 400;
 
 /**
- * Asks the customer to bring the bank's data up to date: first the letter, then the accounts concerned. Nothing but
- * the button and the phone's own way back closes it.
+ * Asks the customer to update their data at the bank: first a letter, then the list of accounts concerned. Only its
+ * button and the phone's back button close it.
  */
 @Component({
   selector: 'modal-rapporti-adv',

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { HomeData } from './home-data';
 import { LoadState } from '@/kit/list/load-state';
 
-/** What a section shows that tells of an account, as long as there is none. */
+/** Shown instead of an account's data while there is no account. */
 @Component({
   selector: 'no-account',
   changeDetection: ChangeDetectionStrategy.OnPush,

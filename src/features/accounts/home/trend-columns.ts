@@ -1,4 +1,4 @@
-/** So many months fit on a phone. */
+/** Number of months that fit on a phone. */
 const MONTHS = 6;
 
 export interface TrendColumn {
@@ -6,7 +6,7 @@ export interface TrendColumn {
   readonly balance: number;
 }
 
-/** The latest balances, the oldest of them first. The server begins with the latest one. */
+/** The latest balances, oldest first. The server sends the latest one first. */
 export function trendColumns(saldo: Readonly<Record<string, number>>): readonly TrendColumn[] {
   return Object.entries(saldo)
     .slice(0, MONTHS)

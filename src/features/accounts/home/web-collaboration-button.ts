@@ -8,15 +8,15 @@ import { logError } from '@/core/utility/log-error';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 
 interface WebCollaboration {
-  /** Whether the customer works with his adviser on the web. */
+  /** Whether the customer works with their adviser online. */
   readonly abilitazione?: boolean;
-  /** How much waits for him there. */
+  /** Number of items that wait for the customer there. */
   readonly numeroProcessi?: number | string | null;
 }
 
 const SCREEN = 'logged.web-collaboration';
 
-/** The way to what the customer and his adviser do together, for who has one. */
+/** Opens the online workspace that customers share with their adviser; hidden for customers without one. */
 @Component({
   selector: 'web-collaboration-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +45,7 @@ const SCREEN = 'logged.web-collaboration';
       border-radius: 999px;
       background: var(--kst-accent);
       color: var(--kst-ink);
-      /* Beside large letters it would hide the icon, and the logo next to it. */
+      /* With large text sizes, a bigger badge would hide the icon and the logo next to it. */
       font-size: min(0.75rem, 14px);
       font-style: normal;
       font-weight: var(--kst-weight-strong);

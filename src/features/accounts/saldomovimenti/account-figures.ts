@@ -9,15 +9,15 @@ const KEY = 'saldomovimenti';
 export interface FigureOptions {
   readonly kind: AccountKind | undefined;
   readonly parametri: ParameterMap;
-  /** The available balance is the one in large figures, so that the accounting one stands here. */
+  /** The available balance is the main figure, so the accounting balance is listed here. */
   readonly disponibile: boolean;
-  /** The text of a key that names a day. */
+  /** Returns the text of a key, with the day filled in. */
   readonly dated: (key: string, day: string) => string;
 }
 
 /**
- * The figures below the account's balance; a bank chooses which of them its customers see. The `balances` stand
- * above the list of what is not booked yet as well, which the others with a `link` open.
+ * The figures below the account's balance; the bank chooses which of them customers see. The `balances` also appear
+ * above the list of operations that aren't booked yet. Those of the `others` with a `link` open that list.
  */
 export function accountFigures(
   { saldo, cambio, ...elenco }: ElencoMovimenti,
@@ -81,7 +81,7 @@ function interestFigures(
   ];
 }
 
-/** What is not booked yet, item by item, below the balances. */
+/** The balances, followed by each amount that isn't booked yet. */
 export function bookedRows(
   { partitePrenotate }: Pick<ElencoMovimenti, 'partitePrenotate'>,
   balances: readonly ExtraDetail[],

@@ -24,7 +24,7 @@ import { AccountRender } from '@/domain/accounts/account-render';
 import { accountFigures, bookedRows } from './account-figures';
 import { accountKind } from './statement-period';
 
-/** The choice of the account, what it holds, and the way to its details. */
+/** Selects the account, shows its balance and links to its details. */
 @Component({
   selector: 'account-head',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,13 +53,13 @@ import { accountKind } from './statement-period';
 })
 export class AccountHead {
   readonly accounts = input.required<readonly Rapporto[] | undefined>();
-  /** Position of the account to begin with; the default one when there is none. */
+  /** Index of the account to select first; -1 selects the default account. */
   readonly first = input.required<number>();
   readonly account = input.required<Rapporto | undefined>();
-  /** What is known of the balance before the statement is there. */
+  /** Balance to show until the statement is loaded. */
   readonly balance = input.required<Saldo | null | undefined>();
   readonly statement = input.required<Partial<ElencoMovimenti> | undefined>();
-  /** There is no statement to wait for. */
+  /** Loading has failed: no statement will come. */
   readonly failed = input.required<boolean>();
   readonly parametri = input.required<ParameterMap>();
 
@@ -74,7 +74,7 @@ export class AccountHead {
 
   protected readonly disponibile = computed(() => this.settings().balance === 'DISPONIBILE');
   private readonly settled = computed(() => this.failed() || !!this.statement());
-  /** A list that is read again, or could not be, leaves the account's balance in place. */
+  /** Keeps the account's last balance while its statement reloads, and if that fails. */
   private readonly known = linkedSignal<{ account?: Rapporto; saldo?: Saldo }, Saldo | undefined>({
     source: () => ({ account: this.account(), saldo: this.statement()?.saldo }),
     computation: ({ account, saldo }, before) =>

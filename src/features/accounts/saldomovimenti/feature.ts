@@ -2,16 +2,16 @@ import { inject } from '@angular/core';
 import { Feature } from '@/domain/feature/feature';
 
 interface MovementsParams {
-  /** The account to begin with. */
+  /** Account to select first. */
   idRapporto?: number;
-  /** What a search has understood: the day or the period asked for. */
+  /** Result of a search, with the day or period that the customer asked for. */
   parseSearchResults?: { readonly payload: unknown };
 }
 
 declare module '@/core/navigation/states' {
   interface StateParams {
     'logged.saldomovimenti': MovementsParams;
-    /** The same for card accounts. */
+    /** The same screen for card accounts. */
     'logged.cartaconto.ricaricarica.elenco': MovementsParams;
   }
 }

@@ -4,11 +4,14 @@ import { fromCents, toCents } from '@/core/formats/money';
 
 export interface HistogramBar extends PeriodoIstogramma {
   readonly label: string;
-  /** What came in less what went out. */
+  /** Income minus expenses. */
   readonly net: number;
 }
 
-/** A period's key is "2026-12-21 ...", that of a week "2026-12-21 - 2026-12-27". */
+/**
+ * Labels by length of the periods. The key of a week is "2026-12-21 - 2026-12-27"; other keys begin with the day or
+ * month.
+ */
 const LABELS: Readonly<Record<Raggruppamento, (first: string, last: string) => string>> = {
   GIORNI: (first) => formatDate(first, null, 'dd/MM'),
   SETTIMANE: (first, last) => `${formatDate(first, null, 'dd/MM')} - ${formatDate(last, null, 'dd/MM')}`,

@@ -13,7 +13,10 @@ export interface BarParameters {
   readonly currency?: string | null;
 }
 
-/** What a column of the histogram is made of. It goes with the histogram when the phone is turned back. */
+/**
+ * The movements behind a column of the histogram. Closes when the customer turns the phone upright, because the
+ * histogram closes, too.
+ */
 @Component({
   selector: 'histogram-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,

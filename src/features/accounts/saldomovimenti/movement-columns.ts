@@ -16,12 +16,12 @@ import { formatNumber } from '@/core/formats/number-format';
 import { HistogramBar } from './histogram-bars';
 import { valueAxis } from './value-axis';
 
-/** Of a character, and of the space around a name, in the size of the page's letters. */
+/** Width of a character, and of the space around a label, in rem. */
 const [CHARACTER, SPACE] = [0.5, 0.75];
-/** In the place of columns that are still being read. */
+/** Placeholder columns while the data is loading. */
 const WAITING = [3, -1, 5, -2, 8, 2, -3, 6, 1, -1, 4, 7, -2, 3].map((net) => ({ net, label: '' }));
 
-/** The columns of the histogram; the one tapped last stands out and has its exact amount. */
+/** The columns of the histogram. The selected one is highlighted and shows its exact amount. */
 @Component({
   selector: 'movement-columns',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,7 +30,7 @@ const WAITING = [3, -1, 5, -2, 8, 2, -3, 6, 1, -1, 4, 7, -2, 3].map((net) => ({ 
   styleUrl: 'templates/colonne.css',
 })
 export class MovementColumns {
-  /** Undefined while they are being read. */
+  /** Undefined while loading. */
   readonly bars = input.required<readonly HistogramBar[] | undefined>();
   readonly currency = input<string | null>();
 
@@ -58,7 +58,7 @@ export class MovementColumns {
     const bars = this.shown();
     const [chosen, name] = [this.index(), this.nameWidth()];
     const each = Math.ceil(name);
-    /** Names stand between the edges, that of the chosen column wherever it is. */
+    /** Centre of a column's label, which stays within the edges of the chart. */
     const middle = (index: number) => Math.max(name / 2, Math.min(index + 0.5, bars.length - name / 2));
     const hasRoom = (index: number) =>
       index % each === Math.floor(each / 2) &&
@@ -70,7 +70,7 @@ export class MovementColumns {
       amount: kstcurrency(net, this.language(), true, this.currency()),
       bottom: this.height(Math.min(net, 0)),
       height: this.height(Math.max(net, 0)) - this.height(Math.min(net, 0)),
-      /** Its middle, between the left edge (0) and the right one (1). */
+      /** Centre of the column, from 0 (left edge) to 1 (right edge). */
       place: (index + 0.5) / bars.length,
       isNamed: index === chosen || hasRoom(index),
     }));
@@ -88,14 +88,14 @@ export class MovementColumns {
     this.chosen.emit(this.bars()![index]!);
   }
 
-  /** So many columns are as wide as the longest name. */
+  /** Width of the longest label, in columns. */
   private nameWidth(): number {
     const letter = parseFloat(getComputedStyle(document.documentElement).fontSize) || 16;
     const longest = Math.max(0, ...this.shown().map(({ label }) => label.length));
     return ((longest * CHARACTER + SPACE) * letter * this.shown().length) / Math.max(1, this.width());
   }
 
-  /** Where a value stands, in parts of a hundred. */
+  /** Position of a value on the axis, in percent. */
   private height(value: number): number {
     const { lowest, highest } = this.axis();
     return (100 * (value - lowest)) / (highest - lowest);

@@ -11,10 +11,10 @@ import type { CriteriaOf, ListCriteria } from '@/kit/list/list-criteria';
 import { ListFilter } from '@/kit/list/list-filter';
 import type { PeriodLimits } from '@/kit/list/period-fields';
 
-/** A kind of movement, such as payments by card that went out. */
+/** A group of movements, such as outgoing card payments. */
 interface GroupOption extends SelectOption {
   readonly id: string;
-  /** "A" came in, "D" went out. */
+  /** "A" for income, "D" for expenses. */
   readonly segno: string;
 }
 
@@ -29,7 +29,7 @@ export function movementFields() {
 
 type MovementFields = ReturnType<typeof movementFields>;
 
-/** What the server is asked for; it applies every filter. An amount that cannot be read is none. */
+/** Query for the server, which applies all filters. Amounts that can't be read are left out. */
 export function movementQuery(criteria: CriteriaOf<MovementFields>): MovimentiQuery {
   const { gruppi, importoDa, importoA, descrizione, ...period } = criteria;
   return {
@@ -41,7 +41,7 @@ export function movementQuery(criteria: CriteriaOf<MovementFields>): MovimentiQu
   };
 }
 
-/** Narrows the movements by kind, amount and description. */
+/** Filters the movements by kind, amount and description. */
 @Component({
   selector: 'movement-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -65,7 +65,7 @@ export class MovementFilter {
     { label: 'saldomovimenti.filtri.uscite', value: 'custom', custom: { segno: 'D' } },
   ]);
 
-  /** Without the kinds the other fields filter all the same. */
+  /** If the groups can't be loaded, the other filters still work. */
   protected async caricaGruppi(): Promise<void> {
     const groups = await this.services.getGruppi().catch(() => []);
     this.gruppi.set(

@@ -16,8 +16,8 @@ import { MovementColumns } from './movement-columns';
 export type HistogramQuery = Omit<IstogrammaQuery, 'raggruppamento'>;
 
 /**
- * What came in and went out by day, week or month, in the place of its content while the phone is held sideways.
- * When the chart cannot be read the content stays, and a line says so.
+ * Income and expenses by day, week or month. The chart replaces the component's content while the phone is held
+ * sideways. If it can't be loaded, the content stays and a message says so.
  */
 @Component({
   selector: 'movement-histogram',
@@ -44,7 +44,7 @@ export class MovementHistogram {
   private readonly global = inject(GlobalServices);
 
   private readonly turned = signal(false);
-  /** Not every bank lets a screen turn. */
+  /** Only some banks let screens turn. */
   protected readonly sideways = computed(() => this.turned() && this.global.prelogin().enableLandscapePage);
   protected readonly period = signal<Raggruppamento>('GIORNI');
   protected readonly periods: readonly Segment<Raggruppamento>[] = [

@@ -4,7 +4,7 @@ import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** What the account will lose or gain once it is booked. Opened with the rows as its parameter. */
+/** Operations that aren't booked yet. The modal's parameter is their rows. */
 @Component({
   selector: 'operazioni-non-contabilizzate',
   changeDetection: ChangeDetectionStrategy.OnPush,

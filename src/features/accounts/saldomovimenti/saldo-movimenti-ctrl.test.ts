@@ -69,7 +69,7 @@ describe('balance and movements', () => {
         { provide: StorageService, useValue: { getItem: async () => null } },
       ],
     });
-    // Only a browser draws charts.
+    // Charts can only be drawn in a browser.
     TestBed.overrideComponent(MovementHistogram, {
       remove: { imports: [MovementColumns] },
       add: { schemas: [CUSTOM_ELEMENTS_SCHEMA] },
@@ -86,7 +86,7 @@ describe('balance and movements', () => {
     const picker = fixture.debugElement.query(By.directive(SmartSelector));
     return {
       fixture,
-      /** Positions are those of the picker, the default account first. */
+      /** Index in the picker, which lists the default account first. */
       pick: (index: number) => picker.componentInstance.select(index),
       shows: (text: string | RegExp) => vi.waitFor(() => expect(textOf(fixture)).toMatch(text)),
     };

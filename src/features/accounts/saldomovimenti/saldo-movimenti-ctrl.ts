@@ -19,7 +19,7 @@ import { MovementFilter, movementFields, movementQuery } from './movement-filter
 import { HistogramQuery, MovementHistogram } from './movement-histogram';
 import { accountKind, periodLimits, searchedPeriod, standardPeriod } from './statement-period';
 
-/** What came into one of the customer's accounts and what went out. */
+/** Balance and movements of one of the customer's accounts. */
 @Component({
   selector: 'saldo-movimenti-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,13 +41,13 @@ import { accountKind, periodLimits, searchedPeriod, standardPeriod } from './sta
 export class SaldoMovimentiCtrl {
   private readonly services = inject(SaldoMovimentiServices);
   private readonly given = stateParams('logged.saldomovimenti');
-  /** Counts for the first account only. */
+  /** Period from a search; only applies to the first account. */
   private searched = searchedPeriod(this.given.parseSearchResults?.payload);
 
-  /** Card accounts have a list of their own. */
+  /** True on the screen for card accounts, which have a list of their own. */
   protected readonly cartaconto = stateName() === 'logged.cartaconto.ricaricarica.elenco' || undefined;
 
-  /** Of a foreign account; undefined while they are being read. */
+  /** Currencies of a foreign account; undefined while loading. */
   protected readonly divise = signal<readonly string[] | undefined>([]);
   private readonly chosenDivisa = signal<string | undefined>(undefined);
   protected readonly divisa = computed(() => this.chosenDivisa() ?? this.divise()?.[0]);
@@ -90,7 +90,10 @@ export class SaldoMovimentiCtrl {
     return (movement: Movimento) => this.movementEntry(movement, currency);
   });
 
-  /** Of what is chosen, whatever has become of its list. The currencies of a foreign account must be known. */
+  /**
+   * Follows the selected account and filter, even if the list couldn't be loaded. Undefined until the currencies of a
+   * foreign account are known.
+   */
   protected readonly histogramQuery = computed((): HistogramQuery | undefined => {
     const [account, asked] = [this.list.account(), this.list.criteria.asked()];
     return (
@@ -126,7 +129,7 @@ export class SaldoMovimentiCtrl {
     return { ...elenco, divisa };
   }
 
-  /** Without their currencies the movements are read all the same. */
+  /** If the currencies can't be loaded, the movements are requested without one. */
   private async firstCurrency(account: Rapporto): Promise<string | undefined> {
     if (accountKind(account) !== 'ESTRATTOCONTOESTERO') {
       return undefined;

@@ -6,7 +6,7 @@ import type { PeriodLimits } from '@/kit/list/period-fields';
 import type { ParameterMap } from '@/core/session/parameters';
 import type { Rapporto } from '@/core/session/types';
 
-/** By the names that the server's parameters have for them. */
+/** Kinds of accounts, named as in the server's parameters. */
 export type AccountKind = 'ESTRATTOCONTOITALIA' | 'ESTRATTOCONTOESTERO' | 'ESTRATTOCONTODEPOSITO';
 
 const CURRENT = 1;
@@ -25,7 +25,7 @@ export function accountKind(account?: Pick<Rapporto, 'servizio' | 'isEstero'>): 
 
 const day = (value: unknown) => toDay(value as ServerDate);
 
-/** The period that a statement begins with. Accounts of other kinds have none: they keep what the filter says. */
+/** Default period of a statement. Other kinds of accounts have none, so the filter keeps its period. */
 export function standardPeriod(kind: AccountKind | undefined, parametri: ParameterMap): Partial<ListPeriod> {
   return kind ? givenPeriod(parametri, `DEFAULT.${kind}`) : {};
 }
@@ -37,7 +37,7 @@ export function periodLimits(kind: AccountKind | undefined, parametri: Parameter
   };
 }
 
-/** The day or the period that the customer asked the search for; undefined when the question named none. */
+/** The day or period that the customer searched for; undefined if the search named none. */
 export function searchedPeriod(payload: unknown): ListPeriod | undefined {
   const { dataEsecuzione } = (payload ?? {}) as { dataEsecuzione?: unknown };
   if (!dataEsecuzione) {

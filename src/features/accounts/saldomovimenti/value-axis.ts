@@ -1,9 +1,9 @@
-/** So many lines at the most stand above each other. */
+/** Maximum number of steps between the lowest and the highest value. */
 const LINES = 4;
-/** Part of the height that a line keeps from the next one, or their figures would touch. */
+/** Minimum distance of a line from zero, as a share of the height. Closer lines would have overlapping labels. */
 const DISTANCE = 0.09;
 
-/** The next higher of 1, 2, 5, 10, 20 … */
+/** Rounds up to 1, 2, 5, 10, 20 and so on. */
 function round(value: number): number {
   const power = 10 ** Math.floor(Math.log10(value));
   return [1, 2, 5, 10].find((step) => step * power >= value * 0.999999)! * power;
@@ -12,18 +12,18 @@ function round(value: number): number {
 export interface ValueAxis {
   readonly lowest: number;
   readonly highest: number;
-  /** Round values between them, with zero. */
+  /** Round values between `lowest` and `highest`, including zero. */
   readonly ticks: readonly number[];
 }
 
-/** The values that columns from zero are measured by. */
+/** Range and lines of the axis for columns that start at zero. */
 export function valueAxis(values: readonly number[]): ValueAxis {
   const [min, max] = [Math.min(0, ...values), Math.max(0, ...values)];
   if (min === max) {
     return { lowest: 0, highest: 1, ticks: [0] };
   }
   const step = round((max - min) / LINES);
-  // A side shorter than a step ends at a round value of its own.
+  // If one side of zero is shorter than a step, it ends at a round value of its own.
   const end = (length: number) => (length > 0 && length < step ? round(length) : length);
   const [lowest, highest] = [-end(-min), end(max)];
   const side = (length: number) =>

@@ -5,7 +5,7 @@ import { AtmSource } from './atm-source';
 import { PlaceFinder } from './place-finder';
 import { PlaceSource } from './place-source';
 
-/** The next cash machine. */
+/** Finds cash machines. */
 @Component({
   selector: 'atm-controller',
   host: { class: 'ion-page' },

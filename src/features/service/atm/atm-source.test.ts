@@ -37,7 +37,7 @@ describe('the search for cash machines', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  /** The query that reached the server. */
+  /** Answers the search, and returns the query that the server received. */
   const asked = async () => {
     const request = await vi.waitFor(() => server.expectOne(({ url }) => url === SEARCH));
     request.flush([

@@ -33,7 +33,7 @@ interface Atm {
   };
 }
 
-/** It goes back to the server as it came. */
+/** Sent to the server as received in the bank's parameters. */
 const atmMirdotAbilitato: Parameter<string | undefined> = {
   key: 'ATM_MIRDOT_ABILITA',
   standard: undefined,
@@ -49,7 +49,7 @@ const ATM = {
   }),
 };
 
-/** By the server's kinds of places; a branch with a cash machine differs from one without. */
+/** Icons by the server's kinds of places. Other kinds get the icon for cash. */
 const ICONS: Readonly<Record<string, string>> = {
   MIRDOT: cardOutline,
   EVOLUTO: walletOutline,
@@ -59,13 +59,13 @@ const ICONS: Readonly<Record<string, string>> = {
   'ATM Web': globeOutline,
 };
 
-/** In kilometres, for a search without a limit. */
+/** Radius in kilometres for a search without a limit. */
 const EVERYWHERE = 99999;
 const START_ZOOM = 11;
 const ZOOM: Readonly<Record<string, number>> = { 1: 13, 5: 11, 10: 10, 25: 9, 50: 8, 100: 7 };
 const FARTHEST_ZOOM = 6;
 
-/** Cash machines and branches, of other banks too, within a distance. */
+/** Finds cash machines and branches within a distance, also those of other banks. */
 @Injectable()
 export class AtmSource extends PlaceSource {
   private readonly api = inject(BaseApi);
@@ -111,7 +111,7 @@ export class AtmSource extends PlaceSource {
     return { center, places: serverResultToArray<Atm>(found).flatMap((atm) => toPlace(atm) ?? []) };
   }
 
-  /** Of the places of that name the first one is the best known. */
+  /** The first result is the best known place of that name. */
   private async locate(q: string): Promise<Coordinates | undefined> {
     const params = { q, format: 'json' };
     const [place] = await firstValueFrom(

@@ -1,7 +1,7 @@
 import type { Coordinates } from '@/device/position';
 import type { DemoPart } from '@/demo/demo-part';
 
-/** A place as the files give it: kilometres to the east and to the north of whoever asks. */
+/** A place in the demo's files: its distance east and north of the search's centre, in kilometres. */
 interface Around {
   readonly east: number;
   readonly north: number;

@@ -13,11 +13,11 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { Place } from './place-source';
 
 export interface PlaceParameters extends Place {
-  /** Text key for the way there. */
+  /** Text key of the button that opens the route. */
   readonly way: string;
 }
 
-/** All about one place, and the way there. */
+/** Details of a place, with a button that opens the route. */
 @Component({
   selector: 'place-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -80,7 +80,7 @@ export class PlaceDetail {
   protected readonly icons = { callOutline, mailOutline };
   protected readonly blanks = /\s/g;
 
-  /** In the phone's own program for maps, else on a page of the web. */
+  /** Opens the route in the phone's maps app; in a browser, on a website. */
   protected indicazioniStradali(): void {
     const { latitude, longitude } = this.place.at;
     const there = `${latitude},${longitude}`;

@@ -17,13 +17,15 @@ import type { PlaceParameters } from './place-detail';
 import { MapView, Pin, PlaceMap } from './place-map';
 import { Place, PlaceSearch, PlaceSource } from './place-source';
 
-/** The address is looked for so long after the last key. */
+/** Delay between the last key press and the search. */
 const TYPING_MS = 600;
 
-/** What the map shows until somebody knows better. */
+/** Shown until the phone's position is known or a search has found a place. */
 const MILAN: Coordinates = { latitude: 45.46, longitude: 9.19 };
 
-/** Finds places around the phone or around a place that the user types. Its owner provides the `PlaceSource`. */
+/**
+ * Finds places near the phone or near a place that the customer types. The parent component provides the `PlaceSource`.
+ */
 @Component({
   selector: 'place-finder',
   host: { role: 'main' },
@@ -44,7 +46,7 @@ export class PlaceFinder {
     option: new FormControl<SelectOption | null>(this.source.option),
   });
 
-  /** Undefined until somebody has looked for something. */
+  /** Text of the latest search; undefined before the first one. */
   private searched?: string;
   protected readonly own = signal<Coordinates | undefined>(undefined);
   protected readonly view = signal<MapView>({ at: this.source.around ?? MILAN });
@@ -84,14 +86,14 @@ export class PlaceFinder {
     if (at) this.view.set({ at, zoom });
   }
 
-  /** The phone may have moved since it was asked last. */
+  /** Reads the phone's position again, because the customer may have moved. */
   protected locate(): void {
     this.form.controls.text.setValue('');
     this.found.value.set(undefined);
     void this.start();
   }
 
-  /** Who has looked for a place meanwhile stays there. */
+  /** Searches around the phone, unless the customer has already searched for a place. */
   private async start(): Promise<void> {
     const own = (await this.position.read(this.source.precise)) ?? this.own();
     if (this.life.destroyed) {

@@ -22,28 +22,28 @@ import { CoreIcon, iconImage } from '@/kit/elements/icon/core-icon';
 export interface Pin {
   readonly at: Coordinates;
   readonly title: string;
-  /** Where the phone is, what was looked for, or what was found: that can be tapped. */
+  /** The phone's position, the place that the customer searched for, or a result. Only results can be tapped. */
   readonly kind: 'own' | 'searched' | 'found';
-  /** Data of 'ionicons/icons'. */
+  /** An icon of 'ionicons/icons'. */
   readonly icon?: string;
   readonly tapped?: () => void;
 }
 
 export interface MapView {
   readonly at: Coordinates;
-  /** As it is by default. */
+  /** The zoom stays as it is by default. */
   readonly zoom?: number;
 }
 
-/** Nothing is loaded from outside: one drawn tile of streets is the ground everywhere. */
+/** The demo loads nothing from the internet: it repeats this drawn tile over the whole map. */
 const DEMO_GROUND = 'assets/main/map-ground.svg';
 const SIZES = { own: [24, 24], searched: [36, 44], found: [40, 48] } as const;
 
-/** A map of streets with pins. Buttons that stand inside lie over its corner. */
+/** A street map with pins. Buttons passed as content appear in its corner. */
 @Component({
   selector: 'place-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // The map makes its elements itself.
+  // The styles must also apply to the elements that the map library creates.
   encapsulation: ViewEncapsulation.None,
   imports: [CoreIcon, TranslatePipe],
   template: `
@@ -62,7 +62,7 @@ const SIZES = { own: [24, 24], searched: [36, 44], found: [40, 48] } as const;
 })
 export class PlaceMap {
   readonly pins = input.required<readonly Pin[]>();
-  /** The map moves there whenever it changes. */
+  /** The map moves here whenever the value changes. */
   readonly view = input.required<MapView>();
 
   private readonly settings = inject(APP_CONSTS).ENV.MAPPA;
@@ -89,7 +89,7 @@ export class PlaceMap {
     }).addTo(this.map);
     this.layer.addTo(this.map);
     this.move(untracked(this.view));
-    // What stands above it may change its height.
+    // The map's height changes with the elements above it.
     const resized = new ResizeObserver(() => this.map?.invalidateSize());
     resized.observe(element);
     this.map.on('unload', () => resized.disconnect());

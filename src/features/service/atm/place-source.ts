@@ -6,9 +6,9 @@ import { SelectOption } from '@/kit/fields/select/core-select';
 export interface Place {
   readonly at: Coordinates;
   readonly title: string;
-  /** Where it is and whose. */
+  /** Lines below the title, such as the address and the bank. */
   readonly lines: readonly string[];
-  /** Data of 'ionicons/icons'. */
+  /** An icon of 'ionicons/icons'. */
   readonly icon: string;
   readonly rows?: readonly DetailRow[];
   readonly phone?: string;
@@ -16,36 +16,36 @@ export interface Place {
 }
 
 export interface PlaceSearch {
-  /** What the user typed; empty for the places around. */
+  /** Text that the customer typed; empty for a search around `around`. */
   readonly text: string;
-  /** Unknown when the phone does not say where it is and the source has no place to begin with. */
+  /** Undefined if the phone's position is unknown and the source has no default place. */
   readonly around?: Coordinates;
   readonly option: SelectOption | null;
 }
 
 export interface FoundPlaces {
-  /** Where the search went out from. Nothing when nobody knows the place that was typed. */
+  /** Centre of the search; undefined if the typed place wasn't found. */
   readonly center?: Coordinates;
   readonly places: readonly Place[];
 }
 
-/** Where a finder has its places from, and what it calls them. */
+/** Searches the places for a `PlaceFinder`, and provides its texts and settings. */
 export abstract class PlaceSource {
   /** Text keys. */
   abstract readonly placeholder: string;
   abstract readonly optionLabel: string;
   abstract readonly noPosition: string;
-  /** Leads to a place. */
+  /** Text key of the button that opens the route. */
   abstract readonly way: string;
-  /** What the user narrows the search with, and what it begins with. */
+  /** Options that narrow the search, and the one selected first. */
   abstract readonly options: readonly SelectOption[];
   abstract readonly option: SelectOption | null;
-  /** The phone is to say exactly where it is. */
+  /** Whether the phone should measure its exact position. */
   abstract readonly precise: boolean;
-  /** Where to look when it does not say so. */
+  /** Centre of the search if the phone's position is unknown. */
   readonly around?: Coordinates;
 
-  /** How close the map is at the start and for another option. */
+  /** Zoom of the map at the start, or after the customer has chosen another option. */
   abstract zoomOf(option: SelectOption | null, isStart: boolean): number | undefined;
   abstract search(search: PlaceSearch): Promise<FoundPlaces>;
 }

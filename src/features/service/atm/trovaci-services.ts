@@ -26,7 +26,7 @@ export interface Filiale {
 
 export interface FilialiTrovate {
   readonly result: readonly Filiale[];
-  /** What the search went out from. */
+  /** Centre of the search. */
   readonly locationlat: number | string;
   readonly locationlng: number | string;
 }
@@ -36,7 +36,7 @@ export interface FilialiTrovate {
 export class TrovaciServices {
   private readonly http = inject(HttpClient);
 
-  /** Looks around a place: what the user typed, or latitude and longitude joined by a comma. */
+  /** Searches around a place: text that the customer typed, or latitude and longitude separated by a comma. */
   getMorvaleBranchLocator(url: string, address: string, distance: string): Promise<FilialiTrovate> {
     return firstValueFrom(this.http.get<FilialiTrovate>(url, { params: { address, distance } }));
   }

@@ -20,7 +20,7 @@ const BRANCHES = {
 };
 const WEEK = ['lunedi', 'martedi', 'mercoledi', 'giovedi', 'venerdi', 'sabato'];
 
-/** The branches of the linked bank, of one kind at a time. */
+/** Branches of the linked bank, filtered by kind. */
 @Injectable()
 export class TrovaciSource extends PlaceSource {
   private readonly services = inject(TrovaciServices);
@@ -35,7 +35,7 @@ export class TrovaciSource extends PlaceSource {
   override readonly around = { latitude: 45.46, longitude: 9.19 };
   readonly options = this.settings().atmMorvaleBranches.map(({ code, name }): SelectOption => ({
     id: code,
-    // Where texts are kept, an ampersand would begin markup.
+    // The texts contain "{&}" instead of an ampersand, which would begin markup.
     label: (this.translate.instant(name) as string).replace('{&}', '&'),
   }));
   readonly option = this.options[0] ?? null;
@@ -53,7 +53,7 @@ export class TrovaciSource extends PlaceSource {
     );
     return {
       center: coordinates(locationlat, locationlng),
-      // A bank without kinds of branches shows them all.
+      // Without a selected kind, all branches are shown.
       places: (result ?? [])
         .filter(({ brand }) => !option || brand === option.id)
         .flatMap((branch) => this.toPlace(branch) ?? []),

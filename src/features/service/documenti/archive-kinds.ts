@@ -11,7 +11,7 @@ const CURRENT_ACCOUNTS = 1;
 const CARDS = 16;
 
 export const COMUNICAZIONI = 'COMUNICAZIONI';
-/** What the customer has put into the night safe is no account's. */
+/** Deposits in the night safe: they belong to no account. */
 const BUSTA_DI_CASSA = 'BDC';
 
 export type SearchType = 'RAPPORTO' | 'NDG';
@@ -25,22 +25,22 @@ export interface AccountCategory extends SelectOption {
   readonly accounts: readonly ArchiveAccount[];
 }
 
-/** One kind of papers, and how it is searched. */
+/** A kind of documents in the archive, and how to search it. */
 export interface ArchiveKind extends SelectOption {
   readonly id: string;
   readonly period: ListPeriod;
-  /** Without any the whole customer is searched. */
+  /** If empty, the search always covers all accounts of the customer. */
   readonly searchTypes: readonly SearchType[];
   readonly categories: readonly AccountCategory[];
 }
 
-/** The text of a category, whose code comes with one digit or two. */
+/** Text of a category. The server sends its code with one digit or two. */
 export function categoryText(code: number | string, language: TranslateService): string {
   const key = `${code}`.padStart(2, '0');
   return translate(language, `${TEXTS}.categoria.values.${key}`, `${code}`);
 }
 
-/** The kinds that the bank offers the customer, in its order. */
+/** The kinds of documents that the bank offers to the customer, in the bank's order. */
 export function archiveKinds(
   parameters: ParametriDocumenti,
   accounts: readonly ArchiveAccount[],

@@ -15,7 +15,7 @@ export const demo: DemoPart = {
 GET    DOCUMENTALE_DOCUMENTO ~/documentale/comunicazionipertipologia/(.+) documento.pdf
 GET    DOCUMENTALE_DOCUMENTI ~/documentale/documenti documentale-documenti
 `,
-  /** What the visitor has opened is read. */
+  /** Documents that were opened during the visit count as read. */
   answer: async ({ method, url, params }, answer, { notes, read }) => {
     const [, resource = '', id] = /\/documentale\/(\w+)(?:\/([^/]+))?$/.exec(url) ?? [];
     const opened = (notes.get(OPENED) ?? []) as readonly string[];

@@ -8,7 +8,7 @@ import { ListFilter } from '@/kit/list/list-filter';
 import { COMUNICAZIONI } from './archive-kinds';
 import type { DocumentSearch } from './document-search';
 
-/** Narrows the archive to an account, a period, and what is new. */
+/** Filters the archive by account and period, and for unread documents. */
 @Component({
   selector: 'document-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

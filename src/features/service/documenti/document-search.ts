@@ -7,7 +7,7 @@ import { ListCriteria } from '@/kit/list/list-criteria';
 import { AccountCategory, ArchiveAccount, ArchiveKind, COMUNICAZIONI, SearchType } from './archive-kinds';
 import { ArchiveItem, DocumentiServices } from './documenti-services';
 
-/** What the archive is searched by. Made while the screen is created. */
+/** Criteria for a search in the archive. Create it while the screen is created, because it injects services. */
 export class DocumentSearch {
   private readonly services = inject(DocumentiServices);
   private readonly translate = inject(TranslateService);
@@ -16,11 +16,11 @@ export class DocumentSearch {
   readonly searchType = signal<SearchType>('NDG');
   readonly category = signal<AccountCategory | null>(null);
   private chosen: readonly [AccountCategory | null, ArchiveAccount | null] = [null, null];
-  /** How many communications are "the last ones". */
+  /** Number of communications that the filter for the latest ones shows. */
   lastOnes = 0;
 
   readonly fields = new FormGroup({
-    /** None for the whole customer. */
+    /** Null searches all accounts of the customer. */
     rapporto: new FormControl<ArchiveAccount | null>(null),
     ultime: new FormControl(false, { nonNullable: true }),
     nonLette: new FormControl(false, { nonNullable: true }),
@@ -46,7 +46,7 @@ export class DocumentSearch {
     return this.translate.instant('documenti.flagUltimeComunicazioni', { par: this.lastOnes });
   }
 
-  /** Another kind begins with its own period, and the first of all choices. */
+  /** Resets the filter to the kind's own period and to the first option of each choice. */
   begin(kind: ArchiveKind): void {
     this.kind.set(kind);
     this.fields.reset();
@@ -56,7 +56,7 @@ export class DocumentSearch {
     this.chooseType(kind.searchTypes[0] ?? 'NDG');
   }
 
-  /** Who looks at all and comes back finds the account that he had chosen. */
+  /** When the customer switches from all accounts back to a single one, the account chosen before is selected again. */
   chooseType(type: SearchType): void {
     const { rapporto } = this.fields.controls;
     if (this.searchType() === 'RAPPORTO') this.chosen = [this.category(), rapporto.value];
@@ -75,7 +75,7 @@ export class DocumentSearch {
     this.fields.controls.rapporto.setValue(category?.accounts[0] ?? null);
   }
 
-  /** With all as it stands. */
+  /** Searches with the current criteria. */
   run(): Promise<readonly ArchiveItem[]> {
     const { rapporto, ultime, nonLette } = this.criteria.take();
     const { dataIniziale, dataFinale } = this.criteria.period.getRawValue();

@@ -22,7 +22,7 @@ import { DocumentFilter } from './document-filter';
 import { DocumentSearch } from './document-search';
 import { ArchiveItem, DocumentiServices } from './documenti-services';
 
-/** The bank's letters to the customer, and the papers that he has signed. */
+/** Communications from the bank, and documents that the customer has signed. */
 @Component({
   selector: 'documenti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -110,7 +110,7 @@ export class DocumentiController {
   protected async getDettagliDocumento({ id, letto }: ArchiveItem): Promise<void> {
     const tipologia = this.search.kind()!.id;
     await this.prints.apriDocumento(() => this.services.downloadDocumento(id, tipologia));
-    // It is read now.
+    // The server has marked the document as read.
     if (letto === false) await this.found.load();
   }
 }

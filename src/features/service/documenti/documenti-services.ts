@@ -14,7 +14,7 @@ export interface ParametriDocumenti {
   /** Codes of the kinds of documents. */
   readonly tabVisibili?: readonly string[] | null;
   readonly comunicazioniInfoNumeroultimecomunicazioni?: number;
-  /** "RAPPORTO", by account, and "NDG", for the whole customer. */
+  /** "RAPPORTO" searches a single account, "NDG" all accounts of the customer. */
   readonly comunicazioniInfoTipoEstrazioni?: readonly string[] | null;
   readonly comunicazioniInfoDataIniziale?: ServerDate;
   readonly comunicazioniInfoDataFinale?: ServerDate;
@@ -29,7 +29,7 @@ export interface ArchiveItem {
   readonly id: string;
   readonly dataRiferimento?: ServerDate;
   readonly codiceCategoria?: number | string | null;
-  /** Null when the bank does not keep account of it. */
+  /** Null if the bank doesn't record whether the document was read. */
   readonly letto?: boolean | null;
   readonly numeroRapporto?: string | null;
   readonly descrizione?: string | null;
@@ -38,13 +38,13 @@ export interface ArchiveItem {
 interface ArchiveQuery {
   readonly dataIniziale: string | null;
   readonly dataFinale: string | null;
-  /** Without it the whole customer is searched. */
+  /** If missing, all accounts of the customer are searched. */
   readonly codiceRapporto?: number;
 }
 
 export interface CommunicationQuery extends ArchiveQuery {
   readonly soloNonLette: boolean;
-  /** The last ones, whatever the period. */
+  /** Only the latest communications, whatever the period. */
   readonly ultimeXComunicazioni: boolean;
   readonly numeroUltimeXComunicazioni?: number;
 }
@@ -53,7 +53,7 @@ export interface DocumentQuery extends ArchiveQuery {
   readonly tipologia: string;
 }
 
-/** What the bank has written to the customer, and what he has signed. */
+/** Communications from the bank, and documents that the customer has signed. */
 @Injectable({ providedIn: 'root' })
 export class DocumentiServices {
   private readonly rest = inject(BaseApi);

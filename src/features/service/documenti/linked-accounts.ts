@@ -1,10 +1,10 @@
 import type { Rapporto } from '@/core/session/types';
 
-/** An account, and what ties the customer to it. */
+/** An account, and how the customer is linked to it. */
 export interface LinkedAccount extends Pick<Rapporto, 'id' | 'servizio'> {
   /** "D" direct, "I" indirect. */
   readonly tipoLegame?: string | null;
-  /** Letters of an indirect link. */
+  /** Letters for the kind of an indirect link. */
   readonly tipoCollegamento?: string | null;
 }
 
@@ -13,7 +13,7 @@ export interface ExcludedAccount {
   readonly rapporto?: { readonly id: number };
 }
 
-/** The kinds of the accounts, each once. */
+/** Kinds of the accounts, without duplicates. */
 export function getCategorieDaiRapportiAbilitati(
   rapporti: readonly LinkedAccount[],
   categorieDaEscludere: readonly number[] = [],
@@ -24,9 +24,9 @@ export function getCategorieDaiRapportiAbilitati(
 }
 
 /**
- * The accounts that one of the patterns lets through, pattern by pattern; all of them where the bank sets none. In
- * "D-*" the first letter is the link, "D" or any other for an indirect one, and the last one a letter of an indirect
- * link or "*".
+ * The accounts that match one of the bank's patterns, in the order of the patterns; all accounts if the bank sets none.
+ * A pattern looks like "D-*": the first character is "D" for a direct link or another letter for an indirect one. The
+ * last is a letter of the indirect link, or "*" for any.
  */
 export function filterRapportiPerLegame<A extends LinkedAccount>(
   rapporti: readonly A[],

@@ -13,7 +13,7 @@ import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** How to reach the bank, from any screen and before the login. */
+/** Ways to contact the bank. Can be opened from any screen, also before the login. */
 @Component({
   selector: 'help-ctrl',
   host: { class: 'ion-page' },
@@ -40,7 +40,7 @@ export class HelpCtrl {
   private readonly modal = inject<ModalRef>(ModalRef);
   private readonly root = inject(RootContext);
   protected readonly settings = inject(GlobalServices).prelogin;
-  /** Customers may block their own access here. */
+  /** Whether customers can block their own access from this screen. */
   private readonly ofProduct = postloginSettings({ canBlock: bool('POSTLOGIN.BLOCCO_UTENTE_DA_HELP') });
 
   protected readonly tiles = computed<readonly IconTile[]>(() => [

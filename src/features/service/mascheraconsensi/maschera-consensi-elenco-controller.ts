@@ -15,10 +15,10 @@ import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { Consenso, MascheraConsensiServices } from './maschera-consensi-services';
 
-/** "D": the newest comes first. */
+/** "D" sorts the newest consents first. */
 const SETTINGS = { order: text('ORDINAMENTO', '') };
 
-/** Who else may look at the customer's accounts, and how to end that. */
+/** Lists the payment providers with access to the customer's accounts, and lets the customer revoke it. */
 @Component({
   selector: 'maschera-consensi-elenco-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class MascheraConsensiElencoController {
         },
       );
     } catch (failure) {
-      // The popup of a failed call has said why; an answer that makes no sense has had none.
+      // A failed request has already opened an error popup; a response without an order to approve hasn't.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
       return;
     }

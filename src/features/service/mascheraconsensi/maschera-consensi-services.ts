@@ -6,11 +6,11 @@ import type { ParameterMap } from '@/core/session/parameters';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/gestioneconsensipsd2`;
 
-/** A payment provider may look at the customer's accounts, or pay from them. */
+/** Permission for a payment provider to see the customer's accounts or to pay from them. */
 export interface Consenso {
   readonly dataInserimento: ServerDate;
   readonly organizationName: string;
-  /** Days that are left of it. */
+  /** Days until the consent expires. */
   readonly expiresInGg: number;
 }
 
@@ -26,7 +26,7 @@ export class MascheraConsensiServices {
     return this.rest.doGet(`${PATH}/consensi`);
   }
 
-  /** It ends once the order is approved that this makes. */
+  /** Creates an order. The consent ends once the customer has approved it. */
   disabilitaConsenso(consenso: Consenso): Promise<{ readonly idDisposizione: string | number }> {
     return this.rest.doPost(`${PATH}/controllo`, consenso);
   }

@@ -7,7 +7,7 @@ GET    MESSAGGI_BLOCCANTI ~/messaggi/bloccanti messaggi-bloccanti
 GET    MESSAGGI_ACCETTAZIONE ~/messaggi/accettazioni messaggi-accettazione
 POST   PORTALE_VENDITE ~/portalevendite/registra portale-vendite-registra
 `,
-  /** What the visitor has opened is read. */
+  /** Messages that were opened during the visit count as read. */
   answer: async ({ method, url }, answer, { notes, read }) => {
     const [path, last] = /\/messaggi(?:\/([^/]+))?$/.exec(url) ?? [];
     const opened = (notes.get('messaggi') ?? []) as readonly string[];

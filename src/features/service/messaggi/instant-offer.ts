@@ -13,7 +13,7 @@ const ANSWERS = {
   nonInteressa: 'instantInsurance.no',
 };
 
-/** The offer of instant policies. The bank only sends a message with a certain title: the texts are the app's own. */
+/** The offer of instant insurance. The bank only sends a message with a certain title; the texts are the app's own. */
 @Injectable({ providedIn: 'root' })
 export class InstantOffer {
   private readonly storage = inject(StorageService);
@@ -23,7 +23,7 @@ export class InstantOffer {
     return titolo === 'PROVA INSTANT';
   }
 
-  /** Closing it puts the answer off. */
+  /** Closing the question postpones the answer. */
   question({ idMessaggio }: BankMessage): Question {
     return { ...this.words(idMessaggio, TITLE), answers: ANSWERS, canClose: true };
   }

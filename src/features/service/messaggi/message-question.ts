@@ -11,13 +11,13 @@ import type { BankMessage } from './messaggi-services';
 
 export interface Question {
   readonly message: BankMessage;
-  /** Text key of the button by answer; the first one stands out. */
+  /** Text keys of the buttons by answer. The first button is highlighted. */
   readonly answers: Readonly<Record<string, string>>;
-  /** There is a way out besides the answers. */
+  /** The customer can close the message without choosing an answer. */
   readonly canClose?: boolean;
 }
 
-/** A message that waits for an answer, with which it closes. */
+/** A message that the customer has to answer. The modal closes with the answer. */
 @Component({
   selector: 'message-question',
   imports: [IonButton, IonContent, LogoHeader, MessageView, ScreenHeader, TranslatePipe],

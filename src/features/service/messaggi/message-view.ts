@@ -11,7 +11,7 @@ import { DocumentFiles } from '@/kit/platform/document-files';
 import { openLink, outsideAddress } from '@/core/utility/open-link';
 import type { BankMessage } from './messaggi-services';
 
-/** All that a message has to say: date, title, picture, attachment and text. */
+/** Content of a message: date, title, picture, attachment and text. */
 @Component({
   selector: 'message-view',
   imports: [CoreIcon, KstdatePipe, RichText, TranslatePipe],
@@ -20,7 +20,7 @@ import type { BankMessage } from './messaggi-services';
 })
 export class MessageView {
   readonly message = input.required<BankMessage>();
-  /** Date and title stand above it already. */
+  /** Leaves out the date and the title, because they are already shown above. */
   readonly bare = input(false, { transform: booleanAttribute });
 
   private readonly browser = inject(InAppBrowser);

@@ -1,14 +1,14 @@
 import { Day, toDay } from '@/core/formats/dates';
 import { BankMessage } from './messaggi-services';
 
-/** So many messages are the latest ones. */
+/** Number of messages that count as the latest ones. */
 export const LATEST = 5;
 
 export interface MessagesFilter {
-  /** Without a bound the period is open. */
+  /** Null leaves the period open at this end. */
   readonly dataIniziale: Day | null;
   readonly dataFinale: Day | null;
-  /** The latest messages, whatever their day. */
+  /** Only the latest messages, whatever their date. */
   readonly ultimeComunicazioni: boolean;
   readonly nonLetti: boolean;
 }
@@ -18,7 +18,10 @@ export function newestFirst(messages: readonly BankMessage[]): readonly BankMess
   return [...messages].sort((one, other) => (time(one) < time(other) ? 1 : -1));
 }
 
-/** Takes the newest message first. Of the latest ones those that are unread show, and not the latest unread ones. */
+/**
+ * Expects the newest message first. With both filters on, it shows the unread ones among the latest messages, not the
+ * latest unread ones.
+ */
 export function filterMessages(
   messages: readonly BankMessage[],
   { dataIniziale, dataFinale, ultimeComunicazioni, nonLetti }: MessagesFilter,

@@ -27,7 +27,7 @@ const parameters = () => {
   return inject(CacheService).getParameters('parameters', () => api.doGet<{ day: string }>('parameters'));
 };
 
-/** It shows once it has its parameters. */
+/** Sets `shown` once its parameters are loaded. */
 @Component({ selector: 'order-form', template: '' })
 class Form {
   static shown?: string;
@@ -37,7 +37,7 @@ class Form {
   }
 }
 
-/** The code that reads them. */
+/** Delays the code that requests the form's parameters. */
 let arriving = Promise.resolve();
 
 const states = {

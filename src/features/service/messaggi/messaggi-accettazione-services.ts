@@ -12,7 +12,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { BankMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';
 
-/** Some screens open only after the customer has accepted what the bank has to say about them. */
+/** Some screens only open after the customer has accepted the bank's messages about them. */
 export const acceptanceGate: Gate = (state) => {
   const funzione = codeToAccept(state);
   if (!funzione) return true;
@@ -21,12 +21,15 @@ export const acceptanceGate: Gate = (state) => {
   return isOpen;
 };
 
-/** The screen finds the answers in the cache; what has failed it asks for again. */
+/**
+ * Requests the screen's data while the messages are loading. The screen finds the responses in the cache, and repeats
+ * requests that failed.
+ */
 async function readAhead(state: StateName): Promise<void> {
   const injector = inject(EnvironmentInjector);
   const { loggedIn } = inject(RootContext);
   const read = await inject(STATES)[state]?.ahead?.();
-  // The session may have ended meanwhile.
+  // The session may have ended while the code was loading.
   if (read && loggedIn()) await runInInjectionContext(injector, read);
 }
 
@@ -40,7 +43,7 @@ export class MessaggiAccettazioneServices {
   private readonly navigation = inject(Navigation);
   private readonly router = inject(Router);
 
-  /** True when the customer has accepted every message, and also when there is none or none can be had. */
+  /** True if the customer has accepted every message. Also true if there are none, or if they can't be loaded. */
   async controlloMessaggiAccettazione(funzione: string): Promise<boolean> {
     const held = this.router.currentNavigation()?.id;
     const messages = await this.loading
@@ -50,7 +53,7 @@ export class MessaggiAccettazioneServices {
       return true;
     }
     if (this.router.currentNavigation()?.id !== held) {
-      // The customer is on the way elsewhere by now, or has logged out.
+      // The customer has navigated elsewhere in the meantime, or has logged out.
       return false;
     }
     this.navigation.release();
@@ -67,14 +70,15 @@ export class MessaggiAccettazioneServices {
     const answer = await this.modals.show<string>(MessageQuestion, question, GATE_QUESTION);
     if (answer) {
       try {
-        // The bank may offer more from then on, also when its answer is lost.
+        // After an acceptance the bank may offer more, so cached responses are stale. That also holds if the response
+        // is lost.
         await this.loading.during(this.services.setAsLetto(message).finally(() => this.cache.resetCache()));
         return true;
       } catch {
         await this.notify.showAlertErrore(undefined, 'messaggi.errori.accettazione');
       }
     } else if (answer === undefined) {
-      // Closed by the customer: neither has his session ended nor has he gone elsewhere.
+      // The customer has closed the message: the session is still open, and they haven't navigated elsewhere.
       await this.notify.showAlertErrore(undefined, 'messaggi.errori.chiusura');
       await this.navigation.navigateTo('logged.home');
     }

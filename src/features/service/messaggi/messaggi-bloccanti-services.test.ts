@@ -84,14 +84,14 @@ describe('the blocking messages', () => {
     });
     expect(await messages.show([message('A'), message('B')])).toEqual(outcome);
     expect(loggedOut).toHaveBeenCalledTimes(ends ? 1 : 0);
-    // The general popup would wait beneath the next message.
+    // The general error popup would stay hidden beneath the next message.
     expect(services.setAsLetto.mock.calls.every(([, context]) => context.get(NO_ERROR_POPUP))).toBe(true);
   });
 
   it.each<[string | undefined, boolean | undefined, string[]]>([
     ['interessa', true, ['instantInsurance.titolo', 'instantInsurance.titoloConferma', 'B']],
     ['nonInteressa', false, ['instantInsurance.titolo', 'B']],
-    // It was closed.
+    // The customer closed the offer.
     [undefined, undefined, ['instantInsurance.titolo', 'B']],
   ])('an offer of policies answered with %s keeps %s and shows %s', async (answer, kept, titles) => {
     setItem.mockResolvedValue(undefined);

@@ -9,18 +9,18 @@ import { InstantOffer } from './instant-offer';
 import { BlockingMessage, MessaggiServices } from './messaggi-services';
 import { MessageQuestion, Question } from './message-question';
 
-/** What came of the messages. */
+/** Result of the customer's answers to the messages. */
 export interface BlockingOutcome {
-  /** At least one was read: the server may offer more functions now. */
+  /** At least one message was read, so the server may now offer more functions. */
   readonly read: boolean;
-  /** Functions that stay out of reach for this session. */
+  /** Codes of functions that stay unavailable for this session. */
   readonly blocked: readonly string[];
 }
 
-/** The session has ended meanwhile: there is no menu left to change. */
+/** The session has ended in the meantime, so the menu needn't change. */
 const OVER: BlockingOutcome = { read: false, blocked: [] };
 
-/** The messages that a customer answers right after the login. */
+/** Messages that the customer has to answer right after the login. */
 @Injectable({ providedIn: 'root' })
 export class MessaggiBloccantiServices {
   private readonly injector = inject(Injector);
@@ -31,7 +31,7 @@ export class MessaggiBloccantiServices {
   private readonly offer = inject(InstantOffer);
   private readonly rootContext = inject(RootContext);
 
-  /** Without those of some functions; the ones that end in a logout come last. */
+  /** Leaves out the messages of some functions. Messages that end in a logout come last. */
   async getBloccanti(withoutFunctions: readonly string[]): Promise<readonly BlockingMessage[]> {
     const messages = ((await this.services.getBloccanti()) ?? []).filter(
       ({ funzione }) => !funzione || !withoutFunctions.includes(funzione),
@@ -70,7 +70,7 @@ export class MessaggiBloccantiServices {
     return { read, blocked };
   }
 
-  /** Resolves with null when the session ends meanwhile. Closing a message puts it off. */
+  /** Resolves with null if the session ends in the meantime. Closing a message postpones it. */
   private async ask(question: Question): Promise<string | null> {
     const answer = await this.modals.show<string>(MessageQuestion, question, { backdropDismiss: false });
     return answer === undefined ? 'rimanda' : answer;
@@ -87,7 +87,7 @@ export class MessaggiBloccantiServices {
   }
 }
 
-/** Every message has at least one answer. */
+/** Text keys of the buttons by answer. Every message has at least one button. */
 function answersTo(message: BlockingMessage): Question['answers'] {
   if (message.impedisciAccesso) {
     return { logout: 'MENU.LOGOUT' };

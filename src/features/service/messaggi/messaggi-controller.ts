@@ -16,7 +16,7 @@ import { MessageView } from './message-view';
 import { LATEST, filterMessages, newestFirst } from './messages-filter';
 import { BankMessage, MessaggiServices } from './messaggi-services';
 
-/** What the bank has written to the customer. */
+/** The bank's messages to the customer. */
 @Component({
   selector: 'messaggi-controller',
   host: { class: 'ion-page' },
@@ -75,7 +75,7 @@ export class MessaggiController {
   });
   protected readonly key = ({ idMessaggio }: BankMessage) => idMessaggio;
 
-  /** A message that opens has been read. With the filter for unread ones it may then leave the list. */
+  /** Marks the opened message as read. With the filter for unread messages, it may then leave the list. */
   protected readonly open = async (message: BankMessage) => {
     if (!message.letto) {
       await this.services.setAsLetto(message);
@@ -89,7 +89,7 @@ export class MessaggiController {
     void this.messages.load();
   }
 
-  /** The bank says which period shows first. */
+  /** The bank's parameters set the default period. */
   private async start(): Promise<void> {
     const parameters = await this.profile.getParametri().catch(() => undefined);
     const day = (bound: string) =>

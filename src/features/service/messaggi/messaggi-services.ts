@@ -12,7 +12,7 @@ export interface BankMessage {
   readonly titolo?: string;
   readonly dataInserimento?: string;
   readonly letto?: boolean;
-  /** With markup. */
+  /** Text with HTML markup. */
   readonly body?: string | null;
   /** Base64 data. */
   readonly immagine?: { readonly contentType: string; readonly data: string } | null;
@@ -23,14 +23,14 @@ export interface BankMessage {
   readonly nomeAllegato?: string;
 }
 
-/** One that the customer answers right after the login. */
+/** A message that the customer has to answer right after the login. */
 export interface BlockingMessage extends BankMessage {
-  /** Function code: the function is out of reach until the customer has read the message. */
+  /** Function code. The function is unavailable until the customer has read the message. */
   readonly funzione?: string;
-  /** There is no way past it but the logout. */
+  /** The customer can only log out. */
   readonly impedisciAccesso?: boolean;
   readonly nascondiPresaVisione?: boolean;
-  /** Who has read it goes on at the sales portal, at the place that `tipoMessaggio` names. */
+  /** After reading the message, the customer continues at the sales portal, on the page named by `tipoMessaggio`. */
   readonly messaggioDinamico?: boolean;
   readonly tipoMessaggio?: string;
   readonly showBtnMostraAllaProssimaVolta?: boolean;
@@ -49,7 +49,7 @@ export class MessaggiServices {
     );
   }
 
-  /** How many are unread. */
+  /** Number of unread messages. */
   getNuovi(): Promise<number> {
     return this.cache.getCached('MessaggiServices_getNuovi', () =>
       this.api.doGet<number>(`${MESSAGGI}/nuovi`),
@@ -62,7 +62,7 @@ export class MessaggiServices {
     );
   }
 
-  /** What the customer has to accept before using a function. */
+  /** Messages that the customer has to accept before using a function. */
   getMessaggiAccettazione(funzione: string): Promise<readonly BankMessage[]> {
     return this.api.doGet(`${MESSAGGI}/accettazioni/${funzione}`);
   }

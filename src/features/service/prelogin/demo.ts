@@ -9,7 +9,7 @@ export const demo: DemoPart = {
     { method: 'GET', url: /feeds\.kastrel\.example\/youtube\/playlistItems/, mock: 'feed-youtube-elenco' },
     { method: 'GET', url: /feeds\.kastrel\.example\/youtube\/videos/, mock: 'feed-youtube-video' },
   ],
-  /** The short list of the start page. */
+  /** The start page requests only a few news items. */
   answer: ({ url }, answer) => {
     const [, count] = /feeds\.kastrel\.example\/news\/(\d+)/.exec(url) ?? [];
     return count ? (answer as readonly unknown[]).slice(0, Number(count)) : undefined;

@@ -23,7 +23,7 @@ declare module '@/core/navigation/states' {
   }
 }
 
-/** A page that is the same before the login and after it. */
+/** A page that is the same before and after the login. */
 function both(name: string, url: string, load: StateDefinition['load']): States {
   const page = { load, parts: ['kastrel-prelogin', 'kastrel-main'] };
   return {
@@ -32,7 +32,7 @@ function both(name: string, url: string, load: StateDefinition['load']): States 
   } as States;
 }
 
-/** What the bank shows to everybody, and the page that comes before the login. */
+/** Pages that the bank shows to everybody, and the start page before the login. */
 export const preloginFeature: Feature = {
   states: {
     'app.auth.prelogin': {

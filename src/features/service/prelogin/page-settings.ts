@@ -2,7 +2,7 @@ import { bool, json, text } from '@/core/session/parameters';
 import type { MenuItem } from '@/core/session/types';
 import type { Feed } from './feeds/feeds-services';
 
-/** A shortcut of the start page; `id` is that of a menu entry. */
+/** A shortcut on the start page. Its `id` is that of a menu entry. */
 export interface QuickLink {
   readonly id: string;
   readonly label: string;
@@ -10,7 +10,7 @@ export interface QuickLink {
   readonly loginNecessario?: boolean;
 }
 
-/** A picture, or one or two colours. */
+/** A background: a picture, or one or two colours. */
 export interface Sfondo {
   readonly thumb: string;
   readonly img?: string;
@@ -18,7 +18,7 @@ export interface Sfondo {
   readonly colore2?: string;
 }
 
-/** What the bank shows to everybody. */
+/** The bank's settings for pages that everybody can open. */
 export const PAGE_SETTINGS = {
   menuRapidoPrelogin: json<readonly MenuItem[]>('PRELOGIN.PAGINAPRELOGIN.MENU_RAPIDO', []),
   abilitaPersonalizzazionePrelogin: bool('PRELOGIN.PAGINAPRELOGIN.ABILITA_PERSONALIZZAZIONE', true),

@@ -6,7 +6,7 @@ declare module '@/core/navigation/states' {
     'logged.web-collaboration': NoParams;
     'logged.products-sale-list': NoParams;
     'logged.products-sale-list-rinnovodocumenti': NoParams;
-    /** With the product of an offer. */
+    /** The product of the offer that the customer accepted. */
     'logged.new-card-atm': { parametriVenditaProdotto?: ParametriVenditaProdotto };
     'logged.wexa.firmadocumenti': NoParams;
   }

@@ -8,21 +8,21 @@ import type { StateName } from '@/core/navigation/states';
 import { BridgePage } from '@/kit/elements/bridge-page/bridge-page';
 import { Loadable } from '@/kit/list/loadable';
 
-/** Page of the bank's web front end, which knows by the token who comes and what for. */
+/** Page of the bank's website. The token tells it who the customer is and what they want to do. */
 const PAGE = '/queltomc/mobile.html?token=';
 
 interface HandOff {
-  /** Where the texts stand. */
+  /** Prefix of the text keys. */
   readonly texts: string;
-  /** Gives the token. */
+  /** Path of the request for the token. */
   readonly path: string;
-  /** Posted; without one the token is only asked for. */
+  /** Body of a POST request. Without it, the token is requested with GET. */
   readonly body?: object;
 }
 
 const SALE = { texts: 'productsSale.bridgePage', path: '/venditaprodotti/token' };
 
-/** By state. */
+/** Token requests by state. */
 const HAND_OFFS: Readonly<Partial<Record<StateName, HandOff>>> = {
   'logged.web-collaboration': { texts: 'webCollaboration.bridgePage', path: '/webcollaboration/token' },
   'logged.products-sale-list': { ...SALE, body: { step: 'ELENCO' } },
@@ -35,7 +35,7 @@ const HAND_OFFS: Readonly<Partial<Record<StateName, HandOff>>> = {
   'logged.wexa.firmadocumenti': { texts: 'productsSale.bridgePage', path: '/firmadocumenti/token' },
 };
 
-/** Hands the customer over to the bank's web pages, in a browser of their own, and is there when he comes back. */
+/** Opens the bank's web pages in a separate browser. The customer returns to this screen afterwards. */
 @Component({
   selector: 'hand-off-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -63,7 +63,7 @@ export class HandOffCtrl {
     if (!answer?.token) {
       throw new Error('The answer holds no token');
     }
-    // Who has left meanwhile is doing something else.
+    // The customer has left the screen: don't open the browser.
     if (!this.life.destroyed) {
       await this.links.open(this.endpoint.getCurrentEndpoint().default_base_url + PAGE + answer.token);
     }

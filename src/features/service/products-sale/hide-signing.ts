@@ -5,10 +5,10 @@ import { WexaServices } from '@/domain/offers/wexa-services';
 
 const ENTRY = 'menu.firmadocumenti';
 
-/** The menu leads to the documents to sign only where the customer may sign them. */
+/** Hides the menu entry for signing documents if the customer may not sign any. */
 export const hideSigning: SessionTask = async ({ menu }) => {
   const services = inject(WexaServices);
   if (!inject(MenuRouting).leadsOn(ENTRY)) return;
-  // The bank also writes yes as 1 or "1".
+  // The bank may send 1 or "1" instead of true.
   if (Number((await services.getParameters()).abilitazione) !== 1) menu.hide([ENTRY]);
 };

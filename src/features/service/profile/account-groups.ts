@@ -6,19 +6,19 @@ const TEXTS = 'profilo.rapporti.dettagli';
 const CURRENT = 1;
 
 export interface AccountGroup {
-  /** Kind of account, as its text has it: "01" for a current account. */
+  /** Kind of account, as in the text keys: "01" for a current account. */
   readonly code: string;
   readonly accounts: readonly {
     readonly account: Rapporto;
     readonly rows: readonly DetailRow[];
-    /** As others need to know it: with the bank's own form of its number. */
+    /** The account's data to share with others, with the number in the bank's own format. */
     readonly shared: Rapporto;
   }[];
 }
 
 const isCurrent = ({ servizio }: Rapporto) => Number(servizio) === CURRENT;
 
-/** Others pay into a current account by its IBAN. */
+/** A current account shows its IBAN, because others need it for payments to the account. */
 function rowsOf(account: Rapporto): readonly DetailRow[] {
   const { alias, iban, divisa, codiceRapportoFormattatoPerTipo: code } = account;
   return [
@@ -31,7 +31,7 @@ function rowsOf(account: Rapporto): readonly DetailRow[] {
   ];
 }
 
-/** The accounts by their kind, in the order of its number; those of a kind stay as they came. */
+/** Accounts grouped by kind, in the order of the kinds' numbers. Accounts of the same kind keep their order. */
 export function groupAccounts(accounts: readonly Rapporto[]): readonly AccountGroup[] {
   const kinds = [...new Set(accounts.map(({ servizio }) => Number(servizio ?? 0)))].sort((a, b) => a - b);
   return kinds.map((kind) => ({

@@ -1,16 +1,16 @@
-/** How an alert may come. */
+/** A way to receive an alert, such as e-mail. */
 interface AlertChannel {
-  /** The customer may switch it. */
+  /** The customer may switch the channel on and off. */
   readonly enabled: boolean;
   readonly selected: boolean;
 }
 
 type AlertCodes = Readonly<Partial<Record<'funzioneQvd' | 'funzioneSmsAlert', string | null>>>;
 
-/** What the bank writes about, and how. */
+/** An event that the bank sends alerts about, and the channels for it. */
 export interface BankAlert extends AlertCodes {
   readonly codiceArea: string;
-  /** None when the alert cannot come in this way. */
+  /** Null or missing if the alert isn't available on this channel. */
   readonly sms?: AlertChannel | null;
   readonly email?: AlertChannel | null;
 }
@@ -20,14 +20,14 @@ export interface AlertSettings {
   readonly cellulare?: string | null;
   readonly mostraCellulare?: boolean;
   readonly notifiche: readonly BankAlert[];
-  /** Those that may pay for the service. */
+  /** Ids of the accounts that may pay for the service. */
   readonly rapportiAddebito?: readonly number[] | null;
   readonly contoAddebito?: number | null;
-  /** Whether the alerts of an account are on, by its id. */
+  /** Whether alerts are on, by account id. */
   readonly rapporti?: Readonly<Record<string, boolean>> | null;
 }
 
-/** As the customer wants it. */
+/** The channels that the customer has chosen for an alert. */
 export interface AlertChoice {
   readonly alert: BankAlert;
   readonly sms: boolean;
@@ -35,11 +35,11 @@ export interface AlertChoice {
 }
 
 interface AlertGroup {
-  /** Where its texts stand: `label` and one for each code. */
+  /** Prefix of the text keys: `label`, and one key for each code. */
   readonly texts: string;
-  /** None for all that have no other group. */
+  /** If missing, the group takes all alerts that belong to no other group. */
   readonly areas?: readonly string[];
-  /** Holds the code that the alert is named by. */
+  /** Field with the code that names the alert. */
   readonly code: keyof AlertCodes;
 }
 
@@ -55,7 +55,7 @@ const GROUPS: readonly AlertGroup[] = [
   { texts: `${TEXTS}.notificheGenerici`, code: 'funzioneSmsAlert' },
 ];
 
-/** The alerts by what they are about; groups without any are left out. */
+/** Alerts grouped by subject. Groups without alerts are left out. */
 export function groupAlerts(alerts: readonly BankAlert[] | null | undefined) {
   const groupOf = ({ codiceArea }: BankAlert) =>
     GROUPS.find(({ areas }) => !areas || areas.includes(codiceArea));
@@ -70,7 +70,7 @@ export function groupAlerts(alerts: readonly BankAlert[] | null | undefined) {
 const switched = (channel: AlertChannel | null | undefined, selected: boolean) =>
   channel?.enabled ? { ...channel, selected } : channel;
 
-/** The settings to send back: what was read, under what the customer has chosen. */
+/** The settings to save: those that were loaded, with the customer's changes. */
 export function changedAlerts(
   settings: AlertSettings,
   choices: readonly AlertChoice[],

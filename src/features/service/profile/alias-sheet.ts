@@ -10,7 +10,7 @@ import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** The customer's own name for the account given. Closes with true once the bank has it. */
+/** Lets the customer name an account. Closes with true if a new name was saved. */
 @Component({
   selector: 'alias-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,13 +5,13 @@ import { SIGNATURE } from '@/core/session/credential-codes';
 export const SECRET_QUESTIONS = 'DOMANDE_SEGRETE';
 
 interface CredentialKind {
-  /** None for the secret questions, which come from the bank. */
+  /** Missing for the secret questions, which the bank provides. */
   readonly texts?: ValueTexts;
-  /** Pattern of the value that the customer has now. */
+  /** Pattern of the customer's current value. */
   readonly old?: string;
-  /** The app's own, where the bank has none. */
+  /** The app's own rules for the new value. If missing, the bank's rules are loaded. */
   readonly policy?: CredentialPolicy;
-  /** Text key: it has been changed. */
+  /** Text key of the message after the change. */
   readonly done: string;
 }
 
@@ -42,7 +42,7 @@ const pinTexts = (form: string): ValueTexts => ({
   confermaNuovaCredenziale: { label: `${form}.ripetiNuovoPin` },
 });
 
-/** What the app can change, by the code of the credential. */
+/** Credentials that the app can change, by code. */
 export const CREDENTIAL_KINDS: Readonly<Partial<Record<string, CredentialKind>>> = {
   PASSWORD: password,
   PASSWORD_DISPOSITIVA: password,
@@ -60,6 +60,6 @@ export const CREDENTIAL_KINDS: Readonly<Partial<Record<string, CredentialKind>>>
 export const secretQuestions = (names: readonly string[], minimum: unknown): SecretQuestions => ({
   texts: 'profilo.modificaDomande',
   names,
-  // None at all would be no answer.
+  // The customer has to answer at least one question.
   minimum: Number(minimum) || 1,
 });

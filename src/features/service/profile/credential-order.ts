@@ -39,7 +39,7 @@ export class CredentialOrder {
         throw await changeRefusal(refusal as EsitoAutorizzazione<never>, ask);
       }
     };
-    /** For an approval by call or token. `otp` is the code that the smart OTP has made on another phone. */
+    /** Sends the change after an approval by call or token. `otp` is the code from the smart OTP on another phone. */
     const sendApproved = (otp = '') =>
       send({
         domandeSegrete: [],
@@ -64,7 +64,7 @@ export class CredentialOrder {
     };
   }
 
-  /** The PIN of the smart OTP approves its own change. */
+  /** Changes the PIN of the smart OTP on this phone. The old PIN approves the change. */
   private onPhone(change: ChangeForm): Operation<never> {
     return {
       ...shared,
@@ -79,7 +79,7 @@ export class CredentialOrder {
           await this.smartOtp.changePin(this.smartOtp.accountOf(), vecchiaCredenziale, payload);
         } catch (refusal) {
           if (refusal instanceof SmartOtpRefusal) throw refusal.message;
-          // Without an answer the phone has its old PIN, and the next try goes as this one.
+          // An empty response changes nothing on the phone, so it counts as a refusal, and the customer can try again.
           throw refusal ?? 'GENERIC.ERROR_TEXT';
         }
         return { stato: 'OK' };

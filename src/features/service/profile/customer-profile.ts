@@ -5,36 +5,36 @@ import { Profile } from '@/core/session/profile';
 import { ProfiloUtente } from '@/core/session/types';
 import { logError } from '@/core/utility/log-error';
 
-/** The customer as all screens know him, once something about him has changed. */
+/** Updates the profile that all screens share, after the customer has changed something. */
 @Injectable({ providedIn: 'root' })
 export class CustomerProfile {
   private readonly cache = inject(CacheService);
   private readonly global = inject(GlobalServices);
   private readonly profile = inject(Profile);
 
-  /** How often the picture has changed here. */
+  /** Number of changes to the picture. It tells whether a response is older than the latest picture. */
   private pictures = 0;
 
   async read(): Promise<ProfiloUtente> {
     const { pictures } = this;
     const profile = await this.profile.getProfiloUtente();
-    // His session may have ended meanwhile.
+    // Another customer may have logged in since the request.
     this.update((known) => {
       if (known.datiUtente.codiceUtente !== profile.datiUtente.codiceUtente) return known;
-      // What was on its way knows nothing of a new picture.
+      // The response to an earlier request still has the old picture: keep the new one.
       const { immaginePersonale } = known.datiUtente.datiPersonali;
       return pictures === this.pictures ? profile : withPicture(profile, immaginePersonale);
     });
     return profile;
   }
 
-  /** Accounts stand in nearly every answer, those that are kept for the session, too. */
+  /** Nearly every response contains accounts, so the whole cache is stale. */
   async readAccounts(): Promise<void> {
     this.cache.resetCache();
     await this.read().catch((error: unknown) => logError('The changed accounts could not be read', error));
   }
 
-  /** The bank has taken the picture. None is the empty text. */
+  /** Shows a picture that the bank has saved. An empty text means that there is none. */
   showPicture(immagine: string): void {
     this.pictures++;
     this.update((known) => withPicture(known, { immagine }));

@@ -8,7 +8,7 @@ import { ACCOUNTS } from './demo';
 import type { Limiti } from './limits';
 import type { DatiCompleti } from './personal-data';
 
-/** The change of the personal data that waits for its approval, and what is approved. */
+/** Notes of the visit: the change to the personal data that awaits approval, and the approved data. */
 const WAITING = 'datiPersonali.inAttesa';
 const DATA = 'datiPersonali';
 const PICTURE = 'immaginePersonale';
@@ -17,7 +17,7 @@ const ALERTS = 'notifiche';
 
 const noted = <T extends object>({ notes }: Visit, name: string) => (notes.get(name) ?? {}) as Partial<T>;
 
-/** Each account by its id, with what has changed about it. */
+/** Adds changes to the visit's notes about the accounts. */
 function changeAccounts({ notes }: Visit, changes: readonly (readonly [id: number, change: object])[]): void {
   const known = new Map(notes.get(ACCOUNTS) as ReadonlyMap<number, object> | undefined);
   changes.forEach(([id, change]) => known.set(id, { ...known.get(id), ...change }));
@@ -36,7 +36,7 @@ function withLimits(limits: Limiti, changed: Partial<Limiti>): Limiti {
 
 type Told = (sent: never, answer: never, visit: Visit) => unknown;
 
-/** By method and the end of the address. */
+/** Responses by the method and the end of the address. */
 const ANSWERS: readonly (readonly [request: RegExp, told: Told])[] = [
   [
     /^GET .*\/profili$/,
@@ -85,7 +85,7 @@ const ANSWERS: readonly (readonly [request: RegExp, told: Told])[] = [
     (_, settings: AlertSettings, visit) => ({
       ...settings,
       ...noted(visit, ALERTS),
-      // Others may still pay for the service.
+      // The saved settings name only one account, but the others can still pay for the service.
       rapportiAddebito: settings.rapportiAddebito,
     }),
   ],
@@ -119,7 +119,7 @@ const ANSWERS: readonly (readonly [request: RegExp, told: Told])[] = [
   [/^GET .*\/rapporti\/predefiniti$/, (_, groups, { notes }) => notes.get('predefiniti') ?? groups],
 ];
 
-/** The profile as the visit leaves it. */
+/** The response, with the changes that the customer has made during the visit. */
 export function profileAnswer(
   { method, url, body }: HttpRequest<unknown>,
   answer: unknown,

@@ -1,9 +1,9 @@
 import type { DemoPart } from '@/demo/demo-part';
 
-/** What the customer has changed about his accounts, by their id. */
+/** Name of the visit's note with the customer's changes to their accounts, by account id. */
 export const ACCOUNTS = 'rapporti';
 
-/** The answer, with each account as it is called now. */
+/** The response, with the customer's changes to each account in it. */
 function rename(answer: unknown, accounts: ReadonlyMap<unknown, object>): unknown {
   if (Array.isArray(answer)) return answer.map((one) => rename(one, accounts));
   if (typeof answer !== 'object' || !answer || answer instanceof ArrayBuffer) return answer;

@@ -9,17 +9,22 @@ import { StorageService } from '@/core/storage/storage-service';
 import { logError } from '@/core/utility/log-error';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
-/** What the PIN of the smart OTP approves. */
+/** The PIN of the smart OTP approves logins and orders. */
 const USES: readonly SecretUse[] = ['loginstrong', 'dispo'];
 
-/** The PIN of the smart OTP may lie behind the customer's face or finger: it goes out of date when he changes it. */
+/**
+ * The PIN of the smart OTP may be stored behind face or fingerprint recognition. When the customer changes the PIN, the
+ * stored one is stale.
+ */
 @Injectable({ providedIn: 'root' })
 export class KeptPins {
   private readonly fingerprint = inject(FingerprintService);
   private readonly notify = inject(NotifyService);
   private readonly storage = inject(StorageService);
 
-  /** Resolves with false when it should have been replaced, and had to be removed. */
+  /**
+   * Resolves with false if the customer wanted to store the new PIN, but storing it failed and the old one was removed.
+   */
   async replace(pin: string): Promise<boolean> {
     const kept: Partial<Record<SecretUse, Secret>> = {};
     for (const use of USES) {

@@ -20,7 +20,7 @@ const channels = (sms: boolean, email: boolean) => ({
 interface Case {
   readonly screen: Type<unknown>;
   readonly code: string;
-  /** End of the address of the record, and what the bank answers before and after the change. */
+  /** End of the request's address, and the bank's responses before and after the change. */
   readonly path: string;
   readonly answers: readonly object[];
   readonly edit: (screen: never) => void;
@@ -93,7 +93,7 @@ it.each(Object.entries(cases))(
     edit(open);
     for (let ended = 1; ended <= 2; ended++) {
       TestBed.inject(RootContext).emit('app:order-ended', { functionName: code, isKnown: true });
-      // Until the answer, or its failure, shows.
+      // Waits until the response, or its failure, is shown.
       await new Promise((shows) => setTimeout(shows, 20));
       await page.fixture.whenStable();
       expect(shown(open)).toEqual(expected);

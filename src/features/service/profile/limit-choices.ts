@@ -1,6 +1,6 @@
 import { fromCents, toCents } from '@/core/formats/money';
 
-/** What the bank offers, in euros: every step from the lowest to the highest. */
+/** Limits that the bank offers, in euros: every step from the lowest to the highest. */
 export interface LimitRange {
   readonly min: number;
   readonly max: number;
@@ -8,8 +8,8 @@ export interface LimitRange {
 }
 
 /**
- * The limits to choose from: those above what is spent already and, wherever it lies, the present one. None where the
- * bank has no steps. `atLeast`: a month has room for its days.
+ * Limits that the customer can choose: the bank's steps above the amount already spent, and the present limit. Empty if
+ * the bank has no steps. `atLeast` is the lowest limit allowed: a monthly limit can't be below the daily one.
  */
 export function limitChoices(
   range: LimitRange,

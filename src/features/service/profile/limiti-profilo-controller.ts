@@ -24,7 +24,7 @@ const FIGURES: readonly (readonly [label: string, name: Exclude<keyof Limiti, 's
   ['residuoMese', 'residuoMaxMensile'],
 ];
 
-/** How much the customer may spend a day and a month, and by which services. */
+/** The customer's daily and monthly spending limits, and the services that they apply to. */
 @Component({
   selector: 'limiti-profilo-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,15 +1,15 @@
 import { bool, number, text } from '@/core/session/parameters';
 
-/** How much the customer may spend, what he has spent of it and what is left, in euros. */
+/** Spending limits, the amounts already spent and the amounts left, in euros. */
 export interface Limiti {
   readonly maxGiornaliero: number;
   readonly utilizzatoGiornaliero: number;
   readonly residuoMaxGiornaliero: number;
-  /** Some banks name none. */
+  /** Null if the bank sets no monthly limit. */
   readonly maxMensile: number | null;
   readonly utilizzatoMensile: number;
   readonly residuoMaxMensile: number;
-  /** Function codes. */
+  /** Codes of the functions that the limits apply to. */
   readonly serviziSoggetti?: readonly string[] | null;
 }
 
@@ -17,7 +17,7 @@ const amount = (name: string) => number(`LIMITIOPERATIVIDISPO.IMPORTO${name}`, 0
 
 export const LIMIT_SETTINGS = {
   canChange: bool('pulsante.imposta.visibile'),
-  /** Function code that a change is approved under. */
+  /** Function code for the approval of a change. */
   funzione: text('FUNZIONE', 'LIMITIOPERATIVIDISPO'),
   minGiorno: amount('MINGIORNO'),
   maxGiorno: amount('MAXGIORNO'),

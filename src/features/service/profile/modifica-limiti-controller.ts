@@ -30,7 +30,7 @@ interface Limit extends SelectOption {
   readonly id: number;
 }
 
-/** The customer gives himself other limits. */
+/** Lets the customer change their spending limits. */
 @Component({
   selector: 'modifica-limiti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -83,7 +83,9 @@ export class ModificaLimitiController {
     return { limits, settings: readParameters(LIMIT_SETTINGS, parametri) };
   });
 
-  /** A limit that the bank has no steps for stays as it is. */
+  /**
+   * Options for each limit. If the bank has no steps for a limit, its list is empty and the customer can't change it.
+   */
   protected readonly choices = computed(() => {
     const { limits, settings } = this.known.value() ?? {};
     if (!limits || !settings) return undefined;
@@ -130,8 +132,8 @@ export class ModificaLimitiController {
     const operation = { ...change, whenUnknown: 'profilo.limiti.esitoIncerto', rows };
     const esito = await this.edits
       .send(this.approvals.approve(operation, { title: `${LABELS}.modificaLimiti` }))
-      .catch(() => undefined); // The popup of the failed call has said that there is no credential.
-    // The approval may end late: what the customer has chosen since is still to be sent.
+      .catch(() => undefined); // The failed request has already opened an error popup.
+    // The approval may end late: stay here if the customer has edited the form since.
     if (esito && !this.edits.any() && !this.life.destroyed)
       await this.navigation.navigateTo('logged.profile.limiti');
   }

@@ -20,10 +20,10 @@ export interface DatiCompleti {
   readonly telefonoFisso?: { readonly prefisso?: string | null; readonly numero?: string | null } | null;
   readonly indirizzoDomicilio?: Indirizzo | null;
   readonly indirizzoResidenza?: Indirizzo | null;
-  /** The accounts, with the addresses that their letters go to. */
+  /** The accounts, with the addresses for their letters. */
   readonly rapporti?:
     | readonly {
-        /** Only current accounts have one. */
+        /** Only current accounts have an IBAN. */
         readonly iban?: string | null;
         readonly indirizzo?: { readonly indirizzo?: string | null; readonly comune?: string | null } | null;
       }[]
@@ -32,7 +32,7 @@ export interface DatiCompleti {
 
 const KEY = 'DATIPERSONALICOMPLETI';
 
-/** What the bank shows of the personal data. */
+/** The bank's settings for the personal data. */
 export const DATA_SETTINGS = {
   blocks: json<readonly string[]>(`${KEY}.DATIGESTITI`, []),
   hasAlias: bool(`${KEY}.MODIFICA_ALIAS`),
@@ -41,7 +41,7 @@ export const DATA_SETTINGS = {
   hasLoginMode: bool(`${KEY}.MODIFICA_MODALITALOGIN`),
 };
 
-/** For whom the bank shows his mobile number, and how: by his own parameters. */
+/** Whether and how the customer's mobile number is shown. The bank sets this for each customer. */
 export const PHONE_SETTINGS = {
   isCredential: bool('CREDENZIALE_NUMERO_VERDE_ABILITATA'),
   shownAsCredential: bool('DEFAULT.DATIPERSONALI.MODIFICACELL_SE_NUMVERDE'),
@@ -51,7 +51,7 @@ export const PHONE_SETTINGS = {
 
 const READABLE = 5;
 
-/** Its beginning tells the customer which number it is. */
+/** The first digits stay readable, so that the customer recognises the number. */
 export const maskPhone = (phone: string): string => phone.slice(0, READABLE).padEnd(phone.length, '*');
 
 const together = (...parts: readonly (string | null | undefined)[]) => parts.filter(Boolean).join(' ');
@@ -62,7 +62,7 @@ function inOneLine(address: Indirizzo | null | undefined): string {
   return [together(tipoVia, nomeVia, numeroVia), place].filter(Boolean).join(', ');
 }
 
-/** What the customer reads here, and changes at his branch. */
+/** Data that the customer can see here, but only change at their branch. */
 export function personalRows(
   data: DatiCompleti,
   { blocks, hasLoginMode }: { readonly blocks: readonly string[]; readonly hasLoginMode: boolean },

@@ -29,8 +29,8 @@ const MOBILE = /^3\d{8,9}$/;
 
 const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
 
-/** How the bank reaches the customer, and what it knows of him. */
-// Not OnPush: whether something has changed is no signal.
+/** The customer's personal data. Alias, mobile number and e-mail address can be changed. */
+// Not OnPush: the template reads whether the form has changed, which isn't a signal.
 @Component({
   selector: 'profile-account-ctrl',
   host: { class: 'ion-page' },
@@ -61,10 +61,10 @@ export class ProfileAccountCtrl {
   protected readonly navigation = inject(Navigation);
   protected readonly icons = { lockClosedOutline };
 
-  /** As the fields show it while nothing has changed. */
+  /** Values of the fields as they were loaded, to find those that the customer has changed. */
   private saved: Required<ProfileChange> = { codiceAlias: '', cellulare: '', email: '' };
   protected readonly form = new FormGroup({
-    // Who has an alias can only give himself another one.
+    // The customer can change their alias, but not remove it.
     codiceAlias: text(({ value }) => (value || !this.saved.codiceAlias ? null : { required: true })),
     cellulare: text(({ value }) =>
       value === this.saved.cellulare || MOBILE.test(value)
@@ -106,7 +106,7 @@ export class ProfileAccountCtrl {
     );
   }
 
-  /** The changed fields alone: a masked number is no number. */
+  /** Only the changed fields, because an unchanged phone number may be masked and must not be sent. */
   protected change(): ProfileChange | undefined {
     const changed = Object.entries(this.form.getRawValue()).filter(
       ([name, value]) => value !== this.saved[name as keyof ProfileChange],
@@ -118,10 +118,10 @@ export class ProfileAccountCtrl {
     const change = this.change();
     if (!change || this.form.invalid) return;
     const isSaved = await this.edits.send(this.approve(change)).catch((failure: unknown) => {
-      // The popup of a failed call has said why; an answer without sense has had none.
+      // A failed request has already opened an error popup; an unusable response hasn't.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
     });
-    // The approval may end late: the customer may be typing again.
+    // The approval may end late: don't reload the form if the customer has edited it since.
     if (!isSaved || this.edits.any()) return;
     await this.loading.during(this.data.load());
     this.host.querySelector('ion-content')?.scrollToTop(0);

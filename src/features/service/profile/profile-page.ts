@@ -5,7 +5,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { ScreenTabs } from '@/kit/elements/screen-tabs/screen-tabs';
 import { PROFILE_TABS } from './profile-tabs';
 
-/** What stands around each screen of the profile. */
+/** Header and tabs that the profile's screens share. */
 @Component({
   selector: 'profile-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,7 +33,7 @@ import { PROFILE_TABS } from './profile-tabs';
   `,
 })
 export class ProfilePage {
-  /** Those that depend on the customer come when they are known. */
+  /** Tabs that not every customer has are added once the bank's settings are loaded. */
   protected readonly tabs = signal(PROFILE_TABS.filter(({ isOpen }) => !isOpen));
 
   constructor() {

@@ -13,7 +13,7 @@ import { CustomerProfile } from './customer-profile';
 const FORM = 'profilo.account.form';
 const DONE = 'profilo.account.toasts';
 
-/** The customer with his picture, which he takes, changes and removes here. */
+/** The customer's name and picture, with buttons to change and remove the picture. */
 @Component({
   selector: 'profile-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,

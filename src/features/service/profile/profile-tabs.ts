@@ -9,13 +9,16 @@ export interface ProfileTab {
   readonly id: StateName;
   /** Text key. */
   readonly label: string;
-  /** Whether this customer has it; all have the others. `inject` works in it until its first `await`. */
+  /**
+   * Whether the customer has this tab; missing for tabs that all customers have. Call `inject` only before the first
+   * `await`.
+   */
   readonly isOpen?: () => Promise<boolean>;
 }
 
 const LEFT_OUT = { services: json<readonly string[]>('SERVIZIELIMINA', []) };
 
-/** Who cannot be asked about it has limits, as nearly everybody. */
+/** If the parameters can't be loaded, the tab shows, because nearly every customer has limits. */
 async function hasLimits(): Promise<boolean> {
   const { parametri } = await inject(Profile)
     .getParametri()
@@ -25,7 +28,7 @@ async function hasLimits(): Promise<boolean> {
 
 const hasRules = async () => postloginSettings({ isOn: bool('POSTLOGIN.GESTIONEMOVIMENTIWIDGETBTN') })().isOn;
 
-/** Where it starts by itself there is nothing to switch. */
+/** The tab only shows if the customer switches the support on and off. In mode "S" it starts automatically. */
 const hasVideoSupport = () =>
   inject(SupportoBandyerService)
     .mode()
@@ -34,7 +37,7 @@ const hasVideoSupport = () =>
       () => false,
     );
 
-/** The screens of the profile, side by side. */
+/** Tabs for the profile's screens. */
 export const PROFILE_TABS: readonly ProfileTab[] = [
   { id: 'logged.profile.account', label: 'profilo.menu.account' },
   { id: 'logged.profile.credenziali', label: 'profilo.menu.credenziali' },

@@ -28,7 +28,7 @@ const FUNCTION = 'SMSACQUISTO';
 type Account = ReturnType<typeof estraiRapporti<Rapporto>>[number];
 type Switch = ReturnType<typeof switchFor>;
 
-/** What was read, and the controls over it. */
+/** The loaded settings, and the form's controls for them. */
 interface Alerts {
   readonly settings: AlertSettings;
   readonly payers: readonly Account[];
@@ -48,8 +48,8 @@ interface Alerts {
 const switchFor = (value: boolean, disabled = false) =>
   new FormControl({ value, disabled }, { nonNullable: true });
 
-/** When the bank writes to the customer, and which account pays for it. */
-// Not OnPush: whether an account is chosen is no signal.
+/** Lets the customer choose the bank's alerts, and the account that pays for them. */
+// Not OnPush: the template reads whether an account is selected, which isn't a signal.
 @Component({
   selector: 'profilo-notifiche-controller',
   host: { class: 'ion-page' },
@@ -112,7 +112,7 @@ export class ProfiloNotificheController {
       })),
     };
     if (!this.edits.fill(() => (this.controls = controlsOf(read)))) return this.known.value()!;
-    // The one that the customer has chosen may no longer be offered.
+    // The account that the customer has selected may no longer be offered.
     read.payer.setValue(findById(payers, read.payer.value?.id) ?? payer);
     return read;
   });
@@ -149,14 +149,14 @@ export class ProfiloNotificheController {
       },
       { title: `${TEXTS}.gestioneNotifiche` },
     );
-    // The popup of the failed call has said that there is no credential.
+    // The failed request has already opened an error popup.
     const esito = await this.edits.send(approval).catch(() => undefined);
-    // The approval may end late: the form then stays as it is for what the customer has switched since.
+    // The approval may end late: don't reload the form if the customer has edited it since.
     if (esito && !this.edits.any()) await this.loading.during(this.known.begin());
   }
 }
 
-/** The controls of the form, by what they stand for. */
+/** All controls of the form, each with a unique name. */
 const controlsOf = ({ payer, accounts, groups }: Alerts): Readonly<Record<string, AbstractControl>> => ({
   payer,
   ...Object.fromEntries(accounts.map(({ id, isOn }) => [`account ${id}`, isOn])),

@@ -17,7 +17,7 @@ import { groupAccounts } from './account-groups';
 import { CustomerProfile } from './customer-profile';
 import { ProfilePage } from './profile-page';
 
-/** The customer's accounts, and what he calls them. */
+/** The customer's accounts, with the names that the customer has given them. */
 @Component({
   selector: 'profilo-rapporti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

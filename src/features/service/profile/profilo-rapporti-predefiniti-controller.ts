@@ -14,15 +14,15 @@ import { LoadState } from '@/kit/list/load-state';
 import { CustomerProfile } from './customer-profile';
 import { ProfilePage } from './profile-page';
 
-/** The accounts that may be the first choice of a kind of operation. */
+/** Accounts that can be the default for a kind of operation. */
 const optionsOf = ({ rapportiAbilitati, rapportiIntestazioni }: GruppoPredefinito): readonly SelectOption[] =>
   rapportiAbilitati.map((id) => ({
     id,
     label: rapportiIntestazioni?.[id]?.codiceRapportoFormattatoPerTipo ?? `${id}`,
   }));
 
-/** Which account each kind of operation begins with. */
-// Not OnPush: whether something has changed is no signal.
+/** Lets the customer choose the default account for each kind of operation. */
+// Not OnPush: the template reads whether the form has changed, which isn't a signal.
 @Component({
   selector: 'profilo-rapporti-predefiniti-controller',
   host: { class: 'ion-page' },

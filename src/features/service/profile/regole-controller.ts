@@ -16,7 +16,7 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { ProfilePage } from './profile-page';
 import { RuleDetail } from './rule-detail';
 
-/** The rules by which the bank files the customer's movements, and the tags that he has given them. */
+/** Rules by which the bank assigns categories to the customer's movements, and the customer's tags. */
 @Component({
   selector: 'regole-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

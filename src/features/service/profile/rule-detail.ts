@@ -18,7 +18,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { nameWithin } from '@/core/formats/plain-text';
 
-/** One rule, in the detail of its list: it gets another category there, or goes. */
+/** Details of a rule in the list. The customer can change the rule's category or delete the rule. */
 @Component({
   selector: 'rule-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,7 +55,7 @@ export class RuleDetail {
   readonly rule = input.required<UserCategorizationRule>();
   readonly categories = input.required<readonly SelectOption[]>();
 
-  /** The bank has it. */
+  /** The bank has saved the change or deleted the rule. */
   readonly changed = output();
 
   protected readonly chosen = linkedSignal<SelectOption | undefined>(() =>

@@ -15,12 +15,12 @@ import { PushNotificationServices } from '@/access/pushnotification/push-notific
 import { VideoConfiguration, videoStart } from './video-start';
 
 const SETTINGS = {
-  /** "S": it starts by itself with the session. "N": the customer switches it on. */
+  /** "S": starts automatically with the session. "N": the customer switches it on. */
   mode: text('BANDYER.LOGIN.CREATE_WIDGET', ''),
   configuration: json<VideoConfiguration | null>('BANDYER.PARAMETRI.CREATE', null),
 };
 
-/** Lets the bank's help desk and the customer call each other; it never outlives his session. */
+/** Video calls between the customer and the bank's help desk. They always end with the session. */
 @Injectable({ providedIn: 'root' })
 export class SupportoBandyerService {
   private readonly endpoint = inject(Endpoint);
@@ -34,19 +34,19 @@ export class SupportoBandyerService {
   private readonly video = inject(VideoSupport);
 
   readonly isOn = signal(false);
-  /** From a start until its end. */
+  /** Aborted when the support is switched off, fails or starts again. */
   private run?: AbortController;
-  /** The library does one thing after the other. */
+  /** Resolves when the library is free, because it can only do one thing at a time. */
   private turn: Promise<unknown> = Promise.resolve();
 
-  /** How the bank offers it; nothing where the bank or the phone does not have it. */
+  /** How the bank offers the support; undefined if the bank or the phone doesn't have it. */
   async mode(): Promise<string | undefined> {
     if (!this.video.available) return undefined;
     const { mode, configuration } = await this.settings();
     return configuration ? mode : undefined;
   }
 
-  /** Rejects with an error, or with the library's words, which a popup has told. */
+  /** Rejects with an error, or with the library's own message, which a popup has already shown. */
   async init(): Promise<void> {
     this.run?.abort();
     const run = (this.run = new AbortController());
@@ -63,7 +63,7 @@ export class SupportoBandyerService {
 
   async logout(): Promise<void> {
     this.run?.abort();
-    // Its reason remembers the screen on which it ended, and the customer with it.
+    // Drop the controller: its abort reason would keep the last screen and the customer's data in memory.
     this.run = undefined;
     if (!this.isOn()) return;
     this.isOn.set(false);
@@ -108,7 +108,10 @@ export class SupportoBandyerService {
   }
 }
 
-/** It ends with the session. Where the bank wants it on, each look at the home starts it, unless it is. */
+/**
+ * Stops the support when the session ends. If the bank wants it on, it starts when the home page opens, unless it is
+ * already on.
+ */
 export const followSession: SessionTask = ({ end }) => {
   const support = inject(SupportoBandyerService);
   const navigation = inject(Navigation);

@@ -11,7 +11,7 @@ import { SupportoBandyerService } from './supporto-bandyer-service';
 
 const TEXTS = 'profilo.lbl.cobrowse';
 
-/** Switches the video calls with the help desk on and off. */
+/** Lets the customer switch video calls with the help desk on and off. */
 @Component({
   selector: 'supporto-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,7 +10,7 @@ import { LoadState } from '@/kit/list/load-state';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { nameWithin } from '@/core/formats/plain-text';
 
-/** All tags that the customer has given his movements; he can take one off all of them. */
+/** All tags that the customer has given to movements. Deleting a tag removes it from all movements. */
 @Component({
   selector: 'tag-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,13 +3,13 @@ import type { ProfiloUtente } from '@/core/session/types';
 
 export interface VideoConfiguration {
   readonly appId?: string;
-  /** "production", or any other one for trials. */
+  /** "production"; any other value stands for the test environment. */
   readonly environment?: string;
-  /** Where a call stands in the notification that an iPhone gets. */
+  /** Field with the call in the notification that an iPhone receives. */
   readonly notificationField?: string;
 }
 
-/** "alias:name,alias:name", as the bank's texts have them; a key without a text names nobody. */
+/** Reads operators from a text such as "alias:name,alias:name". The list is empty if the bank has no such text. */
 function operatorsOf(text: string, profileImageUrl: string): readonly VideoPerson[] {
   return text.split(',').flatMap((one) => {
     const [userAlias, firstName] = one.split(':');
@@ -17,7 +17,7 @@ function operatorsOf(text: string, profileImageUrl: string): readonly VideoPerso
   });
 }
 
-/** What the library for video calls wants to know. Throws when the bank or the profile leaves something out. */
+/** Settings for the library for video calls. Throws if the bank's configuration or the profile is incomplete. */
 export function videoStart(
   { appId, environment, notificationField }: VideoConfiguration,
   customer: ProfiloUtente['datiUtente'] | undefined,

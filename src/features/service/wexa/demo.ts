@@ -9,7 +9,7 @@ interface Event {
 }
 
 export const demo: DemoPart = {
-  // What the customer has dealt with does not come again during the visit.
+  // Offers that the customer has answered don't come again during the visit.
   answer: ({ url, body }, answer, { notes }) => {
     const answered = (notes.get(ANSWERED) ?? []) as readonly string[];
     if (url.endsWith('/wexa/postEvent')) {

@@ -1,6 +1,6 @@
 const OPENED = /inAppBrowser\(\s*(['"])(.*?)\1\s*\)/;
 
-/** The bank's markup with plain links in the place of what opened a page by `inAppBrowser('…')`. */
+/** The bank's HTML, with plain links instead of the elements that opened a page with `inAppBrowser('…')`. */
 export function linkedMarkup(markup: string): string {
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   for (const element of body.querySelectorAll('*')) {

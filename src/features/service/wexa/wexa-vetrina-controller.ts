@@ -17,7 +17,7 @@ import { Loadable } from '@/kit/list/loadable';
 import { LoadState } from '@/kit/list/load-state';
 import { linkedMarkup } from './linked-markup';
 
-/** What only the bank can say stands below this key of its texts. */
+/** Prefix of the texts that each bank writes itself. */
 const BANK = 'venditaProdotti.lbl';
 const CONTACTS = [
   ['whatsapp', '', 'indirizzoWhatsApp'],
@@ -25,7 +25,7 @@ const CONTACTS = [
   ['email', 'mailto:', 'indirizzoMail'],
 ] as const;
 
-/** All that the bank offers the customer. */
+/** All offers of the bank for the customer. */
 @Component({
   selector: 'wexa-vetrina-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,7 +56,7 @@ export class WexaVetrinaController {
     `${BANK}.contattaFiliale`,
     'wexa.vetrina.contattaFiliale',
   );
-  /** As far as the bank names them. */
+  /** Only the contacts that the bank provides. */
   protected readonly contatti = computed(() =>
     CONTACTS.flatMap(([name, scheme, key]) => {
       const text = translate(this.translate, `${BANK}.${key}`, '', { asWritten: true });

@@ -4,7 +4,7 @@ import { preloginSettings } from '@/core/session/bank-parameters';
 import { HOME_PRELOGIN } from '../home-settings';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 
-/** The account that an application tells about, where the bank lets customers choose it. */
+/** Lets the customer choose the account of an application, if the bank allows it. */
 @Component({
   selector: 'account-choice',
   changeDetection: ChangeDetectionStrategy.OnPush,

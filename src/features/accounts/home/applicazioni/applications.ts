@@ -35,7 +35,7 @@ const chart = (icon: string, kind: WidgetKind, name: string): Application => ({
   inputs: { kind, label: labelOf(name) },
 });
 
-/** By the name that the server gives them. */
+/** Applications by the server's names for them. */
 const APPLICATIONS: Readonly<Record<string, Application>> = {
   'vrta-bilancio-widget': { icon: barChartOutline, component: BilancioWidget },
   'vrta-gestione-movimenti-widget': { icon: listOutline, component: GestioneMovimentiWidget },
@@ -61,7 +61,7 @@ export interface KnownApplication extends Application {
   readonly label: string;
 }
 
-/** Those of the server's list that the app can show. */
+/** The applications of the server's list that the app can show. */
 export function knownApplications(list: readonly Applicazione[]): readonly KnownApplication[] {
   return list.flatMap(({ id, box, widgetName }) => {
     const application = APPLICATIONS[widgetName];

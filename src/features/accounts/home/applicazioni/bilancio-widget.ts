@@ -32,7 +32,7 @@ interface Bilancio {
 
 type TipoMovimento = 'entrate' | 'uscite';
 
-/** What came into an account month by month, and what went out. It follows the account of the home. */
+/** Monthly income and spending of an account, by default the one selected on the home page. */
 @Component({
   selector: 'bilancio-widget',
   changeDetection: ChangeDetectionStrategy.OnPush,

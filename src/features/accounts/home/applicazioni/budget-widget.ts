@@ -10,7 +10,7 @@ import { Slide, SlideBox } from '@/kit/elements/slide-box/slide-box';
 import { Loadable } from '@/kit/list/loadable';
 import { WidgetFrame } from './widget-frame';
 
-/** The budgets of this month, one a slide, and the ways to all of them and to a first one. */
+/** This month's budgets, one per slide, with buttons to open the list and to create a first budget. */
 @Component({
   selector: 'budget-widget',
   changeDetection: ChangeDetectionStrategy.OnPush,

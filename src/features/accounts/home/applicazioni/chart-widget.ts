@@ -12,7 +12,7 @@ import { HomeData } from '../home-data';
 import type { WidgetKind, WidgetChart } from './widget-charts';
 import { WidgetFrame } from './widget-frame';
 
-/** An application that reads figures and draws them. */
+/** An application that loads figures and draws them as charts. */
 @Component({
   selector: 'chart-widget',
   changeDetection: ChangeDetectionStrategy.OnPush,

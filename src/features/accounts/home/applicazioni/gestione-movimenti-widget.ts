@@ -23,14 +23,14 @@ import { WidgetFrame } from './widget-frame';
 
 interface Uscite {
   readonly movements: readonly { readonly label: string; readonly _amount: number }[];
-  /** First and last day, as the server writes them for people. */
+  /** First and last day, as text formatted by the server. */
   readonly start: string;
   readonly end: string;
 }
 
 const SHOWN = 6;
 
-/** What the money of a period went for, the most first. */
+/** The largest expenses of a period, by what they were for. */
 @Component({
   selector: 'gestione-movimenti-widget',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export class GestioneMovimentiWidget {
     inject(HomeData).settings()?.gestioneMovimentiModifica &&
     this.navigation.has('logged.situazione.movimenti');
 
-  /** The server tells them apart by their IBAN: without one it would answer for all. */
+  /** The server identifies accounts by IBAN: a request without one would return the movements of all accounts. */
   protected readonly accounts = new Loadable(async () =>
     (await this.movements.getAccounts()).filter(({ iban }) => iban),
   );

@@ -12,7 +12,7 @@ import { HomeData } from '../home-data';
 import { knownApplications } from './applications';
 import type { ApplicationChoice } from './personalizza-applicazioni';
 
-/** The charts that the customer has chosen for the home; each reads its figures when it opens. */
+/** The applications that the customer has chosen for the home page. Each loads its data when it opens. */
 @Component({
   selector: 'home-le-mie-applicazioni',
   changeDetection: ChangeDetectionStrategy.OnPush,

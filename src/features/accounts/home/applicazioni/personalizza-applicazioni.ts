@@ -11,13 +11,13 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { knownApplications } from './applications';
 
 export interface ApplicationChoice {
-  /** Ids. */
+  /** Ids of the chosen applications. */
   readonly chosen: readonly number[];
-  /** So many have to be chosen. */
+  /** Number of applications that the customer has to choose. */
   readonly wanted: number;
 }
 
-/** The customer's choice among the applications. It closes with true when it was sent. */
+/** Lets the customer choose applications for the home page. Closes with true once the choice was sent. */
 @Component({
   selector: 'personalizza-applicazioni',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ export class PersonalizzaApplicazioni {
   protected readonly catalogue = new Loadable(async () =>
     knownApplications(await this.services.getApplicazioni()),
   );
-  /** One that is offered no more does not count. */
+  /** Ignores chosen applications that the bank no longer offers. */
   protected readonly ticked = computed(() =>
     (this.catalogue.value() ?? []).filter(({ id }) => this.chosen().has(id)),
   );
@@ -52,7 +52,7 @@ export class PersonalizzaApplicazioni {
     this.chosen.set(chosen);
   }
 
-  /** What could not be saved has said so; the home then shows what the server has. */
+  /** Failed requests show their own errors. Closes anyway: the home page then reloads the saved choice. */
   protected async salvaMieApplicazioni(): Promise<void> {
     const saved = this.ticked().map(({ id }, index) =>
       this.services.salvaLeMieApplicazioni({ id, box: index + 1 }),

@@ -6,20 +6,20 @@ import { ApplicazioniServices } from '@/domain/spending/applicazioni-services';
 import type { ChartSeries } from '@/kit/elements/chart/kastrel-chart';
 import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 
-/** A chart of its own on each slide. */
+/** One chart of an application; each has a slide of its own. */
 export interface WidgetChart {
   readonly kind: 'ring' | 'column';
   readonly categories: readonly string[];
   readonly series: readonly ChartSeries[];
-  /** Of each slice, in per cent. */
+  /** Percentage of each slice. */
   readonly shares?: readonly number[];
-  /** In the middle of the ring. */
+  /** Shown in the middle of the ring. */
   readonly total?: number;
 }
 
-/** An application that reads figures and draws them. */
+/** How a chart application loads its figures. */
 export interface WidgetKind {
-  /** What the customer owns, which hides with the balances. */
+  /** The chart shows what the customer owns: hide its figures when balances are hidden. */
   readonly secret?: true;
   readonly read: (
     services: ApplicazioniServices,
@@ -116,7 +116,7 @@ interface EntrateUsciteInvestimenti {
   readonly chartLegend: readonly string[];
   readonly chartData: readonly {
     readonly date: string;
-    /** As the server writes amounts for people: "1.234,50". */
+    /** Italian text, such as "1.234,50". */
     readonly inc: string;
     readonly exp: string;
     readonly inv: string;
@@ -150,7 +150,7 @@ export const entrateUsciteInvestimentiWidget: WidgetKind = {
 
 interface ConfrontoTransazioni {
   readonly chartXLabels: readonly string[];
-  /** The amount stands second in each. */
+  /** The second number of each entry is the amount. */
   readonly chartData: readonly (readonly number[])[];
 }
 

@@ -3,8 +3,7 @@ import type { Reloadable } from '@/kit/list/loadable';
 import { LoadState } from '@/kit/list/load-state';
 
 /**
- * The frame of an application: grey columns until its figures are there, words and a way to ask again when they
- * cannot be read.
+ * The frame of an application: grey columns while its data loads, a message and a retry button if that fails.
  *
  *     <widget-frame [loadable]="budgets">
  *       @if (budgets.value(); as all) {…}

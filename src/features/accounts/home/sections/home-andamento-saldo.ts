@@ -18,7 +18,7 @@ import { NoAccount } from '../no-account';
 import { LoadState } from '@/kit/list/load-state';
 import { PfmLastMovementsChart } from './pfm-last-movements-chart';
 
-/** How the balance of the chosen account has gone, and what moved it last. */
+/** The trend of the selected account's balance, and its latest movements. */
 @Component({
   selector: 'home-andamento-saldo',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,10 +34,10 @@ export class HomeAndamentoSaldo {
 
   protected readonly settings = this.home.settings;
   protected readonly account = this.home.account;
-  /** There is an account, or there will be as far as is known. */
+  /** True while the accounts are still loading, too. */
   protected readonly hasAccount = this.home.hasAccount;
   protected readonly andamento = new Loadable(({ id }: Rapporto) => this.services.getAndamentoSaldo(id));
-  /** What the server says of a failure, if it says anything. */
+  /** The server's own message about a failure; empty if it sent none. */
   protected readonly error = computed(() => {
     const message = buildErrorMessage(this.andamento.error(), this.translate);
     return isWordless(message, this.translate) ? '' : plainText(message);

@@ -3,7 +3,7 @@ import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { Navigation } from '@/core/navigation/navigation';
 import { HomeNews } from '../home-news';
 
-/** The ways to other screens, each with the number of new things there. */
+/** Links to other screens, each with the number of new items there. */
 @Component({
   selector: 'home-icone',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,21 +11,21 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import type { StateName } from '@/core/navigation/states';
 import { WexaServices } from '@/domain/offers/wexa-services';
 
-/** A way to a screen that customers use often. */
+/** A link to a screen that customers often use. */
 export interface HomeIcon {
   readonly state: StateName;
   readonly icon: string;
   /** Text key. */
   readonly label: string;
-  /** How many new things wait there; null when the customer may not go there. */
+  /** Loads the number of new items there; null if the customer may not open the screen. */
   readonly news?: (injector: Injector) => Promise<number | null>;
 }
 
-/** An answer that is no number counts as nothing new. */
+/** A response that isn't a number counts as no new items. */
 const count = (path: string) => async (injector: Injector) =>
   Number(await injector.get(BaseApi).doGet<unknown>(KDM_CONSTS.ABI_USER_URL_PREFIX + path)) || 0;
 
-/** By the id that the bank's parameters give them. An icon shows once the app has its screen. */
+/** Icons by their id in the bank's parameters. An icon only shows if the app has its screen. */
 export const HOME_ICONS: Readonly<Record<string, HomeIcon>> = {
   documenti: {
     state: 'logged.documenti',

@@ -13,7 +13,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { HomeServices, OperazioneFrequente } from '../home-services';
 import { LoadState } from '@/kit/list/load-state';
 
-/** What the customer does often, one tap away. */
+/** The operations that the customer uses most, as tiles. */
 @Component({
   selector: 'home-operazioni-frequenti',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,14 +55,14 @@ export class HomeOperazioniFrequenti {
     void this.reading.load();
   }
 
-  /** Where the bank's name has no text, the menu has one. */
+  /** The bank's name may be a text key without a text. Then the name comes from the menu, or from the function code. */
   private nameOf({ nome, idMenu, codiceFunzione }: OperazioneFrequente): string {
     const isKey = !nome || /^\S+\.\S+$/.test(nome);
     if (!isKey || translate(this.translate, nome, '')) return nome;
     return codeText(this.translate, idMenu ? this.routing.labelOf({ label: idMenu }) : codiceFunzione);
   }
 
-  /** The menu may lead to another screen than the function; bills are paid on the function's own. */
+  /** Opens the menu's screen, which may differ from the function's own. Bills always use the function's own screen. */
   private operazionifrequentiSelected({ codiceFunzione, idMenu }: OperazioneFrequente): void {
     const menu = idMenu && codiceFunzione !== 'EBILLING' && this.routing.screenOf(idMenu);
     void this.navigation.navigateTo(menu || mappingCodiceFunzioneRouting(codiceFunzione)!);

@@ -14,7 +14,7 @@ import { WaitingRows } from '@/kit/list/waiting-rows';
 
 const TEXTS = 'operazioniOneClick';
 
-/** The orders that the customer has saved, each ready to be sent again. */
+/** The customer's one-click operations. */
 @Component({
   selector: 'home-operazioni-oneclick',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,7 +36,7 @@ const TEXTS = 'operazioniOneClick';
       }
     }
   `,
-  // The rows reach the edges of the card.
+  // Lets the rows reach the edges of the card.
   styles: 'bubble-slider, waiting-rows { margin-inline: calc(-1 * var(--kst-gap)); }',
 })
 export class HomeOperazioniOneclick {

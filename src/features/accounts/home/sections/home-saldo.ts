@@ -10,7 +10,7 @@ import { HomeData } from '../home-data';
 import { NoAccount } from '../no-account';
 import { LoadState } from '@/kit/list/load-state';
 
-/** The chosen account and what it holds. */
+/** The selected account and its balance. */
 @Component({
   selector: 'home-saldo',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +24,7 @@ export class HomeSaldo {
   protected readonly render = inject(AccountRender).smartSelectorRender;
   protected readonly icons = { eyeOffOutline, eyeOutline };
 
-  /** Undefined while they are being read. */
+  /** Undefined while the balance is loading. */
   protected readonly extraDetails = computed(() => {
     const { balance, settings } = this.data;
     if (balance.failed() || settings()?.mostraDettagliSaldo === false) {
@@ -34,7 +34,7 @@ export class HomeSaldo {
     return saldo && balanceDetails(saldo);
   });
 
-  /** Every amount of the app that tells about an account follows. */
+  /** Hides or shows account balances in the whole app. */
   protected toggleMostraNascondiSaldo(): void {
     this.mostraSaldo.update((shown) => !shown);
   }

@@ -7,7 +7,7 @@ import { KastrelCoreConsts } from '@/kit/elements/chart/kastrel-core-consts';
 import { GlobalServices } from '@/core/session/global-services';
 import { trendColumns } from '../trend-columns';
 
-/** What an account held month by month; nothing of an account without balances. */
+/** Chart of an account's monthly balances; hidden if the account has none. */
 @Component({
   selector: 'pfm-last-movements-chart',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +27,7 @@ import { trendColumns } from '../trend-columns';
   `,
 })
 export class PfmLastMovementsChart {
-  /** Balance by day, the latest first. Undefined while they are being read. */
+  /** Balance by day, the latest first. Undefined while loading. */
   readonly saldo = input.required<Readonly<Record<string, number>> | undefined>();
   readonly divisa = input<string>();
   readonly bicolore = input(false);

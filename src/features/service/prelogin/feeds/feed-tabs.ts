@@ -4,7 +4,7 @@ import { Feed } from './feeds-services';
 import { CoreSegment } from '@/kit/fields/segment/core-segment';
 import { PAGE_SETTINGS } from '../page-settings';
 
-/** The sources of news that the bank has. */
+/** Tabs for the bank's news sources. */
 @Component({
   selector: 'feed-tabs',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,7 +19,7 @@ import { PAGE_SETTINGS } from '../page-settings';
       />
     }
   `,
-  // The names of four networks fit beside each other.
+  // With small text, the names of four networks fit side by side.
   styles: `
     :host {
       display: block;
@@ -28,7 +28,7 @@ import { PAGE_SETTINGS } from '../page-settings';
   `,
 })
 export class FeedTabs {
-  /** None while an article shows: each of them leads back to a list. */
+  /** Undefined while an article is shown: each tab then leads back to a list. */
   readonly chosen = input<Feed>();
   readonly chosenChange = output<Feed>();
 
@@ -40,7 +40,7 @@ export class FeedTabs {
     })),
   );
 
-  /** For who is being created. */
+  /** The first source. Only call it while a component is being created, because it injects the bank's parameters. */
   static first(): Feed | undefined {
     return preloginSettings(PAGE_SETTINGS)().feeds[0];
   }

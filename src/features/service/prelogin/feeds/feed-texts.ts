@@ -1,6 +1,6 @@
 const DAY_MS = 86_400_000;
 
-/** Day and time of a post by the phone's clock, without its year. */
+/** Day and time of a post in the phone's time zone, without the year. */
 export function postTime(date: string, language: string): string {
   const time = new Date(date);
   return Number.isNaN(time.getTime())
@@ -17,7 +17,7 @@ export function videoDuration(duration: string): string {
   );
 }
 
-/** How long ago, in the largest unit that fits: a text key and its parameter. */
+/** Age of a video in the largest unit that fits, as a text key and its parameter. */
 export function videoPublished(date: string, now = Date.now()): readonly [string, Record<string, number>] {
   const days = Math.floor(Math.abs(now - Date.parse(date)) / DAY_MS);
   const ago = (unit: string, one: string, many: string, length: number) => {
@@ -51,7 +51,7 @@ export interface Tweet {
 }
 
 interface Marked {
-  /** Where it begins and ends in the text. */
+  /** Start and end in the text. */
   readonly indices: readonly [number, number];
 }
 
@@ -59,7 +59,7 @@ interface Link {
   readonly expanded_url?: string;
 }
 
-/** The text with its tags, names and links marked. */
+/** The text with its hashtags, mentions and links in bold. */
 export function convertiTweet({ text, entities = {} }: Pick<Tweet, 'text' | 'entities'>): string {
   const { hashtags = [], user_mentions = [], urls = [] } = entities;
   const ranges = [...hashtags, ...user_mentions, ...urls].map(({ indices }) => indices);

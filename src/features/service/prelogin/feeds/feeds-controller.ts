@@ -15,7 +15,7 @@ import { SocialView } from './social-view';
 
 type Answer = { readonly news: readonly News[] } | { readonly page: SocialPage };
 
-/** What the bank and the markets have to say, one source at a time. */
+/** News from the bank and the markets, one source at a time. */
 @Component({
   selector: 'feeds-controller',
   host: { class: 'ion-page' },
@@ -57,7 +57,7 @@ export class FeedsController {
     }
   }
 
-  /** Back from a news item the same list shows again. */
+  /** Remembers the tab, so that it is selected again when the customer returns from an article. */
   protected tapped(feed: Feed): void {
     this.navigation.keepParams('logged.feeds', { tab: feed });
     this.choose(feed);

@@ -8,7 +8,7 @@ import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { FeedTabs } from './feed-tabs';
 
-/** One item of news in full. */
+/** A full news article. */
 @Component({
   selector: 'feeds-dettagli-controller',
   host: { class: 'ion-page' },

@@ -49,7 +49,7 @@ export interface NewsItem {
 
 const NEWS_ITEM = 'kastrel.hb.ws.trading2.newsItem';
 
-/** As the screens show it: with markup. */
+/** A news item for the screens. Its texts have HTML markup. */
 export interface News {
   readonly title: string;
   readonly description: string;
@@ -58,7 +58,7 @@ export interface News {
 
 const ABSTRACT_LENGTH = 150;
 
-/** News of the bank and of the markets, read from the addresses that the bank's parameters give. */
+/** News from the bank and the markets. Their addresses come from the bank's parameters. */
 @Injectable({ providedIn: 'root' })
 export class FeedsServices {
   private readonly http = inject(HttpClient);

@@ -7,7 +7,7 @@ import { ItemList } from '@/kit/list/item-list';
 import { ListEntry } from '@/kit/list/list-entry';
 import { plainText } from '@/core/formats/plain-text';
 
-/** News by their headlines and first words; a tap opens one. */
+/** News with their headlines and first words; a tap opens the article. */
 @Component({
   selector: 'news-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

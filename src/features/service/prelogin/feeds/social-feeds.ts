@@ -4,20 +4,20 @@ import { APP_CONSTS } from '@/core/app-consts';
 import { Feed, FeedsServices } from './feeds-services';
 import { Tweet, convertiTweet, getUrlTweet, postTime, videoDuration, videoPublished } from './feed-texts';
 
-/** A post or a video, with what of it there is. */
+/** A post or a video. Fields that the network doesn't provide are missing. */
 export interface Post {
-  /** Address that a tap opens. */
+  /** Address that opens when the customer taps the post. */
   readonly link?: string;
   readonly title?: string;
-  /** With markup. */
+  /** Text with HTML markup. */
   readonly text?: string;
   readonly note: string;
   readonly picture?: string;
-  /** Over the picture. */
+  /** Duration of a video, shown over its picture. */
   readonly length?: string;
 }
 
-/** The bank's page at one of the networks. */
+/** The bank's page on a social network. */
 export interface SocialPage {
   readonly name: string;
   readonly link?: string;
@@ -46,7 +46,7 @@ interface FacebookPage {
 const KEY = 'prelogin.feeds';
 const escaped = (text = '') => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/\n/g, '<br>');
 
-/** Reads the bank's pages at the networks into one shape. */
+/** Loads the bank's pages on the social networks, and converts them to the same format. */
 @Injectable({ providedIn: 'root' })
 export class SocialFeeds {
   private readonly services = inject(FeedsServices);
@@ -103,7 +103,9 @@ export class SocialFeeds {
     };
   }
 
-  /** A channel knows its playlist, that its videos, and those what they are. */
+  /**
+   * Takes three requests: the channel names its playlist, the playlist its videos, and only the last has the details.
+   */
   private async readYoutube(feed: Feed): Promise<SocialPage> {
     const [channel] = (await this.services.getYoutubeChannel(feed)).items;
     if (!channel) {

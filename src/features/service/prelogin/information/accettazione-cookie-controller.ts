@@ -11,7 +11,7 @@ import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { PAGE_SETTINGS } from '../page-settings';
 
-/** What the app uses cookies for, and the way to the bank's whole notice. */
+/** Explains what the app uses cookies for, and links to the bank's full notice. */
 @Component({
   selector: 'accettazione-cookie-controller',
   host: { class: 'ion-page' },

@@ -17,7 +17,7 @@ import { PAGE_SETTINGS } from '../page-settings';
 
 const KEY = 'prelogin.paginaContattaci';
 
-/** The ways to the bank, as many as it wants to have. */
+/** Ways to contact the bank. The bank chooses which of them are shown. */
 @Component({
   selector: 'contattaci-controller',
   host: { class: 'ion-page' },
@@ -33,7 +33,7 @@ export class ContattaciController {
   private readonly shared = inject(GlobalServices).prelogin;
   protected readonly settings = preloginSettings(PAGE_SETTINGS);
 
-  /** Whatever the order in which the bank names them. */
+  /** The tabs have a fixed order, whatever the order in the bank's parameters. */
   protected readonly tabs = computed(() =>
     [
       { id: 'NUMERI_UTILI_STANDARD', label: `${KEY}.numeriUtili` },
@@ -51,7 +51,7 @@ export class ContattaciController {
           number: numero,
         })),
   );
-  /** What does something at once. */
+  /** Contacts that start an action instead of opening a tab. */
   protected readonly actions = computed<readonly IconTile[]>(() => [
     ...(this.has('MAIL_DIRETTO') && this.mail.available()
       ? [{ label: `${KEY}.mailDiretto`, icon: mailOutline, run: () => this.mail.write() }]

@@ -4,7 +4,7 @@ import { LS_KEYS } from '@/core/storage/consts';
 import { StorageService } from '@/core/storage/storage-service';
 import type { SessionTask } from '@/domain/feature/session-task';
 
-/** Text keys; the text has markup. */
+/** `testo` is the text key of the title, `descrizione` that of the page's text, which has HTML markup. */
 export interface PaginaPrivacy {
   readonly testo: string;
   readonly descrizione?: string;
@@ -13,14 +13,14 @@ export interface PaginaPrivacy {
 
 export const PRIVACY_PAGES = 'privacy-trasparenza';
 
-/** In the place of a text, a page may have an address. */
+/** A page may have an address instead of a text. */
 export const PRIVACY_SETTINGS = {
   privacyTrasparenza: json<readonly PaginaPrivacy[]>('POSTLOGIN.PRIVACYTRASPARENZA', []),
 };
 
-/** Who is remembered on this device finds the pages before the login, too. */
+/** If the user is remembered on this device, the pages are stored, so that they also show before the login. */
 export const keepPrivacyPages: SessionTask = async ({ parameters }) => {
-  // The bank's answer was lost.
+  // The request for the parameters has failed: keep the stored pages.
   if (!Object.keys(parameters).length) return;
   const storage = inject(StorageService);
   if (await storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {

@@ -11,7 +11,7 @@ export interface BackgroundChoice {
   readonly chosen: Background;
 }
 
-/** Closes with the background that the customer taps. */
+/** Lets the customer choose a background. Closes with the chosen one. */
 @Component({
   selector: 'background-picker',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -25,7 +25,7 @@ import { Background, Slot, StartPage, StartPages } from './start-page';
 
 const KEY = 'prelogin.paginaIniziale';
 
-/** How the page before the login is to look. Nothing is kept until the customer applies it. */
+/** Lets the customer set up the start page. Changes are only saved when the customer applies them. */
 @Component({
   selector: 'pagina-iniziale-controller',
   host: { class: 'ion-page' },

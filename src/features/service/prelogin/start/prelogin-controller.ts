@@ -18,10 +18,10 @@ import { NewsList } from '../feeds/news-list';
 import { PAGE_SETTINGS, QuickLink } from '../page-settings';
 import { StartPage, StartPages } from './start-page';
 
-/** So much of the news shows here; the rest has a page of its own. */
+/** Number of news items on the start page. A page of their own shows them all. */
 const NEWS = 2;
 
-/** The first screen of a bank that has more to offer before the login than the login. */
+/** Start page before the login, for banks that offer more there than just the login. */
 @Component({
   selector: 'prelogin-controller',
   host: { class: 'ion-page' },
@@ -61,12 +61,12 @@ export class PreloginController {
     this.page.set(page);
     const feed = this.settings().feeds.find(({ tipoFeed }) => tipoFeed === this.settings().feedPrelogin);
     if (page.isClassic && feed?.tipoFeed === 'MILANOFINANZA') {
-      // Without the news the page is complete all the same.
+      // The page is complete without the news, too.
       this.news.set(await this.feeds.getNews(feed, NEWS).catch(() => []));
     }
   }
 
-  /** What leads nowhere is left out. */
+  /** Leaves out entries that the app can't open. */
   private tilesOf(items: readonly MenuItem[]): readonly IconTile[] {
     return items
       .filter(({ id }) => this.routing.leadsOn(id))

@@ -11,11 +11,11 @@ import { QuickLink } from '../page-settings';
 
 export interface LinkChoice {
   readonly links: readonly QuickLink[];
-  /** Ids of those that stand on the page already. */
+  /** Ids of the shortcuts that are already on the page. */
   readonly taken: readonly string[];
 }
 
-/** Closes with the shortcut that the customer picks. */
+/** Lets the customer choose a shortcut. Closes with the chosen one. */
 @Component({
   selector: 'quick-link-picker',
   changeDetection: ChangeDetectionStrategy.OnPush,

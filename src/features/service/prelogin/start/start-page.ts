@@ -8,7 +8,7 @@ import { PAGE_SETTINGS, QuickLink, Sfondo } from '../page-settings';
 
 const KEY = 'personalizzazione-prelogin';
 
-/** The styles behind the page; `thumb` tells which one of the bank's it is. */
+/** CSS properties of the page's background. `thumb` identifies it among the bank's backgrounds. */
 export interface Background {
   readonly thumb?: string;
   readonly background?: string;
@@ -18,18 +18,18 @@ export interface Background {
   readonly backgroundPosition?: string;
 }
 
-/** An emptied place keeps its position. */
+/** A place for a shortcut. When the customer removes the shortcut, the empty place stays where it is. */
 export type Slot = QuickLink | { readonly id: null; readonly label: null };
 
 export interface StartPage {
-  /** The page as the bank has made it, and not with the customer's own shortcuts. */
+  /** The page has the bank's own layout, without the customer's shortcuts. */
   readonly isClassic: boolean;
   readonly showsLogin: boolean;
   readonly background: Background;
   readonly slots: readonly Slot[];
 }
 
-/** As the device keeps it. */
+/** The start page as stored on the device. */
 interface KeptPage {
   readonly 'prelogin-classica'?: boolean;
   readonly 'mostra-collegamento'?: boolean;
@@ -37,7 +37,7 @@ interface KeptPage {
   readonly 'quick-links'?: readonly Slot[];
 }
 
-/** How the customer wants the page before the login. */
+/** The customer's settings for the start page before the login. */
 @Injectable({ providedIn: 'root' })
 export class StartPages {
   private readonly istituto = inject(IstitutoService);
@@ -57,7 +57,7 @@ export class StartPages {
     };
   }
 
-  /** Rejects when the device does not keep it. */
+  /** Rejects if the device can't store the page. */
   keep({ isClassic, showsLogin, background, slots }: StartPage): Promise<void> {
     const page: KeptPage = {
       'prelogin-classica': isClassic,
@@ -68,7 +68,7 @@ export class StartPages {
     return this.storage.setItem(KEY, page);
   }
 
-  /** What the bank offers and the app can open. */
+  /** Shortcuts that the bank offers and the app can open. */
   offeredLinks(): readonly QuickLink[] {
     return this.settings().quickLinks.filter(({ id }) => this.routing.leadsOn(id));
   }
