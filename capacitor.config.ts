@@ -1,6 +1,6 @@
 import { config } from './src/assets/banche/07731/default/config';
 
-/** How the built app is packed for phones. The page is light, whatever the phone is set to: so are the system's bars. */
+/** Packaging of the app for phones. The app has no dark mode, so the system's bars stay light, too. */
 export default {
   appId: config.PACKAGE_NAME,
   appName: config.APP_NAME,

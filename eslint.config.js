@@ -2,7 +2,7 @@ import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import { floors } from './scripts/floors.mjs';
 
-/** While two components of one file have the same text of styles, `ng build` never ends. */
+/** `ng build` hangs if two components of one file have identical styles. */
 const ownStyles = {
   meta: { messages: { same: 'Another component of this file has the same styles: one component a file.' } },
   create(context) {
@@ -31,10 +31,10 @@ export default tseslint.config(
     rules: {
       'kastrel/floors': 'error',
       'kastrel/ownStyles': 'error',
-      // Screens and elements keep the names that the rest of the bank's systems know them by.
+      // Components keep the names that the bank's other systems use for them.
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
-      // Where an object's own functions read it, only its annotation breaks the circle of types.
+      // An object whose functions refer to the object itself needs the annotation, or its type would be circular.
       '@typescript-eslint/consistent-generic-constructors': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
     },

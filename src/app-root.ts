@@ -6,7 +6,7 @@ import { LoadingOverlay } from '@/kit/overlays/loading-overlay';
 @Component({
   selector: 'app-root',
   imports: [IonApp, LoadingOverlay, RouterOutlet],
-  // Under this id Ionic finds what a screen reader skips while a modal is open.
+  // Ionic uses this id to hide the page from screen readers while a modal is open.
   template: `
     <ion-app>
       <div id="ion-view-container-root"><router-outlet /></div>

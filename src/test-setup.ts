@@ -1,4 +1,4 @@
-/** On a machine that has just started, what a test loads first takes many times longer than later. */
+/** On a machine that has just started, the first imports take many times longer than later ones. */
 const PATIENCE_MS = 30_000;
 
 const { waitFor } = vi;
@@ -8,7 +8,7 @@ vi.waitFor = (callback, options) =>
     ...(typeof options === 'number' ? { timeout: options } : options),
   });
 
-/** Nothing shows here: what stands further down a long list is not drawn. */
+/** Never reports that an element is visible, so tests don't draw what is further down a long list. */
 globalThis.IntersectionObserver ??= class {
   observe = () => undefined;
   disconnect = () => undefined;

@@ -3,7 +3,7 @@ import Capacitor
 
 class AppDelegate: NSObject, UIApplicationDelegate {
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
-        // The bank's answers stay off the disk.
+        // Don't store the bank's responses on disk.
         URLCache.shared = URLCache(memoryCapacity: 4_000_000, diskCapacity: 0)
         return true
     }

@@ -10,8 +10,8 @@ public struct CapacitorView: UIViewControllerRepresentable {
 }
 
 class BridgeViewController: CAPBridgeViewController {
-    // The page at errorPath is for old Android phones. An iPhone would show it in place of the running app, too, when
-    // a link breaks off.
+    // The page at errorPath is for old Android phones. An iPhone would also show it, instead of the running app, after
+    // a link has failed.
     override func instanceDescriptor() -> InstanceDescriptor {
         let descriptor = super.instanceDescriptor()
         descriptor.errorPath = nil

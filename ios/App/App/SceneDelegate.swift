@@ -1,12 +1,12 @@
 import UIKit
 
-// SwiftUI owns the window, and a scene delegate that implements scene(_:openURLContexts:) would take URL delivery
-// away from App.swift's .onOpenURL.
+// SwiftUI owns the window. A scene delegate that implements scene(_:openURLContexts:) would receive the links instead
+// of .onOpenURL in App.swift.
 class SceneDelegate: UIResponder, UIWindowSceneDelegate {
     private var cover: UIView?
 
-    // The task switcher shows a picture that is taken after this. Nothing is covered before, when the app turns
-    // inactive: it does so for the question for the face, too, which would then stand before the cover.
+    // The task switcher takes its picture after this. Covering the window earlier, when the app becomes inactive, would
+    // also cover it behind a Face ID prompt.
     func sceneDidEnterBackground(_ scene: UIScene) {
         guard let scene = scene as? UIWindowScene,
               let window = scene.keyWindow ?? scene.windows.first,

@@ -24,7 +24,7 @@ import { OtpSoftwareTokenService, isSameSerial } from '../rsatoken/otp-software-
 import { RsaApproval } from '../rsatoken/rsa-approval';
 import { ProviderOutcome } from './provider-outcome';
 
-/** The outcome stays for so long before the customer is back at the provider's. */
+/** How long the outcome stays on the screen before the customer returns to the provider. */
 const READING_MS = 3000;
 const MISSING = 'generic.tokenNonInstallato';
 const UNUSABLE = 'applinking.richiestaNonValida';
@@ -47,7 +47,7 @@ const RSA_TEXTS = {
   confirm: 'applinking.credenziali.btnConferma',
 };
 
-/** A payment provider has opened the app: the customer approves with his token what he has begun there. */
+/** A payment provider has opened the app: the customer approves the provider's request with their software token. */
 @Component({
   selector: 'app-linking-controller',
   host: { class: 'ion-page' },
@@ -98,7 +98,7 @@ export class AppLinkingController {
   protected readonly title = (this.request.tipoToken === SMART_OTP ? SMART_OTP_TEXTS : RSA_TEXTS).title;
   protected readonly isApproved = signal(false);
   protected readonly rest = new ButtonCooldown();
-  /** Empty when all went well. */
+  /** Undefined while pending, empty after a success, otherwise the provider's error code. */
   protected readonly outcome = signal<string | undefined>(undefined);
   protected readonly text = computed(() => {
     const code = this.outcome();
@@ -111,7 +111,7 @@ export class AppLinkingController {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.life.abort());
-    // They belong to the screen that the request has taken the place of.
+    // Open modals belong to the screen that this one has replaced.
     closeModals();
     void this.start();
   }
@@ -124,7 +124,7 @@ export class AppLinkingController {
 
   private async start(): Promise<void> {
     const { confirm_URI, TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
-    // The earlier form has nobody to ask: the customer types the code that he gets.
+    // Requests without these addresses use the older form: the customer copies a code to the provider's page.
     const isTyped = !confirm_URI || !after;
     try {
       const address = decodeURIComponent(confirm_URI ?? '');
@@ -143,7 +143,7 @@ export class AppLinkingController {
     }
   }
 
-  /** The token that is asked for, and what it is to approve. */
+  /** The token that the request names, and the data that it is to approve. */
   private async find(): Promise<[Authenticator, string]> {
     const { tipoToken, action, tokenSerialNumber, payload = '' } = this.request;
     if (tipoToken === SMART_OTP) {
@@ -153,7 +153,7 @@ export class AppLinkingController {
       return [{ ...token, texts: SMART_OTP_TEXTS }, atob(payload)];
     }
     if (!tokenSerialNumber || (action !== 'login' && action !== 'dispo')) throw UNUSABLE;
-    // Without its data an order would pass for a login.
+    // An order without its data would be taken for a login.
     if (action === 'dispo' && !payload) throw UNUSABLE;
     const installed = await this.tokens.getTokenList();
     if (!installed.some(({ serialNumber }) => isSameSerial(serialNumber, tokenSerialNumber))) throw MISSING;
@@ -169,7 +169,7 @@ export class AppLinkingController {
     this.outcome.set(outcome);
     const { TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
     const timer = setTimeout(() => {
-      // The provider may be another app.
+      // `LinkOpener` instead of the in-app browser, because the provider may be another app.
       this.links
         .open((outcome ? afterFailure : after) ?? '')
         .catch((error: unknown) => logError('The way back to the provider did not open', error));

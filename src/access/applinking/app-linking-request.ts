@@ -1,9 +1,9 @@
-/** What a payment provider asks to be approved with the phone's software token. */
+/** Request of a payment provider for an approval with this phone's software token. */
 export interface AppLinkingRequest {
   readonly websocket_URI?: string;
-  /** Where the outcome is asked for. */
+  /** Address that is polled for the outcome. */
   readonly confirm_URI?: string;
-  /** Where the user returns to, and where to after a refusal. */
+  /** Where the customer returns to. The second address is for failures, and defaults to the first. */
   readonly TPP_Redirect_URI?: string;
   readonly TPP_Nok_Redirect_URI?: string;
   readonly tokenSerialNumber?: string;
@@ -14,16 +14,16 @@ export interface AppLinkingRequest {
 
 const ROUTE = /^[^:]+:\/{2,3}kastrel-psd2-payments\/default\/authorization\/?$/;
 
-/** An address of the web or of another app, its colon perhaps encoded; none that would run inside this one. */
+/** Addresses of the web or of other apps, but none that would run inside this app. The colon may be URL-encoded. */
 const ADDRESS = /^(?!javascript|data|blob|file|about)[a-z][a-z\d+.-]*(:|%3a)/i;
 
-/** Undefined when the link is none of this kind. Throws when one of its addresses is unusable. */
+/** Undefined if the link is no such request. Throws if one of its addresses is unusable. */
 export function readAppLinkingRequest(link: string): AppLinkingRequest | undefined {
   const [, address = '', query] = /^([^?#]*)\??([^#]*)/.exec(link) ?? [];
   if (!ROUTE.test(address)) {
     return undefined;
   }
-  // The "+" of a Base64 text is no space.
+  // Keeps the "+" of Base64 texts, which `URLSearchParams` would read as a space.
   const parameters = new URLSearchParams(query?.replaceAll('+', '%2B'));
   const text = (name: string) => parameters.get(name) || undefined;
   return {

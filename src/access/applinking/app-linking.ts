@@ -9,10 +9,10 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
 import { LinkedToken } from './linked-token';
 
-/** A link waits in steps of this length until the app has come to rest on a screen. */
+/** How often a link checks whether the app is ready to open its screen. */
 const SETTLE_MS = 100;
 
-/** Follows the links with which payment providers open the app. Nothing that a link carries is logged. */
+/** Handles the links with which payment providers open the app. Never logs what a link contains. */
 @Injectable({ providedIn: 'root' })
 export class AppLinking {
   private readonly global = inject(GlobalServices);
@@ -22,13 +22,14 @@ export class AppLinking {
   private readonly root = inject(RootContext);
   private readonly token = inject(LinkedToken, { optional: true });
 
-  /** One that still waits gives way to it: the customer has gone back to the provider and tried again. */
+  /** Replaces a request that still waits: the customer has gone back to the provider and tried again. */
   private newest?: AppLinkingRequest;
 
   async follow(link: string): Promise<void> {
     const request = read(link);
     if (request) this.newest = request;
-    // A login that is under way would take the screen of the request away. It may itself wait for an activation.
+    // The screen that opens after a login would replace the request's screen, so requests wait for the end of the
+    // login. Activation links don't: the login itself may be waiting for the activation.
     const mayLogIn = !!request && !this.root.loggedIn();
     const isLoggingIn = () => mayLogIn && (this.loading.level() > 0 || this.isHalfway());
     do {
@@ -55,12 +56,12 @@ export class AppLinking {
     }
   }
 
-  /** The login has begun and asks its questions, or has a credential changed. */
+  /** The login is waiting for the customer's answers or for a change of credentials. */
   private isHalfway(): boolean {
     return !this.root.loggedIn() && !!this.global.credenziali().originalUsername;
   }
 
-  /** Without addresses to return to: the provider's page waits for a code that the user types there. */
+  /** Requests without return addresses: the customer copies a code to the provider's page. */
   private async followEarlierForm(request: AppLinkingRequest): Promise<void> {
     if (request.tipoToken === SMART_OTP) {
       await this.open('app.applinking.smartotp.generateotp', request);

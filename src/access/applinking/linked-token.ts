@@ -1,8 +1,8 @@
-/** The RSA software token, as far as a link needs it. Its feature provides it. */
+/** The functions of the RSA software token that links need. The token's feature provides them. */
 export abstract class LinkedToken {
   abstract hasInstalledToken(): Promise<boolean>;
-  /** Any other link may be the one with which the bank has a token installed. */
+  /** Installs a token if this is an activation link of the bank. Ignores all other links. */
   abstract activate(link: string): Promise<void>;
-  /** Opens the approval of the operation that waits for the token. */
+  /** Shows the operation that is pending at the bank, so that the customer can approve it with the token. */
   abstract recuperaOperazioniS44(): Promise<unknown>;
 }

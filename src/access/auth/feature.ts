@@ -17,7 +17,7 @@ export const authFeature: Feature = {
   states: {
     'app.auth.login': {
       url: 'app/auth/login',
-      // Nearly every start leads here: it comes along with the app.
+      // Part of the initial bundle, because nearly every start of the app opens it.
       load: async () => LoginController,
     },
     'app.auth.cambioCredenziali': {
@@ -32,7 +32,7 @@ export const authFeature: Feature = {
     'app.auth.autosblocco': {
       url: 'app/auth/autosblocco',
       load: () => import('./unlock/autosblocco-controller').then((m) => m.AutosbloccoController),
-      // The questions are those of the profile.
+      // The texts of the secret questions are part of the profile.
       parts: ['kastrel-auth-credentials', 'kastrel-profile'],
       ofLogin: true,
     },

@@ -60,7 +60,7 @@ describe('the start of the login', () => {
   });
   afterEach(() => vi.unstubAllGlobals());
 
-  /** Whether the form shows before the bank has answered, and after that; and where the start has led. */
+  /** Whether the form shows before the bank has answered and after that, and the screen that has opened. */
   async function start(settings: ParameterMap) {
     const screen = TestBed.createComponent(LoginController);
     const shows = async () => {

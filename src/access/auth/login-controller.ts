@@ -21,13 +21,13 @@ import type { PhoneStart } from './on-phone/phone-start';
 import { MOSTRA_PRELOGIN, PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
 
-/** So many taps on the version forget the remembered customer. */
+/** Number of taps on the version after which the app forgets the remembered customer. */
 const TAPS_TO_FORGET = 10;
 
-/** So long the login waits for the bank's page. */
+/** How long the login form waits for the bank's pre-login page. */
 const PATIENCE_MS = 5_000;
 
-/** The first screen of who is not logged in: the login, and what the bank offers besides. */
+/** First screen for customers who aren't logged in: the login, and what the bank offers besides. */
 @Component({
   selector: 'login-controller',
   host: { class: 'ion-page' },
@@ -52,10 +52,10 @@ export class LoginController {
   protected readonly tiles = this.elements.tiles;
   protected readonly ready = signal(false);
 
-  /** Knows what a phone that holds a token offers here. */
+  /** What this screen offers on a phone that holds a token; undefined without a token. */
   protected readonly phone = signal<PhoneStart | undefined>(undefined);
 
-  /** The bank's page comes too late: the customer types already, or has waited long. */
+  /** The pre-login page must not open any more: the customer has begun to type, or has waited too long. */
   protected stays = false;
 
   private readonly form = viewChild(LoginForm);
@@ -63,8 +63,8 @@ export class LoginController {
 
   constructor() {
     const attempt = inject(LoginAttempt);
-    // After a change of credentials the login goes on by itself, with the new ones. They are dropped with this screen:
-    // nobody else must log in with them.
+    // After a change of credentials the login goes on by itself, with the new ones. They are dropped with this screen,
+    // so that nobody else can log in with them.
     const goesOn = !!attempt.next;
     inject(DestroyRef).onDestroy(() => (attempt.next = undefined));
     void this.start(!stateParams('app.auth.login').fromPrelogin && !goesOn && !isDemoMode());
@@ -76,7 +76,7 @@ export class LoginController {
       ['smartOtpAttivoSuDevice', 'rsaAttivoSuDevice'].map((key) => this.storage.getItem(key)),
     );
     if (!isApproving.some(Boolean)) {
-      // The one that was here has been taken off this phone.
+      // The smart OTP has been removed from this phone.
       this.elements.ofSmartOtp.set(undefined);
       return;
     }
@@ -86,14 +86,14 @@ export class LoginController {
     this.phone.set(phone);
   }
 
-  /** The bank may want its pre-login page first; what it wanted last time is known before it answers. */
+  /** The bank may want its pre-login page first. Until the bank answers, its last known setting decides. */
   private async start(mayOpenPrelogin: boolean): Promise<void> {
     const opensPrelogin = (isWanted: unknown) =>
       mayOpenPrelogin && isWanted === true && this.navigation.has('app.auth.prelogin');
 
     await this.remembered.read();
     this.ready.set(!opensPrelogin(await this.storage.getItem(MOSTRA_PRELOGIN)));
-    // Whom to call about a stolen card stands here, too: on a bad connection the login shows, and stays.
+    // This screen also says whom to call about a stolen card, so on a bad connection it shows and stays.
     setTimeout(() => {
       if (this.prelogin.isAnswered()) return;
       this.stays = true;
@@ -115,7 +115,7 @@ export class LoginController {
 
   protected openLinkPrivacy(): void {
     const address: string = this.translate.instant('auth.login.link-privacy', { asWritten: true });
-    // A document is for the system to show.
+    // PDF documents are opened by the system.
     const isOutside = this.own().openLinkInBrowser || address.endsWith('.pdf');
     void openLink(isOutside ? this.links : this.browser, address);
   }

@@ -10,7 +10,7 @@ import { LoginElements } from './login-elements';
 
 const SHOP = { srefandroid: 'example.shop', srefios: 'shop', inAppEsterna: true, label: 'Negozio' };
 
-/** What the tiles are called and where each leads. */
+/** The labels of the tiles, and where each one leads. */
 function tilesFor(elementi: object[] | undefined, kind: Platform['kind'] = 'browser', tipologiaAtm = '') {
   const visited: string[] = [];
   const visit = (place: string) => visited.push(place);

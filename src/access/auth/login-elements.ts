@@ -21,7 +21,7 @@ import { preloginSettings } from '@/core/session/bank-parameters';
 import { GlobalServices } from '@/core/session/global-services';
 import { outsideAddress } from '@/core/utility/open-link';
 
-/** The elements that the app knows; a bank may add others with a link. */
+/** The elements that have a label and an icon in the app. Banks may add others, with a link. */
 const KNOWN: Readonly<Record<string, Pick<IconTile, 'label' | 'icon'>>> = {
   trovaAtm: { label: 'auth.login.trovaAtm', icon: locationOutline },
   bloccoCarte: { label: 'auth.login.bloccoCarte', icon: cardOutline },
@@ -31,7 +31,7 @@ const KNOWN: Readonly<Record<string, Pick<IconTile, 'label' | 'icon'>>> = {
   'link.canali-social': { label: 'auth.login.link.canali-social', icon: shareSocialOutline },
 };
 
-/** What the bank offers on the login screen besides the login. An element that leads nowhere is left out. */
+/** The tiles that the bank wants on the login screen. Elements that lead nowhere are left out. */
 @Injectable({ providedIn: 'root' })
 export class LoginElements {
   private readonly injector = inject(Injector);
@@ -43,7 +43,7 @@ export class LoginElements {
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly shared = inject(GlobalServices).prelogin;
 
-  /** On a phone with a smart OTP: it takes the place of the other ways to approve. */
+  /** Tiles of the smart OTP, if this phone holds one. They replace the other ways to approve. */
   readonly ofSmartOtp = signal<readonly IconTile[] | undefined>(undefined);
   readonly tiles = computed<readonly IconTile[]>(() => [
     ...(this.ofSmartOtp() ?? this.approvals()),
@@ -76,7 +76,7 @@ export class LoginElements {
     await this.injector.get(CallCode).scanAndDial();
   }
 
-  /** A link of the bank's goes before the element's own action. */
+  /** A link from the bank's settings takes precedence over the element's own action. */
   private actionOf({ id, sref, srefandroid, srefios, inAppEsterna }: ElementoLogin) {
     if (sref || srefandroid || srefios) {
       const address = inAppEsterna ? this.addressOfApp(srefandroid, srefios) : outsideAddress(sref);

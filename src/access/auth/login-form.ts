@@ -28,7 +28,7 @@ import { PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
 import { onLostSession } from './session/lost-session';
 
-/** Who is remembered types the password only; everybody else the user code too. */
+/** Remembered customers only type their password, all others also their user code. */
 @Component({
   selector: 'login-form',
   imports: [
@@ -71,10 +71,10 @@ export class LoginForm {
   protected readonly wayBack = signal<Type<unknown> | undefined>(undefined);
   protected readonly loginErrorMessage = signal('');
 
-  /** Stands in the place of the password for who has kept it behind his face or finger. */
+  /** Replaces the password field if the customer's credentials are stored for biometrics. */
   protected readonly unlocking = signal<Type<unknown> | undefined>(undefined);
   protected readonly isTyping = signal(!this.user()?.hasKeptCredentials);
-  /** The sensor has waited for the bank's settings already. */
+  /** The biometric login has already waited for the bank's settings. */
   protected readonly submitKept = (kept: Credenziali) => this.logIn(kept, true);
 
   constructor() {
@@ -101,7 +101,7 @@ export class LoginForm {
     await this.logIn();
   }
 
-  /** With what was typed, or what was kept of it. */
+  /** Logs in with what the customer has typed. Credentials in `kept` take precedence. */
   private async logIn(kept?: Credenziali, isReady = false): Promise<Refusal | undefined> {
     this.loginErrorMessage.set('');
     const refusal = await this.submit(kept, isReady);
@@ -120,7 +120,7 @@ export class LoginForm {
     if (!code) this.isTyping.set(true);
   }
 
-  /** The return key leads from the user code to the password, and not to the complaint that this is missing. */
+  /** The return key moves from the user code to an empty password field, instead of showing an error there. */
   protected goOn(event: Event): void {
     if (!this.form.value.password) {
       event.preventDefault();
@@ -128,7 +128,7 @@ export class LoginForm {
     }
   }
 
-  /** The bank may have other settings for other customers. */
+  /** Also reloads the bank's settings, which may differ from customer to customer. */
   imOtherUser(): void {
     this.remembered.forget();
     this.unlocking.set(undefined);
@@ -142,14 +142,14 @@ export class LoginForm {
     this.prelogin.forgetProduct();
   }
 
-  /** What is typed from now on does not count, and what was typed does not stay in the page. */
+  /** Reads the form at once, so that later changes don't count, and removes the password from the page. */
   private async submit(kept: Credenziali | undefined, isReady: boolean): Promise<Refusal | undefined> {
-    // Who was refused may also have typed a code.
+    // After a refusal the form may also contain a code that the customer has typed.
     const { saveCredential, ...credentials } = this.form.getRawValue();
     this.wayBack.set(undefined);
-    // Once the form has told its fields that it is submitted: the emptied one is not missing.
+    // Only after the form has marked its fields as submitted, or the emptied password would count as missing.
     queueMicrotask(() => this.form.reset({ ...this.form.getRawValue(), password: '' }));
-    // How customers log in stands in the bank's settings.
+    // The bank's settings say how customers log in.
     const [isOpen, code] = await this.loading.during(async () => [
       isReady || (await this.prelogin.ready()),
       await loadSubmission(),
@@ -162,7 +162,7 @@ export class LoginForm {
       : { message: 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE' };
   }
 
-  /** On a phone the keyboard would cover what there is to read. */
+  /** Not on phones, where the keyboard would cover the text of the screen. */
   private offerFirstEmpty(): void {
     if (matchMedia('(hover: hover)').matches) {
       afterNextRender(() => this.focusFirstEmpty(), { injector: this.injector });
@@ -176,5 +176,5 @@ export class LoginForm {
   }
 }
 
-/** Null while it cannot be had. */
+/** Null if the code can't be loaded. */
 const loadSubmission = () => import('./login-submission').catch(() => null);

@@ -13,14 +13,14 @@ export interface ElementoLogin {
   readonly label?: string;
 }
 
-/** What the bank leaves out is not shown. */
+/** Elements of the login screen. Those that the bank leaves out don't show. */
 interface PersonalizzazioneLogin {
   readonly elementi?: readonly ElementoLogin[];
   readonly vadereDadud?: { readonly visibile: boolean };
   readonly fotoProfilo?: { readonly visibile: boolean };
 }
 
-/** How the bank wants the login, and what it does with the devices that approve. */
+/** The bank's settings for the login, and for the tokens that approve it. */
 export const LOGIN_SETTINGS = {
   personalizzazioneLogin: json<PersonalizzazioneLogin>('PRELOGIN.PERSONALIZZAZIONE_LOGIN', {
     elementi: [

@@ -41,7 +41,7 @@ it.each<[string, string | undefined, ServerError | null | undefined, boolean]>([
     ],
   });
   TestBed.inject(BankParameters).prelogin.set({ 'self.reset.blocco.full.invio.otp': true });
-  // The bank has sent one before: to him after the last try, or to somebody else.
+  // A code was sent earlier: to this customer after the last attempt, or to somebody else.
   TestBed.inject(WayBack).codeBy.set('mail');
   const answer = await TestBed.inject(LoginSubmission).run({ username: '0773104417', otpPin }, false);
   expect(answer?.wayBack).toBe(stays ? SelfReset : undefined);

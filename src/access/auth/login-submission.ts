@@ -25,13 +25,13 @@ import { SessionLifecycle } from './session/session-lifecycle';
 export interface Refusal {
   /** A text or its key. */
   readonly message: string;
-  /** What the customer can do; it takes the form of the login. */
+  /** A component that offers the customer a way back into the account. It gets the login form as an input. */
   readonly wayBack?: Type<unknown>;
-  /** What he has given is wrong: it must not be sent again and again. */
+  /** The credentials are wrong: stored ones must not be sent again. */
   readonly isWrong?: boolean;
 }
 
-/** What happens when the customer taps on the login's button. The code comes while he types. */
+/** Runs the login when the customer submits the form. Loaded while they type. */
 @Injectable({ providedIn: 'root' })
 export class LoginSubmission {
   private readonly attempt = inject(LoginAttempt);
@@ -51,7 +51,7 @@ export class LoginSubmission {
   private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with nothing when the customer is in or has left. */
+  /** Resolves with undefined if the customer is logged in or has left. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
     this.attempt.wishes = { saveCredential: isToRemember, mostraSaldo: this.remembered.mostraSaldo() };
     const refusal = await this.root.whileApproving(async () => {
@@ -61,7 +61,7 @@ export class LoginSubmission {
       } catch (failure) {
         this.attempt.leave();
         const wayBack = await this.findWayBack(credentials);
-        // Without a way back, nothing is kept of who was refused.
+        // Without a way back, the credentials of the refused customer are dropped.
         if (!wayBack) this.attempt.refused = undefined;
         return {
           message:
@@ -72,7 +72,7 @@ export class LoginSubmission {
         };
       }
     });
-    // Who has not got in leaves the texts of the build's bank to the next one.
+    // After a failed login the texts are again those of this build's bank, for the next customer.
     void this.languages.loadParts([]);
     return refusal;
   }
@@ -94,8 +94,8 @@ export class LoginSubmission {
   }
 
   /**
-   * What the customer can do after a refusal of the identity server, if anything. When a code from the bank got no
-   * answer, he can type it again.
+   * What the customer can do after a refusal by the identity server, if anything. If the connection was lost after they
+   * had typed a code from the bank, they can type it again.
    */
   private async findWayBack({ otpPin }: Credenziali): Promise<Type<unknown> | undefined> {
     const { refusal } = this.auth;
@@ -107,14 +107,14 @@ export class LoginSubmission {
           import('./way-back/self-reset'),
         ]);
         const way = this.injector.get(WayBack);
-        // Nobody was asked for a code: one that was sent before is used, or somebody else's.
+        // This attempt had no field for a code: one that was sent earlier has been used, or was for somebody else.
         if (otpPin === undefined) way.codeBy.set(undefined);
         return (await way.find()) ? SelfReset : undefined;
       })
       .catch(() => undefined);
   }
 
-  /** Resolves with what is in the way, if anything is. */
+  /** Resolves with the text key of an error, if the change can't begin. */
   async changeCredentials(info: CambioObbligatorio): Promise<string | undefined> {
     const canChange = credentialsDue(info).length > 0;
     if (canChange && (await this.navigation.navigateTo('app.auth.cambioCredenziali', { info }))) {
@@ -124,7 +124,7 @@ export class LoginSubmission {
     return canChange ? UNREACHABLE : 'auth.form.cambioCredenziali';
   }
 
-  /** Behind the customer's face or finger. Whatever comes of it, he is logged in. */
+  /** Offers to store the credentials for biometrics. The login succeeds even if that fails. */
   private async keepCredentials(): Promise<void> {
     try {
       const { KeepingCredentials } = await import('./on-phone/keeping-credentials');
@@ -134,7 +134,7 @@ export class LoginSubmission {
     }
   }
 
-  /** The bank may want every phone that can hold an RSA token to have them. That of another customer stays his. */
+  /** Switches on notifications if the bank requires them, unless the token on this phone is another customer's. */
   private async forceNotifications(): Promise<void> {
     const isWanted = this.global.prelogin().rsaPushKaleyra && this.settings().forzaNotifichePush;
     if (!isWanted || !this.rsaToken.available || (await this.phone.isOfAnother())) return;
@@ -150,12 +150,12 @@ export class LoginSubmission {
   }
 
   private async enter(isWanted: boolean): Promise<string | undefined> {
-    // Only who is remembered can show his face or finger the next time.
+    // Only remembered customers can use biometrics for the next login.
     const isToRemember = isWanted || !!this.attempt.way.wantsBiometrics;
     if (isToRemember && (await this.biometrics.sensor())) await this.keepCredentials();
     return this.loading.during(async () => {
       if (isToRemember) {
-        // Who cannot be remembered is logged in all the same.
+        // The login succeeds even if the user can't be remembered.
         await this.remembered.keep().catch(() => undefined);
       }
       this.global.mostraSaldo.set(this.remembered.mostraSaldo());

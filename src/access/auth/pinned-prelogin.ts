@@ -8,7 +8,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { PreloginQuery } from '@/core/session/global-services';
 import { ParameterMap } from '@/core/session/parameters';
 
-/** Makes sure that the app speaks to the bank: reads the settings over a connection held to its certificates. */
+/** Reads the settings over a connection that is pinned to the bank's certificates, so that nobody else can answer. */
 @Injectable({ providedIn: 'root' })
 export class PinnedPrelogin {
   private readonly endpoint = inject(Endpoint);
@@ -18,8 +18,8 @@ export class PinnedPrelogin {
   private readonly platform = inject(Platform);
 
   /**
-   * Null when the connection could not be made and the bank wants no more than a warning. Otherwise there is no
-   * way past it: where the app cannot close itself, it tries again. Undefined when the bank's answer holds no settings.
+   * Null if the connection failed and the bank only wants a warning. Otherwise the app closes, or tries again where it
+   * can't close itself. Undefined if the bank's response contains no settings.
    */
   async read(query: PreloginQuery): Promise<ParameterMap | null | undefined> {
     for (;;) {

@@ -51,7 +51,7 @@ describe('before a login', () => {
     getPrelogin.mockRejectedValueOnce('no connection');
     await load.start('giovani');
     expect(mode()).toBeUndefined();
-    // A default language would be kept as if the customer had chosen it.
+    // A default language would be stored as if the customer had chosen it.
     expect(configureLanguage).not.toHaveBeenCalled();
     expect([await load.ready(), mode()]).toEqual([true, 'ROPC']);
     expect(configureLanguage).toHaveBeenCalledOnce();
@@ -67,7 +67,7 @@ describe('before a login', () => {
     const numbers = { 'PRELOGIN.BLOCCO_CARTE': '[{"label":"Debit","number":"800"}]' };
     getPrelogin.mockResolvedValueOnce({ ...ROPC, ...numbers });
     await load.start();
-    // The app starts anew.
+    // The app restarts.
     prelogin.set({});
     getPrelogin.mockImplementationOnce(answer);
     void load.start();
@@ -85,7 +85,7 @@ describe('before a login', () => {
       if (when === 'at the start') void load.start();
       const through = vi.fn();
       void load.ready().then(through);
-      // Nor does another customer pass.
+      // Switching to another customer doesn't get around the update either.
       load.forgetProduct();
       void load.ready().then(through);
       await vi.waitFor(() => expect(overlayRilascio).toHaveBeenCalled());

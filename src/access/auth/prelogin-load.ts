@@ -16,13 +16,13 @@ import { LanguageService } from '@/core/texts/language-service';
 import { logError } from '@/core/utility/log-error';
 import { TourService } from '@/domain/tour/tour-service';
 
-/** Whether the bank's pre-login page comes before the login, as the settings said last. */
+/** Key for the last known setting whether the bank's pre-login page comes before the login. */
 export const MOSTRA_PRELOGIN = 'mostra-prelogin';
 
-/** Whom to call when a card is stolen: kept on the device, for who has no connection then. */
+/** Numbers to call when a card is stolen. Stored on the device for customers who are offline then. */
 const CARD_BLOCK = 'PRELOGIN.BLOCCO_CARTE';
 
-/** Reads what the bank sets before anyone logs in, and does what follows from it at the start. */
+/** Loads the bank's settings that apply before a login, and acts on them when the app starts. */
 @Injectable({ providedIn: 'root' })
 export class PreloginLoad {
   private readonly env = inject(APP_CONSTS).ENV;
@@ -38,37 +38,37 @@ export class PreloginLoad {
   private readonly storage = inject(StorageService);
   private readonly tour = inject(TourService);
 
-  /** One load after the other: none passes the notice of another one. */
+  /** The latest load. The next one waits for it, so that no load gets around a notice that is still open. */
   private done = Promise.resolve(false);
-  /** Whose settings were asked for last. */
+  /** Product of the customer whose settings were requested last. */
   private codiceProdotto = this.env.BRAND;
-  /** The bank has answered since the login screen opened: its settings are there. */
+  /** The bank's settings have arrived since the login screen opened. */
   readonly isAnswered = signal(false);
   /** Resolves once the first tour has closed; at once where none is shown. */
   tourClosed: Promise<void> = Promise.resolve();
 
   /**
-   * For the login screen that opens. Resolves when the customer is through with the notice about the version:
-   * never, where the bank wants another one. False when the bank was under maintenance: the page that says so has
-   * closed, and the login has started again.
+   * For a login screen that opens. Resolves when the customer has closed the notice about the version: never, if an
+   * update is mandatory. False if the bank was under maintenance: the notice about it has closed, and the login has
+   * started again.
    */
   start(codiceProdotto = this.env.BRAND): Promise<boolean> {
     this.codiceProdotto = codiceProdotto;
     return this.next(async () => {
       this.isAnswered.set(false);
-      // They belong to an earlier login.
+      // The cookies belong to an earlier login.
       if (this.http.available) await this.http.forgetCookies().catch(() => undefined);
       return this.load();
     });
   }
 
-  /** The bank may have other settings for other customers. */
+  /** Loads the settings again, because the bank may have others for other customers. */
   forgetProduct(): void {
     this.codiceProdotto = this.env.BRAND;
     void this.next(() => this.load());
   }
 
-  /** For a login, which depends on the settings: asks again where the bank has not answered. False as above. */
+  /** For a login, which depends on the settings: requests them again if they are missing. False as for `start`. */
   ready(): Promise<boolean> {
     return this.next(async (isOpen) => isOpen && (this.isAnswered() || this.load()));
   }
@@ -77,10 +77,10 @@ export class PreloginLoad {
     return (this.done = this.done.catch(() => false).then(step));
   }
 
-  /** What cannot be read takes its default. */
+  /** Settings that can't be read keep their defaults. */
   private async load(): Promise<boolean> {
     const known = this.lastKnown();
-    // A bad connection may keep him waiting long before it fails.
+    // A bad connection may take long to fail, so the stored numbers show at once.
     void known.then((numbers) =>
       this.parameters.prelogin.update((now) => (Object.keys(now).length ? now : numbers)),
     );
@@ -100,7 +100,7 @@ export class PreloginLoad {
       return false;
     }
     const settings = applyPrelogin(map ?? {});
-    // Before anybody is asked for his face or finger.
+    // Before the biometric login can start.
     if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
     this.parameters.prelogin.set(map ?? (await known));
     if (map) void this.storage.setItem(CARD_BLOCK, map[CARD_BLOCK] ?? '').catch(() => undefined);

@@ -12,9 +12,9 @@ export interface RememberedUser {
   readonly codiceProdotto?: string;
   readonly name: string;
   readonly naturaGiuridica?: string;
-  /** None where the customer has not chosen one. */
+  /** Missing if the customer hasn't chosen a picture. */
   readonly imageProfile?: string | null;
-  /** His face or finger stands for his credentials. */
+  /** The customer's credentials are stored for biometrics. */
   readonly hasKeptCredentials?: boolean;
 }
 
@@ -27,7 +27,7 @@ interface KeptProfile {
   };
 }
 
-/** All that the device keeps of a customer for the next login. */
+/** Keys of all that the device stores about a customer for the next login. */
 const KEYS = [
   LS_KEYS.LS_SAVE_CREDENTIALS,
   LS_KEYS.LS_USER_INFO,
@@ -43,7 +43,7 @@ const KEYS = [
   ]),
 ];
 
-/** The customer who logged in last and wants to be known again. No credential is kept. */
+/** The customer who logged in last and wants to be remembered. Stores no credentials. */
 @Injectable({ providedIn: 'root' })
 export class RememberedUsers {
   private readonly global = inject(GlobalServices);
@@ -51,7 +51,7 @@ export class RememberedUsers {
   private readonly storage = inject(StorageService);
 
   readonly user = signal<RememberedUser | undefined>(undefined);
-  /** What the customer wants to see of the balance after the login. */
+  /** Whether the balance shows after the login. */
   readonly mostraSaldo = signal(true);
 
   async read(): Promise<void> {
@@ -66,7 +66,7 @@ export class RememberedUsers {
       this.storage.getItem(LS_KEYS.LS_FINGERPRINT_LOGIN),
     ]);
     const { codiceUtente, codiceProdotto, datiPersonali } = profile?.datiUtente ?? {};
-    // Whoever cannot be read may have wanted the balance hidden.
+    // If the customer can't be read, the balance is hidden: they may have wanted that.
     this.mostraSaldo.set(!!codiceUtente && mostraSaldo !== false);
     this.user.set(
       codiceUtente
@@ -82,10 +82,10 @@ export class RememberedUsers {
     );
   }
 
-  /** Keeps the customer who has just logged in: of the profile no more than the next login shows. */
+  /** Remembers the customer who has just logged in. Of the profile, stores only what the next login shows. */
   async keep(): Promise<void> {
     const { codiceUtente, codiceProdotto, datiPersonali } = this.global.profiloUtente()?.datiUtente ?? {};
-    // The login has expired meanwhile.
+    // The login has expired meanwhile, so there is no profile.
     if (!codiceUtente) return;
     const { descrizione, naturaGiuridica } = datiPersonali ?? {};
     const kept: KeptProfile = {
@@ -100,7 +100,7 @@ export class RememberedUsers {
     ]);
   }
 
-  /** After a change of the customer's picture. Only customers who are remembered have one on the device. */
+  /** Stores a changed picture, if the customer is remembered. */
   async keepPicture(): Promise<void> {
     if (await this.storage.getItem(LS_KEYS.LS_SAVE_CREDENTIALS)) {
       await this.storage.setItem(LS_KEYS.LS_IMAGE_PROFILE, this.global.imageProfile());

@@ -14,18 +14,18 @@ interface Row {
   readonly use: 'login' | 'dispo';
   /** Codes of the credentials. */
   readonly codes: readonly string[];
-  /** Text key: he is offered to keep it the next time he types it. */
+  /** Text key of a note that the credential can be stored when the customer types it next time. Empty if not needed. */
   readonly note: string;
   readonly checked: FormControl<boolean>;
 }
 
-/** What goes together: a login takes both its credentials at once. */
+/** The stored credentials that each switch controls. A login uses two of them. */
 const USES: Readonly<Record<Row['use'], readonly SecretUse[]>> = {
   login: ['login', 'loginstrong'],
   dispo: ['dispo'],
 };
 
-/** Which of the customer's credentials his face or finger stands for. */
+/** Settings for which credentials the customer's face or fingerprint unlocks. */
 @Component({
   selector: 'fingerprint-settings-controller',
   host: { class: 'ion-page' },
@@ -39,7 +39,7 @@ export class FingerprintSettingsController {
   private readonly requested = inject(GlobalServices).biometriaRichiesta;
   private readonly storage = inject(StorageService);
 
-  /** Undefined until they are read; none where there is nothing to switch. */
+  /** Undefined while loading, empty if there is nothing to switch. */
   protected readonly rows = signal<readonly Row[] | undefined>(undefined);
 
   constructor() {
@@ -60,7 +60,7 @@ export class FingerprintSettingsController {
     await this.read();
   }
 
-  /** Nothing is kept yet: he types it the next time, and is asked then. */
+  /** Only notes the customer's wish: they are asked to store the credential when they type it next time. */
   private async request(use: Row['use']): Promise<void> {
     for (const secret of USES[use]) {
       await this.storage.setItem(SECRET_KEYS.refused(secret), false);
@@ -81,7 +81,7 @@ export class FingerprintSettingsController {
   private async read(): Promise<void> {
     const sensor = await this.fingerprint.isAvailable();
     const rows = sensor ? await Promise.all([this.readRow('login'), this.readRow('dispo')]) : [];
-    // Without a login that can be kept there is nothing to switch at all.
+    // If the login has no credential that can be stored, no switch shows.
     this.rows.set(rows[0]?.codes.length ? rows.filter(({ codes }) => codes.length) : []);
   }
 

@@ -31,7 +31,7 @@ export class PushNotificationController {
   protected readonly settings = preloginSettings({
     showRegistrationId: bool('PRELOGIN.SHOW_REGISTRATION_ID'),
   });
-  /** Undefined until the phone has said so. */
+  /** Undefined until the phone has answered. */
   protected readonly pushAvailable = signal<boolean | undefined>(undefined);
   protected readonly checked = new FormControl(false, { nonNullable: true });
   protected readonly registrationId = signal<string | null>(null);

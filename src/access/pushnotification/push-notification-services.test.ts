@@ -27,7 +27,7 @@ it.each([
   TestBed.inject(BankParameters).prelogin.set({ 'rsa.push.kaleyra.enabled': true });
 
   await TestBed.inject(PushNotificationServices).init(isPrelogin);
-  // The phone takes its time.
+  // The phone registers late, when another customer is logging in.
   TestBed.inject(GlobalServices).credenziali.set({ username: '0776204417' });
   handlers!.registered('registration-1');
   const { body } = await answer('/notify/deviceToken', { body: { userAdded: true } });

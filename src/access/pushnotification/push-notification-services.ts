@@ -30,7 +30,7 @@ interface PushChannels {
   };
 }
 
-/** Notifications tell the phone that a login or an order waits for its approval. */
+/** Push notifications tell this phone that a login or an order is waiting for approval. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationServices {
   private readonly api = inject(BaseApi);
@@ -48,9 +48,9 @@ export class PushNotificationServices {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly storage = inject(StorageService);
 
-  /** The notification service has this device in its list. */
+  /** The notification service has registered this device. */
   private registrationKaleyra = false;
-  /** Who else reaches the customer by this phone's id. */
+  /** Callbacks that need the registration id of this phone, even while notifications are switched off. */
   private readonly followers = new Set<(registrationId: string) => void>();
 
   permission(): ReturnType<PushNotifications['permission']> {
@@ -65,7 +65,6 @@ export class PushNotificationServices {
     return this.storage.getItem<string>(REGISTRATION_ID);
   }
 
-  /** The customer wants notifications. */
   async switchOn(): Promise<void> {
     this.registrationKaleyra = false;
     await this.storage.setItem(SWITCHED_OFF, false);
@@ -77,12 +76,12 @@ export class PushNotificationServices {
     await this.stopNotifiche();
   }
 
-  /** Once this phone has approved something: where the bank sets up channels, its registration may have lapsed. */
+  /** Called after an approval on this phone. If the bank sets up channels, the registration may have lapsed. */
   async renew(): Promise<void> {
     if (this.settings().abilitaChannel) await this.init(false);
   }
 
-  /** Tells this phone's id and each new one until the end, whether notifications are switched on or not. */
+  /** Calls `told` with this phone's registration id and with each new one until `end`, even with notifications off. */
   async follow(told: (registrationId: string) => void, end: AbortSignal): Promise<void> {
     this.followers.add(told);
     end.addEventListener('abort', () => void this.forget(told));
@@ -92,7 +91,7 @@ export class PushNotificationServices {
     else await this.init(false);
   }
 
-  /** Listens, where notifications are wanted. Nobody waits for it: what fails is tried at the next start. */
+  /** Starts listening if notifications or the registration id are needed. After a failure, the next start retries. */
   async init(isPrelogin: boolean): Promise<void> {
     const isOn = await this.isOn();
     if (!isOn && !this.followers.size) return;
@@ -112,7 +111,7 @@ export class PushNotificationServices {
     }
   }
 
-  /** Tells whoever sends the notifications how to reach this device. */
+  /** Sends the registration id to the service that notifies this device. */
   async register(registrationId: string, isPrelogin: boolean): Promise<void> {
     try {
       await this.storage.setItem(REGISTRATION_ID, registrationId);
@@ -126,13 +125,13 @@ export class PushNotificationServices {
     }
   }
 
-  /** The library of the smart OTP sends notifications itself. */
+  /** Registers the device with the smart OTP, whose library has notifications of its own. */
   async tellToken(registrationId: string): Promise<void> {
     const account = await this.smartOtp.accountOnDevice();
     if (account) await this.smartOtp.registerDeviceToken(account, registrationId);
   }
 
-  /** The help desk calls the customer by this id. A failure is only logged. */
+  /** The help desk uses this id to call the customer. A failure is only logged. */
   async sendDeviceToken(registrationId: string, codiceUtente: string): Promise<void> {
     await this.api
       .doPost(`${this.notifyAddress()}/device`, this.registration(registrationId, codiceUtente))
@@ -150,7 +149,7 @@ export class PushNotificationServices {
   }
 
   private async sendDeviceTokenToKaleyra(deviceToken: string, isPrelogin: boolean): Promise<void> {
-    // Whoever types his name while the login opens may be somebody else than the phone's own customer.
+    // Before the login somebody else may have typed a user name, so the owner of this phone's token is registered.
     const codiceUtente =
       (!isPrelogin && this.global.credenziali().username) ||
       (await this.storage.getItem<string>(RSA_ON_DEVICE));
@@ -176,9 +175,9 @@ export class PushNotificationServices {
     };
   }
 
-  /** What the notification says does not count: the authenticators of this phone know what waits. */
+  /** Ignores the content of the notification: the authenticators of this phone know which requests are pending. */
   private async answer(): Promise<void> {
-    // It may tell of an order whose answer is still on its way, also after the customer has left its screen.
+    // The notification may be about an order that this app is still sending, even if the customer has left its screen.
     if (this.root.startOperazione() || this.mark.isSending()) return;
     this.root.notificaInArrivo.set(true);
     try {

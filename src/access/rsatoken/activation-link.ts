@@ -1,6 +1,6 @@
 import type { ActivationParameters } from './token-activation';
 
-/** The link of the bank's e-mail holds all that the installation asks for. Undefined when a part of it is missing. */
+/** Reads the address and the code from the link in the bank's e-mail. Undefined if one of them is missing. */
 export function readActivationLink(link: string): ActivationParameters | undefined {
   const query = new URLSearchParams(/\?([^#]*)/.exec(link)?.[1]);
   const activationCode = query.get('activationCode');

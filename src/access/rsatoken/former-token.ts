@@ -3,13 +3,13 @@ import { SoftToken } from '@/device/rsa-token';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { OtpSoftwareTokenService } from './otp-software-token-service';
 
-/** A token that is on the phone already makes room for another one when the customer says so. */
+/** Asks the customer whether the token on this phone may be deleted to make room for a new one. */
 @Injectable({ providedIn: 'root' })
 export class FormerToken {
   private readonly notify = inject(NotifyService);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  /** "kept": there is no room. Undefined where there is no token. */
+  /** "kept" if the customer refuses, undefined if there is no token. */
   async askFor(): Promise<SoftToken | 'kept' | undefined> {
     const [former] = await this.tokens.getTokenList();
     if (!former) return undefined;

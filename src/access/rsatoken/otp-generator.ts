@@ -22,7 +22,7 @@ import { CopyCode } from '@/orders/authenticator/copy-code';
 import { OtpSoftwareTokenService } from './otp-software-token-service';
 import { TokenWindows } from './token-windows';
 
-/** A passcode is looked after so often. */
+/** How often the passcode is refreshed. */
 const REFRESH_MS = 500;
 const TEXTS = 'vadereDadudPSD2';
 
@@ -61,7 +61,7 @@ export class OtpGenerator {
   private refresh?: ReturnType<typeof setInterval>;
 
   protected readonly modal = inject<ModalRef<void>>(ModalRef);
-  /** The bank may have logins and orders wait for the token. */
+  /** Whether logins and orders can be pending at the bank for approval with this token. */
   protected readonly mayRecover = this.settings().rsaPushKaleyra || this.own().enablePendingOperations;
   /** Seconds that a passcode lasts. */
   protected readonly interval = inject(Endpoint).getCurrentEndpoint().OTP_GENERATOR_TIME_INTERVAL;
@@ -70,11 +70,11 @@ export class OtpGenerator {
   protected readonly view = signal<'choice' | 'pin' | 'passcode' | 'signature'>('choice');
   protected readonly form = new FormGroup({ pin: new FormControl('', { nonNullable: true }) });
 
-  /** The order that is signed; none while it is about passcodes. */
+  /** The order to sign; undefined while the customer wants passcodes. */
   protected readonly order = signal<{ readonly data: string; readonly text: string } | undefined>(undefined);
   protected readonly code = signal('');
   protected readonly left = signal(0);
-  /** The one after it, which shows until its time has come. */
+  /** The next passcode, which shows until it becomes the current one. */
   protected readonly next = signal('');
   protected readonly validity = computed(() => this.left() / this.interval);
 
@@ -134,7 +134,7 @@ export class OtpGenerator {
     }
   }
 
-  /** From now on the passcode is fresh until the window closes. */
+  /** Shows the passcode and refreshes it until the window closes. */
   private async show(): Promise<void> {
     try {
       await this.read();
@@ -144,7 +144,7 @@ export class OtpGenerator {
     }
     if (this.life.destroyed) return;
     this.view.set('passcode');
-    // A second tap may have been as quick as the library.
+    // After a quick second tap there may already be a timer.
     clearInterval(this.refresh);
     const fail = (error: unknown) => logError('The passcode could not be read again', error);
     this.refresh = setInterval(() => void this.read().catch(fail), REFRESH_MS);
@@ -166,14 +166,14 @@ export class OtpGenerator {
       const { data } = this.order()!;
       this.code.set(await this.loading.during(this.tokens.sign(this.form.getRawValue().pin, data)));
       this.view.set('signature');
-      // "Ok" is where he has just tapped.
+      // The "Ok" button appears where the customer has just tapped.
       shieldFromSecondTap();
     } catch {
       await this.refuse('QRCODEerrato');
     }
   }
 
-  /** Begins again once it has been read. */
+  /** Shows the reason, then starts again. */
   private async refuse(reason: string): Promise<void> {
     clearInterval(this.refresh);
     if (this.life.destroyed) return;

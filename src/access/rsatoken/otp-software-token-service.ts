@@ -4,12 +4,12 @@ import { transactionText } from './transaction-text';
 
 export { isSameSerial } from '@/core/authenticators/token-software';
 
-/** The software token of this phone. What the library fails in, each of these rejects. */
+/** The software tokens on this phone. Unless stated otherwise, the methods reject if the library fails. */
 @Injectable({ providedIn: 'root' })
 export class OtpSoftwareTokenService {
   private readonly library = inject(RsaToken);
 
-  /** None where the phone can hold none. */
+  /** Empty if this phone can't hold any tokens. */
   async getTokenList(): Promise<readonly SoftToken[]> {
     return this.library.available ? ((await this.library.call('getTokenList')) ?? []) : [];
   }
@@ -46,18 +46,18 @@ export class OtpSoftwareTokenService {
     return this.library.call('generateNextPasscode', { InfoOtpToken: token, pin });
   }
 
-  /** Who cannot tell signs nothing. */
+  /** False if the library can't tell. */
   async supportsTransactionSigning({ serialNumber }: SoftToken): Promise<boolean> {
     const answer = this.library.call('supportsTransactionSigning', { tokenSerialNumber: serialNumber });
     return !!(await answer.catch(() => false));
   }
 
-  /** What an operation asks the customer to approve. */
+  /** The text of the operation that the customer is asked to approve. */
   async describe(tdpDataText: string): Promise<string> {
     return transactionText(await this.library.call('getTDPRawData', { tdpDataText }));
   }
 
-  /** The long signature is for the hub, the short one can be typed. */
+  /** The long signature is sent to the hub, the short one can be typed. */
   sign(tdpPINText: string, tdpDataText: string, isLong = false): Promise<string> {
     const operation = isLong ? 'getTDPDataLongSignature' : 'getTDPDataSignature';
     return this.library.call(operation, { tdpPINText, tdpDataText });

@@ -4,7 +4,7 @@ import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { ApprovalForm, DEVICE_FORMS } from '@/orders/approval/approval-step';
 import { RsaStep } from './approval/rsa-step';
 
-/** The token comes with the first link that is about it. */
+/** Loads the code of the token only when a link needs it. */
 @Injectable()
 class LinkedRsaToken implements LinkedToken {
   private readonly injector = inject(Injector);
@@ -32,7 +32,7 @@ class LinkedRsaToken implements LinkedToken {
 const forms: readonly ApprovalForm[] = [
   { code: SIGNATURE, form: RsaStep, fits: ({ produttore }) => produttore !== SMART_OTP },
   { code: 'OTP', form: RsaStep, fits: ({ tokenSerialNumber }) => !!tokenSerialNumber },
-  // The bank can notify the phone that holds the token without naming it.
+  // Needs no serial number: the bank may notify the phone that holds the token without sending one.
   { code: 'OTP_PIN', form: RsaStep },
 ];
 

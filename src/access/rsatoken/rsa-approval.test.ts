@@ -27,7 +27,7 @@ describe('RsaApproval', () => {
     });
     const token = TestBed.inject(RsaApproval).for('222');
     await token.answer(await token.fetch(''), '1234', true);
-    // The bank knows the phone by its first token.
+    // The bank identifies the phone by its first token.
     expect(confermaPendingOperation).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ serialID: '111' }),
       { tokencode: '00222-1234', pin: null },

@@ -7,7 +7,7 @@ import type { PendingRequest } from '@/orders/authenticator/pending-request';
 import { OtpSoftwareTokenService, isSameSerial } from './otp-software-token-service';
 
 const TEXTS = 'vadereDadudPSD2';
-/** The hub gets no answer sooner than this after the token was asked for one. */
+/** Minimum time between the request to the token and the response to the hub. */
 const ANSWER_MS = 1000;
 const WINDOW: Authenticator['texts'] = {
   title: 'recupera-operazione-s44.richiesta.title',
@@ -21,18 +21,18 @@ const WINDOW: Authenticator['texts'] = {
 };
 const LOGIN: PendingRequest = { isOrder: false, text: '', rows: [], message: '' };
 
-/** For `catch`: what went wrong, as a text key. */
+/** For `catch`: replaces the failure with a text key. */
 const say = (reason: string) => (failure: unknown) => {
   throw isInDoubt(failure) ? MAY_HAVE_ARRIVED : `${TEXTS}.${reason}`;
 };
 
-/** How the software token approves what waits at the bank: a login with its passcode, an order with a signature. */
+/** Approves requests that are pending at the bank: a login with a passcode of the token, an order with a signature. */
 @Injectable({ providedIn: 'root' })
 export class RsaApproval {
   private readonly hub = inject(PendingOperationServices);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  /** `serial`: of the token whose passcode a login asks for, where that is not the first one. */
+  /** `serial`: serial number of the token that a login requires; by default the first token on this phone. */
   for(serial?: string): Authenticator {
     return {
       texts: WINDOW,
@@ -43,7 +43,7 @@ export class RsaApproval {
     };
   }
 
-  /** `payload` are the data of an order, when they are known already; empty for a login. */
+  /** `payload`: the data of an order, an empty text for a login. If undefined, the pending request is loaded. */
   private async fetch(payload?: string): Promise<PendingRequest> {
     if (payload !== undefined) return payload ? this.read(payload) : LOGIN;
     const waiting = await this.hub.getPendingOperation(await this.identify()).catch(say('getPendingError'));
@@ -52,7 +52,7 @@ export class RsaApproval {
     return this.read(waiting.payload);
   }
 
-  /** The data of an order, in Base64: the token takes each byte as a character. */
+  /** Decodes the data of an order from Base64, because the token expects one character for each byte. */
   private async read(payload: string): Promise<PendingRequest> {
     try {
       const message = atob(payload);
@@ -85,7 +85,7 @@ export class RsaApproval {
     return true;
   }
 
-  /** What nobody approves lapses: the customer need not wait until the bank has heard of his no. */
+  /** Requests that nobody approves expire, so the customer needn't wait until the bank has received the refusal. */
   private async refuse(): Promise<void> {
     try {
       await this.hub.annullaPendingOperation(await this.identify());
@@ -101,7 +101,7 @@ export class RsaApproval {
     return passcode;
   }
 
-  /** The bank knows the phone by a digest, and its first token by the number without the zeros in front. */
+  /** The bank identifies the phone by a digest, and its first token by the serial number without leading zeros. */
   private async identify(): Promise<HubToken> {
     const [token] = await this.tokens.getTokenList().catch(say('noTokenSoftwareAvailable'));
     if (!token?.serialNumber) throw `${TEXTS}.noTokenSoftwareAvailable`;

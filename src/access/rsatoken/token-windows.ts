@@ -9,7 +9,7 @@ import { OtpSoftwareTokenService } from './otp-software-token-service';
 import { RsaApproval } from './rsa-approval';
 import type { Activation, ActivationParameters } from './token-activation';
 
-/** What the software token shows of itself, wherever the customer is. */
+/** Opens the windows of the software token, on any screen. */
 @Injectable({ providedIn: 'root' })
 export class TokenWindows {
   private readonly languages = inject(LanguageService);
@@ -23,7 +23,7 @@ export class TokenWindows {
   private readonly activated = signal<ActivationParameters>({});
   private activation?: Promise<boolean>;
 
-  /** The generator; who has no token yet installs one. */
+  /** Opens the passcode generator, or the activation if there is no token yet. */
   async open(): Promise<void> {
     try {
       const isInstalled = await this.loading.fetching(this.tokens.hasInstalledToken());
@@ -38,13 +38,13 @@ export class TokenWindows {
     await this.modals.show(() => import('./otp-generator').then((m) => m.OtpGenerator), undefined, SHEET);
   }
 
-  /** Resolves with true once a token is installed. What a link says meanwhile goes into the window that is open. */
+  /** Resolves with whether a token was installed. If the window is already open, it gets the new parameters. */
   openRsaTokenModal(parameters: ActivationParameters): Promise<boolean> {
     this.activated.set(this.activation ? { ...this.activated(), ...parameters } : parameters);
     return (this.activation ??= this.activate().finally(() => (this.activation = undefined)));
   }
 
-  /** What was begun elsewhere and waits for this token. */
+  /** Shows the request that is pending at the bank for approval with this token. */
   async recuperaOperazioniS44(): Promise<void> {
     await this.prepare();
     await this.requests.ask(this.approval.for(), 'recupera');
@@ -53,7 +53,7 @@ export class TokenWindows {
   private async activate(): Promise<boolean> {
     await this.prepare();
     const activation = () => import('./token-activation').then((m) => m.TokenActivation);
-    // However he closes it.
+    // Doesn't depend on how the customer closes the window.
     const isInstalled = signal(false);
     const parameters: Activation = { asked: this.activated, isInstalled };
     await this.modals.show(activation, parameters, SHEET);

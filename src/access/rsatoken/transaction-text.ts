@@ -1,6 +1,6 @@
 /**
- * What an operation asks the customer to approve, out of the data that his token has opened. Throws when that cannot
- * be read: nobody signs what he does not see.
+ * Reads the text that the customer is asked to approve from the data that the token has decoded. Throws if there is
+ * none, because nobody must sign what they can't see.
  */
 export function transactionText(raw: string): string {
   const [, text] = /tdpTransactionData.(.*)tdpTransactionID/s.exec(raw) ?? [];

@@ -39,7 +39,7 @@ function textsOf(code: string): ValueTexts {
   };
 }
 
-/** Before he gets in, the customer changes what is due, one credential after the other. Then he logs in with them. */
+/** Customers change all credentials that are due, one after the other. The login then goes on with the new ones. */
 @Component({
   selector: 'cambio-credenziali-controller',
   host: { class: 'ion-page' },
@@ -81,9 +81,9 @@ export class CambioCredenzialiController {
 
   private readonly all = credentialsDue(this.info ?? {});
   private readonly position = signal(0);
-  /** What he logs in with next. */
+  /** New credentials for the login that follows. */
   private readonly changed: { password?: string; pin?: string } = {};
-  /** He has these credentials from another bank, and is still to learn his user code here. */
+  /** The credentials come from a bank that was taken over: the customer still has to get a user code of this bank. */
   private readonly isMigrated = !!this.attempt.credentials().migrazione;
   private isOver = false;
   protected readonly due = computed(() => this.all[this.position()]);
@@ -99,7 +99,7 @@ export class CambioCredenzialiController {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.isOver || this.attempt.leave());
-    // The login may time out while the change is being sent: nobody knows then what has become of it.
+    // The login may time out while the change is being sent. Its outcome is then unknown.
     onRootEvent('auth:user-logged-out', () => {
       if (this.approval.sending()) void this.notify.showAlertErrore(undefined, FINAL_REFUSALS[1]);
     });
@@ -148,14 +148,14 @@ export class CambioCredenzialiController {
   }
 
   private goOn(): void {
-    // The old credentials lie behind his face or finger.
+    // The credentials that are stored for biometrics are no longer valid.
     void this.fingerprint.rimuoviCompletamenteFingerprint();
     const { code } = this.due()!;
     const done = `cambioCredenziali.${code}.cambioPasswordSuccesso`;
     const { form, kind } = this.change.value()!;
     const { nuovaCredenziale } = form.value;
     if (code === 'PASSWORD') this.changed.password = nuovaCredenziale;
-    // The token that takes it is here.
+    // The token is on this phone, so the login that follows can use its new PIN.
     if (typeof kind.otp === 'function') this.changed.pin = nuovaCredenziale;
     this.position.update((position) => position + 1);
     if (this.due()) {
@@ -174,7 +174,7 @@ export class CambioCredenzialiController {
     }
   }
 
-  /** After some refusals there is nothing more to try here. */
+  /** Ends the login after a refusal that allows no retry. */
   private judge(): void {
     const refusal = this.approval.refusal();
     if (FINAL_REFUSALS.includes(refusal)) {

@@ -12,11 +12,11 @@ import { ChangeForm, ValueTexts } from './change-form';
 const CHANGE = 'cambioCredenziali';
 const VALIDATION = 'generic.validation';
 
-/** Codes of the credentials that are the PIN of a token: it has digits only. */
+/** Credentials that are the PIN of a token, which has digits only. */
 const TOKEN_PINS = ['OTP_PIN', SIGNATURE];
 
-/** The old value, the new one twice; or the secret questions. */
-// Not OnPush: which questions are chosen is no signal.
+/** Fields for the old value and, twice, the new one; or for the secret questions. */
+// Not OnPush: the template reads which questions are selected, which isn't a signal.
 @Component({
   selector: 'change-fields',
   imports: [AuthErrorMessage, CodeTextPipe, CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],
@@ -78,7 +78,7 @@ export class ChangeFields {
     ].filter(({ name }) => form.contains(name));
   });
 
-  /** The bank may have its own text. */
+  /** Prefers the bank's own text, if there is one. */
   private named(key: string, own: string): string {
     return knownKey(this.translate, key, own);
   }

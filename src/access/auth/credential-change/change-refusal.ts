@@ -19,11 +19,11 @@ export const NOTHING_TYPED = {
   pin: [],
 };
 
-/** Whether the server has decided. Otherwise its answer was lost, or the approval is still pending. */
+/** Whether the server has decided. Otherwise its response was lost, or the approval is still pending. */
 export const isJudged = (refusal: Refusal): refusal is EsitoAutorizzazione<never> | null =>
   typeof refusal === 'object' && !isInDoubt(refusal) && !isWaiting(refusal);
 
-/** Completes the refusal of a change with the approval that the server wants for the next try. */
+/** Adds the approval that the server requires for the next attempt to the refusal of a change. */
 export async function changeRefusal(
   refusal: Refusal,
   ask: () => Promise<InformazioniAutenticazione>,

@@ -7,10 +7,10 @@ import { CambioObbligatorio } from '../login/login-outcome';
 import { ChangeForm } from './change-form';
 import { NOTHING_TYPED, changeRefusal, isJudged } from './change-refusal';
 
-/** The server begins these approvals when it is asked about them. */
+/** Schemes whose approval the server starts as soon as the app asks for its details. */
 const BEGUN_AT_ONCE = ['S10', 'S11'];
 
-/** Text keys of the refusals after which there is nothing more to try: the customer goes back to the login. */
+/** Text keys of the refusals that allow no retry: the customer goes back to the login. */
 export const FINAL_REFUSALS = ['auth.erroriDispo.bloccato', 'cambioCredenziali.connessionePersa'];
 
 /** The change of a credential that is due, as an operation to approve. */
@@ -32,12 +32,12 @@ export class CredentialChange {
         { eseguiInit: BEGUN_AT_ONCE.includes(SCHEMAAUTENTICAZIONE), ...call },
       );
       codiceDaVerificare = `${approval?.codiceApplicativo ?? ''}`;
-      // Ahead of the change: the token may have to make another one to approve it.
+      // Generated before the customer submits, because the token may have to generate another code for the approval.
       otp = makeOtp?.();
       void otp?.catch(() => undefined);
       return approval;
     };
-    /** A tap waits for it. After a failure the next tap has another one made. */
+    /** Waits for the code when the customer submits. Each code is used once, and replaced after a failure. */
     const takeOtp = async () => {
       const made = otp ?? makeOtp?.();
       otp = undefined;

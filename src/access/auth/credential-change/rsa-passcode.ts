@@ -3,19 +3,19 @@ import { SoftToken } from '@/device/rsa-token';
 import { TokenSoftware } from '@/core/authenticators/token-software';
 import { OtpSoftwareTokenService } from '../../rsatoken/otp-software-token-service';
 
-/** The RSA token of this phone makes the code that a change of its PIN asks for. */
+/** Has the RSA token of this phone generate the code that a change of its PIN requires. */
 @Injectable({ providedIn: 'root' })
 export class RsaPasscode {
   private readonly phone = inject(TokenSoftware);
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  /** Undefined when the customer must type the code. */
+  /** Undefined if the customer must type the code. */
   async findMaker(): Promise<(() => Promise<string>) | undefined> {
     const token = await this.phone.find().catch(() => undefined);
     return token && (() => this.make(token));
   }
 
-  /** Without the PIN, which the bank checks by itself or does not know yet. */
+  /** Generated without the PIN, which the bank checks separately or doesn't know yet. */
   private async make(token: SoftToken): Promise<string> {
     try {
       return (await this.tokens.generatePasscode(token, '')).passcode;

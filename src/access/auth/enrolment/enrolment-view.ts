@@ -18,52 +18,52 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 import { StepFooter } from '@/kit/elements/step-footer/step-footer';
 
-/** Text keys but for the name. */
+/** A field of a step. All its texts are text keys. */
 export interface EnrolmentField {
   readonly name: string;
   readonly label: string;
   readonly placeholder: string;
-  /** So many digits, no more and no less. */
+  /** Exact number of digits. */
   readonly digits?: number;
-  /** Takes more than digits. */
+  /** Also accepts letters and other characters. */
   readonly isText?: boolean;
-  /** Name of the field before, which this one must repeat. */
+  /** Name of the earlier field whose value this one must repeat. */
   readonly repeats?: string;
   readonly messages?: FieldMessages;
 }
 
-/** Text keys but for what it does. */
+/** A step of the installation. All its texts are text keys. */
 export interface EnrolmentStep {
   readonly title: string;
   readonly text: string;
   readonly button: string;
   readonly fields?: readonly EnrolmentField[];
-  /** Leads on; rejects with why it does not, as a text or its key. */
+  /** Runs before the next step opens. Rejects with the error message or its text key. */
   readonly run?: (values: Readonly<Record<string, string>>) => Promise<void>;
-  /** What the customer has not received can be sent again. */
+  /** Sends a code or password again that the customer hasn't received. */
   readonly resend?: { readonly question: string; readonly label: string; readonly run: () => Promise<void> };
 }
 
-/** Text keys of the step after these. Below `texts` the bank may have words for each state of its switches. */
+/** Text keys of the last step. Below `texts` the bank may have its own texts for both states of each switch. */
 export interface LastStep extends Pick<EnrolmentStep, 'title' | 'text' | 'button'> {
   readonly texts: string;
 }
 
-/** Where the bank has notifications switched on or off by itself, there is less to choose, or nothing. */
+/** What the last step offers: notifications and biometrics, or only biometrics. With "none" the step is left out. */
 export type OfferedChoices = 'all' | 'biometrica' | 'none';
 
 export interface EnrolmentParameters {
   readonly steps: readonly EnrolmentStep[];
   readonly last: LastStep;
-  /** Where his face or finger may stand for the credentials. */
+  /** The sensor that the customer could log in with; undefined if there is none or the bank doesn't allow it. */
   readonly sensor?: Sensor;
   readonly choices: OfferedChoices;
-  /** What the customer wants besides, as the switches of the last step stand. */
+  /** The switches of the last step. The caller reads them after the view has closed. */
   readonly wanted: FormGroup<Record<'notifiche' | 'biometrica', FormControl<boolean>>>;
 }
 
-/** Puts a token on this phone, step by step. The last one is the same for every token: notifications and biometrics. */
-// Not OnPush: whether the form is valid is no signal.
+/** Installs a token on this phone, step by step. The last step is for notifications and biometrics. */
+// Not OnPush: the template reads the form's validity, which isn't a signal.
 @Component({
   selector: 'enrolment-view',
   host: { class: 'ion-page' },
@@ -102,7 +102,7 @@ export class EnrolmentView {
   protected readonly sensor = this.modal.parameters.sensor;
   protected readonly bankSensor = inject(Platform).kind === 'android' ? 'figerPrint' : this.sensor;
   private readonly position = signal(0);
-  /** None on the last one. */
+  /** Undefined in the last step. */
   protected readonly step = computed(() => this.modal.parameters.steps[this.position()]);
   protected readonly form = computed(() => formOf(this.step()?.fields ?? []));
   protected readonly wanted = this.modal.parameters.wanted;
@@ -121,13 +121,13 @@ export class EnrolmentView {
     }
   }
 
-  /** What was typed belongs to what was sent before. */
+  /** Clears the fields, because the typed code belongs to the previous message. */
   protected async resend(run: () => Promise<void>): Promise<void> {
     if (await this.attempt(run)) this.form().reset();
     shieldFromSecondTap();
   }
 
-  /** Text key of a switch: the bank's for its state, or the app's own. */
+  /** Text key for the state of a switch: the bank's own, if there is one, or else the app's. */
   protected words(name: string, isOn = false, own = name): string {
     const state = isOn ? 'On' : 'Off';
     return knownKey(

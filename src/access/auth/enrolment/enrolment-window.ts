@@ -12,11 +12,11 @@ export interface Enrolment {
   readonly last: LastStep;
   readonly choices: OfferedChoices;
   readonly isInstalled: () => boolean;
-  /** What the customer has chosen for the token on the way. */
+  /** The PIN that the customer has chosen for the token. */
   readonly pin?: () => string;
 }
 
-/** Leads a customer through the installation of his token, and does what he wants besides. */
+/** Guides the customer through installing a token, and applies their choices on notifications and biometrics. */
 @Injectable({ providedIn: 'root' })
 export class EnrolmentWindow {
   private readonly attempt = inject(LoginAttempt);
@@ -25,12 +25,12 @@ export class EnrolmentWindow {
   private readonly push = inject(PushNotificationServices);
   private readonly storage = inject(StorageService);
 
-  /** False when he has left before the token was installed. */
+  /** False if the customer has left before the token was installed. */
   async run({ steps, last, choices, isInstalled, pin }: Enrolment): Promise<boolean> {
     await this.fingerprint.rimuoviCompletamenteFingerprint();
     const found = await this.fingerprint.isAvailable();
     const isAdmitted = found && this.fingerprint.isAdmitted('login', ['PASSWORD', 'OTP_PIN'], found);
-    // What a customer of a bank taken over logs in with this once is not for keeping.
+    // Customers of a bank that was taken over use these credentials only once, so they aren't stored.
     const sensor = isAdmitted && !this.attempt.credentials().migrazione ? found : undefined;
     const wanted = new FormGroup({
       notifiche: new FormControl(true, { nonNullable: true }),
@@ -43,7 +43,7 @@ export class EnrolmentWindow {
     const { notifiche, biometrica } = wanted.getRawValue();
     this.attempt.enrolled(pin?.(), choices === 'none' ? undefined : biometrica);
     if (choices === 'none') return true;
-    // The window goes unanswered when the login expires: the next one offers him the finger again.
+    // Null means that the login has expired, not that the customer refused: the next login offers biometrics again.
     if (sensor && closed !== null) await this.storage.setItem(SECRET_KEYS.refused('login'), !biometrica);
     const isNotified = choices === 'biometrica' || notifiche;
     // The login waits for neither the permission nor the registration.

@@ -9,7 +9,7 @@ import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { getDeviceId } from '@/core/utility/utility';
 
-/** What the authentication hub does for a token of the smart OTP, by the number of the activity. */
+/** What the authentication hub can do with a smart OTP token. `code` is the number of the activity. */
 const ACTIVITIES = {
   attivazione: { code: 1, method: 'POST', path: 'attivazione/1' },
   disattivazione: { code: 2, method: 'DELETE', path: 'disattivazione' },
@@ -22,7 +22,7 @@ export type SeatActivity = Exclude<HubActivity, 'pin'>;
 const PUBLIC = `${KDM_CONSTS.API_BASE_URL}/public/tokensoftware/{codiceIstituto}/{codiceUtente}/enrollment`;
 const PARTIAL = `${KDM_CONSTS.API_BASE_URL}/autenticazione-parziale`;
 
-/** Puts a second factor on the device, takes it off or gives it another PIN. */
+/** Server calls that install a token for a customer, release it or change its PIN. */
 @Injectable({ providedIn: 'root' })
 export class OtpEnrollmentServices {
   private readonly api = inject(BaseApi);
@@ -31,7 +31,7 @@ export class OtpEnrollmentServices {
   private readonly http = inject(HttpClient);
   private readonly information = inject(AppInformation);
 
-  /** What one call to the hub is allowed with. Rejects when there is none. */
+  /** Access token for a single call to the hub. Rejects if the bank returns none. */
   async getOneShotHubJWT(activity: HubActivity): Promise<string> {
     const path = `${PARTIAL}/{codiceIstituto}/{codiceUtente}/hub/accesstoken`;
     const answer = await this.api
@@ -41,12 +41,12 @@ export class OtpEnrollmentServices {
     return answer.jwt;
   }
 
-  /** The hub gives a token its PIN and sends the customer a code, or frees the place of his token. */
+  /** Activation sets the token's PIN and sends the customer a code. Deactivation releases the token from its phone. */
   async callHub(activity: SeatActivity, jwt: string, pin?: string): Promise<void> {
     await this.askHub(activity, jwt, pin && { pin, codiceApp: this.env.appIdNotifiche });
   }
 
-  /** Tells the hub the new PIN of the customer's token. Resolves with the data that the token needs to take it over. */
+  /** Sends the new PIN to the hub. Resolves with the data that the token needs to apply it. */
   async changePinEnrollment(jwt: string, nuovoPin: string): Promise<string> {
     const answer = await this.askHub<{ readonly bloccoDatiBinario?: string } | null>('pin', jwt, {
       nuovoPin,
@@ -55,7 +55,7 @@ export class OtpEnrollmentServices {
     return atob(answer.bloccoDatiBinario);
   }
 
-  /** An RSA token for this phone, closed with a password that the customer gets by e-mail. */
+  /** Requests an RSA token for this phone, encrypted with a password that the customer gets by e-mail. */
   async deploy(deviceId: string): Promise<string> {
     const answer = await this.api
       .doPost<{ readonly deployContent?: string } | null>(`${PUBLIC}/deploy`, { deviceId })
@@ -64,7 +64,7 @@ export class OtpEnrollmentServices {
     return answer.deployContent;
   }
 
-  /** The RSA token is on this phone: whether the bank counts it. */
+  /** Reports that the RSA token is installed. False if the bank doesn't confirm it. */
   async conferma(): Promise<boolean> {
     const answer = await this.api
       .doPost<{ readonly increment?: boolean } | null>(`${PUBLIC}/conferma`)
@@ -72,7 +72,7 @@ export class OtpEnrollmentServices {
     return answer?.increment === true;
   }
 
-  /** Frees the customer's RSA token from the phone that holds it. */
+  /** Releases the customer's RSA token from the phone that holds it. */
   async tokenReset(): Promise<void> {
     const path = `${PARTIAL}/tokensoftware/{codiceIstituto}/{codiceUtente}/renew`;
     await this.api.doPost(path, { canale: 'mobile' }).catch(rejectBody);

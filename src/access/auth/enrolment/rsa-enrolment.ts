@@ -14,7 +14,7 @@ import { LOGIN_SETTINGS } from '../login-settings';
 
 export const TEXTS = 'otpEnrollmentPSD2';
 
-/** An RSA token comes onto this phone. The password that opens it reaches the customer by e-mail. */
+/** Installs an RSA token on this phone. The customer gets the password that decrypts it by e-mail. */
 @Injectable({ providedIn: 'root' })
 export class RsaEnrolment {
   private readonly attempt = inject(LoginAttempt);
@@ -29,7 +29,7 @@ export class RsaEnrolment {
   /** False when the customer has left before the token was installed. */
   run(): Promise<boolean> {
     const { rsaPush, rsaPushKaleyra } = this.global.prelogin();
-    // Who comes from another bank logs in anew, with other credentials than these.
+    // Customers of a bank that was taken over log in again with other credentials, so there is nothing to choose here.
     const mayChoose = rsaPush && rsaPushKaleyra && !this.attempt.credentials().migrazione;
     const choices = !mayChoose ? 'none' : this.settings().forzaNotifichePush ? 'biometrica' : 'all';
     let content = '';
@@ -40,7 +40,7 @@ export class RsaEnrolment {
       isInstalled = true;
     };
     return this.window.run({
-      // Where there is nothing to choose, a step of its own says that it is done.
+      // Without choices there is no last step, so this one reports that the token is installed.
       steps: [...steps(deploy, install), ...(choices === 'none' ? [step(3)] : [])],
       last: {
         title: `${TEXTS}.titolo`,

@@ -21,7 +21,7 @@ import { LOGIN_SETTINGS } from '../login-settings';
 const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
 const BROKEN = 'rsaToken.resetTokenSoftware.erroreInformativoGenerico';
 
-/** The login finds out where the customer's RSA token is, and has it installed. */
+/** Finds out during the login where the customer's RSA token is, and has it installed if necessary. */
 @Injectable({ providedIn: 'root' })
 export class RsaTokenSetup {
   private readonly enrolment = inject(RsaEnrolment);
@@ -39,14 +39,14 @@ export class RsaTokenSetup {
   private readonly tokens = inject(OtpSoftwareTokenService);
   private readonly windows = inject(TokenWindows);
 
-  /** Each resolves with nothing when the login can go on, with its end when the customer has left it. */
+  /** Like `activate` and `look`, resolves with undefined if the login can go on, or with the outcome that ends it. */
   async install(): Promise<LoginOutcome | void> {
     await this.loadTexts();
     const former = await this.former.askFor().catch(() => undefined);
     return former === 'kept' ? LEFT : this.enrol(former);
   }
 
-  /** An e-mail says how. It is good until the time given. */
+  /** Waits until the customer has installed the token with the bank's e-mail, which is valid until `dataScadenza`. */
   async activate(dataScadenza?: string): Promise<LoginOutcome | void> {
     const isInstalled = await this.loading.pause(this.windows.openRsaTokenModal({ dataScadenza }));
     if (!isInstalled || !this.global.prelogin().rsaPush) {
@@ -54,21 +54,24 @@ export class RsaTokenSetup {
       return LEFT;
     }
     if (!(await this.phone.find())) {
-      // The bank has not known its number before.
+      // The bank didn't know the token's serial number before the installation, so it is read from the phone.
       const installed = await this.tokens.getTokenList();
       this.global.tokenSerialNumber.set(installed.at(-1)?.serialNumber ?? '');
     }
     await this.noteOwner();
   }
 
-  /** He has a token. What it does when it is not here, the second step knows. An older one cannot be moved. */
+  /**
+   * For customers who already have a token. If it is on another phone, offers to move it here (`isMovable`). Otherwise
+   * the second step of the login handles it.
+   */
   async look(isMovable: boolean): Promise<LoginOutcome | void> {
     if (this.settings().forzaScritturaTokenSerialNumberS44) await this.record.complete();
     try {
       if (await this.phone.find()) return await this.noteOwner();
     } catch (error) {
       logError('The software token of this phone could not be read', error);
-      // He can still type a code.
+      // The customer can still type a code.
       return this.notify.showAlertErrore(undefined, BROKEN);
     }
     if (!isMovable) return;

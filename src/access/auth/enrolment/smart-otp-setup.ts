@@ -14,7 +14,7 @@ import { LOGIN_SETTINGS } from '../login-settings';
 const TEXTS = 'tokenSoftwareEnrll';
 const LEFT: LoginOutcome = { type: 'ABBANDONATO' };
 
-/** A phone holds one token of the smart OTP, and a customer has one: the login finds out where his is. */
+/** Finds out during the login where the customer's smart OTP token is. A phone holds one token, a customer has one. */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpSetup {
   private readonly attempt = inject(LoginAttempt);
@@ -26,7 +26,7 @@ export class SmartOtpSetup {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with nothing when the login can go on, with its end when the customer has left it. */
+  /** Resolves with undefined if the login can go on, or with its outcome if the customer has left it. */
   async settle(isToInstall: boolean): Promise<LoginOutcome | void> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const next = await this.decide(isToInstall).catch((error: unknown) => {
@@ -54,7 +54,7 @@ export class SmartOtpSetup {
     return 'enrol';
   }
 
-  /** The phone is another customer's: nobody takes his token away. */
+  /** The token on this phone belongs to another customer, and must stay. */
   private async tellOfOther(isToInstall: boolean): Promise<'go on' | 'leave'> {
     if (isToInstall) {
       await this.notify.showAlertErrore('smartOtp.tileAttenzione', 'smartOtp.descrizione');
@@ -68,7 +68,7 @@ export class SmartOtpSetup {
     return 'go on';
   }
 
-  /** The customer's token is on another phone, unless the app was ended before it could note that it is here. */
+  /** The customer's token is on another phone, unless the app was closed before it could store that it is here. */
   private async offerMove(account: string): Promise<'go on' | 'enrol' | 'leave'> {
     if (await this.smartOtp.isSCOtpActiveOnDevice(account)) {
       await this.smartOtp.note(account);

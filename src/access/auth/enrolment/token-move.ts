@@ -8,17 +8,14 @@ import { LOGIN_SETTINGS } from '../login-settings';
 
 const TEXTS = 'tokenSoftwareEnrll';
 
-/**
- * What there is, and what the customer can do: two texts, which the bank may have anew below `own`. It may also have more
- * to say than the app.
- */
+/** The two halves of a description, joined. A text that the bank has below `own` replaces the app's. */
 export function inFull(translateService: TranslateService, name: string, own = TEXTS): string {
   const text = (below: string, half: number) =>
     translate(translateService, `${below}.${name}.descrizione${half}`, '', { asWritten: true });
   return [1, 2].map((half) => text(own, half) || text(TEXTS, half)).join('<br>');
 }
 
-/** A customer's token is on another phone. He may have it here instead, where the bank allows it. */
+/** Offers customers whose token is on another phone to move it to this one, if the bank allows it. */
 @Injectable({ providedIn: 'root' })
 export class TokenMove {
   private readonly attempt = inject(LoginAttempt);
@@ -27,8 +24,9 @@ export class TokenMove {
   private readonly translate = inject(TranslateService);
 
   /**
-   * With "go on" the other phone approves. `isForced`: nobody gets in here without his token. `own`: where the bank has
-   * its own words for this token.
+   * "go on": the token stays on the other phone, which approves the login.
+   * `isForced`: without moving the token, the customer can't log in on this phone.
+   * `own`: path of the bank's own texts for this token.
    */
   async offer(isForced: boolean, own = TEXTS): Promise<'go on' | 'move' | 'leave'> {
     if (this.attempt.way.hasDeclinedMove) return 'go on';

@@ -23,7 +23,7 @@ const step = (number: number, button: string) => ({
   button: `${TEXTS}.step${number}-modal.${button}`,
 });
 
-/** The smart OTP comes onto this phone, or leaves it, while its customer logs in. */
+/** Installs the smart OTP on this phone, or removes it, while the customer logs in. */
 @Injectable({ providedIn: 'root' })
 export class TokenSoftwareEnrollmentServices {
   private readonly attempt = inject(LoginAttempt);
@@ -35,7 +35,7 @@ export class TokenSoftwareEnrollmentServices {
   private readonly translate = inject(TranslateService);
   private readonly window = inject(EnrolmentWindow);
 
-  /** False when the customer has left before the token was installed. */
+  /** False if the customer has left before the token was installed. */
   processEnrollment(): Promise<boolean> {
     let pin = '';
     let isActive = false;
@@ -56,14 +56,14 @@ export class TokenSoftwareEnrollmentServices {
       .finally(forget);
   }
 
-  /** Frees the place of the customer's token, so that he can have it here. */
+  /** Releases the customer's token from another phone, so that it can be installed here. */
   async resetLicenza(): Promise<void> {
     await this.askHub('disattivazione');
   }
 
-  /** Takes a token off this phone. */
+  /** Removes a token from this phone. */
   async disattivazioneLicenza(account: string): Promise<void> {
-    // The user code stands behind the first "-".
+    // The user code follows the first "-".
     const codiceUtente = account.slice(account.indexOf('-') + 1);
     try {
       await this.smartOtp.deactivate(account);

@@ -14,14 +14,14 @@ import { Tokens } from './tokens';
 
 const HAS_OWN_AUTHORIZATION = new HttpContextToken(() => false);
 
-/** For requests that log in or out: they bring their own authorization, and no session ends by their refusal. */
+/** For requests that log in or out: they have their own authorization, and a refusal doesn't end the session. */
 export const ownAuthorization = () => new HttpContext().set(HAS_OWN_AUTHORIZATION, true);
 
-/** Tells the identity server that the app asks. For iPhones only: other web views do not let this header be set. */
+/** Identifies the app to the identity server. Only on iPhones: other web views don't allow setting this header. */
 export const agentHeader = ({ modoFlussoLogin }: Tokens, { kind }: Platform): Record<string, string> =>
   modoFlussoLogin !== 'ROPC' && kind === 'ios' ? { 'User-Agent': 'OIC-Agent' } : {};
 
-/** Gives the session's token to the requests to the bank, and finds out from their refusals that it has expired. */
+/** Adds the session's token to requests to the bank, and ends the session if a refusal shows that it has expired. */
 export const httpAccessTokenInterceptor: HttpInterceptorFn = (request, next) => {
   const endpoint = inject(Endpoint).getCurrentEndpoint();
   if (!isOwnOrigin(request.url, endpoint)) {
@@ -30,7 +30,7 @@ export const httpAccessTokenInterceptor: HttpInterceptorFn = (request, next) => 
   const tokens = inject(Tokens);
   const injector = inject(Injector);
   const headers = agentHeader(tokens, inject(Platform));
-  // The hub and the smart OTP have tokens of their own.
+  // The hub and the smart OTP service use tokens of their own.
   const isForeign = [endpoint.hubBaseUrl, endpoint.smartOtpUrl, 'hubautenticazione'].some((part) =>
     request.url.includes(part),
   );
@@ -62,7 +62,7 @@ export const httpAccessTokenInterceptor: HttpInterceptorFn = (request, next) => 
   );
 };
 
-/** Nothing that was asked for in a session arrives after its end. */
+/** Fails the request when the session ends, so that no response arrives afterwards. */
 function until<T>(
   signal: AbortSignal,
   answer: Observable<HttpEvent<T>>,

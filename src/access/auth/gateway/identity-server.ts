@@ -8,18 +8,18 @@ import { IstitutoService } from '@/core/texts/istituto-service';
 import { ownAuthorization } from './http-access-token-interceptor';
 import { UNREACHABLE } from './login-refusal';
 
-/** What a login at the identity server has brought. */
+/** Tokens from a login at the identity server. */
 export interface IdentitySession {
   readonly accessToken: string;
   readonly userToken: string;
   readonly server: string;
-  /** Credential of this installation of the app. */
+  /** Credential that identifies this installation of the app. */
   readonly client: string;
-  /** The user code that the server has given a customer of a bank taken over. */
+  /** The new user code of a customer whose bank was taken over. */
   readonly newUser?: string;
 }
 
-/** Who logs in, as the gateway's calls say it in their headers. */
+/** Headers that tell the gateway who logs in. */
 export type LoginConfig = Readonly<Record<string, string>>;
 
 interface Token {
@@ -36,14 +36,14 @@ const clientHeaders = (client: string) => ({
   'X-Idaas-Rest-Authorization': `UIDPASSWORD cred="${client}"`,
 });
 
-/** The login in steps: the app registers with the bank's identity server and trades a user's token for one of access. */
+/** Login in steps: registers the app at the bank's identity server, then trades a user token for an access token. */
 @Injectable({ providedIn: 'root' })
 export class IdentityServer {
   private readonly http = inject(HttpClient);
   private readonly information = inject(AppInformation);
   private readonly istituto = inject(IstitutoService);
 
-  /** Nothing when the gateway lets the call for the `resource` pass without a token. */
+  /** Undefined if the gateway allows the call for `resource` without a token. */
   async login(
     { OAMMS }: EndpointConfig,
     resource: string,
@@ -95,7 +95,7 @@ export class IdentityServer {
     return { accessToken, newUser, userToken, server, client };
   }
 
-  /** Fails as the request does. */
+  /** Checks that the user token is still valid. Rejects with the error of the request. */
   async check({ server, client, userToken }: IdentitySession): Promise<void> {
     await firstValueFrom(
       this.http.get(`${server}/tokens/info`, {
@@ -143,7 +143,7 @@ export class IdentityServer {
   }
 }
 
-/** It stands quoted in the second element of the header that asks for a login. */
+/** The context is the quoted second element of the header that requests a login. */
 function readContext({ status, headers }: HttpErrorResponse): string {
   const element = headers.get('www-authenticate')?.split(',')[1]?.trim();
   if (!element) {

@@ -6,34 +6,34 @@ import { isWrongCredential } from '@/core/session/is-wrong-credential';
 
 type Values = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
-/** What the gateway answers to a credential. */
+/** Response of the gateway to a credential. */
 export interface GatewayAnswer {
-  /** "WAIT" while a call has brought no yes yet. */
+  /** "WAIT" while an approval by phone call is pending. */
   readonly esito?: 'OK' | 'WAIT' | 'KO';
   readonly codiceFallimento?: string;
   readonly codiceErrore?: string;
-  /** Another wrong credential blocks the customer. */
+  /** The next wrong credential blocks the customer. */
   readonly bloccoAlProssimoErrore?: boolean;
   readonly tempoRimanente?: number;
 }
 
 /**
- * The gateway that a customer passes on his way in. Its calls take everything as headers; "PSD2" is for a one-time
- * password of the customer's, "SC" for a call. They fail as the request does.
+ * The gateway that checks the credentials of a login. It reads all values from the headers. "PSD2" calls are for
+ * one-time passwords, "SC" calls for approvals by phone call. All methods reject with the error of the request.
  */
 @Injectable({ providedIn: 'root' })
 export class LoginGateway {
   private readonly endpoint = inject(Endpoint);
   private readonly http = inject(HttpClient);
 
-  /** What the login needs besides the password. */
+  /** Returns what the login needs besides the password. */
   getInfo<T>(kind: '' | 'PSD2' | 'SC', values: Values): Promise<T> {
     return this.ask('GET', `getInfo${kind}`, values);
   }
 
   /**
-   * Ends the login; the values hold the credential of the second step, if there is one. The gateway may refuse a credential
-   * with any status. But a failed request without a reason says nothing about the credential.
+   * Completes the login; the values contain the credential of the second step, if there is one. The gateway may use any
+   * status for a refusal. But a failed request without a reason says nothing about the credential, and rejects.
    */
   validate(kind: '' | 'PSD2' | 'SC', values: Values): Promise<GatewayAnswer | null> {
     const answer: Promise<GatewayAnswer | null> = kind
@@ -67,7 +67,7 @@ type Wrapped<T> = (T & { readonly data?: T }) | null;
 
 const bare = <T>(answer: Wrapped<T>): T | null => answer?.data ?? answer;
 
-/** Without what is empty, and without the signs that no header can hold: a curly apostrophe, a line break. */
+/** Leaves out empty values, and characters that headers can't contain, such as curly apostrophes and line breaks. */
 function asHeaders(values: Values): Record<string, string> {
   return Object.fromEntries(
     Object.entries(values)

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ServerError } from '@/core/http/server-error';
 import { isOutcomeUnknown } from '@/core/session/ok-state';
 
-/** What the login services say, and the text that tells the user. */
+/** Text keys for the messages of the login services. */
 const TEXTS: Readonly<Record<string, string>> = {
   'Errore Autenticazione': 'MSG-ERRORE.CREDENZIALI-ERRATE',
   'Wrong Password': 'auth.form.credenzialiErrate',
@@ -12,7 +12,7 @@ const TEXTS: Readonly<Record<string, string>> = {
 
 export const UNREACHABLE = 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE';
 
-/** The code of a refusal; the two ways to log in have it in different places. */
+/** The error code of a refusal, which the two kinds of login send in different fields. */
 export function refusalCode({ oicErrorCode, error, error_description }: ServerError): string {
   if (!oicErrorCode && error === 'invalid_grant') {
     return error_description === 'Errore Autenticazione' ? 'ERRORE_NUOVO_FLUSSO' : 'IDAAS-21029';
@@ -29,11 +29,11 @@ export const isRefused = (failure: unknown): failure is HttpErrorResponse =>
   !isOutcomeUnknown(failure) &&
   (failure.status <= 403 || /^[A-Z]+[-_]/.test(refusalCode(failure.error as ServerError)));
 
-/** Text key: where codes lead a customer back to his access, the bank says otherwise that he is blocked. */
+/** Text key for blocked customers where a code from the bank can unblock them; undefined for all other refusals. */
 export const whyBlocked = (refusal: ServerError | null | undefined): string | undefined =>
   refusalCode(refusal ?? {}) === 'A_BLOCCATO' ? 'errore.utenzaBloccataNuovoFlussoSelf' : undefined;
 
-/** Why a login was refused, for `buildErrorMessage`: a text or its key, or else the failure as it came. */
+/** Why a login was refused, for `buildErrorMessage`: a text or its key, or else the original failure. */
 export function loginRefusal(failure: unknown): unknown {
   if (!(failure instanceof HttpErrorResponse)) {
     return failure;
@@ -48,7 +48,7 @@ export function loginRefusal(failure: unknown): unknown {
   if (body.status === 'DENIED' && body.oicErrorCode === 'IDAAS-21039') {
     return TEXTS['Utenza Bloccata'];
   }
-  // The identity server puts what it means in quotes.
+  // The identity server puts the actual reason in quotes.
   const words = body.message ?? (body.oicErrorCode ? undefined : body.error_description);
   const message = /"([^"]*)"/.exec(words ?? '')?.[1] ?? words;
   if (message) {

@@ -34,7 +34,7 @@ describe('the token service', () => {
     return auth.startAuth(CONFIG, CREDENTIALS);
   }
 
-  /** What a request of a screen is authorised with. */
+  /** The `Authorization` header of a request that a screen sends. */
   async function carried() {
     void TestBed.inject(BaseApi).doGet('/api/rapporti');
     return (await answer('/api/rapporti')).headers.get('Authorization');
@@ -85,7 +85,7 @@ describe('the token service', () => {
       await login;
       vi.useFakeTimers({ toFake: ['setTimeout'] });
       try {
-        // As the session does when it cannot go on.
+        // The session does the same when it can't go on.
         const renewal = auth.getRefreshToken().catch(() => TestBed.inject(Tokens).resetAuthentication());
         const order = firstValueFrom(TestBed.inject(HttpClient).post('/api/order', {})).catch(
           () => 'not sent',

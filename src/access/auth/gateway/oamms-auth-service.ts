@@ -15,7 +15,7 @@ import { Tokens } from './tokens';
 
 const RETRY_MS = 2000;
 
-/** Obtains, renews and gives back the tokens of the session. */
+/** Obtains, renews and revokes the tokens of the session. */
 @Injectable({ providedIn: 'root' })
 export class OammsAuthService {
   private readonly api = inject(BaseApi);
@@ -28,15 +28,15 @@ export class OammsAuthService {
   private readonly passwordGrant = inject(PasswordGrant);
   private readonly tokens = inject(Tokens);
 
-  /** What the service said when it refused the last login: there may be a way back. Null when it did not answer. */
+  /** Error of the last login if the service refused it, which may offer a way back. Null if it failed otherwise. */
   refusal?: ServerError | null;
 
-  /** Rejects with what `buildErrorMessage` tells the user. From here on all requests go to the hosts of the login. */
+  /** Logs in. Rejects with a reason for `buildErrorMessage`. All later requests go to the hosts of this login. */
   async startAuth(config: LoginConfig, credentials: Credenziali): Promise<void> {
     const { signal } = this.tokens;
     this.refusal = undefined;
     const { modoFlussoLogin: usual, rsaPush } = this.global.prelogin();
-    // Only the identity server knows the customers of a bank taken over.
+    // Only the identity server knows customers of a bank that was taken over.
     const modoFlussoLogin = credentials.migrazione ? 'DORVENT' : usual;
     const isPasswordGrant = modoFlussoLogin === 'ROPC';
     const endpoint = this.endpoint.useFlow(isPasswordGrant ? 'ROPC' : 'OAMMS');
@@ -59,12 +59,12 @@ export class OammsAuthService {
     }
   }
 
-  /** Whoever gets no new token ends the session, before anything that waits for it goes on. */
+  /** If it rejects, the caller must end the session at once, before requests that wait for the new token are sent. */
   getRefreshToken(): Promise<void> {
     return (this.tokens.renewal = this.renew().finally(() => (this.tokens.renewal = undefined)));
   }
 
-  /** The user code behind a name that the customer has chosen. */
+  /** The user code that belongs to an alias chosen by the customer. */
   getUserIdFromAlias(codiceAlias: string): Promise<{ readonly codiceUtente?: string } | null> {
     const { default_base_url } = this.endpoint.getCurrentEndpoint();
     const group = encodeURIComponent(this.istituto.getGruppoBancario());
@@ -100,7 +100,7 @@ export class OammsAuthService {
     const refresh = () => this.passwordGrant.refresh(this.endpoint.getCurrentEndpoint(), token);
     const response = await refresh().catch(async (failure: unknown) => {
       if (!(failure instanceof HttpErrorResponse) || failure.status !== 0) throw failure;
-      // A phone that wakes up or changes its network is without a connection for a moment.
+      // Retries once, because a phone that wakes up or changes networks is offline for a moment.
       await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       signal.throwIfAborted();
       return refresh();

@@ -8,7 +8,7 @@ import { isJsonString } from '@/core/utility/utility';
 import { IdentityServer } from './identity-server';
 import { Tokens } from './tokens';
 
-/** Finds out whether a refusal with status 401 means that the session is over, and then says so to all. */
+/** Finds out whether a refusal with status 401 means that the session has expired, and ends it if so. */
 @Injectable({ providedIn: 'root' })
 export class RefusedRequest {
   private readonly global = inject(GlobalServices);
@@ -16,7 +16,7 @@ export class RefusedRequest {
   private readonly rootContext = inject(RootContext);
   private readonly tokens = inject(Tokens);
 
-  /** The failure for the caller. `authorization` is what the request carried. */
+  /** Returns the failure for the caller. `authorization` is the header that the refused request had. */
   async judge(failure: HttpErrorResponse, authorization?: string): Promise<HttpErrorResponse> {
     const { modoFlussoLogin, identity } = this.tokens;
     const isPasswordGrant = modoFlussoLogin === 'ROPC';
@@ -25,7 +25,7 @@ export class RefusedRequest {
     }
     const codes = (failure.error ?? {}) as ServerError;
     if (isPasswordGrant) {
-      // The new token on its way may have made the old one invalid.
+      // A pending renewal may have invalidated the old token.
       await this.tokens.renewal?.catch(() => undefined);
       if (codes.error === 'invalid_grant') this.expire(authorization);
       return failure;
@@ -34,7 +34,7 @@ export class RefusedRequest {
     if (isTransaction || !identity) {
       return failure;
     }
-    // It may just as well be a service that the customer has no right to.
+    // The refusal may also mean that the customer has no right to this service, so the token is checked.
     const refusal = await this.identityServer.check(identity).then(
       () => undefined,
       (reason: HttpErrorResponse) => reason,
@@ -46,7 +46,7 @@ export class RefusedRequest {
     return changeFailure(failure, { status: 403 });
   }
 
-  /** A token that has been replaced meanwhile says nothing about the new one. */
+  /** Does nothing if the refused token has been replaced meanwhile: the new one may be valid. */
   private expire(authorization: string): void {
     if (authorization === this.tokens.authorization) {
       this.rootContext.emit('auth:user-logged-out-token-expires');

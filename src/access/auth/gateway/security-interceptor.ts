@@ -4,8 +4,8 @@ import { changeFailure } from '@/core/http/failure';
 import { ServerError } from '@/core/http/server-error';
 
 /**
- * Wrong credentials given while expired ones are replaced do not end the session, as a 401 would. A token that has
- * expired does.
+ * Status 401 would end the session. While expired credentials are being replaced, it also stands for a wrong old
+ * credential: then the status is changed to 400. An expired token still ends the session.
  */
 export const securityInterceptor: HttpInterceptorFn = (request, next) =>
   next(request).pipe(
@@ -13,7 +13,7 @@ export const securityInterceptor: HttpInterceptorFn = (request, next) =>
       const isChange = request.url.includes('/sicurezza/credenziali_da_cambiare');
       const { error, error_description: reason } = (failure.error ?? {}) as ServerError;
       if (failure.status !== 401 || !isChange) return throwError(() => failure);
-      // The login's word for a wrong old password.
+      // This is how the login reports a wrong old password.
       if (error === 'invalid_grant' && reason?.includes('Wrong Password')) {
         const refusal = { codiceErrore: 'A_CREDENZIALE_ERRATA' } satisfies ServerError;
         return throwError(() => changeFailure(failure, { status: 400, error: refusal }));

@@ -2,7 +2,7 @@ import { SessionClock } from './session-clock';
 
 afterEach(() => void vi.restoreAllMocks());
 
-/** What the time of day and the stopwatch of the phone have counted, in seconds. */
+/** In seconds: what the phone's clock counts, what its stopwatch counts, and the time that has really passed. */
 it.each([
   ['that is awake', 60, 60, 60],
   ['whose clock is set back', -3540, 60, 60],
@@ -16,7 +16,7 @@ it.each([
   const clock = new SessionClock();
   set(1_800_000_000 + day, 5 + stopwatch);
   expect(clock.now()).toBe(passed * 1000);
-  // From there it goes on as ever.
+  // From then on both count normally again.
   set(1_800_000_000 + day + 10, 5 + stopwatch + 10);
   expect(clock.now()).toBe((passed + 10) * 1000);
 });

@@ -23,7 +23,10 @@ const OLDER = 'https://trading.example/hbws/seam/resource/rest';
 const showAlertErrore = vi.fn(async () => undefined);
 let asked: string[];
 
-/** What fails once the customer is known does so with this status. `logons` answer first, where they are given. */
+/**
+ * `later`: status with which services refuse a customer even after the logon; undefined if they accept them.
+ * `logons`: responses to the first logons.
+ */
 function openServices(later?: number, logons: Observable<HttpResponse<unknown>>[] = []) {
   asked = [];
   let isKnown = false;

@@ -3,17 +3,14 @@ import { Injector, inject } from '@angular/core';
 import { Observable, catchError, from, switchMap, throwError } from 'rxjs';
 import { changeFailure } from '@/core/http/failure';
 
-/** The older services that want the customer to be known there first; "carte" begins several. */
+/** The older services that need a logon of their own. The names of several begin with "carte". */
 const BRIDGED = new RegExp(
   'hbws/seam/resource/rest/(carte|(trading2|situazionetitoli|informativa|ricaricacartaconto|' +
     'cartacontoautorizzazioni|cartacontomodificaemail|titoliscadenza|questionariomifid|cartacontoestrattoconto|' +
     'ricaricacarta|norvel2|depositirisparmio|p2pvix|cartacontostatoservizi)/)',
 );
 
-/**
- * The older services refuse a customer whom they don't know yet. He is made known to them, and what was refused is
- * sent again: who asked notices nothing.
- */
+/** The older services refuse customers who aren't logged on there yet. Logs them on and repeats the refused request. */
 export const ssoInterceptor: HttpInterceptorFn = (request, next) => {
   if (!BRIDGED.test(request.url)) return next(request);
   const injector = inject(Injector);

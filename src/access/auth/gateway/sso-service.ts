@@ -12,7 +12,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { agentHeader } from './http-access-token-interceptor';
 import { Tokens } from './tokens';
 
-/** Every device says the same of itself. */
+/** All devices send the same data. */
 const INFO_LOGON = {
   daEstero: false,
   codiceIdentificativo: 'AAA',
@@ -22,7 +22,7 @@ const INFO_LOGON = {
   versioneApp: '1.0.0',
 };
 
-/** Makes the customer known to the older services, with the session that he has. */
+/** Logs the customer on to the older services, with the token of their session. */
 @Injectable({ providedIn: 'root' })
 export class SsoService {
   private readonly backend = inject(HttpBackend);
@@ -35,11 +35,14 @@ export class SsoService {
   private readonly platform = inject(Platform);
   private readonly tokens = inject(Tokens);
 
-  /** By session: requests that are refused at the same time share it. */
+  /** Pending logons by session, shared by all requests that are refused at the same time. */
   private readonly logons = new Map<AbortSignal, Promise<unknown>>();
   private notice?: Promise<void>;
 
-  /** What becomes of it now counts: an order may get lost on its second way. */
+  /**
+   * Logs on, then repeats the request. If the connection is lost during the repeated request, the caller must learn
+   * that instead of the first refusal: an order may have been carried out.
+   */
   sendAgain(request: HttpRequest<unknown>, refusal: HttpErrorResponse): Observable<HttpEvent<unknown>> {
     return defer(() => this.logOn()).pipe(
       catchError(() => throwError(() => refusal)),
@@ -51,7 +54,7 @@ export class SsoService {
     );
   }
 
-  /** Once for all that is refused meanwhile. */
+  /** Shows a single popup for all requests that are refused while it is open. */
   private tell(): void {
     this.notice ??= this.notify
       .showAlertErrore(undefined, 'gestioneErroriRest.descrizioneErrore.descrizione')
@@ -64,7 +67,7 @@ export class SsoService {
       this.logons.get(signal) ??
       this.geSSOToken()
         .then((token) => {
-          // Whoever is logged in by now is somebody else.
+          // The session has ended: this token must not log on the next customer.
           signal.throwIfAborted();
           return this.createProfile(token);
         })

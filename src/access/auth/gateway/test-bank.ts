@@ -34,7 +34,7 @@ function environment(domain: string): EndpointConfig {
   };
 }
 
-/** The app's HTTP chain in front of a bank that a test plays, and a linked bank. */
+/** The app's HTTP interceptors, in front of a bank whose responses come from the test, and which has a linked bank. */
 export function provideTestBank(kind: Platform['kind'] = 'browser'): (Provider | EnvironmentProviders)[] {
   const ENV: Partial<AppEnvironment> = {
     ABI: '07731',
@@ -66,7 +66,7 @@ export interface Answer {
   readonly headers?: Record<string, string>;
 }
 
-/** Waits for the request whose address contains the part, and answers it; status 0 is no answer at all. */
+/** Waits for the request whose address contains `part`, and responds to it. Status 0 means a lost connection. */
 export async function answer(part: string, { body = {}, status = 200, headers = {} }: Answer = {}) {
   const server = TestBed.inject(HttpTestingController);
   const call = await vi.waitFor(() => server.expectOne(({ url }) => url.includes(part)), { interval: 1 });

@@ -2,22 +2,22 @@ import { Injectable } from '@angular/core';
 import type { IdentitySession } from './identity-server';
 import type { TokenResponse } from './password-grant';
 
-/** What the requests to the bank are authorised with. It lives in memory only. */
+/** The tokens that authorize requests to the bank. They are kept in memory only. */
 @Injectable({ providedIn: 'root' })
 export class Tokens {
-  /** How the app logs in: "ROPC" is the password grant, anything else the way over the identity server. */
+  /** How the app logs in: "ROPC" is the password grant, all other values mean the identity server. */
   modoFlussoLogin = 'DORVENT';
-  /** Value of the `Authorization` header; none while nobody is logged in. */
+  /** Value of the `Authorization` header; undefined while nobody is logged in. */
   authorization?: string;
-  /** The last answer to a password grant, and when it came by the `SessionClock`. */
+  /** The latest response to a password grant, and when it arrived by the `SessionClock`. */
   lastTokenResponse?: { readonly timeRichiestaToken: number; readonly response: TokenResponse };
   identity?: IdentitySession;
-  /** A new token is on its way: what is asked for meanwhile waits for it. */
+  /** The pending renewal of the token. New requests wait for it. */
   renewal?: Promise<void>;
 
   private tenure = new AbortController();
 
-  /** Aborted when the tokens are dropped: whatever was asked for before that no longer counts. */
+  /** Aborted when the tokens are dropped: responses to earlier requests are then ignored. */
   get signal(): AbortSignal {
     return this.tenure.signal;
   }

@@ -17,11 +17,11 @@ const isDue = (state?: StatoCredenziale): state is CredentialDue['type'] =>
 const areQuestionsDue = (info: InfoAutenticazioneLogin) =>
   !!info.domandeSegreteAbilitate && info.domandeSegreteInizializzate === false;
 
-/** Whether the customer must change or set something before he gets in. */
+/** Whether the customer must change or set a credential before the login can go on. */
 export const isChangeForced = (info: InfoAutenticazioneLogin): boolean =>
   Object.values(info.STATOCREDENZIALI ?? {}).some(isDue) || areQuestionsDue(info);
 
-/** What of it the app can change. */
+/** The due credentials that the app can change. */
 export function credentialsDue(info: InfoAutenticazioneLogin): readonly CredentialDue[] {
   const due = CHANGEABLE.flatMap((code): CredentialDue[] => {
     const type = info.STATOCREDENZIALI?.[code];

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { APP_CONSTS } from '@/core/app-consts';
 import { Endpoint } from '@/core/http/endpoint';
 
-/** Sends the test accounts of another environment there; everybody else logs in to the build's own. */
+/** Test accounts log in to the environment that lists them, all other customers to the build's default one. */
 @Injectable({ providedIn: 'root' })
 export class EnvSwitcherByAccount {
   private readonly env = inject(APP_CONSTS).ENV;

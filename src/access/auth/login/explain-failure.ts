@@ -3,7 +3,7 @@ import { isWrongCredential } from '@/core/session/is-wrong-credential';
 import { buildErrorMessage, saysNothing } from '@/core/utility/utility';
 import { explainRefusal } from '@/orders/approval/explain-refusal';
 
-/** What the customer reads. A failure that has no words of its own is one of the login at least. */
+/** The message for the customer. Failures without a text of their own get a general one about the login. */
 export function explainFailure(failure: unknown, translate: TranslateService): string {
   const explain = isWrongCredential(failure) ? explainRefusal : buildErrorMessage;
   const message = explain(failure, translate);

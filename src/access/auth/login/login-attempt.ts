@@ -8,32 +8,32 @@ import { Tokens } from '../gateway/tokens';
 import { LoginOutcome } from './login-outcome';
 
 /**
- * One question of the login. It may end the attempt with an outcome, or with a failure for `buildErrorMessage`.
- * The signal tells it that the attempt has been left.
+ * One step of the login. It may end the attempt with an outcome, or with a failure for `buildErrorMessage`. The signal
+ * aborts when the customer leaves the attempt.
  */
 export type LoginStep = (signal: AbortSignal) => Promise<LoginOutcome | void>;
 
 const DEAD_ENDS: readonly LoginOutcome['type'][] = ['DISPOSITIVO_NON_DISPONIBILE', 'ABBANDONATO'];
 
-/** What the customer has gone through on his way in. */
+/** What the customer has decided during this login. */
 export interface WayIn {
-  /** He leaves his token on the other phone: he is not asked again. */
+  /** The customer keeps the token on the other phone, and isn't asked again. */
   readonly hasDeclinedMove?: boolean;
-  /** He has installed his token here. */
+  /** The customer has installed a token on this phone. */
   readonly hasInstalled?: boolean;
-  /** Whether his face or finger is to stand for his credentials, if he was asked with that. */
+  /** Whether to store the credentials for biometrics; undefined if the customer wasn't asked. */
   readonly wantsBiometrics?: boolean;
 }
 
 export interface Wishes {
-  /** The phone knows him the next time. */
+  /** Remember the customer for the next login. */
   readonly saveCredential: boolean;
-  /** His balance shows. */
+  /** Show the balance after the login. */
   readonly mostraSaldo: boolean;
 }
 
 /**
- * The attempt to log in that is under way. It is no part of the login screen: enrolment and a forced change of
+ * The pending attempt to log in. It isn't part of the login screen, because enrolment and a forced change of
  * credentials leave that screen and come back to it.
  */
 @Injectable({ providedIn: 'root' })
@@ -43,19 +43,19 @@ export class LoginAttempt {
   private readonly istituto = inject(IstitutoService);
   private readonly tokens = inject(Tokens);
 
-  /** What the customer typed, and the user code that belongs to it once it is known. */
+  /** The typed credentials, and the user code that belongs to them once it is known. */
   readonly credentials = this.global.credenziali.asReadonly();
-  /** Who was refused last, by his user code; kept only while there may be a way back for him. */
+  /** The customer who was refused last. Kept only while there may be a way back for them. */
   refused?: Pick<Credenziali, 'username' | 'password'> & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
   way: WayIn = {};
-  /** What he has set on the login screen. */
+  /** The customer's choices on the login screen. */
   wishes: Wishes = { saveCredential: false, mostraSaldo: true };
-  /** What the login screen starts again with by itself. */
+  /** Credentials and choices with which the login screen logs in again by itself. */
   next?: { readonly credentials: Credenziali; readonly way: WayIn; readonly wishes: Wishes };
 
-  /** A PIN that is still to be used stays only for the customer that it belongs to. */
+  /** Starts a new attempt. The PIN of the previous one is kept only if it is the same customer. */
   begin({ username = '', password, otpPin, pin, migrazione }: Credenziali): void {
     const former = this.credentials();
     const isSame = [former.originalUsername, former.username].some(
@@ -76,12 +76,15 @@ export class LoginAttempt {
     });
   }
 
-  /** A customer whose bank has been taken over goes on under the user code that he has here. */
+  /** Sets the user code that a customer of a bank that was taken over has at this bank. */
   moved(username = this.credentials().originalUsername): void {
     this.global.credenziali.update((credentials) => ({ ...credentials, username }));
   }
 
-  /** When no step has an objection the customer is in. After a failure or a dead end nothing of the attempt stays. */
+  /**
+   * Runs the steps until one returns an outcome; without any, the login has succeeded. After a failure or a dead end,
+   * the data of the attempt are dropped.
+   */
   async run(steps: readonly LoginStep[]): Promise<LoginOutcome> {
     const { signal } = this.tokens;
     try {
@@ -100,31 +103,31 @@ export class LoginAttempt {
       }
       const { username, password, migrazione } = this.credentials();
       const codiceIstituto = this.istituto.getCodiceIstituto();
-      // To who comes from another bank no way back is offered: nothing of his stays.
+      // Customers of a bank that was taken over have no way back, so nothing is kept.
       this.refused = migrazione ? undefined : { username, password, codiceIstituto };
       this.leave();
       throw failure;
     }
   }
 
-  /** The name under which the smart OTP knows the customer. */
+  /** The account name of the customer in the smart OTP. */
   account(): string {
     return buildAccountSmartOTP(this.credentials().username ?? '', this.istituto.getAbi());
   }
 
-  /** A PIN that he has just chosen approves the rest of this login. */
+  /** Called after a token was installed. The new PIN approves the rest of this login. */
   enrolled(pin?: string, wantsBiometrics?: boolean): void {
     if (pin) this.approvedWith(pin);
     if (this.credentials().username) this.way = { hasInstalled: true, wantsBiometrics };
   }
 
-  /** Keeps the PIN typed in this login: the customer may want to store it. Once the login is over it is ignored. */
+  /** Keeps the PIN typed in this login, because the customer may want to store it. Ignored once the login is over. */
   approvedWith(pin: string): void {
     if (this.credentials().username)
       this.global.credenziali.update((credentials) => ({ ...credentials, pin }));
   }
 
-  /** Who had to change a credential after his token was settled gets in without typing it all again. */
+  /** After a forced change of credentials, lets the login go on by itself. False if the customer must log in again. */
   startAgain(changed: Pick<Credenziali, 'password' | 'pin'> = {}): boolean {
     const { way, wishes } = this;
     const isNotified = this.global.schemaS44() && this.global.prelogin().rsaPush;
@@ -134,7 +137,7 @@ export class LoginAttempt {
     return true;
   }
 
-  /** Forgets credentials and tokens, and ends the steps that are still under way. */
+  /** Drops credentials and tokens, and aborts the steps that are still pending. */
   leave(): void {
     this.way = {};
     this.global.credenziali.set({});
@@ -142,7 +145,7 @@ export class LoginAttempt {
     this.istituto.reset();
   }
 
-  /** The session needs no more than the user's code. */
+  /** Drops password and PIN after the login: the session only needs the user code. */
   complete(): void {
     this.refused = undefined;
     this.way = {};

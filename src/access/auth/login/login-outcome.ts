@@ -2,7 +2,7 @@
 export type StatoCredenziale =
   'MODIFICA_NON_NECESSARIA' | 'MODIFICA_PROPOSTA' | 'MODIFICA_OBBLIGATORIA' | 'INIZIALIZZAZIONE_OBBLIGATORIA';
 
-/** How a customer logs in, as the server says it before the second step. */
+/** How the customer logs in, as the server reports it before the second step. */
 export interface InfoAutenticazioneLogin {
   /** Code of the second factor: "S44" is the RSA software token, "S55" the smart OTP. */
   readonly SCHEMAAUTENTICAZIONE?: string;
@@ -13,7 +13,7 @@ export interface InfoAutenticazioneLogin {
   readonly domandeSegreteInizializzate?: boolean;
   /** The kind of call that approves the login, if one does. */
   readonly TIPO?: string;
-  /** Of the call: how long it may take, what is said and what the customer reads. */
+  /** Settings of the phone call: its duration, the spoken texts and those that the app shows. */
   readonly 'SecureCall.Durata'?: string | number;
   readonly TESTORICHIESTACODICE_USCENTE_FALSE?: string;
   readonly TESTODOPOINSCODICE?: string;
@@ -25,10 +25,10 @@ export interface InfoAutenticazioneLogin {
   readonly 'NUMEROVERDE.MOSTRA.PREFISSOINTERNAZIONALE'?: string | boolean;
 }
 
-/** What the gateway wants to know before it lets the customer in. */
+/** What the gateway requires for the login. */
 export interface GatewayInfo {
   readonly loginType?: 'LIGHT' | 'FULL';
-  /** One code of a credential for each step. */
+  /** One credential code for each step. */
   readonly loginSteps?: readonly string[];
   readonly otpLunghezzaTokenCode?: number;
   readonly isPinRichiesto?: boolean;
@@ -53,25 +53,24 @@ export interface GatewayInfo {
 
 /** The second credential of a login. */
 export interface SecondoPasso {
-  /** Its code. */
+  /** Code of the credential. */
   readonly codice: string;
   readonly info: InfoAutenticazioneLogin;
-  /** None for a call. */
+  /** Undefined for a phone call. */
   readonly gateway?: GatewayInfo;
 }
 
-/** What the credential change works on; the password stays with the attempt. */
+/** Data for a forced change of credentials. The password stays in `LoginAttempt`. */
 export interface CambioObbligatorio extends InfoAutenticazioneLogin {
   readonly username: string;
   readonly codiceIstituto: string;
 }
 
-/** Where an attempt to log in has led. */
 export type LoginOutcome =
   | { readonly type: 'SUCCESS' }
   | { readonly type: 'CAMBIO_OBBLIGATORIO_CREDENZIALI'; readonly data: CambioObbligatorio }
   | { readonly type: 'GESTIONE_STEP2'; readonly data: SecondoPasso }
   /** The customer has a second factor that this app cannot ask for; `message` is the text key that says so. */
   | { readonly type: 'DISPOSITIVO_NON_DISPONIBILE'; readonly message: string }
-  /** The attempt was left while it ran: there is nothing to do or to show. */
+  /** The customer has left the attempt: there is nothing to do or to show. */
   | { readonly type: 'ABBANDONATO' };

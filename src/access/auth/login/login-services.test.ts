@@ -17,7 +17,7 @@ const TOKEN: Answer = {
 };
 const PROFILE = { datiUtente: { codiceUtente: '0773104417', codiceProdotto: 'giovani', datiPersonali: {} } };
 
-/** By a part of each call's address, in the order in which the login makes them. */
+/** Responses by a part of each request's address, in the order in which the login sends the requests. */
 const CUSTOMER: Record<string, Answer> = {
   '/oauth/token': TOKEN,
   '/tokensoftware/': { body: { tokenSoftware: false } },
@@ -42,7 +42,7 @@ describe('the login', () => {
     vi.restoreAllMocks();
   });
 
-  /** What the login leads to, or what it tells the customer. */
+  /** The outcome of the login, or the message that the customer sees. */
   const login = (credentials: Credenziali) =>
     TestBed.inject(LoginServices)
       .login({ password: 'segreta', ...credentials })
@@ -51,7 +51,7 @@ describe('the login', () => {
         (failure: unknown) => buildErrorMessage(failure, TestBed.inject(TranslateService)),
       );
 
-  /** Answers up to the last call given. */
+  /** Responds to the requests of the login, up to the address in `last`. */
   async function answerAll(answers: Record<string, Answer>, last = '/profili') {
     const sent: Record<string, Awaited<ReturnType<typeof answer>>> = {};
     for (const address of Object.keys(CUSTOMER)) {
@@ -139,7 +139,7 @@ describe('the login', () => {
     const result = login({ username: '0773104417' });
     await answerAll({ [address]: answered }, address);
     expect(await result).toBe(outcome);
-    // These go on with what the customer typed.
+    // After these outcomes the login goes on with the typed credentials.
     const goesOn = ['CAMBIO_OBBLIGATORIO_CREDENZIALI', 'GESTIONE_STEP2'].includes(outcome);
     expect(TestBed.inject(LoginAttempt).credentials().password).toBe(goesOn ? 'segreta' : undefined);
     expect(TestBed.inject(Tokens).authorization).toBe(goesOn ? 'Bearer a' : undefined);
@@ -198,7 +198,7 @@ describe('the login', () => {
     ['07731', 'bank.example'],
     ['0773104417', 'bank.example'],
   ])('sends %s to %s', async (username, domain) => {
-    // Whatever the attempt before has chosen.
+    // The previous attempt may have chosen another environment.
     TestBed.inject(Endpoint).selectCurrentEndpoint('ADDESTRAMENTO');
     const outcome = login({ username });
     if (username.length < 10) await answer('/alias', { status: 404 });

@@ -27,11 +27,11 @@ interface TokenSoftware {
   readonly sdtid?: boolean | string;
   readonly smartOtp?: boolean | string;
   readonly tokenSerialNumber?: string | null;
-  /** The e-mail that brings it is good until then. */
+  /** Until when the e-mail with the token is valid. */
   readonly dataScadenza?: string;
 }
 
-/** The credentials of a second step that need no device of this app's own. */
+/** Credentials of the second step that the customer types, without a token of this app. */
 const TYPED = ['OTP', 'OTP_PIN', 'PIN_UTENTE'];
 
 const NO_DEVICE: LoginOutcome = {
@@ -39,7 +39,7 @@ const NO_DEVICE: LoginOutcome = {
   message: 'auth.form.dispositivoNonDisponibile',
 };
 
-/** The steps of the login, from what the customer typed to his profile. */
+/** The steps of the login, from the typed credentials to the customer's profile. */
 @Injectable({ providedIn: 'root' })
 export class LoginServices {
   private readonly api = inject(BaseApi);
@@ -61,7 +61,7 @@ export class LoginServices {
 
   async login(credentials: Credenziali): Promise<LoginOutcome> {
     if (isDemoMode()) {
-      // The demo's bank lets everybody in.
+      // In the demo every login succeeds.
       await this.aggiornaProfiloUtente();
       return { type: 'SUCCESS' };
     }
@@ -80,14 +80,14 @@ export class LoginServices {
     ]);
   }
 
-  /** Has another code sent to who is blocked: the server does so when it refuses him again, as a login does. */
+  /** Has a new code sent to a blocked customer. The server sends one whenever it refuses their login. */
   async richiestaOtp({ username, password }: Credenziali): Promise<void> {
     this.attempt.begin({ username, password });
     await this.attempt.run([(signal) => this.getUserIdFromAlias(signal), () => this.startAuth()]);
     this.attempt.leave();
   }
 
-  /** A user code begins with that of its bank; anything else may be the name that a customer has given it. */
+  /** A user code begins with the code of its bank. Anything else may be an alias that the customer has chosen. */
   private async getUserIdFromAlias(signal: AbortSignal): Promise<void> {
     const typed = this.attempt.credentials().originalUsername ?? '';
     const username = await this.names.find(typed, typed.length === 10 && !!this.bankOf(typed.toUpperCase()));
@@ -106,7 +106,7 @@ export class LoginServices {
     }
   }
 
-  /** Only a customer who has given the right password learns that the app does not serve his bank. */
+  /** Checked only after the password, so that nobody else learns whether the app serves the customer's bank. */
   private async checkAbilitazioneUtenteAbi(): Promise<void> {
     const { username = '' } = this.attempt.credentials();
     if (!this.bankOf(username)) {
@@ -115,7 +115,7 @@ export class LoginServices {
     this.setContext();
   }
 
-  /** From here on the server's calls are about this customer. */
+  /** All later requests to the server are about this customer. */
   setContext(): void {
     this.attempt.config = { ...this.attempt.config, abi: this.istituto.getAbi() };
     this.context.resetContext();
@@ -174,7 +174,7 @@ export class LoginServices {
     return info;
   }
 
-  /** What is due comes before the second credential; a call needs nothing that the gateway could tell. */
+  /** Credentials that are due come before the second step. A phone call needs no information from the gateway. */
   judge(info: InfoAutenticazioneLogin): LoginOutcome | undefined {
     if (isChangeForced(info)) {
       const { username = '' } = this.attempt.credentials();
@@ -187,7 +187,7 @@ export class LoginServices {
     return undefined;
   }
 
-  /** What the gateway wants to know. It hands the login to the customer's token, if he has one. */
+  /** Returns what the gateway requires. If the customer has a token, this also sends the login to it for approval. */
   async getGatewayInfo(info: InfoAutenticazioneLogin): Promise<GatewayInfo | null> {
     const { check, isRsa } = schemeOf(info);
     if (check !== 'PSD2') return this.gateway.getInfo('', this.attempt.config);
@@ -199,7 +199,7 @@ export class LoginServices {
     return this.gateway.getInfo('PSD2', { ...this.attempt.config, offline });
   }
 
-  /** Who has no second factor is through when the gateway says so. */
+  /** Logs in customers without a second factor. For all others the outcome is the second step. */
   private async loginSingoloPasso(info: InfoAutenticazioneLogin): Promise<LoginOutcome | void> {
     const isTyped = hasOwnOtp(info);
     const gateway = await this.getGatewayInfo(info);
@@ -219,7 +219,7 @@ export class LoginServices {
     }
   }
 
-  /** From here on the app wears the brand of the customer's product. */
+  /** Loads the customer's profile, and switches the app to the brand of their product. */
   async aggiornaProfiloUtente(): Promise<void> {
     const profile = await this.profile.getProfiloUtente();
     this.istituto.setBrandDinamico(profile.datiUtente.codiceProdotto);

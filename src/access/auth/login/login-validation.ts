@@ -7,7 +7,7 @@ import { LoginAttempt } from './login-attempt';
 import { SecondoPasso } from './login-outcome';
 import { hasOwnOtp, schemeOf } from './schemes';
 
-/** The last question to the gateway: whether the customer is in, with the second credential if he needs one. */
+/** Last request to the gateway, which completes the login: with the second credential if there is one. */
 @Injectable({ providedIn: 'root' })
 export class LoginValidation {
   private readonly attempt = inject(LoginAttempt);
@@ -20,7 +20,7 @@ export class LoginValidation {
   ): Promise<GatewayAnswer | null> {
     const brand = this.istituto.getBrand();
     const { check } = schemeOf(info);
-    /** Those asked of the PIN. */
+    /** The requested digits of the PIN. */
     const digits = caratteri && {
       caratteri,
       lunghezzaPin: gateway.lunghezzaPin,
@@ -47,7 +47,7 @@ export class LoginValidation {
         pin,
         newPin: otpNuovoPin,
         ...digits,
-        // The code that another phone has made of a picture.
+        // The code that another phone has generated from a QR code.
         ...(codice === SIGNATURE ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
       });
     }

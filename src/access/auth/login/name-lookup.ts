@@ -5,15 +5,15 @@ import { OammsAuthService } from '../gateway/oamms-auth-service';
 
 export const NAME_UNCHECKED = 'auth.form.nomeNonVerificato';
 
-/** Customers can log in with a name that they have chosen: finds the user code behind it. */
+/** Customers can log in with an alias that they have chosen. Looks up the user code that belongs to it. */
 @Injectable({ providedIn: 'root' })
 export class NameLookup {
   private readonly auth = inject(OammsAuthService);
 
-  /** The lookup got no answer: the login goes on with what was typed, which may be right. */
+  /** The lookup got no response. The login goes on with the typed name, which may be right. */
   isUnchecked = false;
 
-  /** The user code that belongs to what was typed. */
+  /** The user code that belongs to the typed name. */
   async find(typed: string, isCode: boolean): Promise<string> {
     this.isUnchecked = false;
     const answer = isCode
@@ -25,7 +25,7 @@ export class NameLookup {
     return this.isUnchecked ? typed : answer?.codiceUtente || typed.toUpperCase();
   }
 
-  /** For `catch` of the login: after a lookup without an answer, the refusal may be due to the name alone. */
+  /** For `catch` of the login: if the lookup got no response, the refusal may be due to the name alone. */
   readonly judge = (failure: unknown): never => {
     if (!this.isUnchecked || !this.auth.refusal) throw failure;
     this.auth.refusal = undefined;

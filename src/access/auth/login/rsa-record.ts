@@ -8,7 +8,7 @@ import { IstitutoService } from '@/core/texts/istituto-service';
 const SERIAL = 'tokenSerialNumberS44';
 const FORCED = 'FORZATA_SCRITTURA_TOKENSERIALNUMBERS44';
 
-/** What a phone keeps of its customer's RSA token from one login to the next, and tells the gateway of it. */
+/** Stores the serial number of the customer's RSA token on this phone, from one login to the next. */
 @Injectable({ providedIn: 'root' })
 export class RsaRecord {
   private readonly auditing = inject(AuditingServices);
@@ -17,13 +17,13 @@ export class RsaRecord {
   private readonly phone = inject(TokenSoftware);
   private readonly storage = inject(StorageService);
 
-  /** Resolves with whether the gateway need not notify a phone. */
+  /** Resolves with true if the gateway needn't notify another phone. */
   async keep(): Promise<boolean> {
     await this.storage.setItem(SERIAL, this.global.tokenSerialNumber()).catch(() => undefined);
     return this.phone.setParamOfflineS44();
   }
 
-  /** The generation of the app before this one has kept no number. */
+  /** Older versions of the app haven't stored the serial number. */
   async complete(): Promise<void> {
     const serial = this.global.tokenSerialNumber();
     if (!serial || (await this.storage.getItem(SERIAL))) return;

@@ -1,11 +1,11 @@
 import { RSA_SCHEME, SMART_OTP_SCHEME } from '@/core/session/credential-codes';
 import { InfoAutenticazioneLogin } from './login-outcome';
 
-/** What the login does with a customer's second factor. */
+/** How the login handles a customer's second factor. */
 export interface Scheme {
-  /** Which of the gateway's checks it passes: "PSD2" is for one-time passwords, "SC" for calls. */
+  /** Which check of the gateway applies: "PSD2" is for one-time passwords, "SC" for phone calls. */
   readonly check: '' | 'PSD2' | 'SC';
-  /** It is a token in this app, on this phone or on another one. */
+  /** A token in this app, on this phone or on another one. */
   readonly isRsa?: boolean;
   readonly isSmartOtp?: boolean;
 }
@@ -23,7 +23,7 @@ const SCHEMES: Readonly<Record<string, Scheme>> = {
   [SMART_OTP_SCHEME]: { check: 'PSD2', isSmartOtp: true },
 };
 
-/** Any other code is that of a credential which the gateway names itself. */
+/** For all other codes, the gateway names the credential itself. */
 export const schemeOf = ({ SCHEMAAUTENTICAZIONE = '' }: InfoAutenticazioneLogin): Scheme =>
   SCHEMES[SCHEMAAUTENTICAZIONE] ?? { check: '' };
 

@@ -27,8 +27,9 @@ const STANDARD: Required<CourtesyPage> = {
 };
 
 /**
- * The back end is under maintenance. Closes when it is time to ask it again, after a countdown or when the user
- * asks for it; to be opened with `backdropDismiss: false`, for there is nothing else to do meanwhile.
+ * Tells the customer that the bank's servers are under maintenance. Closes when they can be tried again: after a
+ * countdown, or when the customer taps on the button. Open it with `backdropDismiss: false`, because the app can't be
+ * used meanwhile.
  */
 @Component({
   selector: 'pagina-di-cortesia',
@@ -38,7 +39,7 @@ const STANDARD: Required<CourtesyPage> = {
 })
 export class PaginaDiCortesia {
   protected readonly modal = inject<ModalRef<void>>(ModalRef);
-  /** An empty setting of the build counts as none. */
+  /** Empty settings of the build are ignored. */
   protected readonly page: Required<CourtesyPage> = {
     ...STANDARD,
     ...Object.fromEntries(

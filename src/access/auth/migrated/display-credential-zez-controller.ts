@@ -8,7 +8,7 @@ import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { LoginAttempt } from '../login/login-attempt';
 import { LoginZezService } from './login-zez-service';
 
-/** The customer of a bank taken over reads the user code that he logs in with from now on. */
+/** Shows customers of a bank that was taken over their new user code, which they need for the next login. */
 @Component({
   selector: 'display-credential-zez-controller',
   host: { class: 'ion-page' },

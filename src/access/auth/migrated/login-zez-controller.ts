@@ -22,7 +22,7 @@ const TEXTS = 'auth.migrazionezez';
 const ISTITUTO_MIGRAZIONE = 'ZOV';
 const USERNAME_DIGITS = 8;
 
-/** A customer of a bank taken over logs in once as he did there, and learns his user code here. */
+/** Customers of a bank that was taken over log in once with their old credentials, and get a new user code. */
 @Component({
   selector: 'login-zez-controller',
   host: { class: 'ion-page' },
@@ -84,7 +84,7 @@ export class LoginZezController {
     }
   }
 
-  /** Resolves with what is in the way, if anything is. */
+  /** Resolves with the text key of an error, if the customer can't go on. */
   private async nuovoLogin(): Promise<string | undefined> {
     const { username: typed, password, dataDiNascita } = this.form.getRawValue();
     const username = typed.padStart(USERNAME_DIGITS, '0');
@@ -107,7 +107,7 @@ export class LoginZezController {
     }
   }
 
-  /** What the identity server says of a customer who has not been moved, or not yet. */
+  /** Explains why the identity server refuses a customer. Those who have a new user code go to the normal login. */
   private explain(failure: unknown): string {
     const { refusal } = this.auth;
     const { message = '', extraData } = refusal ?? {};

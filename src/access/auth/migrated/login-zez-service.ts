@@ -9,7 +9,7 @@ import { LoginAttempt } from '../login/login-attempt';
 import { LoginOutcome } from '../login/login-outcome';
 import { LoginServices } from '../login/login-services';
 
-/** The first login of a customer whose bank has been taken over: it ends with the user code that he has here. */
+/** First login of a customer whose bank was taken over. It returns the user code that they have at this bank. */
 @Injectable({ providedIn: 'root' })
 export class LoginZezService {
   private readonly attempt = inject(LoginAttempt);
@@ -20,7 +20,7 @@ export class LoginZezService {
   private readonly services = inject(LoginServices);
   private readonly tokens = inject(Tokens);
 
-  /** Token and credentials are settled as for everybody. "SUCCESS": there was nothing else to do. */
+  /** Checks token and credentials as in a normal login. "SUCCESS": the customer has nothing to install or change. */
   async login(credentials: Credenziali): Promise<LoginOutcome> {
     this.envSwitcher.execute(credentials.username ?? '');
     this.attempt.begin(credentials);
@@ -36,7 +36,7 @@ export class LoginZezService {
     ]);
   }
 
-  /** So the bank knows that the customer has his new user code. Nothing depends on its answer. */
+  /** Tells the bank that the customer has the new user code. Nothing depends on the response. */
   migrazioneEffettuata(): void {
     const { username = '' } = this.attempt.credentials();
     void this.credentials

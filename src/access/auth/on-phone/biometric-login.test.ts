@@ -24,7 +24,7 @@ class Login {
 const rimuoviCompletamenteFingerprint = vi.fn();
 const unlock = vi.fn(async () => ({ login: 'segreta' }));
 
-/** The login of a customer who keeps the password behind a finger. */
+/** The login of a customer whose password is stored for biometrics. */
 function open(settings: object, prelogin: Partial<PreloginLoad>) {
   vi.clearAllMocks();
   const fingerprint = {

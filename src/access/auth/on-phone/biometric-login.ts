@@ -27,10 +27,10 @@ import { LOGIN_SETTINGS } from '../login-settings';
 import type { Refusal } from '../login-submission';
 import { PreloginLoad } from '../prelogin-load';
 
-/** The sensor is asked for by itself after this time. */
+/** Delay before the sensor is requested automatically. */
 const PROMPT_MS = 500;
 
-/** The customer's face or finger stands for what he would type. It takes the place of the password. */
+/** Replaces the password field: the customer's face or fingerprint unlocks the stored credentials. */
 @Component({
   selector: 'biometric-login',
   imports: [CoreIcon, IonButton, TranslatePipe],
@@ -68,7 +68,7 @@ const PROMPT_MS = 500;
   `,
 })
 export class BiometricLogin {
-  /** The customer types his password all the same; so he does while there is no sensor. */
+  /** True if the customer prefers to type the password, or if there is no sensor. */
   readonly isTyping = input.required<WritableSignal<boolean>>();
   readonly submit = input.required<(kept: Credenziali) => Promise<Refusal | undefined>>();
 
@@ -109,7 +109,7 @@ export class BiometricLogin {
     });
   }
 
-  /** What the bank has to say lies above the login: the sensor waits until the customer is through with it. */
+  /** The bank's notices lie above the login: the sensor waits until the customer has closed them. */
   protected async tap(): Promise<void> {
     if (this.hasTapped) return;
     this.hasTapped = true;
@@ -122,7 +122,7 @@ export class BiometricLogin {
     this.hasAsked = true;
     const isOpen = await this.prelogin.ready();
     await this.prelogin.tourClosed;
-    // Without a connection there may be no login.
+    // The login is hidden while the phone is offline.
     if (isOpen && !this.hasTapped && this.isWanted() && !this.host.closest('[hidden]')) await this.run();
   }
 
@@ -136,7 +136,7 @@ export class BiometricLogin {
       this.isTyping().set(true);
       await this.notify.showAlertErrore(undefined, `${failure}`);
     }
-    // A request that has come meanwhile lies over the login: his face or finger may have been meant for that.
+    // A request for approval has opened above the login: the customer may have meant to approve that.
     if (!secrets || this.root.notificaInArrivo()) return;
     const { login, loginstrong } = secrets;
     const refusal = await this.submit()({ password: login ?? '', pin: loginstrong ?? undefined });

@@ -7,7 +7,7 @@ import { CredentialOffer } from '@/orders/authenticator/credential-offer';
 import { LoginAttempt } from '../login/login-attempt';
 import { LOGIN_SETTINGS } from '../login-settings';
 
-/** Keeps what the customer has just logged in with for the next time, if he likes. */
+/** Stores the credentials of this login for biometrics, if the customer agrees. */
 @Injectable({ providedIn: 'root' })
 export class KeepingCredentials {
   private readonly attempt = inject(LoginAttempt);
@@ -26,7 +26,7 @@ export class KeepingCredentials {
       await this.offer.memorizza(secrets);
       return;
     }
-    // He has said so when he installed his token. That of the smart OTP may stand for payments, too.
+    // The customer already agreed when they installed the token. The PIN of a smart OTP can also approve payments.
     const isForAll = this.global.schemaS55() && this.settings().salvaFingerCompleto;
     const dispo = { code: SIGNATURE, value: pin };
     await this.fingerprint.scrivi(isForAll ? { ...secrets, dispo } : secrets);

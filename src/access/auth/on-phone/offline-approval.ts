@@ -5,7 +5,7 @@ import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-m
 import { LoginAttempt } from '../login/login-attempt';
 import { VadereDadudServices } from '@/orders/authenticator/vadere-dadud-services';
 
-/** In the place of the login while there is no connection. */
+/** Replaces the login while the phone is offline. */
 @Component({
   selector: 'offline-approval',
   imports: [AuthErrorMessage, IonButton, TranslatePipe],
@@ -37,7 +37,7 @@ export class OfflineApproval {
     inject(LoginAttempt).next = undefined;
   }
 
-  /** The login comes back by itself with the connection. */
+  /** If the phone is online again, the event makes `PhoneStart` show the login. */
   protected goToOnline(): void {
     this.isStillOffline.set(!navigator.onLine);
     if (navigator.onLine) dispatchEvent(new Event('online'));

@@ -10,7 +10,7 @@ import { LoginElements } from '../login-elements';
 import { PreloginLoad } from '../prelogin-load';
 import { OfflineApproval } from './offline-approval';
 
-/** What the login page does on a phone that holds a token, whoever's it is. */
+/** What the login page offers on a phone that holds a token, no matter which customer it belongs to. */
 @Injectable({ providedIn: 'root' })
 export class PhoneStart {
   private readonly elements = inject(LoginElements);
@@ -19,7 +19,7 @@ export class PhoneStart {
   private readonly requests = inject(VadereDadudServices);
 
   private readonly mode = signal<RequestMode | undefined>(undefined);
-  /** Takes the place of the login: without a connection nobody gets in, but a scanned code can be approved. */
+  /** Replaces the login while the phone is offline: nobody can log in, but scanned codes can be approved. */
   readonly insteadOfLogin = computed(() => (this.mode() === 'qrcode' ? OfflineApproval : undefined));
 
   constructor() {
@@ -27,7 +27,7 @@ export class PhoneStart {
     addEventListener('online', look);
     addEventListener('offline', look);
     inject(Platform).onResume(look);
-    // Also when the bank's settings arrive.
+    // The bank's settings also decide what the phone can approve.
     const settings = preloginSettings(APPROVAL_SETTINGS);
     effect(() => {
       settings();
@@ -50,7 +50,7 @@ export class PhoneStart {
       if (await this.requests.processRecuperaOperazione(mode!)) await this.push.renew();
     };
     const tile = { label: 'vadereDadud.icona', icon: phonePortraitOutline, run };
-    // Without a connection the offer stands in the place of the login.
+    // While the phone is offline, the button that replaces the login is enough.
     this.elements.ofSmartOtp.set(mode && (mode === 'qrcode' ? [] : [tile]));
   }
 }

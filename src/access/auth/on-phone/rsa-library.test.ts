@@ -14,7 +14,7 @@ import { RsaLibrary } from './rsa-library';
 const NOTICE: PermissionStep = { nextAction: 'showModal', permissionMessage: 'Telefono' };
 
 describe('the library of the RSA token', () => {
-  /** What it was asked to do, and what the customer read, in that order. */
+  /** The operations of the library and the texts that the customer has read, in order. */
   let log: string[];
   let steps: PermissionStep[];
   let state: object;

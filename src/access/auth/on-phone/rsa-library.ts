@@ -12,9 +12,9 @@ import { LoginAttempt } from '../login/login-attempt';
 
 const PERMISSIONS = 'rsaToken.gestionePermessi';
 const RESET = 'rsaToken.resetTokenSoftware';
-/** Until the server has renewed a token its next answer is wrong. */
+/** The server needs this time to renew a token. Until then its next response would be wrong. */
 const RENEWAL_MS = 500;
-/** More permissions than any phone knows. */
+/** Ends the loop if the library never stops asking. No phone has so many permissions. */
 const MAX_STEPS = 20;
 
 /** What the library of the RSA token needs on Android: permissions, and a patch when the phone has changed. */
@@ -32,7 +32,7 @@ export class RsaLibrary {
   /** Milliseconds that the customer took to give the permissions. */
   private duration?: number;
 
-  /** When the login page opens. */
+  /** Called when the login page opens. */
   async start({ preloginRichiestaPermission, reinstallaTokenSoftware }: LoginSettings): Promise<void> {
     if (!preloginRichiestaPermission || this.platform.kind === 'ios') return;
     try {
@@ -49,7 +49,7 @@ export class RsaLibrary {
     }
   }
 
-  /** Once the bank knows the customer. His login goes on whatever comes of it. */
+  /** Called during the login, once the bank knows the customer. The login goes on even if this fails. */
   async repair(): Promise<void> {
     void this.report();
     if (!(await this.mustPatch())) return;
@@ -60,7 +60,7 @@ export class RsaLibrary {
     await new Promise((done) => setTimeout(done, RENEWAL_MS));
   }
 
-  /** Tells the bank how it went with the permissions. */
+  /** Sends the bank the log of the permission requests. */
   private async report(): Promise<void> {
     if (this.duration === undefined) return;
     const codiceUtente = this.attempt.credentials().username;

@@ -2,7 +2,7 @@
 export function compareVersions(one: string, other: string): number {
   const [parts, others] = [one.split('.'), other.split('.')];
   for (let i = 0; i < Math.min(parts.length, others.length); i++) {
-    // A part without a number decides nothing.
+    // Parts that aren't numbers are skipped.
     const difference = parseInt(parts[i] ?? '') - parseInt(others[i] ?? '');
     if (difference) {
       return Math.sign(difference);

@@ -14,7 +14,7 @@ import { SplashscreenService } from '@/kit/overlays/splashscreen-service';
 const ALL = { visualizza: true, mostraNoteRilascio: true, mostraAvvisoAggiornamento: true };
 
 describe('NoteRilascioService', () => {
-  /** What the user of version 4.0.0 sees, and where it leads, when the store has this version. */
+  /** What a customer with version 4.0.0 sees, and the link that opens, if the store has the version `store`. */
   async function start(store: string, configuration: object, stored = new Map<string, unknown>()) {
     const seen: string[] = [];
     const open = async (link: string) => void seen.push(link);

@@ -42,14 +42,14 @@ export class NoteRilascioService {
   private readonly notify = inject(NotifyService);
 
   /**
-   * Shows the notes of a version that the store has too, or says that the store has a newer one. Resolves when
-   * the user is through with it: never, where the update is a must.
+   * Shows the release notes if the installed version is the one in the store, or offers a newer one. Resolves when the
+   * customer has closed the notice: never, if the update is mandatory.
    */
   async overlayRilascio(): Promise<void> {
     try {
       await this.compare();
     } catch (error) {
-      // A notice that cannot be shown keeps nobody from the login.
+      // A notice that can't be shown must not block the login.
       console.error('The notice about the version could not be shown', error);
     }
   }
@@ -101,7 +101,7 @@ export class NoteRilascioService {
     }
   }
 
-  /** There is no way past it: where the app cannot close itself, the question comes back. */
+  /** A mandatory update: where the app can't close itself, the question comes back. */
   private forceUpdate(link: string): Promise<never> {
     return this.loading.during(async () => {
       for (;;) {

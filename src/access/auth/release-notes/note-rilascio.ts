@@ -6,7 +6,7 @@ import { DynamicBaseUrl } from '@/kit/elements/dynamic-base-url/dynamic-base-url
 import { RichText } from '@/kit/elements/rich-text/rich-text';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** What is new in a version. Closes with the state of its tick box: true when the user has seen enough of it. */
+/** The release notes of a version. Closes with true if the customer doesn't want to see them again. */
 @Component({
   selector: 'note-rilascio',
   imports: [DynamicBaseUrl, IonButton, IonContent, RichText, TranslatePipe],

@@ -21,14 +21,14 @@ interface CallInfo {
   readonly idWorkflow?: string;
 }
 
-/** The customer has keyed in a wrong code. */
+/** Codes of calls in which the customer has entered a wrong code. */
 const WRONG_CODE = ['SECURECALL06', 'SECURECALL07'];
 
-/** The call that approves a login. */
+/** The phone call that approves a login. */
 @Injectable({ providedIn: 'root' })
 export class LoginCall {
   private readonly gateway = inject(LoginGateway);
-  /** The calls are those of the build's bank, also for a customer of the linked one. */
+  /** The calls use the code of this build's bank, even for customers of the linked bank. */
   private readonly abi = inject(APP_CONSTS).ENV.ABI;
   private readonly settings = inject(GlobalServices).prelogin;
 
@@ -71,7 +71,7 @@ export class LoginCall {
     };
   }
 
-  /** Whether the customer has said yes on the telephone. Rejects with what to tell him when there will be none. */
+  /** Whether the customer has approved the login by phone. Rejects with an error's text key if the call has failed. */
   async askForYes({ info }: SecondoPasso): Promise<GatewayAnswer | null> {
     const { call, isAbroad } = this;
     const { check } = schemeOf(info);
@@ -98,7 +98,7 @@ export class LoginCall {
       idWorkflow: check === 'SC' ? call.idWorkflow : undefined,
     });
     if (this.call === call) {
-      // Another one may have begun meanwhile.
+      // Another call may have started meanwhile.
       this.call = { ...call, tempoRimanente: answer?.tempoRimanente ?? call.tempoRimanente };
     }
     if (answer?.esito === 'KO') {

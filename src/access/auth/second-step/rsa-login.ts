@@ -7,7 +7,7 @@ import { EsitoAutorizzazione } from '@/orders/approval/authorisation';
 import { Operation } from '@/orders/approval/operation';
 import { LoginAttempt } from '../login/login-attempt';
 
-/** The RSA token approves the login: by itself, where it is on this phone and the customer has given his PIN already. */
+/** Approves the login with the RSA token: without asking the customer if it is on this phone and the PIN is known. */
 @Injectable({ providedIn: 'root' })
 export class RsaLogin {
   private readonly approvals = inject(ApprovalModal);
@@ -17,19 +17,19 @@ export class RsaLogin {
   private readonly loading = inject(LoadingService);
   private readonly rsaToken = inject(RsaToken);
 
-  /** Resolves with nothing when the customer gives up. */
+  /** Resolves with undefined if the customer gives up. */
   async approve(
     operation: Operation<never>,
     texts: ApprovalTexts,
   ): Promise<EsitoAutorizzazione<never> | undefined> {
-    // He has chosen it a moment ago, or his face or finger has unlocked it.
+    // The customer has just chosen the PIN, or has unlocked it with their face or fingerprint.
     const { pin } = this.attempt.credentials();
     const esito =
       pin && this.rsaToken.available && (await this.loading.during(() => this.approveHere(operation, pin)));
     return esito || this.approvals.approve(operation, texts);
   }
 
-  /** Undefined where the customer has to do more. */
+  /** Undefined if the customer has to do more. */
   private async approveHere(
     operation: Operation<never>,
     pin: string,

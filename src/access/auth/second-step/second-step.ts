@@ -23,7 +23,7 @@ import { LoginCall } from './login-call';
 import { RsaLogin } from './rsa-login';
 import { SmartOtpLogin } from './smart-otp-login';
 
-/** The second step of the login: an operation like any other that a credential approves. */
+/** The second step of the login, which is approved like any other operation. */
 @Injectable({ providedIn: 'root' })
 export class SecondStep {
   private readonly approvals = inject(ApprovalModal);
@@ -40,7 +40,7 @@ export class SecondStep {
   private readonly translate = inject(TranslateService);
   private readonly validation = inject(LoginValidation);
 
-  /** Resolves with true once the customer is in, with false when he gives up. */
+  /** Resolves with true if the customer is logged in, with false if they give up. */
   async pass(step: SecondoPasso): Promise<boolean> {
     const bySmartOtp = step.codice === SIGNATURE;
     await this.loading.during(this.languages.loadParts(['kastrel-authenticators']));
@@ -72,8 +72,8 @@ export class SecondStep {
   }
 
   /**
-   * The gateway has handed the login to the token already. It does so again for another try, and after the customer
-   * has taken his time over a PIN: a smart OTP says yes to the newest request, which may be somebody else's by then.
+   * The gateway has already sent the login to the token. A retry needs a new request, and so does a smart OTP once the
+   * customer has entered the PIN: it approves the latest request, which may be somebody else's by then.
    */
   private tokenOperation(first: SecondoPasso): Operation<never> {
     let step = first;
@@ -112,7 +112,7 @@ export class SecondStep {
     };
   }
 
-  /** What the gateway says, as the approval of an operation understands it. */
+  /** Translates the gateway's response into the result of an approval. */
   private async judge(
     validation: Promise<GatewayAnswer | null>,
     by: ApprovedBy,
@@ -133,10 +133,10 @@ export class SecondStep {
           void this.notify.showAlertErrore('login.titleUltimoTentativo', 'login.descrizioneUltimoTentativo');
         }
         if (answer.codiceFallimento === 'CREDENZIALE_ERRATA') {
-          // A code that he types is no PIN.
+          // Without a typed code, it was the PIN of the smart OTP that was wrong.
           if (isSmartOtp && by !== 'credential') throw 'SMARTOTP.CREDENZIALE_ERRATA';
         } else if (by === 'token') {
-          // He has typed nothing here that could be wrong.
+          // A token has responded: the customer has typed nothing here that could be wrong.
           this.fail(answer);
         }
         throw { stato: 'CREDENZIALE_ERRATA', codiceErrore: answer.codiceErrore };

@@ -9,7 +9,7 @@ import { SmartOtpOrder } from '@/orders/authenticator/smart-otp-order';
 import { PushNotificationServices } from '../../pushnotification/push-notification-services';
 import { LoginAttempt } from '../login/login-attempt';
 
-/** The smart OTP approves the login: that of this phone, or of the one that holds the customer's token. */
+/** Approves the login with the smart OTP, on this phone or on the one that holds the customer's token. */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpLogin {
   private readonly approvals = inject(ApprovalModal);
@@ -20,14 +20,14 @@ export class SmartOtpLogin {
   private readonly push = inject(PushNotificationServices);
   private readonly smartOtp = inject(SmartOTPServices);
 
-  /** Resolves with nothing when the customer gives up. */
+  /** Resolves with undefined if the customer gives up. */
   async approve(
     operation: Operation<never>,
     texts: ApprovalTexts,
   ): Promise<EsitoAutorizzazione<never> | undefined> {
     const isHere = await this.loading.during(this.smartOtp.isHere(this.attempt.account()).catch(() => false));
     if (!isHere) return this.otherPhone.approve(operation);
-    // He has chosen it a moment ago, or his face or finger has unlocked it.
+    // The customer has just chosen the PIN, or has unlocked it with their face or fingerprint.
     const { pin } = this.attempt.credentials();
     const esito = await (pin
       ? this.loading.during(() => this.orders.carryOut(operation, pin))

@@ -3,7 +3,7 @@ import { APP_CONSTS } from '@/core/app-consts';
 import { RootContext } from '@/core/root-context';
 import { IstitutoService } from '@/core/texts/istituto-service';
 
-/** The customers of a linked bank see its colours for as long as they are logged in. */
+/** Shows the colours of a linked bank while one of its customers is logged in. */
 export function followBankTheme(): void {
   const { ABI } = inject(APP_CONSTS).ENV;
   const istituto = inject(IstitutoService);

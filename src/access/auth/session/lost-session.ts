@@ -5,9 +5,9 @@ import { RootContext } from '@/core/root-context';
 import { PendingResultFlag } from '@/core/session/pending-result-flag';
 
 /**
- * For the first screen after a session or a start of the app, called while it is created. `tell` gets the text key that
- * says what the customer could not see: once, that his session has expired; or, on every such screen until he has seen
- * it, that the session, or the app, ended before he could learn what came of an approved operation.
+ * For the first screen after a session or an app start; call it while the screen is created. `tell` gets the text key
+ * of a message. Either the session has expired, which is told once. Or it ended before the result of an approved
+ * operation was known: every such screen says so until the customer has seen it.
  */
 export function onLostSession(tell: (text: string) => void): void {
   const { accessTokenExpired, orderInDoubt } = inject(RootContext);

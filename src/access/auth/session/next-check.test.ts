@@ -2,7 +2,7 @@ import { SessionNeed, nextCheck, readSessionTimes } from './next-check';
 
 const USUAL = readSessionTimes({});
 
-/** Seconds of the access token, of the refresh token, since the tokens came and since the last touch. */
+/** In seconds: lifetime of the access token and of the refresh token, their age, and the time since the last touch. */
 it.each<[string, number, number, number, number, SessionNeed]>([
   ['a new token is not due for three minutes', 300, 1800, 0, 0, 180_000],
   ['an idle customer is warned first', 300, 1800, 10, 30, 150_000],

@@ -5,13 +5,13 @@ import { Tokens } from '../gateway/tokens';
 export interface SessionTimes {
   /** Length of the countdown before a session ends. */
   readonly TIME_WARNING_TOKEN: number;
-  /** Lead with which the access token is renewed, and with which the end of the session is announced. */
+  /** How long before the end the access token is renewed, or the end of the session announced. */
   readonly TIME_WARNING_SESSIONE: number;
   /** Time without a touch after which the session ends. */
   readonly TIME_MAX_IDLE: number;
 }
 
-/** What the session needs now: a new token, a warning, its end; or the milliseconds until it needs to be asked again. */
+/** What the session needs now: a new token, a warning or its end. Otherwise the milliseconds until the next check. */
 export type SessionNeed = 'REFRESH_TOKEN' | 'IDLE' | 'LAST_TOKEN' | 'OVER' | number;
 
 export function readSessionTimes(postlogin: ParameterMap): SessionTimes {
@@ -31,9 +31,9 @@ export function nextCheck(
   { timeRichiestaToken, response }: NonNullable<Tokens['lastTokenResponse']>,
   times: SessionTimes,
   lastInteraction: number,
-  /** The customer knows that the session cannot be extended. */
+  /** The customer has been told that the session can't be extended. */
   isEndAnnounced: boolean,
-  /** This and the other times by the `SessionClock`. */
+  /** Like all times here, by the `SessionClock`. */
   now: number,
 ): SessionNeed {
   const seconds = (now - timeRichiestaToken) / 1000;
@@ -47,7 +47,7 @@ export function nextCheck(
     left = refresh_expires_in - seconds - (isEndAnnounced ? 0 : times.TIME_WARNING_SESSIONE);
     need = isEndAnnounced ? 'OVER' : 'LAST_TOKEN';
   } else {
-    // A token that lives no longer than the lead is not renewed without a pause.
+    // Tokens with a short life are renewed after half of it, or renewals would follow each other without a pause.
     left = expires_in - seconds - Math.min(times.TIME_WARNING_SESSIONE, expires_in / 2);
     need = 'REFRESH_TOKEN';
   }

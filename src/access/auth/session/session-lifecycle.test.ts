@@ -35,7 +35,7 @@ const states = {
   'logged.home': { url: 'logged/home', load: async () => Home },
   'logged.transfer.sepa': { url: 'logged/transfer/sepa', load: async () => Home },
   'logged.unreachable': { url: 'logged/unreachable', load: () => Promise.reject(new Error('no connection')) },
-  /** Its messages are closed without being accepted. */
+  /** A screen whose messages the customer closes without accepting them. */
   'logged.declined': {
     url: 'logged/declined',
     load: async () => {
@@ -82,7 +82,7 @@ describe('a session', () => {
     vi.restoreAllMocks();
   });
 
-  /** As the login leaves it for a customer of the linked bank. */
+  /** Starts the session of a customer of the linked bank, as the login does. */
   async function start() {
     TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' });
     global.credenziali.set({ username: '0776204417', password: 'segreta', pin: '1234', otpPin: '5678' });
@@ -145,7 +145,7 @@ describe('a session', () => {
     expect(await cached()).toBe('anew');
     expect(alert.dismiss).toHaveBeenCalled();
     expect([rootContext.loggedIn(), rootContext.accessTokenExpired()]).toEqual([false, !isServerTold]);
-    // What the bank has set before the login stays.
+    // The bank's settings from before the login stay.
     expect(global.abilitaSessionTimeout()).toBe(true);
 
     alert.remove();

@@ -11,10 +11,10 @@ import { OammsAuthService } from '../gateway/oamms-auth-service';
 import { LoginAttempt } from '../login/login-attempt';
 import { followBankTheme } from './bank-theme';
 
-/** What lies over a screen, apart from modals, which close themselves. */
+/** Popups that must be closed when the session ends. Modals close themselves. */
 const POPUPS = 'ion-alert, ion-action-sheet, ion-popover';
 
-/** Leads into a session and out of it. At its end nothing of the customer stays, whatever has ended it. */
+/** Starts and ends the session. At its end all data of the customer are dropped, whatever the reason. */
 @Injectable({ providedIn: 'root' })
 export class SessionLifecycle {
   private readonly api = inject(BaseApi);
@@ -34,16 +34,16 @@ export class SessionLifecycle {
     onRootEvent('auth:user-logged-out-token-expires', () => {
       const isLogin = !this.rootContext.loggedIn();
       this.rootContext.accessTokenExpired.set(!isLogin);
-      // Without a token there is nothing to tell the server.
+      // The token is invalid, so it is dropped first: then no logout is sent to the server.
       this.attempt.leave();
       void (isLogin ? this.endLogin() : this.end());
     });
   }
 
-  /** Begins the session of who has just logged in. False when its first screen cannot be had: it is over then. */
+  /** Starts the session after a login. False if its first screen can't open: the session is then over. */
   async start(): Promise<boolean> {
     if (!this.global.profiloUtente()) {
-      // The attempt that had succeeded was left meanwhile.
+      // The customer has left the login meanwhile.
       return true;
     }
     this.rootContext.loggedIn.set(true);
@@ -52,7 +52,7 @@ export class SessionLifecycle {
     const first = redirectState() || 'logged.home';
     redirectState.set('');
     const isOpen = await this.navigation.enter(first);
-    // After closing the messages of that screen, the customer is on the way to the home page.
+    // The customer has closed the messages of that screen, so the home page opens instead.
     const isReplaced = this.navigation.esisteGiaUnaNavigazioneInCorso();
     if (isOpen || isReplaced || !this.rootContext.loggedIn()) {
       return true;
@@ -62,7 +62,7 @@ export class SessionLifecycle {
     return false;
   }
 
-  /** The bank has refused the token of a login that is under way. */
+  /** The bank has refused the token of a pending login. */
   private async endLogin(): Promise<void> {
     const { SessionTimeoutService } = await import('./session-timeout-service');
     this.injector.get(SessionTimeoutService).endLogin();
@@ -70,18 +70,18 @@ export class SessionLifecycle {
 
   private async end(): Promise<void> {
     this.rootContext.provengoDaLogout.set(true);
-    // What is authorised before the login is the login itself.
+    // An approval that is pending before the session is that of the login, not of an order.
     if (this.mark.isSending() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);
     }
-    // No screen shows it before the session, and a login that is over must not lead into one.
+    // No screen shows the profile yet, and without it the aborted login can't start a session.
     if (!this.rootContext.loggedIn()) this.global.profiloUtente.set(null);
     this.forget();
     document.querySelectorAll<HTMLIonAlertElement>(POPUPS).forEach((popup) => void popup.dismiss());
 
     const hasPrelogin = this.global.prelogin().mostraPrelogin && this.navigation.has('app.auth.prelogin');
     await this.navigation.enter(hasPrelogin && !isDemoMode() ? 'app.auth.prelogin' : 'app.auth.login');
-    // The screen that has just gone was still showing it.
+    // Only now, because the previous screen was still showing the customer's data.
     this.global.reset();
   }
 

@@ -18,21 +18,21 @@ export interface SessionPopupContent {
   /** Text keys; the text may count the time down. */
   readonly titolo: string;
   readonly testo: string;
-  /** Text key and result of each, the one that most customers want last. */
+  /** Text key and result of each button. The one that most customers choose comes last. */
   readonly buttons: readonly (readonly [label: string, result: string])[];
 }
 
 export interface SessionPopupParameters extends SessionPopupContent {
-  /** Seconds until it closes by itself, without a result. */
+  /** Seconds until the popup closes by itself, without a result. */
   readonly duration?: number;
   /** When the session ends for good, by the `SessionClock`. */
   readonly sessionEnd: number;
 }
 
-/** Tells the customer how the session stands, second by second. */
+/** Tells the customer that the session ends, with a countdown, or that it has ended. */
 @Component({
   selector: 'session-popup',
-  // The styles reach the modal around.
+  // The styles also apply to the modal around this component.
   encapsulation: ViewEncapsulation.None,
   imports: [IonButton, TranslatePipe],
   template: `
@@ -47,7 +47,7 @@ export interface SessionPopupParameters extends SessionPopupContent {
     </footer>
   `,
   styleUrl: 'session-popup.css',
-  // By then the focus has come here: a screen reader says it once, and not every second.
+  // The focus is in the popup by then. A screen reader reads this text once, instead of every second.
   host: { '(ionViewDidEnter)': 'announcement.set(text().nativeElement.textContent)' },
 })
 export class SessionPopup {
@@ -61,7 +61,7 @@ export class SessionPopup {
   private readonly opened = this.clock.now();
   private readonly now = signal(this.opened);
 
-  /** The phone may have slept meanwhile: the clock counts, not the ticks. */
+  /** Calculated from the clock instead of counted, because the timer stops while the phone sleeps. */
   protected readonly values = computed(() => {
     const elapsed = Math.floor((this.now() - this.opened) / 1000);
     const residuoSecondi = Math.max(0, (this.content.duration ?? 0) - elapsed);

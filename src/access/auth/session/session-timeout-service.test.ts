@@ -64,7 +64,7 @@ describe('the session timer', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  // A screen reader may send a click alone.
+  // Screen readers may only send a click.
   it.each(['pointerdown', 'keydown', 'click'])(
     'renews the token of who is busy by %s, and warns an idle one',
     async (type) => {
@@ -91,7 +91,7 @@ describe('the session timer', () => {
     login();
     timer.avviaTimerPostLogin({ 'POSTLOGIN.SESSIONE_SCADENZA_DEFINITIVA_WARNING': 60 });
     await pass(180);
-    // Without a choice the session has ended elsewhere.
+    // Without a result the session has ended elsewhere.
     if (!result) tokens.resetAuthentication();
     close(result);
     await pass(1000);
@@ -153,7 +153,7 @@ describe('the session timer', () => {
     await pass(95);
     expect(events).toEqual(['190 refresh']);
     refresh.mockRejectedValue(lost);
-    // Until 490 the second one is good.
+    // The second token is valid until second 490.
     for (const seconds of [100, 100, 90]) {
       touch();
       await pass(seconds);

@@ -39,7 +39,7 @@ const POPUP_TYPES = {
     testo: `${KEY}.sessioneScaduta.descrizione`,
     buttons: [[`${KEY}.sessioneScaduta.logout`, 'close']],
   },
-  /** The login was begun and not completed. */
+  /** The customer has begun a login without completing it. */
   LOGIN_SCADUTO: {
     titolo: `${KEY}.autenticazioneparziale.sessioneScaduta.titolo`,
     testo: `${KEY}.autenticazioneparziale.sessioneScaduta.descrizione`,
@@ -49,14 +49,14 @@ const POPUP_TYPES = {
 
 type Token = NonNullable<Tokens['lastTokenResponse']>;
 
-/** When the token expires. Until then the customer can go on, even while no new one can be had. */
+/** When the access token expires. Until then the customer can go on, even if renewals fail. */
 const endOf = ({ timeRichiestaToken, response }: Token) => timeRichiestaToken + response.expires_in * 1000;
-/** Between two tries to get a new token. */
+/** Pause between two attempts to renew the token. */
 const RETRY_MS = 5000;
 
 /**
- * Watches over the session of a password grant: renews its token, warns an idle customer and logs him out. It is
- * loaded when such a session begins.
+ * Watches a session that began with a password grant: renews its token, warns idle customers and logs them out. Loaded
+ * when such a session begins.
  */
 @Injectable({ providedIn: 'root' })
 export class SessionTimeoutService {
@@ -71,9 +71,9 @@ export class SessionTimeoutService {
   private lastInteraction = this.clock.now();
   private pending?: ReturnType<typeof setTimeout>;
   private isSessionOn = false;
-  /** A popup is open, or a new token on its way. */
+  /** A popup is open, or a renewal is pending. */
   private isBusy = false;
-  /** The token whose end the customer knows of. */
+  /** The token whose end has been announced to the customer. */
   private announced?: Tokens['lastTokenResponse'];
 
   constructor() {
@@ -92,14 +92,14 @@ export class SessionTimeoutService {
     });
   }
 
-  /** From the first step of a login on: its session must begin before its token expires. */
+  /** Called when a login begins: the customer must complete it before the token expires. */
   avviaTimerLoginParziale(): void {
     this.stop();
     this.lastInteraction = this.clock.now();
     this.check();
   }
 
-  /** Without the bank's parameters the usual times hold. */
+  /** Without the bank's parameters the default times apply. */
   avviaTimerPostLogin(postlogin: ParameterMap): void {
     if (this.global.abilitaSessionTimeout()) {
       this.isSessionOn = true;
@@ -108,9 +108,9 @@ export class SessionTimeoutService {
     }
   }
 
-  /** From the login on, and again whenever the bank's parameters arrive. */
+  /** Called after the login, and again whenever the bank's parameters arrive. */
   private followSession(postlogin: ParameterMap): void {
-    // The clock of the login stops here: who was called for its second step has not been idle.
+    // The idle time starts with the session: a customer who approved the login by phone call wasn't idle.
     if (!this.isSessionOn) this.lastInteraction = this.clock.now();
     this.avviaTimerPostLogin(postlogin);
   }
@@ -142,7 +142,7 @@ export class SessionTimeoutService {
     }
   }
 
-  /** Of a login that has expired nothing stays in the form. */
+  /** Ends a login that has expired, and clears its form. */
   endLogin(): void {
     this.rootContext.emit('clear_field');
     this.logout('LOGIN_SCADUTO', 10);
@@ -151,7 +151,7 @@ export class SessionTimeoutService {
   private async meet(need: Exclude<SessionNeed, number>, token: Token): Promise<void> {
     if (need === 'REFRESH_TOKEN') {
       await this.auth.getRefreshToken().catch(async (failure: unknown) => {
-        // After a logout it is no longer the token of this session.
+        // The session has ended meanwhile, so its failed renewal no longer matters.
         if (token !== this.tokens.lastTokenResponse) return;
         const isRefused = failure instanceof HttpErrorResponse && !isOutcomeUnknown(failure);
         if (isRefused || this.clock.now() >= endOf(token)) this.logout('SESSIONE_SCADUTA');
@@ -177,7 +177,7 @@ export class SessionTimeoutService {
     }
   }
 
-  /** Popups of the session go with it; the one that says why is opened after that. */
+  /** The logout closes all popups, so the one with the reason opens afterwards. */
   private logout(reason?: keyof typeof POPUP_TYPES, duration?: number): void {
     this.rootContext.emit('auth:user-logged-out');
     if (reason) {
@@ -185,7 +185,7 @@ export class SessionTimeoutService {
     }
   }
 
-  /** Undefined when the time is up, and when nothing can be shown; null when the session has ended meanwhile. */
+  /** Undefined if the time is up or the popup can't be shown, null if the session has ended meanwhile. */
   private showPopup(type: keyof typeof POPUP_TYPES, duration?: number): Promise<string | null | undefined> {
     const { timeRichiestaToken = 0, response } = this.tokens.lastTokenResponse ?? {};
     const parameters: SessionPopupParameters = {

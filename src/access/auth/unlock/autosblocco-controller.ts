@@ -31,7 +31,7 @@ const LOST = 'autosblocco.connessionePersa';
 /** Authentication schemes, by the maker of the token. */
 const SCHEMES: Readonly<Record<string, string>> = { RSA: RSA_SCHEME, [SMART_OTP]: SMART_OTP_SCHEME };
 
-/** Who is blocked proves who he is, by his secret questions or by what the bank knows of him, and gets in again. */
+/** Blocked customers prove their identity, with secret questions or personal data, and unlock their account. */
 @Component({
   selector: 'autosblocco-controller',
   host: { class: 'ion-page' },
@@ -124,7 +124,7 @@ export class AutosbloccoController {
     return { ...modes, byQuestions: first === BY_QUESTIONS };
   }
 
-  /** Which digits of the PIN are asked the server decides when the approval begins. */
+  /** The server chooses the requested digits of a PIN when the approval begins, so for a PIN it begins at once. */
   private async ask(user: BlockedUser, call?: CallRequest) {
     const eseguiInit = this.global.prelogin().rsaPush;
     const info = await this.services.infoAutenticazione(user, { eseguiInit, ...call });
@@ -135,7 +135,7 @@ export class AutosbloccoController {
     return info;
   }
 
-  /** The tokens look for the customer of the present login: there is none yet, so that his data are set here. */
+  /** The tokens look up the customer of the current session. There is none yet, so the customer's data are set here. */
   private async prepareToken({ username }: BlockedUser, maker = ''): Promise<void> {
     this.global.username.set(username);
     this.global.schemaAutenticazione.set(SCHEMES[maker] ?? '');

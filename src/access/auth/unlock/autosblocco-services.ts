@@ -7,14 +7,14 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { okState } from '@/core/session/ok-state';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
 
-/** A customer who is blocked, and his bank. */
+/** A blocked customer and their bank. */
 export interface BlockedUser {
   readonly username: string;
   readonly codiceIstituto: string;
 }
 
 export interface ModalitaSblocco {
-  /** The first one is the bank's choice. */
+  /** The first one is preselected. */
   readonly modalitaSblocco?: readonly string[];
   /** Names of the secret questions. */
   readonly domandeSegrete?: readonly string[];
@@ -27,14 +27,14 @@ export interface Answer {
 
 export type Esito = EsitoAutorizzazione<never>;
 
-/** A blocked customer unlocks his access by himself. All calls are public. */
+/** Server calls with which blocked customers unlock their own account. All of them are public. */
 @Injectable({ providedIn: 'root' })
 export class AutosbloccoServices {
   private readonly api = inject(BaseApi);
   private readonly context = inject(Context);
   private readonly env = inject(APP_CONSTS).ENV;
 
-  /** Makes all that is asked from now on a question about this customer. */
+  /** All later requests to the server are about this customer. */
   reset({ username, codiceIstituto }: BlockedUser): void {
     this.context.resetContext();
     this.context.setContextVariable('codiceUtente', username);
@@ -60,14 +60,14 @@ export class AutosbloccoServices {
     return this.get(user, 'infoAutenticazione', query);
   }
 
-  /** The server reads the answers in the address, too. */
+  /** The server also reads the answers from the query. */
   sblocco(user: BlockedUser, answers: readonly Answer[], credenziali: object): Promise<Esito> {
     const domandeSegrete = answers.map(({ name, risposta }) => `${name}|${risposta}`);
     const query = Object.fromEntries(answers.map(({ name, risposta }) => [name, risposta]));
     return this.unlock(user, 'SBLOCCO_DOMANDE', { domandeSegrete, credenziali }, query);
   }
 
-  /** For who proves by his e-mail address and tax code who he is. */
+  /** For customers who prove their identity with their e-mail address and tax code. */
   sbloccoAlternativo(user: BlockedUser, mode: string, query: Query, credenziali: object): Promise<Esito> {
     const path = ['SBLOCCO_RESETPIN', 'SBLOCCO_RESETPWD'].includes(mode) ? mode : 'SBLOCCO';
     return this.unlock(user, path, { credenziali }, query);

@@ -8,7 +8,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
 
-/** Customers who fear for their credentials shut themselves out; only the bank lets them in again. */
+/** Lets customers who fear for their credentials block their own account. Only the bank can unblock it. */
 @Injectable({ providedIn: 'root' })
 export class BloccoUtenza {
   private readonly approvals = inject(ApprovalModal);
@@ -18,7 +18,7 @@ export class BloccoUtenza {
   private readonly root = inject(RootContext);
   private readonly services = inject(CredentialServices);
 
-  /** The session ends with it. Refused, the customer reads why and may try again. */
+  /** Ends the session if the account is blocked. After a refusal the customer sees the reason and may try again. */
   async ask(): Promise<void> {
     const done = await this.approvals
       .approve(
@@ -37,13 +37,13 @@ export class BloccoUtenza {
         },
       )
       .catch((failure: unknown) => {
-        // An answer without sense has had its popup.
+        // All other failures have already been shown in a popup.
         if (failure instanceof HttpErrorResponse) void this.notify.showAlertErrore();
       });
     if (done) {
-      // What lay behind a face or a finger opens nothing any more.
+      // The credentials that are stored for biometrics no longer work.
       void this.fingerprint.rimuoviCompletamenteFingerprint();
-      // The popup says what came of it.
+      // The popup below shows the result, so the next screen needn't warn the customer.
       this.mark.remove();
       this.root.emit('auth:user-logged-out');
       await this.notify.showAlert('profilo.blocca.titolo', 'profilo.account.toasts.bloccoSuccesso');

@@ -15,7 +15,7 @@ import { LoginAttempt } from '../login/login-attempt';
 import { LoginServices } from '../login/login-services';
 import { WayBack } from './way-back';
 
-/** Below the password of who was refused: the code that the bank has sent, or the way to unlock the access. */
+/** Shown after a refused login: a field for the code that the bank has sent, or a link to unlock the account. */
 @Component({
   selector: 'self-reset',
   imports: [AuthErrorMessage, CoreInput, ReactiveFormsModule, TranslatePipe],
@@ -80,7 +80,7 @@ export class SelfReset {
         this.code.reset();
       });
     });
-    // What the bank has sent is for the customer whose name stood there.
+    // The code that the bank has sent is only for the refused customer, so another user name discards it.
     effect((onCleanup) => {
       const { username } = this.form().controls;
       const refused = username!.value;
@@ -100,14 +100,14 @@ export class SelfReset {
           password: password || refused.password,
         });
       } catch (refusal) {
-        // It says how the code has been sent; or why there is none.
+        // The refusal says how the new code was sent, or why there is none.
         await this.way.find();
         this.isNew.set(!!this.auth.refusal && !!this.way.codeBy() && this.way.isSent());
         const why = whyBlocked(this.auth.refusal) ?? explainFailure(refusal, this.translate);
         this.failure.set(this.isNew() ? '' : why);
       }
     });
-    // Each code makes the one before it worthless.
+    // Every new code invalidates the previous one.
     shieldFromSecondTap();
   }
 }

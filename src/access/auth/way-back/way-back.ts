@@ -8,10 +8,10 @@ import { LoginAttempt } from '../login/login-attempt';
 import { AutosbloccoServices, BlockedUser } from '../unlock/autosblocco-services';
 
 const CODE = 'A_OUT_OF_CHANNEL_OTP_';
-/** Refusals of a code after which another one may be typed, where the bank does not want a new login first. */
+/** Refusals after which the customer may type another code, if the bank doesn't require a new login first. */
 const WRONG_CODE = [`${CODE}ERRATO`, `${CODE}GIA_UTILIZZATO`, 'A_BLOCCATO'];
 
-/** What a refused customer can do: type the code that the bank has sent him, or unlock his access. */
+/** What customers can do after a refusal: type a code that the bank has sent them, or unlock their account. */
 @Injectable({ providedIn: 'root' })
 export class WayBack {
   private readonly attempt = inject(LoginAttempt);
@@ -20,23 +20,23 @@ export class WayBack {
   private readonly settings = preloginSettings(LOGIN_SETTINGS);
   private readonly unlocking = inject(AutosbloccoServices);
 
-  /** How the bank sends the code that it may have sent. */
+  /** How the bank sends codes; undefined if it can't have sent one. */
   readonly codeBy = signal<'mail' | 'sms' | undefined>(undefined);
-  /** It says so itself: nobody gets in without the code. */
+  /** The bank has confirmed that it sent a code, so the login requires it. */
   readonly isSent = signal(false);
   readonly blocked = signal<BlockedUser | undefined>(undefined);
 
-  /** Nothing stays of who was refused. */
+  /** Drops all data of the refused customer. */
   forget(): void {
     this.codeBy.set(undefined);
     this.blocked.set(undefined);
     this.attempt.refused = undefined;
   }
 
-  /** Resolves with true when the last refusal leaves something to do. */
+  /** Resolves with true if the last refusal leaves the customer something to do. */
   async find(): Promise<boolean> {
     const { refusal } = this.auth;
-    // There was no answer: what could be done before still can.
+    // The server hasn't responded, so the customer can still do the same as before.
     if (!refusal) return this.isOpen();
     const { username = '', codiceIstituto = '' } = this.attempt.refused ?? {};
     const code = refusalCode(refusal);

@@ -28,7 +28,7 @@ const LOGIN_TEXTS = {
   confirm: 'otpEnrollmentPSD2.notifiche.btnConferma',
 };
 
-/** The RSA token approves: here with its PIN, on the phone that holds it, or with a code that the customer types. */
+/** Approval with the RSA token: with its PIN on this phone, on the phone that holds it, or with a typed code. */
 @Component({
   selector: 'rsa-form',
   imports: [
@@ -57,7 +57,7 @@ export class RsaForm {
   protected readonly info = this.step.info();
   protected readonly isSigned = isSigned(this.info);
   protected readonly pins = new PinSource(!this.isSigned && this.info.otpNuovoPinRichiesto);
-  /** Undefined until the phone has said whether it holds the token. */
+  /** Undefined until it is known whether this phone holds the token. */
   protected readonly way = signal<'here' | 'elsewhere' | 'typed' | undefined>(undefined);
   protected readonly here = signal<TokenHere | undefined>(undefined);
 
@@ -94,12 +94,12 @@ export class RsaForm {
     };
   };
 
-  /** For an "OTP" of the older services the token makes its passcode without one. */
+  /** For an "OTP" of the older services, the token generates its passcode without a PIN. */
   protected takesPin(): boolean {
     return this.pins.isNew || this.info.codiceCredenziale !== 'OTP' || !this.step.operation()?.confirm;
   }
 
-  /** Who no longer waits for the yes to a login gives the login up; an order is still there to be approved. */
+  /** Customers who stop waiting leave a login, but can still approve an order. */
   private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
     const isLogin = this.isLogin();
     const options = isLogin ? { texts: LOGIN_TEXTS } : { step: this.step };
@@ -112,10 +112,10 @@ export class RsaForm {
     return isLogin(this.step.operation());
   }
 
-  /** Whether the bank lets the phone with the token know of it. */
+  /** Whether the bank notifies the phone that holds the token. */
   private isNotified(): boolean {
     const { rsaPush, rsaPushKaleyra } = this.global.prelogin();
-    // The older services notify nobody.
+    // The older services send no notifications.
     if (this.pins.isNew || this.step.operation()?.confirm) return false;
     if (this.isLogin())
       return rsaPush && this.global.schemaS44() && this.info.codiceCredenziale === 'OTP_PIN';
@@ -135,7 +135,7 @@ export class RsaForm {
     }
   }
 
-  /** The bank has notified the other phone already. */
+  /** The bank has already notified the other phone of the login, so this form starts waiting at once. */
   private awaitLogin(): void {
     const mayBegin = this.way() === 'elsewhere' && this.isLogin() && !this.life.destroyed;
     if (mayBegin && isFirst(this.step.operation()!)) this.step.approve(this.confirm()!);

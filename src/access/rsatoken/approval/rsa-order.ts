@@ -7,7 +7,7 @@ import { OtpSoftwareTokenService, isSameSerial } from '../otp-software-token-ser
 
 const TEXTS = 'vadereDadudPSD2';
 
-/** The token of this phone that approves, and what it says that it is about to sign. */
+/** The token on this phone, and the text of the operation that it is about to sign. */
 export interface TokenHere {
   readonly token: SoftToken;
   readonly text: string;
@@ -16,16 +16,16 @@ export interface TokenHere {
 export const isSigned = ({ codiceCredenziale }: InformazioniAutenticazione) =>
   codiceCredenziale === SIGNATURE;
 
-/** What is signed: the token takes each byte of it as a character. */
+/** The data to sign. The token expects a text with one character for each byte. */
 const dataOf = ({ datiDaFirmare, otpSignaturePayload }: InformazioniAutenticazione) =>
   datiDaFirmare || atob(otpSignaturePayload ?? '');
 
-/** What the software token makes of the customer's PIN for an operation that he approves on this phone. */
+/** Generates the credential with which the software token on this phone approves an operation. */
 @Injectable({ providedIn: 'root' })
 export class RsaOrder {
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  /** "unusable": it is here, but the library signs with the only token of a phone alone. */
+  /** "unusable": the token is on this phone, but the library can only sign with the phone's only token. */
   async find(info: InformazioniAutenticazione): Promise<TokenHere | 'unusable' | undefined> {
     const installed = await this.tokens.getTokenList();
     const token = installed.find(({ serialNumber }) => isSameSerial(serialNumber, info.tokenSerialNumber));
@@ -35,7 +35,7 @@ export class RsaOrder {
     return { token, text: data ? await this.tokens.describe(data) : '' };
   }
 
-  /** Rejects with a text key when the token does not take the PIN. */
+  /** Rejects with a text key if the token doesn't accept the PIN. */
   async makeCredential(
     operation: Operation,
     info: InformazioniAutenticazione,
@@ -44,7 +44,7 @@ export class RsaOrder {
   ): Promise<CredenzialeDispositiva> {
     if (isSigned(info)) return { otp: await this.sign(operation, info, pin) };
     const { otpNuovoPinRichiesto: isNewPin, otpNextTokenCodeRichiesto: isNextWanted } = info;
-    // Until the bank knows the new PIN, the passcodes hold none.
+    // Passcodes are generated without a PIN until the bank knows the new one.
     const current = isNewPin ? '' : pin;
     try {
       const { passcode: otp } = await this.tokens.generatePasscode(token, current);
@@ -55,7 +55,7 @@ export class RsaOrder {
     }
   }
 
-  /** The bank may hand out what is to be signed only once the customer approves. */
+  /** The bank may send the data to sign only when the customer approves. */
   private async sign(operation: Operation, info: InformazioniAutenticazione, pin: string): Promise<string> {
     const isKnown = info.datiDaFirmare || info.otpSignaturePayload;
     const described = isKnown ? info : await operation.ask({ eseguiInit: true });

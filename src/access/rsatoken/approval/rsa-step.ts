@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { RsaForm } from './rsa-form';
 
-/** The form of the RSA token, which loads when it is first wanted. */
+/** Loads the form of the RSA token only when it is needed. */
 @Component({
   selector: 'rsa-step',
   imports: [RsaForm],

@@ -5,7 +5,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { ApprovalStep } from '@/orders/approval/approval-step';
 import { CredentialForm } from '@/orders/approval/credential-form';
 
-/** The phone with the customer's token scans the picture and signs: he types what it shows. */
+/** The customer scans the QR code with the phone that holds their token, and types the code that it shows. */
 @Component({
   selector: 'scanned-code-form',
   imports: [CoreInput, CredentialForm, ReactiveFormsModule, TranslatePipe],

@@ -1,11 +1,11 @@
 import { AppEnvironment, EndpointConfig } from '@/core/app-consts';
 
 /**
- * Settings of the bank of this build. Everything that differs from bank to bank stands in this one file:
- * names, codes, addresses and client credentials. `AppEnvironment` says what each entry means.
+ * Settings of this build's bank. Everything that differs from bank to bank is in this file: names, codes, addresses and
+ * client credentials. `AppEnvironment` explains each entry.
  */
 
-/** The addresses of one environment all hang on its gateway; phones log in through a host of their own. */
+/** The addresses of an environment are all on its gateway; phones log in through a host of their own. */
 function endpoint(
   gateway: string,
   phoneGateway: string,

@@ -10,8 +10,8 @@ import android.content.Context;
 import android.content.Intent;
 
 /**
- * A sender may put title and text into the data of a message alone, which Android does not show. The plug-in gets the
- * message, too, but while the app is not open it tells nobody.
+ * Shows messages whose title and text are only in their data, which Android doesn't show by itself. The plug-in also
+ * gets these messages, but reports them only while the app is open.
  */
 public class DataMessageReceiver extends BroadcastReceiver {
 
@@ -29,7 +29,7 @@ public class DataMessageReceiver extends BroadcastReceiver {
             new NotificationChannel(CHANNEL, context.getString(R.string.app_name), NotificationManager.IMPORTANCE_HIGH)
         );
         String id = String.valueOf(message.getStringExtra("google.message_id"));
-        // By what comes along the plug-in knows that a notification has been tapped.
+        // These extras tell the plug-in that a notification has been tapped.
         Intent open = new Intent(context, MainActivity.class).putExtras(message);
         Notification notification = new Notification.Builder(context, CHANNEL)
             .setSmallIcon(R.drawable.ic_stat_name)

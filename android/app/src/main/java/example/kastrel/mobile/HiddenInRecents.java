@@ -6,7 +6,7 @@ import android.os.Build;
 import android.os.Bundle;
 import androidx.annotation.RequiresApi;
 
-/** Balances stay out of the list of recent apps: behind the question for a finger, and behind pages in the app's browser, too. */
+/** Hides balances in the list of recent apps, even behind a biometric prompt or a page in the in-app browser. */
 @RequiresApi(Build.VERSION_CODES.TIRAMISU)
 class HiddenInRecents implements Application.ActivityLifecycleCallbacks {
 

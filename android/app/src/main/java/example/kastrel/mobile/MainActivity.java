@@ -11,7 +11,7 @@ public class MainActivity extends BridgeActivity {
 
     @Override
     protected void onCreate(Bundle savedInstanceState) {
-        // Android starts an app that it has ended with what first opened it: an old payment link would run again.
+        // Android restarts a closed app with the intent that first opened it, which would repeat an old payment link.
         boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
         if (savedInstanceState != null || isFromHistory) {
             setIntent(new Intent(Intent.ACTION_MAIN));
@@ -30,16 +30,16 @@ public class MainActivity extends BridgeActivity {
         emptyCache();
     }
 
-    // The web view keeps on the disk whatever answer of the bank does not forbid it. A phone without a usable one has no
-    // bridge, and shows a notice.
+    // The web view caches responses on disk unless the bank forbids it. `bridge` is null on phones without a usable web
+    // view, which show a notice instead of the app.
     private void emptyCache() {
         if (bridge != null) {
             bridge.getWebView().clearCache(true);
         }
     }
 
-    // Before Android 13 only a window that allows no pictures stays out of that list. Customers take some of their
-    // receipts, so it allows them while the app is in use.
+    // Before Android 13, only windows that forbid screenshots are hidden in the list of recent apps. Customers take
+    // screenshots of receipts, so they are allowed while the app is in use.
     @Override
     public void onPause() {
         super.onPause();
