@@ -13,7 +13,7 @@ const texts = { title: 'Revoca', done: 'Revocata' };
 const cases = [
   ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca\n35 € a Lucia']],
   ['refused', undefined, {}, ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata']],
-  // Carried out by its confirmation alone.
+  // Approved first, then carried out by `confirm`.
   ['done', { stato: 'OK' }, { confirm: async () => ({ stato: 'OK' }) }, ['Revocata', 'Revoca\n35 € a Lucia']],
   [
     'refused before that',

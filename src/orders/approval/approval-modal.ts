@@ -8,31 +8,31 @@ import { EsitoAutorizzazione } from './authorisation';
 import { Operation, isLogin } from './operation';
 import { OperationApproval } from './operation-approval';
 
-/** Text keys. */
+/** Text keys of the window. */
 export interface ApprovalTexts {
-  /** What is approved. */
+  /** Title of the window. */
   readonly title: string;
-  /** The same in a sentence. */
+  /** One sentence about the operation, below the title. */
   readonly subtitle?: string;
-  /** What it means for the customer. */
+  /** Explains the consequences for the customer. */
   readonly note?: string;
-  /** On the button, in place of "Autorizza". */
+  /** Label of the approve button; by default "Autorizza". */
   readonly confirm?: string;
-  /** In place of "Operazione effettuata". */
+  /** Title of the success message; by default "Operazione effettuata". */
   readonly done?: string;
-  /** Nothing is said when it is done: the screen goes on by itself. */
+  /** Closes the window after a success, without a message: the next screen shows the result. */
   readonly silent?: boolean;
 }
 
-/** What the customer says on the same page: nothing is approved while the form is wrong. */
+/** Additional fields in the approval window. The operation can't be approved while their form is invalid. */
 export interface ApprovalFields {
   readonly view: Type<unknown>;
-  /** Of the view. */
+  /** Inputs of `view`. */
   readonly inputs: Readonly<Record<string, unknown>>;
   readonly form: AbstractControl;
 }
 
-/** Has an operation approved over the screen that wants it. */
+/** Opens a window over the current screen, in which the customer approves an operation. */
 @Injectable({ providedIn: 'root' })
 export class ApprovalModal {
   private readonly injector = inject(Injector);
@@ -42,8 +42,8 @@ export class ApprovalModal {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Resolves once the customer is through: with what the server answered, or with nothing when the operation was
-   * not carried out. Rejects when the credential for it cannot be read, which the popup of that call has told.
+   * Resolves after the window has closed: with the server's response, or with undefined if the operation wasn't carried
+   * out. Rejects if the required credential can't be loaded; a popup has then shown the error.
    */
   async approve<O>(
     operation: Operation<O>,
@@ -62,7 +62,7 @@ export class ApprovalModal {
     });
     await closed;
     approval.leave();
-    // Only a login is given up with its window.
+    // Closing the window cancels a login. Any other operation may still be pending, so wait for its result.
     if (!isLogin(operation)) {
       await approval.settled();
       // A `silent` success needs no popup: the next screen shows it.

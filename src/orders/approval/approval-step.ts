@@ -2,29 +2,34 @@ import { DestroyRef, InjectionToken, Signal, Type } from '@angular/core';
 import { Approval, InformazioniAutenticazione } from './authorisation';
 import { Operation } from './operation';
 
-/** What a form of the authorisation step injects. It lives for one record and one try. */
+/** The authorisation step, as injected into the form for each kind of credential. Each try gets a new form. */
 export abstract class ApprovalStep<O = unknown> {
-  /** With its ways to ask and to send: a call or another phone is asked again and again until there is a yes. */
+  /** Its `ask` and `send` start an approval by phone call or on another phone, and poll for the result. */
   abstract readonly operation: Signal<Operation<O> | undefined>;
   abstract readonly info: Signal<InformazioniAutenticazione>;
-  /** Why the try before was refused. */
+  /** Why the last try was refused, or what to do if its outcome is unknown. Text or text key. */
   abstract readonly error: Signal<string>;
   abstract readonly okLabel: Signal<string>;
   abstract readonly koLabel: Signal<string>;
-  /** The step has just appeared, a tap has just been taken or a request is under way: no button may start anything. */
+  /** Disables all buttons: the step has just appeared, a button was just tapped, or a request is pending. */
   abstract readonly blocked: Signal<boolean>;
-  /** What was approved last is being sent. */
+  /** The last approval is being sent. */
   abstract readonly sending: Signal<boolean>;
 
-  /** Lasts from one try to the next, unlike the form: what is asked beside it goes when the customer leaves. */
+  /** Destroyed when the customer leaves the step. The form itself is replaced after each try. */
   abstract readonly screen: DestroyRef;
 
-  /** Nothing else on the page is left to fill in, or to change. */
+  /** Whether the page has no other fields to fill in or to change. */
   abstract isComplete(): boolean;
-  /** Ends the try. It counts, too, when the customer has left the form meanwhile. A no needs nothing else on the page. */
+  /**
+   * Submits the approval, even if the customer has left the form meanwhile. With `isYes` false it is a refusal, which
+   * doesn't need the page's other fields to be valid.
+   */
   abstract approve(approval: Approval<O>, isYes?: boolean): void;
   abstract goBack(): void;
-  /** Why a code is refused that is typed in a window of its own, where the next one follows. */
+  /**
+   * Why a code was refused that the customer typed in a separate window, where they can try again. Text or text key.
+   */
   abstract explain(refusal: unknown): string;
 }
 
@@ -32,13 +37,13 @@ export interface ApprovalForm {
   /** Credential code. */
   readonly code: string;
   readonly form: Type<unknown>;
-  /** Which records of the code it is for; by default all. */
+  /** Whether the form fits the requested credential; by default it fits every credential with this code. */
   readonly fits?: (info: InformazioniAutenticazione) => boolean;
 }
 
 /**
- * The forms of the authentication devices, each provided with `multi`. The first one that fits is used in place of the
- * typed form of its code. They load with the app: whatever is heavy in them belongs in a `@defer` block.
+ * Forms for authentication devices, each provided with `multi`. The first one that fits replaces the form for typing a
+ * credential with the same code. They load with the app, so put heavy parts into a `@defer` block.
  */
 export const DEVICE_FORMS = new InjectionToken<readonly ApprovalForm[]>('DEVICE_FORMS', {
   factory: () => [],

@@ -25,7 +25,7 @@ export interface ApprovalParameters extends ApprovalTexts {
   readonly fields?: ApprovalFields;
 }
 
-/** What `ApprovalModal` shows: the operation with its credential, then that it is done. */
+/** Content of the `ApprovalModal` window: the operation and the form to approve it, then the success message. */
 @Component({
   selector: 'approval-view',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -49,7 +49,7 @@ describe('the authorisation step', () => {
     screen = TestBed.createComponent(Summary);
     page = screen.nativeElement;
   });
-  /** The buttons rest until the summary above can have been read. */
+  /** Waits until the buttons are enabled, a second after the summary appears. */
   const read = () => vi.advanceTimersByTime(1000);
   afterEach(() => void vi.useRealTimers());
 

@@ -42,7 +42,7 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
 ];
 
 /**
- * The customer approves what stands above this element, with the credential that the server asks for. It also has
+ * Lets the customer approve the operation shown above it, with the credential that the server requests. It also holds
  * the buttons of the summary.
  *
  *     <auth-dispositive [approval]="approval" (back)="edit()" />
@@ -56,9 +56,9 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
 export class AuthDispositive<O> implements ApprovalStep<O> {
   readonly approval = input.required<OperationApproval<O>>();
   readonly okLabel = input('generic.step2.autorizza');
-  /** An empty one leaves the button out. */
+  /** Text key. An empty text hides the button. */
   readonly koLabel = input('generic.step2.indietro');
-  /** A further form of the screen: while it is wrong, nothing can be approved, and it says what is wrong. */
+  /** Another form on the page: while it is invalid, submitting shows its errors and approves nothing. */
   readonly externalFormValidityCheck = input<AbstractControl>();
 
   readonly back = output();
@@ -78,7 +78,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   readonly sending = computed(() => this.approval().sending());
   readonly blocked = computed(() => this.rest.isOn() || this.sending() || this.loading.level() > 0);
 
-  /** Another injector makes a new form: what was typed for the try before is gone with the old one. */
+  /** A new injector creates a new form, so that nothing typed for the last try remains. */
   protected readonly attempt = computed(() => {
     this.tries();
     return {
@@ -115,7 +115,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   }
 
   goBack(): void {
-    // A token may have been asked when the customer left.
+    // A token may respond after the customer has left.
     if (!this.screen.destroyed) this.back.emit();
   }
 

@@ -14,7 +14,7 @@ import { Operation } from './operation';
 
 const PATH = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/autenticazione/dispo`;
 
-/** Strong authentication of operations: which credential one needs, and the operation itself with it. */
+/** Strong customer authentication: loads which credential an operation needs, and sends the operation with it. */
 @Injectable({ providedIn: 'root' })
 export class AuthServices {
   private readonly rest = inject(BaseApi);
@@ -23,8 +23,8 @@ export class AuthServices {
   private readonly injector = inject(Injector);
 
   /**
-   * Which credential approves an operation. With `eseguiInit` the server also sends it to the customer's device, and
-   * the approval tells him of a failure.
+   * Loads which credential approves an operation. With `eseguiInit` the server also starts the approval on the
+   * customer's phone or token; the approval step then shows any error.
    */
   async getInfoDispositiva(funzione: string, query?: Query): Promise<InformazioniAutenticazione> {
     const eseguiInit = this.global.schemaS55() ? false : undefined;
@@ -39,7 +39,7 @@ export class AuthServices {
       : this.rest.doGet<InformazioniAutenticazione>(address, all).catch(rejectBody);
   }
 
-  /** Sends the authorisation of a checked order; resolves only when the server says that it is done. */
+  /** Authorises a validated order. Resolves only if the server confirms that it was carried out. */
   autorizzaDispositiva<O>(
     funzione: string,
     idDisposizione: string | number,
@@ -58,14 +58,14 @@ export class AuthServices {
     );
   }
 
-  /** An operation that is authorised and carried out in one call; `operazione` holds its credential. */
+  /** Authorises and carries out an operation in one request; `operazione` contains the credential. */
   operazioneAutenticata<O>(funzione: string, operazione: object): Promise<EsitoAutorizzazione<O>> {
     return this.send((context) =>
       this.rest.doPost(`${PATH}/${funzione}/operazioneAutenticata`, operazione, undefined, context),
     );
   }
 
-  /** An order that the server knows by its id, as something to approve. */
+  /** The operation that approves an order already validated by the server. */
   ordine<O>(funzione: string, id: string | number, rows?: readonly DetailRow[]): Operation<O> {
     return {
       functionName: funzione,

@@ -1,73 +1,73 @@
-/** The server's description of the credential that approves an operation, as it came. */
+/** The server's description of the credential that approves an operation. */
 export interface InformazioniAutenticazione {
-  /** None: a button is enough. */
+  /** Undefined or null if a button is enough. */
   readonly codiceCredenziale?: string | null;
   readonly otpPinRichiesto?: boolean;
   readonly otpNuovoPinRichiesto?: boolean;
-  /** The PIN of the token is typed beside its password. The login alone wants it. */
+  /** The customer also types the token's PIN, beside the one-time password. Only logins request it. */
   readonly pinDaInviare?: boolean;
   readonly otpNextTokenCodeRichiesto?: boolean;
-  /** 0 or none: any number of digits. */
+  /** 0 or undefined for any number of digits. */
   readonly otpLunghezzaTokenCode?: number;
   readonly tokenSerialNumber?: string | null;
-  /** The positions of the user PIN that are asked, from 0. */
+  /** Requested positions of the user PIN, counted from 0. */
   readonly posizioniRichiestes?: readonly number[] | null;
-  /** The code that a token with a keypad is given; during a call, a second one to compare or to key in. */
+  /** For a token with a keypad: the code to type on it. For a phone call: a second code to compare or to key in. */
   readonly codiceApplicativo?: string | number;
-  /** Who has made the token; "SCOTP_SW" is the smart OTP. */
+  /** Manufacturer of the token; "SCOTP_SW" for the smart OTP. */
   readonly produttore?: string;
-  /** Base64 of what the RSA token signs. */
+  /** Data that the RSA token signs, in Base64. */
   readonly otpSignaturePayload?: string | null;
-  /** From the older services: the same without Base64. It may contain any character. */
+  /** Data that the RSA token signs, from the older services: not in Base64, and with any characters. */
   readonly datiDaFirmare?: string;
-  /** Base64 of a PNG picture, which the phone with the customer's token can scan. */
+  /** QR code as a PNG in Base64, to scan with the phone that holds the customer's token. */
   readonly qrCodeSecureCall?: string;
-  /** Of a call: the number, and the code to key in. */
+  /** For a phone call: the number to dial, and in `otp` the code to key in. */
   readonly numeroDaChiamare?: string;
   readonly otp?: string;
   readonly prefissoInternazionale?: string | null;
   readonly mostraPrefisso?: boolean;
-  /** Text key or text of the label that `codiceApplicativo` has during a call. */
+  /** Label of `codiceApplicativo` during a phone call: text or text key. */
   readonly codiceApplicativoLabel?: string;
-  /** Text keys for a call that has words of its own: what the customer does, and what `otp` is. */
+  /** Text keys of a phone call with its own texts: the instructions, and the label of `otp`. */
   readonly istruzioniLabel?: string;
   readonly otpLabel?: string;
-  /** Shown in place of `codiceApplicativo`, which is then only keyed in. */
+  /** Shown instead of `codiceApplicativo`, which is then only dialled as tones. */
   readonly codiceDaVerificare?: string;
-  /** How long the codes of a call are valid, in a unit of the server's. */
+  /** How long the codes of a phone call remain valid, in the server's own unit. */
   readonly tempoRimanente?: number;
   readonly tempoTotale?: number;
   readonly parametri?: Readonly<Record<string, unknown>>;
 }
 
-/** What the customer typed; it is sent once and kept nowhere. */
+/** The credential that the customer typed. It is sent once and never stored. */
 export interface CredenzialeDispositiva {
   readonly otp?: string;
   readonly otpNextTokenCode?: string;
   readonly otpNuovoPin?: string;
   readonly pin?: string;
-  /** The digits asked of the user PIN, in the order asked. */
+  /** Requested digits of the user PIN, in the order in which they are requested. */
   readonly caratteri?: string;
   readonly pwd?: string;
 }
 
 /**
- * How the authorisation step ends: with a credential for the screen to send, with nothing needed but the customer's
- * word, or with a yes that comes from elsewhere, such as a call. `wait` resolves with what the server answered, or
- * with nothing when the customer no longer waits, and rejects as `Operation.send` does.
+ * How the customer approves: with a typed credential, with a button alone ("nothing needed"), or elsewhere, such as by
+ * a phone call. `wait` resolves with the server's response, or with undefined if the customer cancels. It rejects as
+ * `Operation.send` does.
  */
 export type Approval<O> =
   | { readonly type: 'credential'; readonly credential: CredenzialeDispositiva }
   | { readonly type: 'elsewhere'; readonly wait: () => Promise<EsitoAutorizzazione<O> | undefined> }
   | { readonly type: 'nothing needed' };
 
-/** The server's answer to an authorisation. */
+/** The server's response to an authorisation. */
 export interface EsitoAutorizzazione<O> {
   readonly stato?: string;
   readonly codiceErrore?: string | null;
-  /** What to ask for next; also in the body of a refusal. */
+  /** The credential to request for the next try. Refusals contain it, too. */
   readonly informazioniAutenticazioneDispositiva?: InformazioniAutenticazione;
   readonly disposizione?: O;
-  /** Of a change of credentials: the former one was mistyped, not the one that approves the change. */
+  /** When a credential is changed: the customer mistyped the old one, not the one that approves the change. */
   readonly isOldWrong?: boolean;
 }

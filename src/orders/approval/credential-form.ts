@@ -18,12 +18,12 @@ import { ApprovalStep } from './approval-step';
 import { Approval } from './authorisation';
 
 /**
- * The frame of the typed credentials: fields, the refusal of the try before, and the buttons. The fields are
- * named as the credential has them; without a field the customer's word is enough.
+ * Frame of the forms for typing a credential: the fields, the error of the last try, and the buttons. Each control is
+ * named after its property in `CredenzialeDispositiva`. Without controls, the button alone approves.
  *
  *     <form credentialForm [formGroup]="form"><core-input formControlName="pwd" required /></form>
  */
-// Not OnPush: whether the form is valid is no signal.
+// Not OnPush: the template reads the form's validity, which isn't a signal.
 @Component({
   selector: 'form[credentialForm]',
   imports: [AuthErrorMessage, CoreIcon, IonButton, StepFooter, TranslatePipe],
@@ -32,30 +32,30 @@ import { Approval } from './authorisation';
   host: { '(submit)': 'confirm()' },
 })
 export class CredentialForm {
-  /** There is nothing to type and confirm, only a way back and the form's own buttons. */
+  /** Hides the approve button: only the way back and the form's own buttons remain. */
   readonly backOnly = input(false, { transform: booleanAttribute });
 
-  /** What the customer confirms, where that is no typed credential; undefined while he cannot yet. */
+  /** Creates the approval, if it isn't a typed credential. Returns undefined while the customer can't approve yet. */
   readonly approval = input<() => Approval<unknown> | undefined>();
-  /** What he does by going back, where that is more than leaving. */
+  /** Replaces the action of the back button, where going back refuses the operation. */
   readonly refusal = input<() => void>();
-  /** Text key, in the place of the step's own label. */
+  /** Text key for the back button, instead of the step's own label. */
   readonly refusalLabel = input('');
   readonly okIcon = input('');
 
   protected readonly step = inject(ApprovalStep);
   protected readonly form = inject(FormGroupDirective);
 
-  /** All that the form shows: it has no box of its own. */
+  /** Contains everything that the form shows: the host element has no box of its own. */
   private readonly box = viewChild.required(StepFooter, { read: ElementRef<HTMLElement> });
 
   constructor() {
-    // The focus has gone with the form of the try before. In a field it would open the keyboard over the reason.
+    // The form of the last try is gone, and the focus with it. Don't focus a field: its keyboard would cover the error.
     afterRenderEffect(() => {
       if (!this.step.error()) return;
       const box = this.box().nativeElement as HTMLElement;
       void offerToRead(box);
-      // Buttons that scroll with the page may lie below the edge, and the reason with them.
+      // Buttons that scroll with the page may be out of sight, and the error with them.
       if (getComputedStyle(box).position === 'static') {
         box.querySelector('auth-error-message')?.scrollIntoView({ block: 'nearest' });
       }

@@ -7,7 +7,7 @@ import type { InformazioniAutenticazione } from './authorisation';
 
 const ICONS = { phone: phonePortraitOutline, keypad: calculatorOutline, key: keyOutline };
 
-/** A token that lives in a phone, one with keys, or one that only shows codes. */
+/** Whether the token is an app on a phone, has a keypad, or only shows codes. */
 export const deviceOf = ({
   codiceCredenziale,
   produttore,
@@ -16,7 +16,7 @@ export const deviceOf = ({
   return produttore === 'VASCO' ? 'keypad' : 'key';
 };
 
-/** What the customer takes into his hand, and what he does with it. */
+/** Shows which device the customer needs, and what to do with it. */
 @Component({
   selector: 'device-hint',
   changeDetection: ChangeDetectionStrategy.OnPush,

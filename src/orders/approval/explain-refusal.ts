@@ -3,7 +3,7 @@ import { explainDoubt, isInDoubt } from '@/core/session/carried-out';
 import { buildErrorMessage, isWordless, saysNothing } from '@/core/utility/utility';
 import { EsitoAutorizzazione } from './authorisation';
 
-/** A refusal, and what to do first because an earlier answer was lost. Text keys or ready texts, as is the result. */
+/** Joins a refusal with the advice for an earlier try whose outcome is unknown. All are texts or text keys. */
 export function withAdvice(refusal: string, doubt: string, translate: TranslateService): string {
   if (!refusal || !doubt) return refusal || doubt;
   const words = (text: string): string => translate.instant(text, { asWritten: true });

@@ -46,7 +46,7 @@ describe('the approval of an operation', () => {
     await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
   });
 
-  /** The movements are read again once the operation is done, or may be. */
+  /** Whether the cached movements load again, as they must once the operation was or may have been carried out. */
   const readAgain = async () => {
     await TestBed.inject(CacheService).getCached('Movements_getMovimenti', reads);
     return reads.mock.calls.length > 1;
@@ -109,7 +109,7 @@ describe('the approval of an operation', () => {
     if (status) lost.request.flush({ codiceErrore: MAY_BE_DONE }, { status, statusText: 'any' });
     else lost.request.error(new ProgressEvent('error'));
     await lost.sent;
-    // Checked again it has another number, and is the same to the customer.
+    // After another validation the order has a new id, but it is still the same order to the customer.
     await approval.start({ ...approval.operation()!, id: 'a/2' });
     expect(TestBed.inject(TranslateService).instant(approval.message())).toBe(doubt);
     showAlertErrore.mockClear();
@@ -117,7 +117,7 @@ describe('the approval of an operation', () => {
     refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
     await refused.sent;
     expect(approval.message()).toBe(`Troppo\n${doubt}`);
-    // Alone it would say that nothing is done.
+    // A popup with the refusal alone would suggest that nothing was carried out.
     expect(showAlertErrore).not.toHaveBeenCalled();
     const done = send();
     done.request.flush({ stato: 'OK' });

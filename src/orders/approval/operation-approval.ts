@@ -16,9 +16,8 @@ import { explainRefusal, withAdvice } from './explain-refusal';
 import { Operation, mayLapse } from './operation';
 
 /**
- * The approval of one operation: what the server asks for, why it refused the last try, and what came of it. Made
- * while the screen that shows `<auth-dispositive>` is created. Its owner hears what comes of a try, even after the
- * customer has left.
+ * The approval of one operation: the requested credential, the last refusal and the result. Create it together with the
+ * screen that shows `<auth-dispositive>`. Its callbacks run even after the customer has left that screen.
  *
  *     protected readonly approval = new OperationApproval<Bonifico>({ done: ({ disposizione }) => … });
  */
@@ -38,21 +37,21 @@ export class OperationApproval<O> {
   /** Why the last try was refused. Text key or ready text. */
   readonly refusal = signal('');
   /**
-   * The answer to an earlier try was lost: says what to do before the next one. Text key or ready text. It stays until
-   * a try succeeds, even if the customer goes back and has the order checked again.
+   * What the customer should do if the outcome of an earlier try is unknown, as a text or its key. Kept until a try
+   * succeeds, even if the customer goes back and has the order validated again.
    */
   readonly doubt = signal('');
   /**
-   * What the customer reads, also when he has the order checked again. After a lost answer, a refusal may mean that the
-   * operation was carried out before.
+   * What the customer reads: the last refusal and, if an earlier outcome is unknown, what to do about it. The refusal
+   * may then mean that the operation was already carried out.
    */
   readonly message = computed(() => withAdvice(this.refusal(), this.doubt(), this.translate));
   readonly sending = signal(false);
   /** The customer has gone back, or closed the window, during the last try. */
   private hasLeft = false;
-  /** The last try has come as far as the confirmation, which carries it out. */
+  /** The last try has reached `confirm`, which carries the operation out. */
   private isConfirmed = false;
-  /** What the server answered when it was done. */
+  /** The server's response, once the operation was carried out. */
   readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
   private latest?: Promise<boolean>;
 
@@ -63,7 +62,9 @@ export class OperationApproval<O> {
     } = {},
   ) {}
 
-  /** Another operation is to be approved. Rejects when the credential for it cannot be had, which a popup has told. */
+  /**
+   * Prepares the approval of an operation. Rejects if its credential can't be loaded; a popup has then shown the error.
+   */
   async start(operation: Operation<O>): Promise<void> {
     const info = await operation.ask();
     if (typeof info !== 'object' || !info) {
@@ -76,36 +77,36 @@ export class OperationApproval<O> {
     this.outcome.set(undefined);
   }
 
-  /** Resolves with false when the operation was refused or given up: the customer may try again. */
+  /** Resolves with false if the operation was refused or cancelled: the customer may try again. */
   approve(approval: Approval<O>): Promise<boolean> {
     const operation = this.operation();
     if (!operation || this.sending()) return Promise.resolve(false);
     return (this.latest = this.carryOut(operation, approval));
   }
 
-  /** What comes of the last try no longer shows, or only until the screen or window has gone. */
+  /** The customer has left the approval, so the screen can't show them the result of the last try. */
   get isLeft(): boolean {
     return this.hasLeft || this.screen.destroyed;
   }
 
-  /** The customer no longer looks at what he has approved: `tell` says what comes of it. */
+  /** The customer stops looking at the approval. If a try is pending, `tell` must show them its result. */
   leave(): void {
     this.hasLeft ||= this.sending();
   }
 
-  /** Once nothing is on its way any more. */
+  /** Resolves once no try is pending. */
   async settled(): Promise<void> {
     await this.latest;
   }
 
   /**
-   * Tells a customer who has left the screen how it ended, so that he does not approve it again. `label` names it: he may
-   * have the next one before him.
+   * Shows the result in a popup to a customer who has left the screen, so that they don't approve the operation again.
+   * `label` names the operation, because another one may be on the screen by then.
    */
   async tell(label: string, done = 'TRANSACTION.DONE'): Promise<void> {
     if (!this.root.loggedIn()) return;
     const { functionName } = this.operation() ?? {};
-    // Before the popup, which tells him to look.
+    // Emit before the popup opens: it may ask the customer to check data that this event reloads.
     if (this.outcome() || this.doubt()) {
       this.root.emit('app:order-ended', { functionName, isKnown: !!this.outcome() });
     }
@@ -118,13 +119,13 @@ export class OperationApproval<O> {
     }
   }
 
-  /** Why the bank refuses a try, as a text or its key. If it gives a reason, a popup says it, too. */
+  /** Why the bank refused a try, as a text or its key. If the bank gave a reason, a popup shows it, too. */
   explain(refusal: unknown, { confirm, isQuiet, whenUnknown }: Operation<O>): string {
     const reason = explainRefusal(refusal, this.translate, whenUnknown);
-    // After a lost answer a refusal alone would say that nothing is done.
+    // If an earlier outcome is unknown, a popup with the refusal alone would suggest that nothing was carried out.
     if (opensPopup(refusal) && !this.doubt() && !this.isLeft && !isQuiet) {
       const { idRigaErroreNonMappato: id } = answerOf(refusal) as ServerError;
-      // The older services have no such number.
+      // The older services send no such id.
       void this.errors.showReason(reason, confirm ? undefined : id);
     }
     return reason;
@@ -164,7 +165,7 @@ export class OperationApproval<O> {
       return esito && (await this.confirm(operation, esito));
     };
     try {
-      // Before the login, only the login itself is approved: it leaves nothing in doubt.
+      // Before the login nothing but the login itself is approved, and its result needn't be flagged as pending.
       return await (this.root.loggedIn() ? this.mark.during(send) : send());
     } finally {
       this.sending.set(false);
@@ -173,8 +174,8 @@ export class OperationApproval<O> {
   }
 
   /**
-   * A refused confirmation has used up the approval: the server is asked which credential it wants next. After the end
-   * of the session, which breaks it off, there is no next one.
+   * A refused confirmation uses up the approval, so the server is asked which credential it requires next. There is no
+   * next try if the session has ended meanwhile.
    */
   private async confirm(
     { ask, confirm }: Operation<O>,
@@ -194,10 +195,10 @@ export class OperationApproval<O> {
     }
   }
 
-  /** The next try takes whatever credential the server wants now. */
+  /** Shows why a try was refused, and prepares the credential that the server requests for the next one. */
   private refuse(refused: unknown, operation: Operation<O>): void {
-    // An order that was sent, and of which the server only says that there is no answer yet, may be done later. Before
-    // the login nothing is sent but the login itself.
+    // An order that was sent, and that the server still calls pending, may be carried out later: its outcome is
+    // unknown. Before the login nothing but the login itself is sent.
     const isSent = this.root.loggedIn() && (!mayLapse(operation) || this.isConfirmed);
     const refusal = isWaiting(refused) && isSent ? new MayBeDone(refused as Verdict) : refused;
     this.refusal.set(this.explain(refusal, operation));

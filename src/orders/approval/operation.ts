@@ -9,14 +9,14 @@ export type ApprovedBy = 'credential' | 'call' | 'token' | 'token here';
 
 /** Added to the query to make the server start an approval by call or token. */
 export interface CallRequest {
-  /** For a customer abroad: the bank calls him, instead of him calling the bank. */
+  /** For a customer abroad: the bank calls them, instead of them calling the bank. */
   readonly chiamataUscente?: boolean;
   readonly eseguiInit: true;
 }
 
 export interface Payment {
   readonly amount?: number | null;
-  /** IBANs that the customer reads. */
+  /** The IBANs shown to the customer. */
   readonly ibans: readonly string[];
 }
 
@@ -37,27 +37,26 @@ export interface Operation<O = unknown> {
   /**
    * Sends the operation with the credential; rejects with the server's reason when it is refused. For an approval by
    * call or token the credential is empty: `send` then asks whether the customer has approved, and rejects with the
-   * state "ATTENDERE" until he has.
+   * state "ATTENDERE" until they have.
    */
   readonly send: (credential: CredenzialeDispositiva, by: ApprovedBy) => Promise<EsitoAutorizzazione<O>>;
-  /** Where the bank takes a code otherwise that the smart OTP has made on another phone; by default as any credential. */
+  /** Sends a code of the smart OTP on another phone, if the bank expects it in another form than other credentials. */
   readonly sendOtp?: (credential: CredenzialeDispositiva) => Promise<EsitoAutorizzazione<O>>;
   /** Needed by older services, which carry out an approved operation only when asked to. Rejects as `send` does. */
   readonly confirm?: () => Promise<EsitoAutorizzazione<O>>;
-  /** Takes the PIN that has approved the operation. Without it, the app offers to keep the PIN for payments. */
+  /** Called with the PIN that has approved the operation. Without it, the app offers to save the PIN for payments. */
   readonly approvedWith?: (pin: string) => void;
-  /**
-   * Text key: what the customer should do when it is unknown whether the operation was carried out. By default, check
-   * his movements.
-   */
+  /** Text key: what the customer should do if the outcome is unknown. By default, check their movements. */
   readonly whenUnknown?: string;
-  /** Its screen tells by itself why it was refused: no popup does. */
+  /** The screen itself shows why the operation was refused, so no popup opens. */
   readonly isQuiet?: boolean;
-  /** The money it moves. Before a token on this phone approves, its request is compared with this. */
+  /**
+   * The money that the operation moves. A token on this phone only approves without a question if its request matches.
+   */
   readonly payment?: Payment;
-  /** Tells it from another one of its kind to who has left the window: "35,00 € a Lucia", or a contact's name. */
+  /** Names the operation in a popup if the customer has left the window: "35,00 € a Lucia", or a contact's name. */
   readonly name?: string;
-  /** What is approved. */
+  /** Details of the operation. */
   readonly rows?: readonly DetailRow[];
   /** Shown in place of `rows` once the operation is done, from the server's answer. */
   outcomeRows?(order: O): readonly DetailRow[];
@@ -68,7 +67,7 @@ type Kind = Pick<Operation, 'functionName' | 'confirm'>;
 export const isLogin = (operation?: Kind) => operation?.functionName === 'LOGIN';
 
 /**
- * The approval alone carries nothing out: a login, or an operation that is still to be confirmed. A customer who closes
- * the window has given up, and an approval that still arrives is ignored.
+ * Whether the approval alone carries nothing out: a login, or an operation that still needs `confirm`. Closing the
+ * window then cancels the operation, and a late approval is ignored.
  */
 export const mayLapse = (operation: Kind) => isLogin(operation) || !!operation.confirm;

@@ -2,7 +2,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { nameWithin } from '@/core/formats/plain-text';
 
-/** Who or what gets the money: a person's or firm's name, whose initials show beside it, or any other text. */
+/** Who gets the money: `payee` for a person or company, shown with initials, or else `text`, a text or its key. */
 export interface Recipient {
   readonly payee?: string;
   readonly text?: string;
@@ -13,14 +13,14 @@ interface NamedOrder extends Recipient {
   readonly currency?: string | null;
 }
 
-/** What stands below the amount. */
+/** The recipient, as shown below the amount. */
 export function headlineText({ text = '', payee }: Recipient, translate: TranslateService): string {
   return payee
     ? translate.instant('generic.aBeneficiario', { nome: payee })
     : text && translate.instant(`${text}`);
 }
 
-/** Tells an order from another one in a popup: "35,00 € a Lucia". */
+/** Short name of an order for popups, such as "35,00 € a Lucia". */
 export function orderName({ amount, currency, ...who }: NamedOrder, translate: TranslateService): string {
   const money = amount && kstcurrency(amount, translate.currentLang(), undefined, currency);
   const text = headlineText(who, translate);

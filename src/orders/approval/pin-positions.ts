@@ -18,7 +18,7 @@ import { PinUtente } from '@/kit/fields/checks/pin-utente';
 
 const PLACES = Array.from({ length: 10 }, (_, place) => place);
 
-/** The user PIN, of which some digits are asked. Its value is these digits, in the order in which they are asked. */
+/** Field for some digits of the user PIN. Its value is these digits, in the order in which they are requested. */
 @Component({
   selector: 'pin-positions',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ const PLACES = Array.from({ length: 10 }, (_, place) => place);
   styleUrl: 'pin-positions.css',
 })
 export class PinPositions implements Validator {
-  /** The places asked, counted from 0. */
+  /** The requested positions, counted from 0. */
   readonly positions = input.required<readonly number[]>();
   /** Milliseconds for which a typed digit can be read. */
   readonly readableFor = input<unknown>(0);
@@ -39,7 +39,9 @@ export class PinPositions implements Validator {
   protected readonly boxes = computed(() =>
     PLACES.map((place) => ({ number: place + 1, asked: this.positions().indexOf(place) })),
   );
-  /** As typed, while together they are the value: a later box may be filled before an earlier one. */
+  /**
+   * The digit in each box. Kept as typed while they match the value: a later box may be filled before an earlier one.
+   */
   protected readonly digits = linkedSignal<string, readonly string[]>({
     source: () => this.field.value() ?? '',
     computation: (value, typed) =>
@@ -51,7 +53,7 @@ export class PinPositions implements Validator {
     return (value ?? '').length === this.positions().length ? null : { required: true };
   }
 
-  /** A typed digit moves on to the next box that is open. */
+  /** Stores the typed digit, and moves the focus to the next box. */
   protected type(box: HTMLInputElement, asked: number): void {
     this.digits.update((digits) => digits.map((digit, index) => (index === asked ? box.value : digit)));
     this.field.change(this.digits().join(''));

@@ -1,19 +1,18 @@
-/** Between two questions, where the server does not say how long. */
+/** Default pause between two requests. */
 const PAUSE_MS = 5000;
 
-/** How a wait goes on. */
 export interface Polling {
-  /** Whether the refusal says no more than that there is no answer yet. */
+  /** Whether the rejection only means that there is no result yet, so that polling goes on. */
   readonly isOpen: (refusal: unknown) => boolean;
-  /** Milliseconds between an answer and the next question. */
+  /** Milliseconds between a response and the next request. */
   readonly pause?: number;
-  /** Ends the wait. */
+  /** Abort it to stop polling. */
   readonly signal?: AbortSignal;
 }
 
 /**
- * Asks until there is an answer: one request at a time, a pause, the next. Resolves with nothing once the wait has
- * been ended; the answer to the request that was under way then still counts.
+ * Repeats a request until it gives a result. Resolves with undefined once `signal` is aborted, unless the request that
+ * was pending then still gives a result.
  */
 export async function poll<T>(
   ask: () => Promise<T>,

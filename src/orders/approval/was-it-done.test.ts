@@ -18,7 +18,7 @@ import { Operation } from './operation';
 import { OperationApproval } from './operation-approval';
 
 const OLDER = 'https://trading.example/hbws/seam/resource/rest';
-/** How the older services are told to carry out a request. */
+/** The addresses by which the older services carry out a request. */
 const CONFIRMATIONS = [
   'cartaconto/ricarica/richieste/0/autorizzazione',
   'p2p/cancellazioneRichieste/7/autorizzazione',
@@ -34,8 +34,8 @@ const NO = 'Rifiutata';
 const error = (msg: string) => ({ 'kastrel.hb.ws.hbWsError': { msg } });
 
 /**
- * Of an answer: its status and body, what the customer reads of it, whether he must look before he tries again, and
- * whether a popup says the same.
+ * A response: its status and body, the message that the customer reads, whether the outcome is unknown ("in doubt"),
+ * and whether a popup shows the same message.
  */
 type Case = [status: number, body: unknown, reads: string, ...more: ('in doubt' | 'popup')[]];
 
@@ -98,7 +98,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Has it approved, in front of a bank that answers so. */
+/** Approves the operation, while the server responds with `status` and `body`. */
 async function approve(operation: Operation<never>, status: number, body: unknown) {
   showAlertErrore.mockClear();
   const approval = TestBed.runInInjectionContext(() => new OperationApproval<never>());
@@ -119,7 +119,7 @@ it.each<[Which, ...Case]>([
   ['older', 200, null, ''],
   ['older', 200, 'OK', ''],
   ['older', 200, { esito: 'x' }, ''],
-  // No money moves.
+  // A change to an order moves no money.
   ['changed', 500, { codiceErrore: 'LIMITE' }, 'Stato\nTroppo', 'in doubt'],
   ['changed', 0, null, 'Stato', 'in doubt'],
   ['changed', 400, { codiceErrore: 'LIMITE' }, 'Troppo'],

@@ -14,21 +14,21 @@ const LOST = 'generic.secureCallSenzaConnessione';
 
 export interface WaitingWindow<O> {
   readonly by: 'call' | 'token';
-  /** Closes by itself with the answer; resolves once it is closed. */
+  /** Opens the window, which closes by itself once `answer` settles. Resolves when it is closed. */
   readonly open: (answer: Promise<unknown>) => Promise<unknown>;
-  /** Aborted when nobody is asked for a yes any more. */
+  /** Abort it to stop polling for the approval. */
   readonly asking: AbortController;
-  /** Milliseconds between two questions. */
+  /** Milliseconds between two requests. */
   readonly pause?: number;
-  /** There is no answer yet. */
+  /** Called with each response that says "not yet". */
   readonly waiting?: (esito: EsitoAutorizzazione<O>) => void;
-  /** What the customer has typed instead; nothing when he has closed the window. */
+  /** Result of a code that the customer types instead; undefined if they close the window. */
   readonly typed?: Promise<EsitoAutorizzazione<O> | undefined>;
-  /** His code has gone out: a question that fails no longer ends the wait, while a yes from elsewhere counts. */
+  /** Whether to ignore a failed poll, because the customer has already sent a code. An approval still counts. */
   readonly isOvertaken?: (refusal: unknown) => boolean;
 }
 
-/** An operation is approved on the telephone or on another phone, while a window waits for it here. */
+/** Waits in a window until the customer has approved an operation by phone call or on another phone. */
 @Injectable({ providedIn: 'root' })
 export class ApprovalElsewhere {
   private readonly navigation = inject(Navigation);
@@ -36,7 +36,7 @@ export class ApprovalElsewhere {
   private readonly root = inject(RootContext);
   private readonly router = inject(Router);
 
-  /** Resolves with nothing when the customer has closed the window. */
+  /** Resolves with undefined if the customer closes the window. */
   async waitFor<O>(
     operation: Operation<O>,
     { by, open, asking, pause, waiting, typed, isOvertaken }: WaitingWindow<O>,
@@ -54,24 +54,24 @@ export class ApprovalElsewhere {
       if (refusal === ERRORE_CONNESSIONE && !asking.signal.aborted) void this.leaveInDoubt();
       throw refusal;
     });
-    // What he has typed is settled, whatever becomes of a question that is still on its way.
+    // The first result counts, whether from polling or from a typed code. If one gives undefined, wait for the other.
     const answer = Promise.race([
       yes.then((esito) => esito ?? typed),
       (typed ?? yes).then((esito) => esito ?? yes),
     ]);
-    // Who leaves is told by the order itself, also while its window is still closing.
+    // If the customer leaves, the order itself reports the result: stop polling, and report no lost connection here.
     const leaving = this.router.events.subscribe((event) => isLeaving(event) && asking.abort());
     const closed = open(answer).finally(() => {
       leaving.unsubscribe();
       asking.abort();
     });
-    // What may lapse has done so with the window, but for a code that he has sent; an order may be on its way.
+    // Closing the window cancels an operation that may lapse, unless a code was sent. An order may still be pending.
     return mayLapse(operation)
       ? Promise.race([answer, closed.then(() => typed)])
       : (await Promise.all([answer, closed]))[0];
   }
 
-  /** Nobody knows whether the yes has come through: the customer looks for himself before he tries again. */
+  /** The outcome is unknown: asks the customer to check before they try again, and leaves the screen. */
   private async leaveInDoubt(): Promise<void> {
     await this.notify.showAlertErrore(`${LOST}.titolo`, `${LOST}.descrizione`, `${LOST}.buttonText`);
     closeModals();

@@ -1,8 +1,8 @@
 import { bool, number } from '@/core/session/parameters';
 
-/** How the bank wants its customers to approve. */
+/** The bank's settings for approvals. */
 export const APPROVAL_SETTINGS = {
-  /** Milliseconds for which the buttons rest after a tap. */
+  /** Milliseconds for which the buttons are disabled after a tap. */
   durataDisattivazionePulsantiDispo: number('MOBILE.DURATA_DISATTIVAZIONE_PULSANTI_DISPO', 500),
   funzioniSmartAttive: bool('PRELOGIN.FUNZIONI_SMART_ATTIVE', true),
   recuperaOperazioniVisibile: bool('PRELOGIN.FUNZIONI_SMART_VISIBILE', true),

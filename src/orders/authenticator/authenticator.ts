@@ -1,6 +1,6 @@
 import { PendingRequest } from './pending-request';
 
-/** Text keys of the window where the customer says yes or no. */
+/** Text keys of the window in which the customer approves or refuses a request. */
 export const REQUEST_TEXTS = {
   title: 'vadereDadud.richiesta-accesso-operazione.title',
   access: 'vadereDadud.richiesta-accesso-operazione.accesso',
@@ -16,23 +16,25 @@ export const REQUEST_TEXTS = {
   closeOtp: 'GENERIC.OK',
 };
 
-/** Text key: nobody knows whether his yes has arrived, and he looks before he repeats it. */
+/** Text key: the outcome is unknown, and the customer should check before approving again. */
 export const MAY_HAVE_ARRIVED = 'vadereDadud.esitoIncerto';
 
 /**
- * The customer's token on this phone, by which he approves logins and orders. Its methods reject with the text key of
+ * A token on this phone, with which the customer approves logins and orders. Its methods reject with the text key of
  * the reason.
  */
 export interface Authenticator {
-  /** The bank has other words for the RSA token, and for what a provider asks. */
+  /** Texts that replace `REQUEST_TEXTS`, for example for the RSA token. */
   readonly texts?: Partial<typeof REQUEST_TEXTS>;
-  /** The customer can refuse a request without typing his PIN. */
+  /** The customer can refuse a request without typing their PIN. */
   readonly refusesWithoutPin?: boolean;
-  /** How many digits its PIN has, if that is always the same. */
+  /** Number of digits of the token's PIN, if it is fixed. */
   readonly pinDigits?: number;
-  /** Reads the latest request that waits for an answer, or the one that a scanned code stands for. */
+  /** Loads the latest pending request, or the one that a scanned code stands for. */
   fetch(code?: string): Promise<PendingRequest>;
-  /** Sends the customer's yes or no. Resolves with false when he has cancelled his yes: no message follows then. */
+  /**
+   * Approves or refuses the request. Resolves with false if the customer cancelled the approval: show no message then.
+   */
   answer(request: PendingRequest, pin: string, isYes: boolean): Promise<boolean>;
   /** Makes the one-time password that the customer types on the device that shows the scanned code. */
   getOtp(request: PendingRequest, pin: string): Promise<string>;

@@ -6,7 +6,7 @@ import { preloginSettings } from '@/core/session/bank-parameters';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { APPROVAL_SETTINGS } from './approval-settings';
 
-/** Takes a one-time code to where the customer types it, if the bank allows that. */
+/** Button that copies a one-time code to the clipboard, if the bank allows it. */
 @Component({
   selector: 'copy-code',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +18,7 @@ import { APPROVAL_SETTINGS } from './approval-settings';
 })
 export class CopyCode {
   readonly code = input.required<string>();
-  /** Text keys: on the button, and once it is done. */
+  /** Text keys: the button's label, and the message after copying. */
   readonly label = input.required<string>();
   readonly done = input.required<string>();
 

@@ -12,7 +12,10 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { APPROVAL_SETTINGS } from './approval-settings';
 import type { OfferParameters } from './credential-offer';
 
-/** What `CredentialOffer` shows: the question, then that it is done. Closes with true when it must not ask again. */
+/**
+ * Content of the `CredentialOffer` window: the question, then the success message. Closes with true if the customer
+ * must not be asked again.
+ */
 @Component({
   selector: 'credential-offer-view',
   imports: [AuthErrorMessage, CoreSheet, CoreToggle, IonButton, OutcomeHeading, TranslatePipe],

@@ -15,16 +15,16 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { APPROVAL_SETTINGS } from './approval-settings';
 
 export interface OfferParameters {
-  /** What it is for, as the text keys say it. */
+  /** Purpose of the credential, as it appears in the text keys. */
   readonly label: 'Login' | 'Dispo';
   readonly sensor: Sensor;
-  /** The system needs a word on how the finger is read. */
+  /** Whether to explain how the fingerprint is read. */
   readonly hasHint: boolean;
-  /** False when the customer does not unlock what he has kept already. */
+  /** Saves the credential. Resolves with false if the customer doesn't unlock what was saved before. */
   readonly keep: () => Promise<boolean>;
 }
 
-/** Offers the customer to keep what he has just typed, behind his face or finger. */
+/** Offers to save the credential that the customer has just typed, protected by face or fingerprint. */
 @Injectable({ providedIn: 'root' })
 export class CredentialOffer {
   private readonly fingerprint = inject(FingerprintService);
@@ -33,14 +33,17 @@ export class CredentialOffer {
   private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly storage = inject(StorageService);
 
-  /** How many sessions, or logins before one, have ended. */
+  /** Number of ended sessions: shows whether one has ended while the window was open. */
   private ended = 0;
 
   constructor() {
     onSessionEnd(() => this.ended++);
   }
 
-  /** Resolves once he has answered; at once where the bank, the phone or the customer wants no offer. */
+  /**
+   * Resolves once the customer has answered; immediately if the bank, the phone or an earlier refusal rules out the
+   * offer.
+   */
   async memorizza(secrets: Readonly<Partial<Record<SecretUse, Secret>>>): Promise<void> {
     const uses = Object.keys(secrets) as SecretUse[];
     const use = uses.includes('login') ? 'login' : 'dispo';
@@ -60,7 +63,7 @@ export class CredentialOffer {
     const view = () => import('./credential-offer-view').then((m) => m.CredentialOfferView);
     const { ended } = this;
     const isFinal = await this.modals.show<boolean>(view, parameters, SHEET);
-    // A question that has gone with them is not refused.
+    // If the session has ended, the window closed by itself: the customer refused nothing.
     if (isKept || ended !== this.ended) return;
     await this.noteRefusal(secrets, isFinal ?? !this.settings().abilitaNonRicordarePiu);
   }
@@ -70,7 +73,7 @@ export class CredentialOffer {
     return (await Promise.all(keys.map((key) => this.storage.getItem(key)))).some(Boolean);
   }
 
-  /** The settings offer him what he has refused. */
+  /** Remembers the refusal and the credential's code, which the settings page needs to offer it again. */
   private async noteRefusal(
     secrets: Readonly<Partial<Record<SecretUse, Secret>>>,
     isFinal: boolean,

@@ -11,7 +11,9 @@ const ENTRIES: Readonly<Record<RequestMode, { readonly label: string; readonly i
   modal: { label: 'vadereDadud.icona', icon: phonePortraitOutline },
 };
 
-/** Menu entry for approving what waits for the smart OTP of this phone, after a missed notification. */
+/**
+ * Menu entry to approve a request that is pending for this phone's smart OTP, for example after a missed notification.
+ */
 @Component({
   selector: 'menu-request',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +33,7 @@ export class MenuRequest {
   protected readonly requests = inject(VadereDadudServices);
 
   protected readonly entries = ENTRIES;
-  /** Undefined while this phone has no smart OTP of the customer: the entry does not show. */
+  /** Undefined if this phone has no smart OTP of the customer: the entry is then hidden. */
   protected readonly mode = signal<RequestMode | undefined>(undefined);
 
   constructor() {

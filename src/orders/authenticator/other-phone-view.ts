@@ -9,7 +9,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { DeviceHint } from '../approval/device-hint';
 import type { OtherPhoneParameters } from './other-phone';
 
-/** Waits for the other phone; when no notification arrives there, it reads the code and the customer types. */
+/** Waits for an approval on the other phone. If no notification arrives there, the customer types its code here. */
 @Component({
   selector: 'other-phone-view',
   imports: [

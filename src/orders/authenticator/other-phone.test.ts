@@ -12,7 +12,7 @@ import { OtherPhone, OtherPhoneParameters } from './other-phone';
 type Esito = EsitoAutorizzazione<never>;
 const done = { stato: 'OK' };
 
-/** A call to the bank that answers when the test wants it to. */
+/** A pending request, which the test resolves or rejects. */
 function held() {
   let answer!: (esito: Esito) => void;
   let refuse!: (reason: unknown) => void;
@@ -23,7 +23,7 @@ function held() {
   return { call, answer, refuse };
 }
 
-/** The customer has the window open and types a code, while the bank is still asked about the other phone. */
+/** The customer types a code in the open window, while the app still polls for an approval on the other phone. */
 async function type(doubt = '', isConfirmed = false) {
   const [question, code] = [held(), held()];
   let window!: OtherPhoneParameters;

@@ -12,7 +12,7 @@ import { Operation, isLogin } from '../approval/operation';
 import { ApprovalElsewhere } from './approval-elsewhere';
 import { TypedCode } from './typed-code';
 
-/** Text keys: that it has been notified, what to do when it has not, and the field for its code. */
+/** Text keys: about the notification on the other phone, what to do without one, and the field for its code. */
 export const OTHER_PHONE_TEXTS = {
   title: 'otpDispo.titolo',
   notified: 'otpDispo.descrizione',
@@ -26,25 +26,25 @@ export const OTHER_PHONE_TEXTS = {
 
 export interface OtherPhoneParameters {
   readonly texts: typeof OTHER_PHONE_TEXTS;
-  /** Base64 of a PNG picture: the other phone makes a code of it. */
+  /** QR code as a PNG in Base64, from which the other phone makes a code; empty if there is none. */
   readonly qrCode: string;
-  /** The other phone makes codes without a picture, too. */
+  /** The other phone can make a code without the QR code, too. */
   readonly hasOtp: boolean;
-  /** The window closes with it. */
+  /** The window closes when this settles. */
   readonly answer: Promise<unknown>;
-  /** The customer types the code: the other phone is asked no more. */
+  /** Stops polling for the approval on the other phone: the customer types a code instead. */
   readonly stopWaiting: () => void;
-  /** Resolves with why the code was refused, as a text or its key; with nothing once there is an answer. */
+  /** Resolves with the reason for refusing the code, as a text or its key; with an empty text if there is none. */
   readonly send: (otp: string) => Promise<string>;
 }
 
 interface OtherPhoneOptions {
-  /** Where an order is approved: it tells why a code is refused, and is left after a no on the other phone. */
+  /** The authorisation step of an order: it explains refused codes, and is left after a refusal on the other phone. */
   readonly step?: Pick<ApprovalStep, 'error' | 'explain' | 'goBack'>;
   readonly texts?: Partial<typeof OTHER_PHONE_TEXTS>;
 }
 
-/** The customer's token is on another phone: that one is notified, or makes a code to type here. */
+/** Approval with a token on another phone: the customer approves there, or types its code here. */
 @Injectable({ providedIn: 'root' })
 export class OtherPhone {
   private readonly elsewhere = inject(ApprovalElsewhere);
@@ -55,8 +55,8 @@ export class OtherPhone {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Resolves with nothing when the customer has closed the window before he has sent a code, or has refused: then a popup
-   * has said so.
+   * Resolves with undefined if the customer closes the window without having sent a code, or refuses on the other
+   * phone, which a popup has then reported.
    */
   async approve<O>(
     operation: Operation<O>,

@@ -4,20 +4,20 @@ import { translate } from '@/core/utility/utility';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Payment } from '../approval/operation';
 
-/** What waits for the customer's word on this phone: a login or an order that was begun somewhere. */
+/** A login or an order that waits for the customer's approval on this phone, wherever it was started. */
 export interface PendingRequest {
   readonly isOrder: boolean;
-  /** Of a login. */
+  /** Description of a login; empty for an order. */
   readonly text: string;
-  /** Of an order. */
+  /** Details of an order; empty for a login. */
   readonly rows: readonly DetailRow[];
-  /** As the authenticator gave it: it wants it back with the answer. */
+  /** The authenticator's own message, which it needs again to answer the request. */
   readonly message: string;
 }
 
 /**
- * Whether the request moves the money that the customer has on the screen. An amount or IBAN that cannot be read, or a
- * request that names neither, is another one.
+ * Whether the request is for the payment on the screen. False if its amount or IBAN can't be read, or if it has
+ * neither.
  */
 export function isSamePayment({ message }: PendingRequest, payment: Payment | undefined): boolean {
   const { [`${FIELD}importo`]: amount, [`${FIELD}iban`]: iban } = parse(message) as Record<string, unknown>;
@@ -26,7 +26,7 @@ export function isSamePayment({ message }: PendingRequest, payment: Payment | un
   return (
     !!payment &&
     (isKnown(amount) || isKnown(iban)) &&
-    // One that cannot be read is like no other, not even like none.
+    // An unreadable amount becomes NaN, which equals nothing, not even a missing amount.
     (!isKnown(amount) || (parseAmount(`${amount}`) ?? NaN) === payment.amount) &&
     (!isKnown(iban) || payment.ibans.some((shown) => plain(shown) === plain(iban)))
   );
@@ -35,14 +35,14 @@ export function isSamePayment({ message }: PendingRequest, payment: Payment | un
 const FIELD = 'PNjson.';
 
 /**
- * JSON with such a field is an order, and so is any other that brings no `resultCode`. Whatever else there may be is a
- * login.
+ * JSON with a field that starts with `FIELD` is an order, and so is JSON with other fields but no `resultCode`.
+ * Anything else is a login.
  */
 export function readRequest(message: string, texts: TranslateService): PendingRequest {
   const { resultCode, ...fields } = parse(message) as Record<string, unknown>;
   const order = Object.entries(fields);
   if (!order.some(([name]) => !resultCode || name.startsWith(FIELD))) {
-    // A login without words says no more than that it has been found.
+    // A message with a `resultCode` only says that there is a login, and doesn't describe it.
     return { isOrder: false, text: resultCode ? '' : message, rows: [], message };
   }
   return {

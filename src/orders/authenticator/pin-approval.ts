@@ -7,17 +7,19 @@ import { Operation } from '../approval/operation';
 import { CredentialOffer } from './credential-offer';
 import { PinSource } from './pin-source';
 
-/** They lock the customer out, let him in again or replace what he types: no time to keep anything. */
+/**
+ * Operations that lock or unlock the customer, or change their credentials: don't offer to save the PIN after these.
+ */
 const ABOUT_CREDENTIALS = ['BLOCCOUTENZA', 'INIT_CREDENZIALI', 'AUTOSBLOCCO', 'CREDENZIALI'];
 
-/** A token of this phone approves an operation with its PIN, which the customer may then keep for the next one. */
+/** Approves an operation with the PIN of a token on this phone, and then offers to save the PIN. */
 @Injectable({ providedIn: 'root' })
 export class PinApproval {
   private readonly loading = inject(LoadingService);
   private readonly offer = inject(CredentialOffer);
   private readonly storage = inject(StorageService);
 
-  /** Resolves with nothing when the customer does not give his PIN, or takes his yes back. */
+  /** Resolves with undefined when the customer enters no PIN or cancels. */
   async approve<O>(
     operation: Operation<O>,
     pins: PinSource,

@@ -7,10 +7,10 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { PinInit } from '@/kit/fields/pin/pin-init';
 import { PinSource } from './pin-source';
 
-/** The PIN of the smart OTP has so many digits. */
+/** Number of digits of the smart OTP's PIN. */
 export const PIN_DIGITS = 5;
 
-/** The field for the PIN, or the way from the customer's face or finger to it. */
+/** Field for the PIN, with a link to switch between typing it and unlocking it by face or fingerprint. */
 @Component({
   selector: 'pin-entry',
   imports: [CoreIcon, CoreInput, PinInit, ReactiveFormsModule, TranslatePipe],
@@ -56,7 +56,7 @@ export class PinEntry {
   readonly source = input.required<PinSource>();
   /** Text key. */
   readonly label = input('auth.dispoSmartOtp.inserisciCodicePin');
-  /** None: any number of them. */
+  /** Undefined for any number of digits. */
   readonly digits = input<number | undefined>(PIN_DIGITS);
 
   protected readonly icons = SENSOR_ICONS;

@@ -5,25 +5,25 @@ import { FingerprintService, SecretUse } from '@/core/authenticators/fingerprint
 import { isWrongCredential } from '@/core/session/is-wrong-credential';
 import { SecretUnlock } from './secret-unlock';
 
-/** The PIN that approves: typed, or unlocked by the customer's face or finger. `<pin-entry>` shows it. */
+/** Provides the PIN for an approval: typed, or unlocked by face or fingerprint. `<pin-entry>` shows it. */
 export class PinSource {
   private readonly fingerprint = inject(FingerprintService);
   private readonly secrets = inject(SecretUnlock);
 
-  /** A login takes the PIN kept for logins, a payment that for payments. */
+  /** Which saved PIN to use: the one for logins or the one for payments. Undefined until that is known. */
   readonly use = signal<SecretUse | undefined>(undefined);
-  /** Unlocks the PIN, where it is kept. */
+  /** Unlocks the saved PIN; undefined if none is saved. */
   readonly sensor = signal<Sensor | undefined>(undefined);
-  /** The finger is read without a word of the system's: the customer is told what to do. */
+  /** Whether to explain how the fingerprint is read. */
   readonly hasHint = signal(false);
   readonly isTyping = signal(false);
-  /** In use now. */
+  /** The sensor in use; undefined while the customer types the PIN. */
   readonly unlocking = computed(() => (this.isTyping() ? undefined : this.sensor()));
 
   readonly pin = new FormControl('', { nonNullable: true, validators: Validators.required });
   readonly form = new FormGroup({ pin: this.pin });
 
-  /** `isNew`: the customer chooses one for his token, whatever he has kept. */
+  /** `isNew`: the customer chooses a new PIN for their token, so that no saved one is used. */
   constructor(readonly isNew = false) {
     effect((onCleanup) => {
       this.fingerprint.removals();
@@ -40,7 +40,7 @@ export class PinSource {
       }
     });
     effect(() => {
-      // A field that is not there cannot be wrong.
+      // Disable the control of a hidden field, so that it can't make the form invalid.
       const isTyped = !!this.use() && !this.unlocking();
       untracked(() => this.pin[isTyped ? 'enable' : 'disable']());
     });
@@ -51,13 +51,13 @@ export class PinSource {
     this.isTyping.set(isTyping);
   }
 
-  /** A PIN that is wrong by now need not be unlocked again. */
+  /** Deletes the saved secrets if the unlocked PIN turns out to be wrong. */
   async judge(refusal: unknown): Promise<void> {
     if (isWrongCredential(refusal) && this.unlocking())
       await this.fingerprint.rimuoviCompletamenteFingerprint();
   }
 
-  /** Nothing when the customer does not unlock it: he may type it then. */
+  /** The typed or unlocked PIN; undefined if the customer doesn't unlock it. If the sensor fails, they can type it. */
   async take(): Promise<string | undefined> {
     const use = this.use();
     if (!use || !this.unlocking()) return this.pin.value;

@@ -26,10 +26,10 @@ import { PinSource } from './pin-source';
 import type { RequestMode, RequestParameters } from './vadere-dadud-services';
 
 /**
- * What was begun somewhere else and waits for this phone: the customer reads it and says yes or no. Closes with true
- * once he has said yes.
+ * Shows a request that was started elsewhere, which the customer approves or refuses on this phone. Closes with true
+ * once they have approved.
  */
-// Not OnPush: whether the form is valid is no signal.
+// Not OnPush: the template reads the form's validity, which isn't a signal.
 @Component({
   selector: 'request-view',
   host: { class: 'ion-page' },
@@ -63,25 +63,26 @@ export class RequestView {
   protected readonly request = new Loadable((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();
   protected readonly error = signal('');
-  /** It has taken the place of the one that the customer has read. */
+  /** The request on the screen has replaced the one that the customer was reading. */
   protected readonly isAnother = signal(false);
   protected readonly rest = new ButtonCooldown();
-  /** To type on the device that showed the scanned code. */
+  /** One-time password to type on the device that showed the scanned code. */
   protected readonly otp = signal('');
   protected readonly isConfirmed = signal(false);
   protected readonly icons = SENSOR_ICONS;
   protected readonly failure = computed(() => `${this.request.error() ?? ''}`);
-  /** The customer's word is under way: what is on the screen is what he has given it for. */
+  /** An answer is being sent: the request on the screen must not change meanwhile. */
   private readonly answering = signal(false);
-  /** How many pushes there were when the bank was asked last. */
+  /** Number of push notifications when the request was last loaded. */
   private readonly known = signal(-1);
-  /** The request that the customer has read; one that is through has no message any more. */
+  /** The request last shown to the customer; an empty object once it is answered. */
   private former?: Partial<PendingRequest>;
   private readonly hasNews = computed(() => this.modal.parameters.pushes() !== this.known());
 
   constructor() {
     this.rest.begin();
-    // The bank keeps the newest request alone: another push brings it here, after what is being answered.
+    // The bank only keeps the newest request: load it after another notification, but not while an answer is being
+    // sent.
     effect(() => {
       if (!this.hasNews() || this.answering() || this.isConfirmed()) return;
       untracked(() => this.mode() === 'recupera' && this.recover());
@@ -93,7 +94,7 @@ export class RequestView {
     if (this.mode() === 'qrcode') void this.scan();
   }
 
-  /** `error` says why it is read again. */
+  /** `error` tells the customer why the request is loaded again. */
   protected recover(error = ''): void {
     this.mode.set('recupera');
     this.error.set(error);
@@ -140,7 +141,7 @@ export class RequestView {
     }
   }
 
-  /** What has come meanwhile takes the place of the request that is through. */
+  /** Shows the next request if one has arrived meanwhile; otherwise closes the window. */
   protected leave(isYes: boolean): void {
     if (this.hasNews()) {
       this.former = {};
@@ -169,7 +170,7 @@ export class RequestView {
     }
   }
 
-  /** An answer that was refused has used the request up. */
+  /** A refused answer uses up the request, so it must be loaded or scanned again. */
   private async askAgain(error: string): Promise<void> {
     if (this.mode() === 'recupera') {
       this.recover(error);
@@ -183,7 +184,7 @@ export class RequestView {
     const isAnother = this.mode() === 'recupera' && !!this.former && this.former.message !== request.message;
     this.isAnother.set(isAnother);
     this.former = request;
-    // Why the former one was not answered says nothing of this one, unless he has to do something else now.
+    // An error of the former request doesn't concern this one, unless the customer still has to act on it.
     const stays = this.error() === MAY_HAVE_ARRIVED || isWrongCredential(this.error());
     if (isAnother && !stays) this.error.set('');
     this.pins.use.set(request.isOrder ? 'dispo' : 'loginstrong');

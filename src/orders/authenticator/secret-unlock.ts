@@ -2,15 +2,15 @@ import { Injectable, inject } from '@angular/core';
 import { FingerprintService, SecretUse, Secrets } from '@/core/authenticators/fingerprint-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 
-/** Has the customer's face or finger unlock what he has kept. */
+/** Unlocks the saved secrets by face or fingerprint. */
 @Injectable({ providedIn: 'root' })
 export class SecretUnlock {
   private readonly fingerprint = inject(FingerprintService);
   private readonly notify = inject(NotifyService);
 
   /**
-   * Resolves with nothing when he cancels, or when the secret is gone: then a popup tells him to keep it anew.
-   * Rejects with a text key when the sensor has failed.
+   * Resolves with undefined if the customer cancels, or if the secret is gone: a popup then asks them to save it again.
+   * Rejects with a text key if the sensor fails.
    */
   async unlock(use: SecretUse): Promise<Secrets | undefined> {
     const unlocked = await this.fingerprint.leggi();

@@ -7,24 +7,24 @@ import { Operation } from '../approval/operation';
 import { APPROVAL_SETTINGS } from './approval-settings';
 import { PinSource } from './pin-source';
 
-/** The customer's finger is asked for after this time. */
+/** Delay before the fingerprint prompt opens by itself. */
 const PROMPT_MS = 1000;
 const begun = new WeakSet<Operation>();
 
-/** What begins without a tap does so once for each operation. */
+/** Whether this is the first call for the operation. Anything that starts without a tap does so only once. */
 export function isFirst(operation: Operation): boolean {
   const isNew = !begun.has(operation);
   begun.add(operation);
   return isNew;
 }
 
-/** Of a block only the bank frees him again. */
+/** Operations that always need a tap. A block, for example, can only be lifted by the bank. */
 const BY_HAND = ['LOGIN', 'CREDENZIALI', 'BLOCCOUTENZA'];
 
 /**
- * For a form whose PIN can be unlocked: asks for the finger without a tap, if the bank wants that, once for each order.
- * While there is something to read or to fill in, it waits for a tap, and a face always does: it would be recognised
- * while the customer is still reading what he approves.
+ * For a form whose PIN can be unlocked: opens the fingerprint prompt without a tap, if the bank wants that, once for
+ * each operation. It waits for a tap while the customer has something to read or to fill in. A face always needs a tap:
+ * it would be recognised while the customer is still reading what they approve.
  */
 export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

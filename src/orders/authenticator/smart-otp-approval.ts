@@ -11,7 +11,7 @@ const say = (refusal: unknown): never => {
   throw refusal instanceof SmartOtpRefusal ? refusal.message : refusal;
 };
 
-/** The bank may have got a yes that ends so. */
+/** Result codes after which the bank may still have received the approval. */
 const LOST = [
   'CONNECTION_ERROR',
   'GENERAL_ERROR',
@@ -20,21 +20,24 @@ const LOST = [
   'WAITING_FOR_SERVER_RESPONSE',
 ];
 
-/** For `catch`, after a yes to what was begun elsewhere: no server says here what has become of it. */
+/** For `catch`, after approving a request from another device: no server tells this phone the outcome. */
 const doubt = (refusal: SmartOtpRefusal): never => {
   throw LOST.includes(refusal.resultCode) ? MAY_HAVE_ARRIVED : refusal;
 };
 
 interface Judge {
-  /** A server is asked afterwards, and says what has become of it. */
+  /** The app asks a server for the result afterwards, so it is the server that judges a wrong PIN. */
   readonly isJudged?: boolean;
-  /** Of a wrong PIN it says nothing. */
+  /** The server doesn't report a wrong PIN, so the token's own error counts. */
   readonly takesAnyPin?: boolean;
-  /** Whoever has sent the link closes the operation with the password that is typed there. */
+  /** The request came by a link: its sender closes the operation with the password that the customer types there. */
   readonly isLinked?: boolean;
 }
 
-/** How the smart OTP approves: it says what waits, makes a password from the PIN, and closes with it. */
+/**
+ * Approves with the smart OTP: loads the pending request, makes a one-time password from the PIN, and closes the
+ * request.
+ */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpApproval {
   private readonly settings = preloginSettings(APPROVAL_SETTINGS);
@@ -53,7 +56,10 @@ export class SmartOtpApproval {
     };
   }
 
-  /** The password is typed on the other device; only the smart functions close the operation with it there. */
+  /**
+   * Makes the password to type on the other device. The operation is closed there if the smart functions are active or
+   * a link brought it; otherwise it is closed here.
+   */
   private async makeOtp(account: string, message: string, pin: string, isLinked?: boolean): Promise<string> {
     const otp = await this.smartOtp.getOtp(account, pin, message);
     if (!isLinked && !this.settings().funzioniSmartAttive)
@@ -78,7 +84,7 @@ export class SmartOtpApproval {
       await this.smartOtp.closeOperation(account, isYes, otp);
     } catch (failure) {
       const refusal = failure as SmartOtpRefusal;
-      // So it confirms a no.
+      // This code confirms a refusal. After an approval it means that the customer has cancelled.
       if (refusal.resultCode === 'OPERATION_CANCELED_BY_USER') return !isYes;
       if (isYes && !isJudged) doubt(refusal);
       if (!wrong || refusal.resultCode !== 'WRONG_DATA') throw refusal;

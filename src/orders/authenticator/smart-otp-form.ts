@@ -25,7 +25,7 @@ const BANK_TEXTS = {
   code: 'smartotp-dispo.inserisciOtp',
 } satisfies Partial<typeof OTHER_PHONE_TEXTS>;
 
-/** The same operation, which takes the code of another phone as the bank wants it. */
+/** Returns the operation with a `send` that passes a typed code to `sendOtp`, if the operation has one. */
 function withTypedOtp<O>(operation: Operation<O>): Operation<O> {
   const { send, sendOtp = (credential) => send(credential, 'credential') } = operation;
   return {
@@ -34,7 +34,7 @@ function withTypedOtp<O>(operation: Operation<O>): Operation<O> {
   };
 }
 
-/** The smart OTP approves: here with its PIN, or on the phone that holds it. */
+/** Approval with the smart OTP: by its PIN if it is on this phone, or else on the phone that holds it. */
 @Component({
   selector: 'smart-otp-form',
   imports: [CredentialForm, PinEntry, ReactiveFormsModule, TranslatePipe, WaitingFields],
@@ -67,7 +67,7 @@ export class SmartOtpForm {
   private readonly translate = inject(TranslateService);
 
   protected readonly pins = new PinSource();
-  /** Whether this phone holds the token; undefined until it has said so. */
+  /** Whether this phone holds the token; undefined until that is known. */
   protected readonly isHere = signal<boolean | undefined>(undefined);
 
   constructor() {
@@ -100,7 +100,7 @@ export class SmartOtpForm {
     );
   }
 
-  /** Who has typed his PIN says no with it, and the bank knows of it; else nothing has begun. */
+  /** If the customer has typed their PIN, the bank receives the refusal with it. Otherwise they just leave the step. */
   protected readonly refuse = (): void => {
     const operation = this.step.operation();
     const pin = this.pins.form.valid ? this.pins.pin.value : '';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SmartOtpForm } from './smart-otp-form';
 
-/** The form of the smart OTP, which loads when it is first wanted. */
+/** Loads the form of the smart OTP on first use. */
 @Component({
   selector: 'smart-otp-step',
   imports: [SmartOtpForm],

@@ -8,19 +8,19 @@ import { APPROVAL_SETTINGS } from './approval-settings';
 import type { Authenticator } from './authenticator';
 import { SmartOtpApproval } from './smart-otp-approval';
 
-/** The request that waits at the bank, one to scan, or either as the customer likes. */
+/** Load the request pending at the bank, scan one, or let the customer choose. */
 export type RequestMode = 'recupera' | 'qrcode' | 'modal';
 
 export interface RequestParameters {
   readonly token: Authenticator;
   readonly mode: RequestMode;
-  /** What would be scanned, when a link has brought it. Who says yes then leaves at once. */
+  /** Content of the QR code, if a link has brought it. The window then closes immediately after an approval. */
   readonly code?: string;
-  /** Counts the requests that have arrived meanwhile. */
+  /** Number of requests that have arrived while the window was open. */
   readonly pushes: Signal<number>;
 }
 
-/** This phone approves what was begun on another device. */
+/** Approves requests on this phone that were started on another device. */
 @Injectable({ providedIn: 'root' })
 export class VadereDadudServices {
   private readonly approval = inject(SmartOtpApproval);
@@ -47,9 +47,9 @@ export class VadereDadudServices {
     return account ? this.ask(this.approval.for(account), mode) : false;
   }
 
-  /** The same for any token of this phone. */
+  /** Like `processRecuperaOperazione`, for any token on this phone. */
   async ask(token: Authenticator, mode: RequestMode, code?: string): Promise<boolean> {
-    // A link brings a request of its own.
+    // A link has its own request, so it waits until the open window has closed.
     while (code !== undefined && this.open) await this.open;
     if (this.open) {
       this.pushes.update((count) => count + 1);
@@ -59,7 +59,7 @@ export class VadereDadudServices {
     return this.open.finally(() => (this.open = undefined));
   }
 
-  /** Before the login nobody is known: any smart OTP on the phone will do. */
+  /** Before the login the customer is unknown, so any smart OTP on the phone counts. */
   private async isForCustomer(): Promise<boolean> {
     return this.root.loggedIn()
       ? this.smartOtp.isHere().catch(() => false)

@@ -6,7 +6,7 @@ describe('mappingCodiciMovimentoCodiceFunzione', () => {
     ['18', 'NB', 'BONIFICOESTERO'],
     ['28', 'NB', ''],
     ['80', 'ZV', 'PAGMAV'],
-    // This service has reasons of its own.
+    // Service 16 uses reason codes of its own.
     ['16', 'ZV', ''],
   ])('of service %s with the reason %s: "%s"', (origin, reason, code) => {
     expect(mappingCodiciMovimentoCodiceFunzione(reason, origin)).toBe(code);

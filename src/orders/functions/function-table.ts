@@ -1,13 +1,13 @@
 import type { StateName } from '@/core/navigation/states';
 
-/** What may be done with an order once it is sent, besides repeating and revoking it. */
+/** Actions on an order that was sent, besides repeating and revoking it. */
 export type OrderAction = 'stampa' | 'quietanza' | 'calendario' | 'rubrica';
 
-/** Fields of the order: those that a text names, or those that stand for themselves one after the other. */
+/** Fields of the order: listed one after the other, or inserted into a text. */
 export type Subtitle =
   readonly string[] | { readonly text: string; readonly values: Readonly<Record<string, string>> };
 
-/** What the form of a screen takes from a sentence of the search, and under which names. */
+/** Which values from a search sentence prefill the form of a screen, and under which names. */
 export type SearchForm =
   'payment' | 'bill' | 'sepaTransfer' | 'standingOrder' | 'postalBulletin' | 'topUp' | 'movements';
 
@@ -20,23 +20,23 @@ interface ScreenFunction extends MenuFunction {
   /** The screen that the code opens. */
   readonly state: StateName | undefined;
   /**
-   * Whether that screen, or which ones, open only after the customer has accepted the bank's messages for the code. No
-   * two codes name the same one.
+   * Screens that open only after the customer has accepted the bank's messages for the code; true for `state`. A screen
+   * belongs to one code only.
    */
   readonly acceptance: boolean | readonly StateName[];
-  /** None if the search does not prepare the screen. */
+  /** Undefined if the search can't prefill the screen. */
   readonly search: SearchForm | undefined;
 }
 
 interface OrderFunction extends ScreenFunction {
-  /** The list of such orders, where the menu names that and not the screen. */
+  /** Screen with the list of these orders, if the menu contains that instead of `state`. */
   readonly list: StateName | undefined;
-  /** What the account's movements say of such an order: their reason, and the service that they come from. */
+  /** Reason and service of origin by which an account's movements identify such an order. */
   readonly movement: { readonly reason: string; readonly origin?: string } | undefined;
   readonly actions: readonly OrderAction[];
-  /** What tells an order saved for one tap from others of its kind. */
+  /** Distinguishes a one-click operation from others of its kind. */
   readonly subtitle: Subtitle;
-  /** The second code of a call has six digits, of which the server leaves out a zero at the start. */
+  /** The second code of a phone call has six digits; the server omits a leading zero. */
   readonly sixDigits: boolean;
 }
 
@@ -78,7 +78,7 @@ const POSTAL_BULLETIN = {
   search: 'postalBulletin',
 } satisfies Partial<OrderFunction>;
 
-/** Filled in by hand alone: neither saved for one tap nor prepared by the search. */
+/** Orders that can't be saved as one-click operations or prefilled by the search. */
 const BY_HAND = {
   list: undefined,
   movement: undefined,
@@ -98,7 +98,7 @@ const STANDING_ORDER_CHANGE: OrderFunction = {
   acceptance: false,
 };
 
-/** Codes that make orders, or change them. */
+/** Function codes that create or change orders. */
 const ORDERS: Readonly<Record<string, OrderFunction>> = {
   BONIFICOSEPA: {
     ...TRANSFER,
@@ -336,7 +336,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
 
 const NO_SCREEN = { state: undefined, menu: [], search: undefined } satisfies Partial<ScreenFunction>;
 
-/** Codes that open a screen, or stand for what the bank says before one. */
+/** Function codes that open a screen, or whose messages the customer must accept before a screen opens. */
 const SCREENS: Readonly<Record<string, ScreenFunction>> = {
   ESTRATTOCONTO: { ...NO_SCREEN, acceptance: false, search: 'movements' },
   ESTRATTOCONTOITALIA: {
@@ -374,7 +374,7 @@ const SCREENS: Readonly<Record<string, ScreenFunction>> = {
   TIMEDEPOSITINFOCAT: { ...NO_SCREEN, acceptance: ['logged.timedepositcat.elenco'] },
 };
 
-/** Codes that only name entries of the menu, some for screens to come. */
+/** Function codes that only identify menu entries. */
 const MENU_ENTRIES: Readonly<Record<string, MenuFunction>> = {
   ESTRATTOCONTOESTERO: { menu: ['menu.saldo_e_movimenti'] },
   POSMOVIMENTI: { menu: ['menu.saldo_e_movimenti'] },
@@ -409,7 +409,7 @@ const MENU_ENTRIES: Readonly<Record<string, MenuFunction>> = {
   INSTANTINSURANCE: { menu: ['menu.instant_insurance'] },
 };
 
-/** What the app knows of the server's function codes. */
+/** Properties of the server's function codes. */
 export const FUNCTION_TABLE: Readonly<Record<string, Partial<OrderFunction>>> = {
   ...MENU_ENTRIES,
   ...SCREENS,
@@ -437,7 +437,7 @@ export function offers(code: string, action: OrderAction): boolean {
   return FUNCTION_TABLE[code]?.actions?.includes(action) ?? false;
 }
 
-/** Services whose movements have reasons of their own. */
+/** Services of origin that use reason codes of their own. */
 const SPECIAL_ORIGINS = ['16', '28', '98'];
 
 /** Function code of the order that produced a movement, from its reason and origin service; '' when none did. */

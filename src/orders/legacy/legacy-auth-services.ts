@@ -23,16 +23,16 @@ interface Answer {
 }
 
 const BY_CALL = { 'kastrel.hb.ws.auth.credenzialeNumeroVerde': { captchaAnswer: '' } };
-/** The smart OTP of this phone has told the bank by itself. */
+/** The smart OTP on this phone has already sent its approval to the bank. */
 const BY_TOKEN = { 'kastrel.hb.ws.auth.credenzialeOtp': {} };
 
-/** A call has brought no answer yet. */
+/** The customer hasn't finished the phone call yet. */
 const waiting = (informazioniAutenticazioneDispositiva?: InformazioniAutenticazione) => ({
   stato: 'ATTENDERE',
   informazioniAutenticazioneDispositiva,
 });
 
-/** The approval of a request on the older services, which know of one at a time. */
+/** Approval of a request on the older services, which handle only one at a time. */
 @Injectable({ providedIn: 'root' })
 export class LegacyAuthServices {
   private readonly rest = inject(BaseApi);
@@ -43,7 +43,7 @@ export class LegacyAuthServices {
   private readonly rsaToken = inject(RsaToken);
   private readonly smartOtp = inject(SmartOTPServices);
 
-  /** As something to approve: nothing is carried out before it is confirmed. */
+  /** Approves the request without carrying it out: `confirm` does that. */
   operation(): Pick<Operation<never>, 'ask' | 'send'> {
     let code: string | undefined;
     let context: HttpContext | undefined;
@@ -55,7 +55,8 @@ export class LegacyAuthServices {
           return (isTokenHere ? this.startToken() : this.askOtherPhone()).catch(rejectAsNotDone);
         }
         const auth = await this.describe(context);
-        // It is asked again once the confirmation was refused: of that the customer hears, and of nothing else.
+        // After a refused confirmation `ask` runs again. It then opens no popup, so that the customer only sees the
+        // refusal.
         context = withoutErrorPopup();
         code = codeOf(auth);
         const more = this.isSmartOtp(code)
@@ -68,7 +69,7 @@ export class LegacyAuthServices {
           await this.waitForCall();
           await this.autorizzaDispositivaOldGen(BY_CALL);
         } else if (by === 'token') {
-          // Another phone is asked for its yes by an empty credential.
+          // An empty credential asks whether the customer has approved on the other phone.
           await this.autorizzaDispositivaOldGen({});
         } else if (by === 'token here') {
           await this.autorizzaDispositivaOldGen(BY_TOKEN).catch(rejectAsNotDone);
@@ -89,7 +90,7 @@ export class LegacyAuthServices {
     return auth;
   }
 
-  /** Any answer to it is a yes. */
+  /** Sends a credential. Any successful response means that it was accepted. */
   async autorizzaDispositivaOldGen(credential: object): Promise<void> {
     await this.post('/credenziale', credential).catch((failure: HttpErrorResponse) => {
       throw whyRefused(failure);
@@ -106,12 +107,12 @@ export class LegacyAuthServices {
     return esito;
   }
 
-  /** Shows a popup for the failure that has none yet: the service does not know the customer. */
+  /** Shows a popup for a 401 response, which opens none otherwise: the service doesn't know the customer. */
   private async describe(context?: HttpContext): Promise<LegacyAuth> {
     try {
       const auth = await this.getInfoDispositivaOldGen(context);
       const isNamed = auth.tipoPasso || auth.codiceCredenziale;
-      // Whose token is the smart OTP approves with it, unless they say otherwise.
+      // If the service names no credential, customers with the smart OTP approve with that.
       return isNamed || !this.global.schemaS55() ? auth : { ...auth, codiceCredenziale: SIGNATURE };
     } catch (failure) {
       const isUnknown = failure instanceof HttpErrorResponse && failure.status === 401;
@@ -120,7 +121,7 @@ export class LegacyAuthServices {
     }
   }
 
-  /** What the RSA token of this phone signs. It may only be in the QR code that is meant for another phone. */
+  /** What this phone's RSA token signs. The service may only send it as the QR code meant for another phone. */
   private async readPayload(auth: LegacyAuth): Promise<string | undefined> {
     const { signaturePayload, signatureQrCodeBase64: picture = '' } = tokenOf(auth);
     if (!this.rsaToken.available) return undefined;
@@ -146,7 +147,7 @@ export class LegacyAuthServices {
     return code === SIGNATURE && this.global.schemaS55();
   }
 
-  /** The request becomes what waits for an answer on this phone. */
+  /** Makes the request pending for the token on this phone. */
   private async startToken(): Promise<InformazioniAutenticazione> {
     await this.post('/inizializzaPasso');
     return {};
@@ -159,7 +160,10 @@ export class LegacyAuthServices {
     return { qrCodeSecureCall: answer?.qrCodeSecureCall };
   }
 
-  /** Rejects as long as the customer is on the telephone, which may take the connection away from the app. */
+  /**
+   * Rejects as pending until the phone call is over. Unless the phone is offline, a lost response counts as pending,
+   * too: the call may disturb the connection.
+   */
   private async waitForCall(): Promise<void> {
     const auth = await this.getInfoDispositivaOldGen(withoutErrorPopup())
       .catch(withPopup)
@@ -172,7 +176,7 @@ export class LegacyAuthServices {
     }
   }
 
-  /** A step of the approval, which tells the customer of its failure. */
+  /** Sends one step of the approval, which shows the error if the step fails. */
   private post<T>(path: string, body?: object): Promise<T> {
     return this.rest.doPost<T>(this.address(path), body, undefined, withoutErrorPopup()).catch(withPopup);
   }

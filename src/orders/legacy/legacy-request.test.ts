@@ -123,7 +123,7 @@ it('has one made as the screen opens, again after a failure, and then goes on wi
   await request.validateRequest();
   expect(sent().filter((address) => `${address}`.endsWith('initAutorizzazione'))).toHaveLength(2);
   expect(read).toHaveBeenCalledOnce();
-  // It has lapsed.
+  // After a failed preparation the request made at the start has lapsed: the next try makes another one.
   await request.back();
   post.mockRejectedValueOnce(lost);
   await request.validateRequest();

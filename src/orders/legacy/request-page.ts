@@ -43,8 +43,8 @@ export interface ShownRequest {
 }
 
 /**
- * The whole screen of a small request. Its content are the fields of the form, and what the screen has besides:
- * `<ng-template #conditions>` between summary and approval, `<ng-template #buttons>` on the outcome.
+ * The whole screen of a small request. Its content is the form's fields and, if the screen needs them, `<ng-template
+ * #conditions>` between summary and approval and `<ng-template #buttons>` on the outcome.
  */
 @Component({
   selector: 'request-page',
@@ -139,7 +139,7 @@ export interface ShownRequest {
 })
 export class RequestPage {
   readonly request = input.required<ShownRequest>();
-  /** Text key of the button below the form. An empty text hides it, while there is nothing to go on with. */
+  /** Text key of the button below the form. An empty text hides the button, while there is nothing to submit. */
   readonly okLabel = input('generic.step1.procedi');
 
   protected readonly conditions = contentChild<TemplateRef<unknown>>('conditions');
@@ -147,7 +147,7 @@ export class RequestPage {
 
   protected readonly amount = computed(() => this.request().amount?.());
   protected readonly recipient = computed(() => this.request().recipient?.());
-  /** What must be read before the form can show, until it is there. */
+  /** Data that must load before the form can show; undefined once it is loaded. */
   protected readonly opening = computed(() => {
     const { kind, opened } = this.request();
     const reading = kind.needs ?? (kind.atOpening ? opened : undefined);

@@ -8,7 +8,7 @@ import { OneclickService } from './oneclick-service';
 
 const TEXTS = 'generic.operazioniOneClick.inserimento';
 
-/** An order just sent becomes a one-click operation. */
+/** Saves an order that was just sent as a one-click operation. */
 @Injectable({ providedIn: 'root' })
 export class OneclickSaving {
   private readonly approvals = inject(ApprovalModal);
@@ -25,7 +25,8 @@ export class OneclickSaving {
       const operation = { ...this.auth.ordine('ONECLICK', id), whenUnknown: 'generic.esitoNonNoto' };
       return !!(await this.approvals.approve(operation, { title: `${TEXTS}.titolo`, note: `${TEXTS}.nota` }));
     } catch (failure) {
-      // A failed call for a credential has opened a popup; one of the service, or an answer without sense, has not.
+      // If the credential can't be loaded, a popup has shown that already. A failed or invalid response to saving has
+      // no popup yet.
       if (failure instanceof HttpErrorResponse || failure instanceof TypeError) {
         void this.notify.showAlertErrore();
       }

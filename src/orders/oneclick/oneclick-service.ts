@@ -13,13 +13,13 @@ import { savedOrder } from './saved-order';
 const ONECLICK = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/operazionioneclick`;
 const LIST = 'OneclickService_getOperazionioneclick';
 
-/** An order that the customer has saved to make it again with one tap. */
+/** An order that the customer has saved to repeat it with one click. */
 export interface OneClickOperation {
   readonly id: string | number;
   readonly codiceFunzione: string;
   /** Text key of its name. */
   readonly idMenu?: string | null;
-  /** The same, as it was saved. */
+  /** Text key of its name, as it was when the order was saved. */
   readonly codiceEtichetta?: string | null;
   /** JSON text that holds the order under `disposizione`. */
   readonly payload: string;
@@ -27,9 +27,9 @@ export interface OneClickOperation {
 }
 
 export interface OneClickShortcut extends OneClickOperation {
-  /** What tells it from others of its kind. */
+  /** Distinguishes the operation from others of its kind. */
   readonly subtitle: string;
-  /** The screen that makes such an order. */
+  /** Screen for this kind of order. */
   readonly state: StateName;
 }
 
@@ -44,7 +44,7 @@ export class OneclickService {
     return this.cache.getCached(LIST, () => onlyList(this.api.doGet<readonly OneClickOperation[]>(ONECLICK)));
   }
 
-  /** Those that the customer may run. */
+  /** The operations that the customer may use, each with its screen and subtitle. */
   buildOneclickList(operations: readonly OneClickOperation[]): readonly OneClickShortcut[] {
     return operations.flatMap((operation) => {
       const { codiceFunzione, payload } = operation;
@@ -56,9 +56,12 @@ export class OneclickService {
     });
   }
 
-  /** Saves an order for one tap; it counts once the customer has authorised it under the id of the answer. */
+  /**
+   * Saves an order as a one-click operation. It only becomes valid once the customer has authorised it, under the id in
+   * the response.
+   */
   aggiungiOperazioneOneclick(order: object, codiceFunzione: string): Promise<{ readonly id: number }> {
-    // What belongs to this one order stays out.
+    // Leave out what only belongs to this one order.
     const once = { bozza: null, datiEsecuzioneBonifico: null, datiEsecuzioneBollettino: null };
     return this.api.doPost(ONECLICK, {
       codiceFunzione,

@@ -1,14 +1,14 @@
 import { isJsonString } from '@/core/utility/utility';
 
-/** What a payload holds, which may be JSON text. */
+/** The object in a payload, which may be JSON text. Anything else gives an empty object. */
 export function payloadOf(payload: unknown): object {
   const value: unknown = typeof payload === 'string' && isJsonString(payload) ? JSON.parse(payload) : payload;
   return typeof value === 'object' && value ? value : {};
 }
 
 /**
- * The order in the payload of a one-click operation. A standing order saved elsewhere is not wrapped, though it
- * has a `disposizione` of its own.
+ * The order in the payload of a one-click operation, usually wrapped in `disposizione`. A standing order saved
+ * elsewhere isn't wrapped, but has a field of that name.
  */
 export function savedOrder(payload: unknown): object {
   const saved: { disposizione?: object; beneficiario?: unknown; tipoDisposizione?: string } =

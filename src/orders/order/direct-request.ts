@@ -6,13 +6,12 @@ import { OperationApproval } from '../approval/operation-approval';
 import { OrderFlow } from './order-flow';
 import { RequestScreen, requestName } from './request-screen';
 
-/** What is particular to one kind of operation. */
 export interface DirectKind extends RequestScreen {
-  /** Resolves with nothing when the screen has said why there is nothing to approve. */
+  /** Resolves with undefined if there is nothing to approve, after telling the customer why. */
   readonly operation: () => Promise<Operation<never> | undefined>;
   /** The rows of the summary; with `sentAt`, those of the outcome. */
   readonly rows: (sentAt?: Date) => readonly DetailRow[];
-  /** Called once it has been done, and the customer has been told. */
+  /** Called once the operation was carried out, and the customer knows it. */
   readonly wentOut?: () => unknown;
 }
 
@@ -22,8 +21,8 @@ interface Asked {
 }
 
 /**
- * A request that is only sent together with its approval: unlike an order, the server does not check and keep it
- * before. Made while the screen is created; `<request-page>` shows it.
+ * A request that is only sent together with its approval: unlike an order, it isn't validated and stored on the server
+ * before. Create the object together with its screen; `<request-page>` shows it.
  */
 export class DirectRequest {
   private readonly translate = inject(TranslateService);
@@ -46,7 +45,7 @@ export class DirectRequest {
 
   validateRequest(): Promise<void> {
     return this.road.check(async () => {
-      // As they are at the tap: he may type on while the server answers.
+      // Read the form now: the customer may go on typing while the server responds.
       const order = { rows: this.kind.rows(), name: requestName(this.kind, this.translate) };
       const operation = await this.kind.operation();
       return operation && { order, operation };

@@ -3,12 +3,12 @@ import { FormGroup } from '@angular/forms';
 import { today } from '@/core/formats/dates';
 import { isDayControl, notBeforeToday } from './order-day';
 
-/** The form of an order: what its page follows, and how it becomes empty again. */
+/** State of an order's form: what it costs, and how its fields are cleared and its dates updated. */
 export class FormState {
-  /** What the order costs as it is typed. */
+  /** Cost of the order as typed so far. */
   readonly cost = signal<number | null>(null);
 
-  /** On which the form was last filled. */
+  /** Day on which the form was last filled. */
   private day = today();
   private readonly empty: Readonly<Record<string, unknown>>;
 
@@ -20,7 +20,7 @@ export class FormState {
     form.events.subscribe(() => this.cost.set(cost()));
   }
 
-  /** Nothing of the order before stays, but for the account. */
+  /** Empties the form, except for the account. */
   clear(): void {
     const fields = Object.entries(this.empty)
       .filter(([name]) => name !== 'contoDiAddebito')
@@ -31,7 +31,7 @@ export class FormState {
     this.day = today();
   }
 
-  /** A form left open past midnight has yesterday as its day. */
+  /** Updates the dates of a form that was left open past midnight. */
   renewDay(): void {
     for (const day of Object.values(this.form.controls).filter(isDayControl)) {
       if (day.rule === 'never past') notBeforeToday(day);

@@ -5,7 +5,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 
 export const amountControl = () => new FormControl<number | null>(null, Validators.required);
 
-/** How much the order pays: a cent at least, and no more than there is. */
+/** Field for the amount of an order: at least one cent, and no more than the available balance. */
 @Component({
   selector: 'order-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,9 +32,9 @@ export class OrderAmount {
   readonly control = input.required<FormControl<number | null>>();
   readonly texts = input('bonifico.importo');
   readonly minimum = input<number | string>('0.01');
-  /** The balance that it may not exceed. */
+  /** Available balance, which the amount may not exceed. */
   readonly available = input<number | null>();
-  /** What the bank allows. */
+  /** Maximum that the bank allows. */
   readonly maximum = input<number | null>();
   /** Text key or ready text below the field. */
   readonly hint = input('');

@@ -9,15 +9,15 @@ import { Order, OrderParameters } from './order';
 
 export type OrderQuery = Readonly<Record<string, string | number | readonly string[] | null | undefined>>;
 
-/** A list that could not be read is missing. */
+/** A list that couldn't be loaded is undefined. */
 export interface Shortcuts<O> {
   readonly inviati?: readonly O[];
   readonly bozze?: readonly O[];
 }
 
 /**
- * The REST client of one family of orders: its parameters, check, drafts, sent orders and print all hang on
- * one path. Its name begins the keys under which its reads are cached.
+ * REST client for one family of orders, whose addresses all begin with the same path. The keys of its cached responses
+ * begin with its name.
  */
 export class OrderClient<P extends OrderParameters, O extends Order> {
   protected readonly rest = inject(BaseApi);
@@ -45,7 +45,7 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     return this.list('bozze', 'getBozze', query);
   }
 
-  /** Both lists at once, or the one that is wanted; one that cannot be read never hides the other. */
+  /** Loads the lists for which there is a query in `sent` or `drafts`. If one of them fails, the other still loads. */
   async getInviatiBozze(query: OrderQuery, sent?: OrderQuery, drafts?: OrderQuery): Promise<Shortcuts<O>> {
     const [inviati, bozze] = await Promise.allSettled([
       sent ? this.getInviati({ ...query, ...sent }) : [],
@@ -58,7 +58,7 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     return { inviati: listOf(inviati), bozze: listOf(bozze) };
   }
 
-  /** The order as the server completes it; its id is the one to authorise. */
+  /** Resolves with the order as completed by the server, including the id to authorise. */
   validate(order: O): Promise<O> {
     return this.rest.doPost<O>(`${this.path}/controllo`, order).catch(rejectBody);
   }
@@ -87,7 +87,10 @@ export class OrderClient<P extends OrderParameters, O extends Order> {
     );
   }
 
-  /** The lists of drafts are read again after one of them has changed, or may have: an answer can be lost. */
+  /**
+   * Makes the lists of drafts load again, even after a failure: the draft may have changed although the response was
+   * lost.
+   */
   private draftWrite<T>(write: Promise<T>): Promise<T> {
     return write.catch(rejectBody).finally(() => this.cache.resetCacheByKey(`${this.name}_getBozze`));
   }

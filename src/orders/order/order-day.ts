@@ -7,7 +7,10 @@ import { Order } from './order';
 /** What becomes of the day if the form is left open past midnight. */
 type DayRule = 'never past' | 'today until chosen';
 
-/** A day on which something is carried out is never past. Other days are today until the customer chooses one. */
+/**
+ * Control for a day, prefilled with today. The day of execution can't be past; others follow today until the customer
+ * chooses one.
+ */
 export const dayControl = (rule: DayRule = 'never past', isRequired = true) =>
   Object.assign(new FormControl<Day | null>(today(), isRequired ? Validators.required : null), { rule });
 
@@ -15,21 +18,21 @@ type DayControl = ReturnType<typeof dayControl>;
 
 export const isDayControl = (control: AbstractControl): control is DayControl => 'rule' in control;
 
-/** A day that has passed since it was filled in becomes today. */
+/** Replaces a day in the past by today. */
 export function notBeforeToday(day: AbstractControl<Day | null> | null): void {
   if (day?.enabled && day.value && day.value < today()) day.setValue(today());
 }
 
-/** The day of an order that is made again: its own, unless it has passed. */
+/** The day for repeating an order: its own, unless that has passed. */
 export function nextExecution(date: ServerDate): Day {
   const day = toDay(date);
   return day && day > today() ? day : today();
 }
 
-/** An order that is made again begins today; a draft keeps its day. */
+/** The day to fill in from an order: a draft keeps its day unless that has passed, a repeated order starts today. */
 export const dayToFill = ({ bozza }: Order, date: ServerDate): Day => (bozza ? nextExecution(date) : today());
 
-/** The day on which the order is carried out. */
+/** Field for the day on which the order is carried out. */
 @Component({
   selector: 'order-day',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,11 +21,11 @@ interface ShortcutLists<O> {
   readonly latests?: readonly Shortcut<O>[];
 }
 
-/** A draft may hold itself there: what it said before stays behind. */
+/** The `bozza` of a saved draft may contain the whole former draft: send only the date of its last change. */
 const lastChange = ({ bozza }: Order): Order['bozza'] =>
   bozza ? { dataUltimaModifica: bozza.dataUltimaModifica } : null;
 
-/** Which list an order was picked from says whether it is a draft, whatever it carries. */
+/** Whether an order is a draft depends on the list it was picked from: its own `bozza` isn't reliable. */
 export const asPicked = <O extends Order>(order: O, isDraft: boolean): O => ({
   ...order,
   bozza: isDraft ? (order.bozza ?? { dataUltimaModifica: '' }) : null,
@@ -38,8 +38,8 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Undefined while the lists are read. One that could not be read is missing rather than empty: a customer who looks
-   * for a lost order must not be told that there is none.
+   * Undefined while the lists load. A list that couldn't be loaded is undefined, not empty: a customer who looks for a
+   * lost order must not be told that there is none.
    */
   readonly found = signal<ShortcutLists<O> | undefined>(undefined);
   readonly drafts = computed(() => this.found()?.drafts ?? []);
@@ -78,12 +78,12 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     await this.read(parameters, account);
   }
 
-  /** The form now comes from this draft, or from none. */
+  /** Links the form to this draft, or to none. */
   use(draft: O | null): void {
     this.linked = draft;
   }
 
-  /** The order as it is sent to the check: linked to the draft it came from. */
+  /** Adds the link to the draft that the form came from, before the order is validated. */
   withLink(order: O): O {
     const { linked } = this;
     return linked
@@ -113,7 +113,10 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return true;
   }
 
-  /** Asks the customer first. Resolves with true once the draft is gone, and with nothing when he wants to keep it. */
+  /**
+   * Asks the customer, then deletes the draft. Resolves with false if that fails, and with undefined if they keep the
+   * draft.
+   */
   async remove(draft: Shortcut<O>): Promise<boolean | undefined> {
     if (!(await this.notify.showConfirmEliminaBozza(draft))) {
       return undefined;
@@ -129,14 +132,14 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     return true;
   }
 
-  /** A draft whose deletion has failed may be gone all the same: the list, read again, tells. */
+  /** After a failed deletion: unlinks the draft from the form if the reloaded list no longer contains it. */
   unlinkLost({ order }: Shortcut<O>): void {
     const drafts = this.found()?.drafts;
     const isGone = !!drafts && !drafts.some((draft) => isSameId(draft.order.id, order.id));
     if (isGone && isSameId(this.linked?.id, order.id)) this.linked = null;
   }
 
-  /** Resolves with nothing when the call has failed: the customer has been told, and the form stays as it was. */
+  /** Resolves with undefined if the request has failed, which the customer has then been told. */
   private async write<T>(
     call: Promise<T>,
     isDone: (answer: T) => boolean,
@@ -145,7 +148,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
       const answer = await this.loading.during(call);
       if (isDone(answer)) return { answer };
     } catch {
-      return undefined; // The popup of the failed call has said why.
+      return undefined; // A popup has already shown the error.
     }
     void this.notify.showAlertErrore();
     return undefined;

@@ -9,13 +9,13 @@ import { OperationApproval } from '../approval/operation-approval';
 import { holdFields } from './hold-fields';
 import { ScreenSteps } from '@/kit/wizard/screen-steps';
 
-/** An order as the server has checked it, and what approves it. */
+/** An order as validated by the server, and the operation that approves it. */
 export interface CheckedOrder<T, O> {
   readonly order: T;
   readonly operation: Operation<O>;
 }
 
-/** What differs from screen to screen. */
+/** The part of the flow that differs from screen to screen. */
 export interface OrderFlowKind<T, O> {
   readonly wizardName: string;
   /** The form that is filled in before the check. */
@@ -26,7 +26,10 @@ export interface OrderFlowKind<T, O> {
   readonly label: (order: T) => string;
   /** The order for the outcome; by default as it was checked. Undefined when the screen has gone on by itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
-  /** Called as soon as the order is sent; `told` settles once the customer knows, even if he has left the screen. */
+  /**
+   * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left
+   * the screen.
+   */
   readonly wentOut?: (checked: T, told: Promise<void>) => unknown;
   /** Called after a refusal, instead of the popup for a customer who has left. */
   readonly refused?: () => unknown;
@@ -35,8 +38,8 @@ export interface OrderFlowKind<T, O> {
 const STEPS = { new: 'new', summary: 'summary', success: 'success' };
 
 /**
- * The steps after the form, which are the same for all orders: check, approval and outcome, or a popup if the customer
- * has left the screen by then. Made while the screen is created.
+ * The steps after the form, which are the same for all orders: validation, approval and outcome, or a popup if the
+ * customer has left the screen by then. Create the object together with the screen.
  */
 export class OrderFlow<T, O = T> {
   private readonly loading = inject(LoadingService);
@@ -45,7 +48,7 @@ export class OrderFlow<T, O = T> {
   private readonly screen = inject(DestroyRef);
   readonly steps: ScreenSteps;
 
-  /** The order as the server has checked it: the summary shows exactly what is approved. */
+  /** The order as validated by the server: the summary shows exactly what is approved. */
   readonly checked = signal<T | undefined>(undefined);
   readonly sent = signal<{ readonly order: T; readonly at: Date } | undefined>(undefined);
   /** The order on the summary or on the outcome. */
@@ -56,9 +59,9 @@ export class OrderFlow<T, O = T> {
       this.kind.refused ? this.kind.refused() : this.tellWhoHasLeft(this.orders.get(operation)!),
   });
 
-  /** A second tap while a request is under way does nothing, whatever the overlay does. */
+  /** A request is pending, so that further taps are ignored, even if the loading overlay lets them through. */
   private busy = false;
-  /** By operation: an order may still be on its way while the customer has the next one checked. */
+  /** Orders by operation: one may still be pending while the customer has the next one validated. */
   private readonly orders = new WeakMap<Operation<O>, T>();
 
   constructor(private readonly kind: OrderFlowKind<T, O>) {
@@ -76,32 +79,32 @@ export class OrderFlow<T, O = T> {
   }
 
   /**
-   * Has the order checked and learns which credential approves it; only then the summary shows. `check` resolves with
-   * nothing when it has said why the order cannot go on.
+   * Has the order validated and loads the credential that approves it, then shows the summary. `check` resolves with
+   * undefined if the order can't go on, after telling the customer why.
    */
   async check(check: () => Promise<CheckedOrder<T, O> | undefined>): Promise<void> {
     await this.once(async () => {
       const checking = check();
       const restore = holdFields(this.kind.form);
       const checked = await checking;
-      // Who has gone meanwhile approves nothing.
+      // The customer has left the screen: don't ask for approval.
       if (!checked || this.screen.destroyed) return;
       await this.root.whileApproving(async () => {
         await this.approval.start(checked.operation);
         restore();
         this.orders.set(checked.operation, checked.order);
-        // An order that was sent before would show instead.
+        // Otherwise the summary would show the order that was sent before.
         this.sent.set(undefined);
         this.checked.set(checked.order);
         await this.steps.show(this.titles.summary);
       });
     }).catch((failure: unknown) => {
-      // The popup of the failed call has said why; an answer that makes no sense has had none.
+      // A failed request has opened its own popup; an invalid response hasn't.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
     });
   }
 
-  /** Back to the form, which is still filled in. The order must then be checked again. */
+  /** Back to the form, which is still filled in. The order must then be validated again. */
   back(): void {
     this.checked.set(undefined);
     this.steps.back(this.titles.new);

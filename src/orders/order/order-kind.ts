@@ -81,9 +81,9 @@ interface FormKind<P extends OrderParameters, O extends Order> {
   readonly changes?: (order: O) => void;
   /** Fills the form from a contact of the address book. */
   readonly fromContact?: (contact: unknown) => void;
-  /** The address book in the header serves to pick such a contact. Otherwise it opens for browsing. */
+  /** Whether the address book in the header picks a contact for `fromContact`. Otherwise it opens for browsing. */
   readonly picksFromHeader?: boolean | (() => boolean);
-  /** The contacts to pick from there; by default the address book's own. */
+  /** The contacts that the header then offers; by default the address book's own. */
   readonly contactSources?: () => ContactSources | undefined;
   /** The prefills that the order accepts; by default all. */
   readonly prefills?: readonly (keyof OrderPrefill)[];
@@ -101,11 +101,14 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly headline?: (order: O) => OrderHeadline;
   /** Replaces the server's usual check, or asks the customer something before it. */
   readonly check?: (order: O) => Promise<O>;
-  /** What replaces parts of the usual operation, if the credential is asked for or sent in another way. */
+  /** Overrides parts of the usual `Operation`, if the credential is requested or sent in another way. */
   readonly operation?: (checked: O) => Partial<Operation<O>>;
-  /** Called as soon as the order is sent; `told` settles once the customer knows, even if he has left the screen. */
+  /**
+   * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left
+   * the screen.
+   */
   readonly wentOut?: (checked: O, told: Promise<void>) => unknown;
-  /** Adds to an order just sent what the actions on its outcome need to know. */
+  /** Adds what the actions on the outcome need to an order that was just sent. */
   readonly toOutcome?: (order: O) => O;
   /**
    * The order as rows for the summary, and for the outcome, where `sentAt` is set. Each inner list is a card of its

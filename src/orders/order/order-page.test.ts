@@ -29,7 +29,10 @@ const bills = {
   validate: async (bill: Bill) => ({ ...bill, id: 9 }),
 };
 
-/** Has a step before the form, a question before the check, nobody to notify and actions of its own. */
+/**
+ * An unusual order: with a step before its form, a question before its validation, and actions of its own, but nobody
+ * to notify.
+ */
 @Component({
   imports: [KstStep, OrderPage],
   template: `

@@ -26,9 +26,9 @@ import { OrderShortcuts } from './shortcuts/order-shortcuts';
 import type { NoShortcuts } from './shortcuts/shortcuts-sheet';
 
 /**
- * The whole screen of an order: form, summary with its approval, outcome. Its content are the fields of the form
- * that are the order's own; the account, the people to notify and the shortcuts are here. A step before the form is
- * `<ng-template kstStep="pre">`; for everything else that a screen adds see `OrderSlot`.
+ * The whole screen of an order: form, summary with approval, and outcome. Its content is the order's own fields; the
+ * page adds the account, the people to notify and the shortcuts. A step before the form goes into `<ng-template
+ * kstStep="pre">`, any other addition into an `OrderSlot`.
  */
 @Component({
   selector: 'order-page',
@@ -92,7 +92,7 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
     return !!(drafts || sent);
   });
 
-  /** Only the form has room for one. */
+  /** A contact can only be picked while the form shows. */
   protected readonly takeContact = computed(() => {
     const { kind, parameters, shown } = this.order();
     const { picksFromHeader: picks } = kind;

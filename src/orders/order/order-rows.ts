@@ -1,7 +1,7 @@
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Order } from './order';
 
-/** Who is told of the order; `texts` is where the two labels stand. */
+/** Rows for the people notified of the order. `texts` is the path of their two text keys. */
 export function sharingRows({ condivisione }: Order, texts = 'bonifico.riepilogo'): DetailRow[] {
   return (condivisione ?? []).map(({ destinatario }, index) => ({
     label:
@@ -10,7 +10,7 @@ export function sharingRows({ condivisione }: Order, texts = 'bonifico.riepilogo
   }));
 }
 
-/** The fields with something in them: an order leaves out the others. Undefined when there is none. */
+/** The fields that have a value, because an order omits empty ones. Undefined if there are none. */
 export function filled<T extends object>(fields: T): Partial<T> | undefined {
   const given = Object.entries(fields).filter(([, value]) => value != null && value !== '');
   return given.length ? (Object.fromEntries(given) as Partial<T>) : undefined;

@@ -3,14 +3,14 @@ import type { Order, OrderParameters } from './order';
 import type { OrderWizard } from './order-wizard';
 
 /**
- * Above the form, below the rows of the order on its summary and outcome, below the approval, below the order on its
- * outcome.
+ * Places for a screen's own content: above the form, below the order's rows on summary and outcome, below the approval,
+ * and at the end of the outcome.
  */
 export type SlotName = 'tabs' | 'rows' | 'approval' | 'outcome';
 
 /**
- * What a screen has of its own on the page of its order, however deep in its template it stands. The template gets
- * the order that shows:
+ * Adds a screen's own content to the page of its order, from anywhere in the screen's template. The content receives
+ * the order on show:
  *
  *     <ng-template orderSlot="outcome" [of]="order" let-sent><categorie-tag ofTransfer [object]="sent" /></ng-template>
  */

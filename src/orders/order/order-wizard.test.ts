@@ -104,7 +104,7 @@ async function answer(address: string, body: unknown, status = 200): Promise<unk
   return sent.request.body;
 }
 
-/** Answers the reads of drafts and sent orders until the work is done. */
+/** Responds to the requests for drafts and sent orders until `work` is done. */
 function withLists(work: Promise<void>): Promise<void> {
   const timer = setInterval(() =>
     http.match(({ method }) => method === 'GET').forEach((read) => read.flush([])),
@@ -119,7 +119,7 @@ async function open(): Promise<Screen> {
   return fixture.componentInstance;
 }
 
-/** A filled form whose order the server has checked. */
+/** Fills the form and has its order validated. */
 async function openSummary(credential: object = {}, importo: unknown = 5): Promise<Screen> {
   const screen = await open();
   screen.form.patchValue({ to: 'Ada', importo: 5 });

@@ -25,8 +25,8 @@ import { drawableOutcome } from './drawable-outcome';
 type Slots<O> = Readonly<Partial<Record<SlotName, TemplateRef<{ $implicit: O }>>>>;
 
 /**
- * An order from its parameters to its outcome: a form with its drafts, then the road that follows every form. Made
- * while the screen is created; `<order-page>` shows it.
+ * An order from its parameters to its outcome: a form with its drafts, followed by the steps of `OrderFlow`. Create the
+ * object together with its screen; `<order-page>` shows it.
  *
  *     protected readonly order = new OrderWizard({ functionName: 'BONIFICOGIRO', client: …, form: …, … });
  */
@@ -41,11 +41,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   readonly parameters = signal<P | undefined>(undefined);
   /** The default account first. */
   readonly accounts = signal<readonly Conto[]>([]);
-  /** Undefined while it is read, null when it cannot be. */
+  /** Undefined while the balance loads, null if it isn't available. */
   readonly balance = signal<Saldo | null | undefined>(undefined);
   readonly shortcuts: OrderDrafts<P, O>;
   readonly form: FormState;
-  /** What the screen has of its own on the page. */
+  /** The screen's own content on the page, added by `OrderSlot`. */
   readonly slots = signal<Slots<O>>({});
   /** What the screen was opened with. */
   readonly prefill: OrderPrefill;
@@ -70,7 +70,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return order && this.headlineOf(order);
   });
 
-  /** The saved operation that has filled the form, and whom it pays. */
+  /** The one-click operation that has filled the form, and its payee. */
   private oneClick?: { readonly id: OneClick['id']; readonly payee: string };
   private readonly controls: OrderControls;
   private readonly readBalance = latest((id: number) => this.balances.getSaldo(id), this.balance);
@@ -93,15 +93,15 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.controls = kind.form.controls;
     this.form = new FormState(kind.form, kind.cost);
     this.controls.contoDiAddebito.valueChanges.subscribe((account) => this.accountChosen(account));
-    // It may have been sent from this very form, before he stepped back and opened it again.
+    // An order that ends after the customer has left it changes the balance and the lists on this page.
     onRootEvent('app:order-ended', () => this.readAccount());
     void this.start();
   }
 
-  /** Also the way out of the error step: there is no form without parameters. */
+  /** Loads the parameters, which the form needs, and fills the form. The error step calls this again. */
   async start(): Promise<void> {
     const { client, started } = this.kind;
-    // Not once the parameters are there: the customer may have left a step before the form by then.
+    // Show the first step now: once the parameters have loaded, the customer may already be a step further.
     void this.road.steps.show(0);
     try {
       const parameters = await client.getParametri();
@@ -119,7 +119,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     }
   }
 
-  /** A draft stays linked to the form, a sent order is only copied. */
+  /** Fills the form from a draft, which stays linked to it, or from a sent order, which is only copied. */
   async use({ order }: Shortcut<O>, isDraft: boolean): Promise<void> {
     const { whole } = this.kind;
     const picked = asPicked(order, isDraft);
@@ -131,13 +131,13 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.shortcuts.use(null);
     this.oneClick = undefined;
     this.fill({ ...read, bozza: picked.bozza });
-    // Only now: the next save would overwrite a draft that could not fill the form.
+    // Link the draft only after it has filled the form: otherwise the next save would overwrite it with other values.
     if (isDraft) this.shortcuts.use(order);
   }
 
   async saveAsDraft(): Promise<void> {
     const saved = await this.road.once(() => this.shortcuts.save(this.order()));
-    // One whose answer is lost may be saved: the list tells.
+    // Reload even after a failure: the draft may have been saved although the response was lost.
     if (saved !== undefined) await this.reloadShortcuts(saved);
   }
 
@@ -171,11 +171,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   confirmRequestError(): void {
     this.road.back();
-    // After a lost connection they tell whether the order has gone out.
+    // After a lost connection, the balance and the sent orders show whether the order was carried out.
     this.readAccount();
   }
 
-  /** The drafts and sent orders of the chosen account. */
+  /** Loads the drafts and sent orders of the chosen account again. */
   reloadShortcuts(highlightFirst = false): Promise<void> {
     const account = this.controls.contoDiAddebito.value?.id;
     return this.shortcuts.reload(this.parameters()!, account, highlightFirst);
@@ -193,7 +193,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       if (prefill.modificaBonifico && changes) {
         const order = given.order as O;
         if (!this.accountOf(brief(order).account!)) {
-          // Another one would be debited from then on.
+          // The form would choose another account, which would be debited from then on.
           throw new Error('The account of the order to change is not offered');
         }
         changes(order);
@@ -211,7 +211,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   private fill(given: O): void {
-    // Drafts may hold it as it was typed.
+    // Drafts may contain the amount as a text.
     const order =
       typeof given.importo === 'string' ? { ...given, importo: readAmount(given.importo) } : given;
     const { account: debited } = this.kind.brief(order);
@@ -234,13 +234,16 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     return {
       ...(account && accountFields(account)),
       condivisione: condivisione && shareclean(condivisione.value, this.global.prelogin().condivisioneTipo),
-      // A saved operation may need no password: its number only goes along while the payee is the saved one.
+      // A one-click operation may need no password, so its id is only sent while the payee is the saved one.
       idOneClickCollegata: oneClick?.payee === this.payeeOf(order) ? oneClick.id : undefined,
       ...order,
     };
   }
 
-  /** Nobody approves what he cannot read: amount and payee of the form are in the bank's answer, too. */
+  /**
+   * Whether the server's response contains the amount and payee that were typed: the customer must see what they
+   * approve.
+   */
   private tells(order: O, typed: O): boolean {
     const asked = this.kind.brief(typed);
     const brief = this.kind.brief(order);
@@ -249,7 +252,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     const { amount } = 'amount' in headline ? headline : brief;
     const told = { ...brief, amount: readAmount(amount) };
     const isTold = (name: 'amount' | 'payee' | 'title') => (told[name] ?? '') !== '';
-    // Of some orders the bank alone knows the amount.
+    // For some orders only the bank knows the amount.
     if ('amount' in headline && !isTold('amount')) return false;
     return (['amount', 'payee', 'title'] as const).every(
       (name) => (asked[name] ?? '') === '' || isTold(name),
@@ -259,11 +262,11 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   private headlineOf(order: O): OrderHeadline {
     const { title, amount, currency } = this.kind.brief(order);
     const headline = this.kind.headline?.(order) ?? { amount, currency, payee: title };
-    // Some services write it as a text.
+    // Some services send the amount as a text.
     return { ...headline, amount: readAmount(headline.amount) };
   }
 
-  /** As the summary shows it. */
+  /** The amount and IBANs that the summary shows. */
   private paymentOf(order: O): Payment {
     const rows = this.kind.rows(order).flat();
     const ibans = rows.filter(({ format }) => format === 'iban').map(({ value }) => `${value}`);
@@ -294,6 +297,6 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 }
 
-/** What an answer says, without its empty fields. */
+/** The fields of a response that have a value. */
 const told = <O extends object>(answer: O | null | undefined) =>
   Object.fromEntries(Object.entries(answer ?? {}).filter(([, value]) => (value ?? '') !== '')) as Partial<O>;

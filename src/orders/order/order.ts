@@ -4,11 +4,11 @@ import { Rapporto, Saldo } from '@/core/session/types';
 /** Somebody to notify of an order. */
 export interface Condivisione {
   readonly canaleComunicazione: 'EMAIL' | 'SMS';
-  /** Orders made elsewhere may leave it open. */
+  /** May be null in orders that were made elsewhere. */
   readonly destinatario: string | null;
 }
 
-/** What every order has, whatever it pays. */
+/** The fields that all orders share. */
 export interface Order {
   readonly id?: string | number | null;
   /** Id of the account to debit. */
@@ -27,7 +27,7 @@ export interface OrderParameters {
   readonly parametri: Readonly<Record<string, unknown>>;
 }
 
-/** A saved one-click operation: its payload holds the order, or is the order, at times as JSON text. */
+/** A one-click operation. Its payload is the order or contains it, sometimes as JSON text. */
 export interface OneClick {
   readonly id: string | number;
   readonly payload: unknown;
@@ -35,7 +35,7 @@ export interface OneClick {
 
 /** What may prefill an order screen; the first one present is used, once. */
 export interface OrderPrefill {
-  /** One that the bank has already, to be changed. */
+  /** An order that the bank already has, and that the customer wants to change. */
   modificaBonifico?: Order;
   parseSearchResults?: { readonly payload: unknown };
   repeat?: Order;
@@ -44,7 +44,7 @@ export interface OrderPrefill {
   externalOp?: unknown;
 }
 
-/** The order that a screen is opened with, and the saved operation that it comes from. */
+/** The order that prefills a screen and, if it comes from a one-click operation, the id of that. */
 export function givenOrder({ modificaBonifico, parseSearchResults, repeat, oneClick }: OrderPrefill) {
   if (modificaBonifico) return { order: modificaBonifico };
   if (parseSearchResults) return { order: payloadOf(parseSearchResults.payload) };

@@ -4,7 +4,7 @@ import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { RootContext } from '@/core/root-context';
 import { RecordEdits } from './record-edits';
 
-/** As the bank has it. */
+/** The record as stored by the bank. */
 let record = { amount: 10 as number | null, day: { id: 'Monday' }, phones: ['1', '2'] };
 
 const phones = () => new FormArray(record.phones.map((phone) => new FormControl(phone)));

@@ -3,13 +3,16 @@ import { AbstractControl, FormArray } from '@angular/forms';
 import { RootContext, onRootEvent } from '@/core/root-context';
 import { onChangeEnded } from './on-change-ended';
 
-/** The fields that the customer can edit, by name. Those that others follow come first; a list counts as one field. */
+/**
+ * The fields that the customer can edit, by name. A field comes before those that depend on it; a list counts as one
+ * field.
+ */
 type Fields = Readonly<Record<string, AbstractControl>>;
 type Values = Readonly<Record<string, unknown>>;
 
 /**
- * What the customer has edited in a form that changes a record of the bank. Once another change of the record has ended,
- * the form is filled again, and only the edits stay. Made while the screen is created.
+ * Keeps the customer's edits in a form that changes a record of the bank. Once another change of the record has ended,
+ * the form is filled again, except for these edits. Create the object together with the screen.
  *
  *     private readonly edits = new RecordEdits(() => this.form.controls);
  */
@@ -17,7 +20,7 @@ export class RecordEdits {
   private readonly root = inject(RootContext);
   /** The values with which the form was last filled or sent: any other one is an edit. */
   private known?: Values;
-  /** Fills the form again; set until that has happened. */
+  /** Fills the form again once no summary shows; undefined if nothing is pending. */
   private readonly due = signal<(() => unknown) | undefined>(undefined);
 
   constructor(private readonly fields: () => Fields) {
@@ -25,7 +28,8 @@ export class RecordEdits {
       const refill = this.due();
       if (refill && !this.root.startOperazione()) untracked(refill);
     });
-    // If the outcome is unknown, the form shows what the bank has, not what was sent: `send` restores nothing.
+    // If the outcome is unknown, the form must show the bank's record, not what was sent. With another object in
+    // `known`, `send` doesn't restore the edits.
     onRootEvent('app:order-ended', ({ isKnown }) => {
       if (!isKnown) this.known &&= { ...this.known };
     });
@@ -38,7 +42,7 @@ export class RecordEdits {
 
   /** Runs `read` once no summary is on show: what is being approved stays as it is. */
   refill(read: () => unknown): void {
-    // Another function each time: the answer to the former read may not know of this change.
+    // A new function runs the effect again: the response to the former request may not contain this change yet.
     this.due.set(() => read());
   }
 
@@ -67,17 +71,19 @@ export class RecordEdits {
       } else field.setValue(value);
       if (isEdited) field.markAsDirty();
     }
-    // What follows from a field may no longer fit it.
+    // The value of a field may no longer fit another field that it depends on.
     Object.values(fields).forEach((field) => field.updateValueAndValidity());
     return true;
   }
 
-  /** The form has just been filled, by other means than `fill`. */
+  /** Call this after filling the form by other means than `fill`. */
   filled(): void {
     this.known = this.values();
   }
 
-  /** The form waits for this approval. Without an outcome, what was sent counts as edited again. */
+  /**
+   * Wraps the approval that sends the form's values. If it ends without a result, these values count as edits again.
+   */
   async send<T>(approval: Promise<T>): Promise<T> {
     const before = this.known;
     const sent = (this.known = this.values());
@@ -90,7 +96,7 @@ export class RecordEdits {
     }
   }
 
-  /** Whether anything is still to be sent. */
+  /** Whether the customer has edited any field. */
   any(): boolean {
     return Object.entries(this.fields()).some(([name, field]) => this.isEdited(name, field));
   }

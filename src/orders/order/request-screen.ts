@@ -3,28 +3,30 @@ import type { TranslateService } from '@ngx-translate/core';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import type { Loadable } from '@/kit/list/loadable';
 
-/** The form with which a small request begins, as `<request-page>` shows it. All texts are keys. */
+/** Settings for the screen of a small request, which `<request-page>` shows. All texts are keys. */
 export interface RequestScreen {
   readonly wizardName: string;
-  /** What is asked for. */
+  /** Name of the request. */
   readonly label: string;
-  /** For which card, or which way: as the form says it at the tap. Text key or ready text for who has left meanwhile. */
+  /**
+   * Added to the name of the request, for a customer who has left the screen: the card, for example. Text or text key.
+   */
   readonly about?: () => string | undefined;
-  /** Above the form and above the outcome, where these say something else. */
+  /** `title` replaces `label` above the form; `done` is a message on the outcome. */
   readonly title?: string;
   readonly done?: string;
   readonly form: FormGroup;
-  /** What the form cannot do without: it shows once this has been read. */
+  /** Data that must load before the form can show. */
   readonly needs?: Loadable<[], unknown>;
   /** The address book in the header fills the form from a contact. */
   readonly fromContact?: (contact: never) => unknown;
-  /** Whom the address book lists then; by default the bank's contacts. */
+  /** The contacts that the address book then lists; by default the bank's. */
   readonly contactSources?: () => ContactSources | undefined;
   /** The header leads back to the screen that wanted the request, instead of to the menu. */
   readonly goBack?: () => unknown;
 }
 
-/** "Sblocco: 5312 …": names the request as it stands. */
+/** Name of the request with its current details, such as "Sblocco: 5312 …". */
 export function requestName({ label, about }: RequestScreen, translate: TranslateService): string {
   return [label, about?.()]
     .filter((text) => !!text)

@@ -16,24 +16,24 @@ const account = (id: number) => ({ rapporto: { id, numeroConto: `${id}`, intesta
 const ENV = { START_ENDPOINT: 'TEST', ENDPOINTS: { TEST: { tradingUrl: '/older' } } };
 
 interface Opening {
-  /** Of a screen that several states share. */
+  /** Name of the state, for a screen that several states share. */
   readonly state?: string;
-  /** What the screen before hands over. */
+  /** Parameters passed on by the previous screen. */
   readonly given?: object;
-  /** Of an order, besides the accounts 1 and 2. */
+  /** Parameters of an order, besides the accounts 1 and 2. */
   readonly parameters?: object;
-  /** By the end of an address. */
+  /** Responses to GET requests, by the end of their address. */
   readonly reads?: Readonly<Record<string, (query: unknown) => unknown>>;
 }
 
 /**
- * A screen in front of a server that checks and keeps whatever is sent, under the number 9. The addresses of the older
+ * Opens a screen with a fake server, which accepts whatever is sent and gives it the id 9. The addresses of the older
  * services begin with "/older".
  */
 export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
   const { state, given = {}, parameters, reads = {} } = opening;
   const write = vi.fn(
-    // An older service says the number alone.
+    // The older services respond with the id alone.
     async (address: string, body?: object): Promise<unknown> =>
       /^\/older.*ichieste$/.test(address) ? 9 : { ...body, id: 9 },
   );

@@ -77,7 +77,7 @@ describe('the actions after an order', () => {
 
   const tiles = () =>
     (bar.debugElement.query(By.directive(IconTiles)).componentInstance as IconTiles).tiles();
-  /** Names of the buttons; those that cannot be tapped in brackets. */
+  /** Labels of the buttons, with disabled ones in brackets. */
   const offered = () =>
     tiles()
       ?.map(({ label, disabled }) => (disabled ? `(${label})` : label))

@@ -35,7 +35,7 @@ import { toBooleanSafe } from '@/core/utility/utility';
 import { RevocaServices } from '../revoke/revoca-services';
 import { StampaServices } from './stampa-services';
 
-/** In the order in which they show. */
+/** The actions in the order in which they show. */
 const ACTIONS: Readonly<Record<OrderActionName, { icon: string; label: string; doneLabel?: string }>> = {
   revoca: { icon: closeCircleOutline, label: 'GENERIC.REVOCA', doneLabel: 'GENERIC.REVOCATO' },
   stampa: { icon: printOutline, label: 'stampa' },
@@ -57,12 +57,12 @@ const ALL: OrderOffer = {
   ...Object.fromEntries(NAMES.map((name) => [name, name !== 'revoca'])),
 };
 
-/** What has been done with an order, for as long as a screen keeps it: the next bar for it knows. */
+/** Actions already done with an order, so that the next bar for the same order knows them. */
 const DONE = new WeakMap<object, ReadonlySet<OrderActionName>>();
 
 /**
- * What the customer can do next with an order just sent, or shown among the movements. An action shows when the
- * function code allows it and a feature does it.
+ * Actions for an order that was just sent, or that shows among the movements. An action shows if the function code
+ * allows it and a feature provides it.
  */
 @Component({
   selector: 'pulsanti-azione',
@@ -75,14 +75,16 @@ export class PulsantiAzione {
   readonly operazione = input.required<string>();
   /** The order as the server sent it. */
   readonly object = input.required<object>();
-  /** For an order among the movements. For one that has just been sent, `OrderActions.outcome` says it. */
+  /**
+   * The actions to offer for an order among the movements. For one that was just sent, `OrderActions.outcome` decides.
+   */
   readonly offer = input<OrderOffer>();
 
-  /** The customer goes on to another order: a modal that holds the bar closes. */
+  /** The customer leaves for another screen: a modal that contains the bar must close. */
   readonly leaving = output();
-  /** The order is revoked: whatever tells of it is to be read again. */
+  /** The order is revoked: data that shows it must load again. */
   readonly revoked = output();
-  /** One of the further buttons has changed the order: this is the new one. */
+  /** One of the additional buttons has changed the order: emits the changed one. */
   readonly changed = output<object>();
 
   private readonly actions = inject(ORDER_ACTIONS);
@@ -94,7 +96,7 @@ export class PulsantiAzione {
 
   private readonly oneClickEnabled = signal<boolean | undefined>(undefined);
   private running = false;
-  /** Counts what has been done through this bar. */
+  /** Counts the actions done in this bar, because a `WeakMap` doesn't signal its changes. */
   private readonly changes = signal(0);
   private readonly done = computed(() => {
     this.changes();
@@ -117,12 +119,13 @@ export class PulsantiAzione {
     return state && this.navigation.has(state) ? state : undefined;
   });
 
-  /** Undefined until all of them are known: they must not move when the last one arrives. */
+  /** Undefined until all buttons are known, so that none moves when the last one arrives. */
   protected readonly tiles = computed((): readonly IconTile[] | undefined => {
     const offer = this.offered();
     if (!offer) return [];
     if (offer.oneClick && this.oneClickEnabled() === undefined) return undefined;
-    // A draft's day was for that order alone.
+    // Without `bozza` the form takes today as the day. A draft would keep its own, which was meant for that order
+    // alone.
     const repeat = { ...this.object(), bozza: null, codiceFunzione: this.operazione() };
     const actions = NAMES.filter((name) => this.allows(name, offer) && this.find(name));
     const anew =
@@ -146,7 +149,7 @@ export class PulsantiAzione {
     inject(Profile)
       .getParametri()
       .then(({ parametri }) => this.oneClickEnabled.set(toBooleanSafe(parametri['ONECLICK_ABILITATE'])))
-      .catch(() => this.oneClickEnabled.set(false)); // Nothing is saved for one click, then.
+      .catch(() => this.oneClickEnabled.set(false)); // Don't offer to save one-click operations.
   }
 
   private find<Name extends keyof OrderActions>(name: Name): OrderActions[Name] {
@@ -167,7 +170,7 @@ export class PulsantiAzione {
     return { icon, label: done ? doneLabel : label, disabled, run: () => this.once(() => this.act(name)) };
   }
 
-  /** A second tap while an action is under way would save or send the same again. */
+  /** Ignores further taps while an action is pending: it would save or send the same order again. */
   private async once(action: () => Promise<void>): Promise<void> {
     if (this.running) return;
     this.running = true;

@@ -8,7 +8,7 @@ import { DocumentFiles } from '@/kit/platform/document-files';
 import { Profile } from '@/core/session/profile';
 import { logError } from '@/core/utility/log-error';
 
-/** Documents that the server makes, opened with what the phone reads them with. A failure is told in words. */
+/** Opens documents from the server in the phone's viewer. If that fails, a popup tells the customer. */
 @Injectable({ providedIn: 'root' })
 export class StampaServices {
   private readonly actions = inject(ORDER_ACTIONS);
@@ -18,17 +18,17 @@ export class StampaServices {
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
 
-  /** Prints an order. */
+  /** Opens the printable document of an order. */
   stampa(code: string, order: object): Promise<void> {
     return this.open('stampa', code, order);
   }
 
-  /** The receipt of a payment. */
+  /** Opens the receipt of a payment. */
   quietanza(code: string, order: object): Promise<void> {
     return this.open('quietanza', code, order);
   }
 
-  /** A document that a screen reads itself. */
+  /** Opens a document that a screen loads itself. */
   async apriDocumento(
     read: () => Promise<ArrayBuffer>,
     name?: string,
@@ -61,6 +61,6 @@ export class StampaServices {
   }
 }
 
-/** A server that has no document at times answers with nothing, or with a page. */
+/** If there is no document, some services respond with an empty body or an HTML page. */
 const isPdf = (content: ArrayBuffer | null) =>
   new TextDecoder().decode(content?.slice(0, 1024)).includes('%PDF');

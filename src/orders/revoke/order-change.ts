@@ -2,8 +2,8 @@ import { AuthServices } from '../approval/auth-services';
 import { ApprovedBy, Operation } from '../approval/operation';
 
 /**
- * A change of an order that the bank has already, as something to approve. `body` is read when it is sent; a call that
- * approves it goes by `operationId`.
+ * An operation that changes an order which the bank already has. `body` is called when the change is sent.
+ * `operationId` identifies the change for an approval by phone call or token.
  */
 export function orderChange<O>(
   auth: AuthServices,

@@ -7,7 +7,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 
 const TEXTS = 'secureCall.scansione';
 
-/** The bank shows the number of a secure call, with the tones to key in, as a locked QR code: the phone dials it. */
+/** Scans the QR code in which the bank encrypts the number and tones of a secure call, and dials them. */
 @Injectable({ providedIn: 'root' })
 export class CallCode {
   private readonly key = new TextEncoder().encode(inject(APP_CONSTS).ENV.chiaveQrSecureCall);
@@ -23,7 +23,7 @@ export class CallCode {
       return this.notify.showAlertErrore(`${TEXTS}.titolo`, `${TEXTS}.${reason}`);
     }
     const address = await this.decodificaQrCode(scan.text).catch(() => '');
-    // Whatever else a code may hold, it opens nothing.
+    // Open phone numbers only: the code may contain any other link.
     return /^tel:/i.test(address)
       ? this.links.open(address.replaceAll('#', '%23'))
       : this.notify.showAlertErrore(`${TEXTS}.titolo`, `${TEXTS}.codiceErrato`);

@@ -6,7 +6,7 @@ import { ApprovalStep } from '../approval-step';
 import { CredentialForm } from '../credential-form';
 import { SecureCall } from './secure-call';
 
-/** A call to the bank's free number approves; who may be abroad says where he is. */
+/** Approval by phone call: the customer calls the bank, or the bank calls a customer who is abroad. */
 @Component({
   selector: 'call-form',
   imports: [CredentialForm, IonButton, ReactiveFormsModule, TranslatePipe],

@@ -15,14 +15,14 @@ import { spokenCode } from './spoken-code';
 export interface CallParameters {
   readonly functionName: string;
   readonly info: InformazioniAutenticazione;
-  /** The bank calls. */
+  /** The bank calls the customer, instead of the customer calling the bank. */
   readonly isAbroad: boolean;
   readonly timeLeft: Signal<number | undefined>;
-  /** The window closes with it. */
+  /** The window closes when this settles. */
   readonly answer: Promise<unknown>;
 }
 
-/** What the customer needs for the call that approves something: the number, the codes, how long they are valid. */
+/** Shows the number and the codes for an approval by phone call, and how long they remain valid. */
 @Component({
   selector: 'call-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ export class CallView {
     this.info.codiceDaVerificare ?? spokenCode(this.modal.parameters.functionName, this.info);
   protected readonly callIcon = callOutline;
 
-  /** From 1 down to 0. */
+  /** Remaining share of the codes' validity, from 1 down to 0. */
   protected readonly validity = computed(() => {
     const total = this.info.tempoTotale || 100;
     return Math.min(1, Math.max(0, (this.modal.parameters.timeLeft() ?? total) / total));

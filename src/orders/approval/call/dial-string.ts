@@ -1,13 +1,13 @@
 import { PreloginSettings } from '@/core/session/prelogin-settings';
 import { InformazioniAutenticazione } from '../authorisation';
 
-/** Whether the phone keys in the codes by itself, as tones, and what stands before each of them. */
+/** Whether the phone dials the codes as tones, and the separator before each code. */
 type Tones = Pick<
   PreloginSettings,
   'VisualizzaScannerSecureCall' | 'secureCallSeparatore1' | 'secureCallSeparatore2'
 >;
 
-/** What the phone dials. */
+/** The number to dial, followed by the codes as tones if the bank wants that. */
 export function dialString(
   {
     numeroDaChiamare,

@@ -7,14 +7,14 @@ import { EsitoAutorizzazione } from '../authorisation';
 import { Operation } from '../operation';
 import type { CallParameters } from './call-view';
 
-/** The customer approves an operation on the telephone, while the app asks the server whether he has. */
+/** Approval by phone call. The app polls the server until the customer has approved. */
 @Injectable({ providedIn: 'root' })
 export class SecureCall {
   private readonly elsewhere = inject(ApprovalElsewhere);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
 
-  /** Who is abroad is called by the bank. Resolves with nothing when the customer has closed the window. */
+  /** With `isAbroad` the bank calls the customer. Resolves with undefined if the customer closes the window. */
   async approve<O>(operation: Operation<O>, isAbroad: boolean): Promise<EsitoAutorizzazione<O> | undefined> {
     const info = await this.loading.during(() =>
       operation.ask({ chiamataUscente: isAbroad, eseguiInit: true }),

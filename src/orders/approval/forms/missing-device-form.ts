@@ -3,7 +3,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CredentialForm } from '../credential-form';
 
-/** The credential comes from a device that this app cannot use. */
+/** Shown if the credential comes from a device that this app doesn't support. */
 @Component({
   selector: 'missing-device-form',
   imports: [CredentialForm, ReactiveFormsModule, TranslatePipe],

@@ -7,7 +7,7 @@ import { CredentialForm } from '../credential-form';
 import { DeviceHint, deviceOf } from '../device-hint';
 import { ApprovalStep } from '../approval-step';
 
-/** The one-time password of a token; at times the next one too, or a new PIN for the token. */
+/** Form for a token's one-time password and, if the server requests them, the next password, the PIN or a new PIN. */
 @Component({
   selector: 'otp-form',
   imports: [CredentialForm, CoreInput, DeviceHint, PinInit, ReactiveFormsModule, TranslatePipe],

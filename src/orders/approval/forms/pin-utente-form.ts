@@ -5,7 +5,7 @@ import { CredentialForm } from '../credential-form';
 import { ApprovalStep } from '../approval-step';
 import { PinPositions } from '../pin-positions';
 
-/** Some digits of the user PIN. */
+/** Form for the requested digits of the user PIN. */
 @Component({
   selector: 'pin-utente-form',
   imports: [CredentialForm, PinPositions, ReactiveFormsModule, TranslatePipe],

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { CredentialForm } from '../credential-form';
 
-/** No credential is asked: a button confirms. */
+/** Form for an operation without a credential: a button approves it. */
 @Component({
   selector: 'plain-form',
   imports: [CredentialForm, ReactiveFormsModule],

@@ -6,7 +6,7 @@ import { CredentialForm } from '../credential-form';
 import { DeviceHint } from '../device-hint';
 import { ApprovalStep } from '../approval-step';
 
-/** A token with a keypad: it is given the code of this operation and answers with another one. */
+/** Form for a token with a keypad: the customer types the operation's code there, and the token's response here. */
 @Component({
   selector: 'psd2-form',
   imports: [CredentialForm, CoreInput, DeviceHint, ReactiveFormsModule, TranslatePipe],

@@ -28,7 +28,7 @@ describe('add-share-entry', () => {
   };
   const count = (page: Page<Host>, selector: string) =>
     page.find('add-share-entry').querySelectorAll(selector).length;
-  /** Choices of a channel, recipients, and whether another one can be added. */
+  /** Number of channel choices, number of recipients, and whether another recipient can be added. */
   const state = (page: Page<Host>) => [
     count(page, '.channels'),
     count(page, 'core-input'),
@@ -41,7 +41,7 @@ describe('add-share-entry', () => {
     [1, [mail('')], [0, 1, false]],
     [1, [sms(null)], [0, 1, false]],
     [1, [mail('a@b.it')], [0, 1, true]],
-    // The services may leave out the quotes around a number.
+    // The services may send a phone number as a JSON number.
     [1, [sms(3331234567 as never)], [0, 1, true]],
     [1, Array(5).fill(mail('a@b.it')), [0, 5, false]],
     [1, Array(7).fill(mail('a@b.it')), [0, 7, false]],
@@ -56,7 +56,7 @@ describe('add-share-entry', () => {
     const people = page.component.form.controls.people;
     await page.click('.channels ion-button');
     expect(people.value).toEqual([mail('')]);
-    // Two characters come faster than the page is drawn.
+    // Two characters are typed before the page is rendered again.
     void page.type('a@b.i');
     await page.type('a@b.it');
     expect(state(page)).toEqual([0, 1, true]);

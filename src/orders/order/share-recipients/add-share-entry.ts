@@ -29,7 +29,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 import { CoreLabel } from '@/kit/fields/label/core-label';
 
-/** How somebody can be told of an order. */
+/** The channels for notifying somebody of an order. */
 const CHANNELS = [
   {
     id: 'EMAIL',
@@ -53,12 +53,14 @@ const CHANNELS = [
   },
 ] as const;
 
-/** Until the user chooses how to reach somebody, an entry has no channel; the form gets the others. */
+/** An entry has no channel until the customer chooses one. The form's value only contains entries with a channel. */
 type Entry = Condivisione | { readonly canaleComunicazione: null; readonly destinatario: '' };
 
 const BLANK: Entry = { canaleComunicazione: null, destinatario: '' };
 
-/** Whom to tell of an order, by e-mail or by SMS: `<add-share-entry formControlName="condivisione" />`. */
+/**
+ * Field for the people to notify of an order, by e-mail or SMS: `<add-share-entry formControlName="condivisione" />`.
+ */
 @Component({
   selector: 'add-share-entry',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -78,7 +80,7 @@ export class AddShareEntry implements Validator {
   protected readonly addIcon = addOutline;
   protected readonly removeIcon = closeOutline;
 
-  /** What the form got last from here: it says nothing new. */
+  /** The value last passed to the form. When the form passes it back, the entries stay as they are. */
   private reported?: readonly Condivisione[];
   private readonly written = linkedSignal<readonly Condivisione[] | null, readonly Entry[]>({
     source: this.field.value,
@@ -108,7 +110,7 @@ export class AddShareEntry implements Validator {
   });
 
   constructor() {
-    // The form was submitted: every wrong recipient says so.
+    // Once the field shows an error, every invalid recipient shows its own.
     effect(() => this.field.error() && this.inputs().forEach(({ control }) => control.markAsTouched()));
   }
 
@@ -128,7 +130,7 @@ export class AddShareEntry implements Validator {
     this.replace(entry, { canaleComunicazione, destinatario: '' });
   }
 
-  /** By its place: the next character may come before the row shows the entry that the last one made. */
+  /** Finds the entry by its index: the next character may be typed before the row has received the changed entry. */
   protected setDestinatario(place: number, destinatario: string): void {
     this.change(
       this.entries().map((entry, index) =>
@@ -153,7 +155,7 @@ export class AddShareEntry implements Validator {
     this.field.change(this.reported);
   }
 
-  /** An entry by a channel that the bank does not offer stays in the order, out of sight. */
+  /** The entries to show. Those with a channel that the bank doesn't offer are hidden, but stay in the order. */
   private offered<E extends Entry>(entries: readonly E[]): readonly E[] {
     return entries.filter(
       (entry) => isBlank(entry) || this.channels().some(({ id }) => id === entry.canaleComunicazione),

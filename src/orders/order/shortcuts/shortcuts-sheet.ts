@@ -26,7 +26,7 @@ export interface Chosen<O> {
   readonly isDraft: boolean;
 }
 
-/** The drafts of an order and those sent last. It closes with the one to fill the form from. */
+/** Lists the drafts and the latest sent orders. Closes with the one that the customer chooses to fill the form. */
 @Component({
   selector: 'shortcuts-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -85,7 +85,7 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
       ...(sent ? [{ id: 'latests' as const, label: labels?.latests ?? 'generic.ultimi' }] : []),
     ];
   });
-  /** Who has just saved a draft looks for it, everybody else for what was sent. */
+  /** Opens with the drafts if the customer has just saved one, otherwise with the sent orders. */
   protected readonly list = signal(
     (this.shortcuts.highlightFirst() ? this.lists()[0] : this.lists().at(-1))?.id ?? 'drafts',
   );
