@@ -11,7 +11,7 @@ it.each([
   ['@-1dT18:42', '2026-12-22T18:42+0100'],
   ['entro il @+9d/.', 'entro il 01/01/2027.'],
   ['livia@example.com', 'livia@example.com'],
-])('writes %s as %s', (text, expected) => {
+])('turns the demo text "%s" into "%s"', (text, expected) => {
   const aWednesday = '2026-12-23';
   expect(fillDates(text, aWednesday)).toBe(expected);
 });

@@ -26,7 +26,7 @@ it.each<[string, string[], number[]?]>([
   ['gruppi=BONIA', ['Rimborso']],
   ['importoDa=0.2&importoA=500.1', ['Affitto', 'Rimborso']],
   ['keyword=STIP', ['Stipendio']],
-])('the demo narrows the movements by "%s"', async (query, expected, balances = [1499.6, 3000]) => {
+])('the demo filters the movements by the query "%s"', async (query, expected, balances = [1499.6, 3000]) => {
   const request = new HttpRequest('GET', '/movimenti/106', { params: new HttpParams({ fromString: query }) });
   const answer = (await movementAnswer(request, STATEMENT, read)) as ElencoMovimenti;
   expect(answer.movimenti.map(({ descrizione }) => descrizione)).toEqual(expected);

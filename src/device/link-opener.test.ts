@@ -10,15 +10,15 @@ describe('LinkOpener', () => {
     TestBed.configureTestingModule({ providers: [{ provide: Platform, useValue: { isPhone: false } }] });
   });
 
-  it('opens a page beside the app, which it cannot reach', async () => {
+  it('opens a page in a new tab, without access to the app', async () => {
     await TestBed.inject(LinkOpener).open('https://shop.example/a?b=c');
     expect(open).toHaveBeenCalledExactlyOnceWith('https://shop.example/a?b=c', '_blank', 'noopener');
   });
 
   it.each([
-    ['opens with', true, 1],
-    ['opens nothing without', false, 0],
-  ])('%s another tap where the browser would open nothing by itself', async (_, isTapped, pages) => {
+    ['opens the page after', true, 1],
+    ['opens no page without', false, 0],
+  ])('%s another tap if the browser would block it', async (_, isTapped, pages) => {
     let tap!: (isTapped: boolean) => void;
     const tapped = new Promise<boolean>((resolve) => (tap = resolve));
     vi.stubGlobal('navigator', { userActivation: { isActive: false } });
@@ -50,12 +50,12 @@ describe('LinkOpener', () => {
     `${origin}/?nobackend`,
     `https://x@${hostname}/?nobackend`,
     `https://shop.example:a@${hostname.toUpperCase()}:8443?nobackend`,
-  ])('never loads the app anew in its own place, as %j would', async (address) => {
+  ])('does not reload the app on a phone, as %j would', async (address) => {
     TestBed.overrideProvider(Platform, { useValue: { isPhone: true } });
     await expect(TestBed.inject(LinkOpener).open(address)).rejects.toThrow('No address to open outside');
   });
 
-  it('hands a link to its app alone, and tells what has come of it', async () => {
+  it('opens a link only in the app that it belongs to, and returns the result', async () => {
     const launch = vi.fn(async () => 'no app');
     TestBed.overrideProvider(APP_LAUNCHER, { useValue: launch });
     const links = TestBed.inject(LinkOpener);

@@ -81,28 +81,28 @@ it.each([
 it.each([
   ['GET', `${USER}/CONTATTI`],
   ['PATCH', `${USER}/contatti/1`],
-])('has no answer to %s %s and says so', async (method, address) => {
+])('rejects and reports %s %s, for which there is no response', async (method, address) => {
   await expect(ask(method, address)).rejects.toMatchObject({ status: 0, error: null });
   const message = expect.stringContaining(`${method} ${address}`);
   expect(handleError).toHaveBeenCalledWith(expect.objectContaining({ message }));
 });
 
-it('refuses what a rule refuses', async () => {
+it('rejects a request with the status in its rule', async () => {
   const answer = ask('GET', `${USER}/refused`);
   await expect(answer).rejects.toMatchObject({ status: 400 });
 });
 
-it('leaves the files of the app alone', async () => {
+it("does not answer requests for the app's own files", async () => {
   expect(await ask('GET', 'assets/api/47/1/contatti/1.png')).toBe('a file');
 });
 
-it('prints a document', async () => {
+it('returns a PDF for a printed document', async () => {
   const document = await ask('GET', `${USER}/bonifici/sepa/stampa/dettaglio?idBonifico=3`);
   expect(new TextDecoder().decode(document as ArrayBuffer)).toMatch(/^%PDF/);
 });
 
 it.each(['BONIFICOSEPA', 'BONIFICOGIRO'])(
-  'carries the order typed through to the outcome of %s',
+  "keeps the customer's data from the check of an order to its result (%s)",
   async (code) => {
     const typed = {
       id: 2,
@@ -131,7 +131,7 @@ it.each(['BONIFICOSEPA', 'BONIFICOGIRO'])(
   },
 );
 
-it('has the customer wait a little for the call that suspends a standing order', async () => {
+it('keeps the phone call that approves the suspension of a standing order pending for a while', async () => {
   const auth = TestBed.inject(AuthServices);
   const code = 'BONIFICORIPETITIVO_SOSPENDI';
   const { codiceCredenziale } = await auth.getInfoDispositiva(code, { chiamataUscente: false });
@@ -150,7 +150,7 @@ it.each([
   ['ordinante', MAIN],
   ['ordinante', { codiceRapporto: MAIN }],
   ['ordinante', { contoAddebito: MAIN }],
-])('finds a draft again by the account in %s', async (field, account) => {
+])('lists a draft under the account in its field %s', async (field, account) => {
   const api = TestBed.inject(BaseApi);
   const address = `${USER}/mav/bozze`;
   const draft = await api.doPost(address, { [field]: account, importo: 62 });
@@ -158,7 +158,7 @@ it.each([
   expect(await api.doGet(address, { codiceRapporto: HOME })).not.toContainEqual(draft);
 });
 
-it('books a bulletin that was paid', async () => {
+it('adds a paid bulletin to the movements and deducts it from the balance', async () => {
   const api = TestBed.inject(BaseApi);
   const read = () => api.doGet<ElencoMovimenti>(`${USER}/movimenti/${MAIN}`);
   const before = await read();
@@ -174,7 +174,7 @@ it('books a bulletin that was paid', async () => {
   expect(Object.values(trend)[0]).toBe(saldo.saldoDisponibile);
 });
 
-it('reads a request of the older services back as it was sent, and pays it once', async () => {
+it('returns a request of the older services as it was sent, and charges it only once', async () => {
   const api = TestBed.inject(BaseApi);
   const accounts = `${TRADING}/ricaricacartaconto/rapporti`;
   const type = 'kastrel.hb.ws.cartacontoricarica.cartaContoRicaricaRichiesta';
@@ -193,7 +193,7 @@ it('reads a request of the older services back as it was sent, and pays it once'
   expect(await api.doPost(requests, { [type]: sent })).not.toBe(id);
 });
 
-it('keeps the drafts of the visit in the lists they belong to', async () => {
+it('lists new, changed and deleted drafts correctly under their account', async () => {
   const api = TestBed.inject(BaseApi);
   const address = `${USER}/bonifici/sepa/bozze`;
   const list = (codiceRapporto: number) =>
@@ -212,7 +212,7 @@ it('keeps the drafts of the visit in the lists they belong to', async () => {
   expect(await list(MAIN)).toEqual([{ ...first, importo: 3 }, ...before]);
 });
 
-it('has the money that was paid on the other account, in the statements and among the orders', async () => {
+it('shows a transfer between own accounts in both balances, the movements and the sent orders', async () => {
   const api = TestBed.inject(BaseApi);
   const read = async () => {
     const [from, to] = await Promise.all(
@@ -249,11 +249,11 @@ it('has the money that was paid on the other account, in the statements and amon
   expect(await api.doGet(`${USER}/bonifici/sepa/bozze`)).toHaveLength(1);
 });
 
-it('makes the IBAN of the account asked for', async () => {
+it('calculates the IBAN of the requested account', async () => {
   expect(await ask('GET', `${USER}/calcolaiban/123456/05428/11101`)).toBe('IT60X0542811101000000123456');
 });
 
-it('remembers how a movement was filed', async () => {
+it('remembers the category and tags of a movement', async () => {
   const api = TestBed.inject(BaseApi);
   const nativeId = `${MAIN}-2`;
   await api.doPost(`${USER}/transaction`, { nativeId, category: 70 });

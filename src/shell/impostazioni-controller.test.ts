@@ -29,7 +29,7 @@ describe('the settings', () => {
   it.each([
     { when: 'after the login', isLogged: true, menu: MENU, shown: [LANGUAGE, PRIVACY] },
     {
-      when: 'on a phone that keeps credentials and approves',
+      when: 'with biometrics and a smart OTP',
       isLogged: true,
       menu: MENU,
       sensor: 'face',
@@ -37,22 +37,22 @@ describe('the settings', () => {
       shown: [PUSH.toUpperCase(), LANGUAGE, PRIVACY, BIOMETRICS],
     },
     {
-      when: 'on a phone with an RSA token that is notified',
+      when: 'with an RSA token that gets pushes',
       isLogged: true,
       menu: MENU,
       isRsa: true,
       stored: { rsaAttivoSuDevice: '0773104417' },
       shown: [PUSH.toUpperCase(), LANGUAGE, PRIVACY],
     },
-    { when: 'before the menu has come', isLogged: true, menu: [], shown: [] },
+    { when: 'before the menu has loaded', isLogged: true, menu: [], shown: [] },
     {
-      when: 'on a device that remembers the customer',
+      when: 'before the login, with a saved menu',
       stored: { 'save-credential-flag': true, 'user-menu': MENU },
       shown: [LANGUAGE, PRIVACY],
     },
-    { when: 'on another device', shown: [LANGUAGE] },
+    { when: 'before the login, with no saved menu', shown: [LANGUAGE] },
     {
-      when: 'in a menu without them',
+      when: 'if the saved menu has none',
       stored: { 'user-menu': [] },
       shown: ['generic.nessunRisultatoTrovato'],
     },

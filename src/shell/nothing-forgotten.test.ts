@@ -16,7 +16,7 @@ it.each(['it', 'en', 'de'])('every menu entry that opens a screen has its text (
 it.each([
   ['feature', ['all-features', 'features']],
   ['demo', ['all-demos', 'start-demos']],
-])('every %s.ts stands in a list', (name, lists) => {
+])("every %s.ts is in one of the shell's lists", (name, lists) => {
   const named = lists.map((list) => read(`src/shell/${list}.ts`)).join('');
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
   const found = files.filter((file) => /^(access|features)\//.test(file) && file.endsWith(`/${name}.ts`));

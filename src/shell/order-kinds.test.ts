@@ -50,7 +50,7 @@ const mandate = {
 };
 const freccia = { datiPagamento: { chiaveQuietanza: { anno: 2027, numeroDocumento: 41 } } };
 
-describe('what the server knows a sent order by', () => {
+describe('the actions for a sent order', () => {
   it.each<[string, object, string, object]>([
     ['BONIFICOSEPA', { id: 3 }, 'BONIFICOSEPA_ANNULLO', { idBonifico: 3 }],
     ['BONIFICOFISCALE', { id: 3 }, 'BONIFICOSEPA_ANNULLO', { idBonifico: 3 }],
@@ -79,14 +79,14 @@ describe('what the server knows a sent order by', () => {
     ],
     ['BOLLETTINOBANCARIOSP', mav, 'BOLLETTINOBANCARIOSP_ANNULLO', { freccia }],
     ['MANDATISDDDISPO', mandate, 'MANDATISDDDISPO_ANNULLO', { codiceRapporto: 7, mandatoSDD: mandate }],
-  ])('revokes a %s %o under %s', (code, order, revokeCode, key) => {
+  ])('revoke a %s %o with the function code %s', (code, order, revokeCode, key) => {
     const revoca = ACTIONS[code]?.revoca;
     expect(revoca?.code).toBe(revokeCode);
     expect(revoca?.key(order as never)).toEqual(key);
   });
 
   it.each(['BONIFICOESTERO', 'BONIFICOBIR', 'CARTACONTODISPOCATEGORIE', 'BOLLETTINOBANCARIO', 'EBILLING'])(
-    'has no way to revoke a %s',
+    'cannot revoke a %s',
     (code) => expect(ACTIONS[code]?.revoca).toBeUndefined(),
   );
 
@@ -141,7 +141,7 @@ describe('what the server knows a sent order by', () => {
     ],
     ['MANDATISDDDISPO', { id: 3, ...mandate }, { contoAddebito: 7, id: 3 }],
     ['ZOVUZ', { id: 3, idZovuz: 6 }, { idZovuz: 6 }],
-  ])('prints a %s %o by %o (%s)', (code, order, key, type) => {
+  ])('print a %s %o with the key %o (%s)', (code, order, key, type) => {
     const parameters = type ? { 'DEFAULT.TIPOMAV': type, 'DEFAULT.TIPORAV': type } : {};
     expect(ACTIONS[code]?.stampa?.key(order as never, parameters)).toEqual(key);
   });
@@ -154,7 +154,7 @@ describe('what the server knows a sent order by', () => {
       { codiceRapporto: 7, idRichiesta: '12-2027', dataAutorizzazione: 'd', identificativoMezzo: 'AB' },
     ],
     ...f24Documents,
-  ])('has a receipt of a %s %o by %o', (code, order, key) => {
+  ])('get the receipt of a %s %o with the key %o', (code, order, key) => {
     const quietanza = ACTIONS[code]?.quietanza;
     expect(quietanza?.post).toBe(true);
     expect(quietanza?.key(order as never, {})).toEqual(key);

@@ -54,7 +54,7 @@ describe('the start of a session', () => {
   });
   afterEach(() => vi.restoreAllMocks());
 
-  it('has each task done at its moment, whatever becomes of another one', async () => {
+  it('runs each task at its moment, even if another one fails', async () => {
     await logIn();
     expect(begun).toEqual(['start']);
     expect(sessions[0]!.parameters).toBe(PARAMETERS);
@@ -68,7 +68,7 @@ describe('the start of a session', () => {
     expect(sessions[0]!.parameters).toBe(PARAMETERS);
   });
 
-  it('ends with the logout: what was begun hears of it, and nothing else begins', async () => {
+  it('ends with the logout: running tasks are aborted, and no others start', async () => {
     const first = await logIn();
     const undone = vi.fn();
     sessions[0]!.end.addEventListener('abort', undone);

@@ -26,7 +26,7 @@ it.each<[string, Type<unknown>, object, object]>([
     { causale: '2026', beneficiario: '118', contattoBeneficiario: '3331234567' },
   ],
 ])(
-  'the draft of a %s whose texts are numbers fills the form, and can be saved again',
+  'the draft of a %s fills the form and can be saved again, even if its texts arrive as numbers',
   async (_, screen, draft, sent) => {
     const parametri = {
       BOLLO_ACI_PROVINCE: ['VD'],

@@ -58,7 +58,7 @@ describe('the menu of a session', () => {
     });
   });
 
-  it('hides what is blocked until the next login', async () => {
+  it('keeps entries hidden until the next login', async () => {
     const first = login();
     await first.menu.read();
     expect(Object.keys(global.flatMenu())).toEqual([SEPA, 'menu.bonifico_giroconto']);
@@ -73,7 +73,7 @@ describe('the menu of a session', () => {
     expect(global.menuTabs()).toContain('tabOrdinario');
   });
 
-  it('is asked for once, and again after a failure', async () => {
+  it('is requested once, and again only after a failure', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     global.getMenu.mockRejectedValueOnce(new Error('no connection'));
     for (const broken of [{}, [null]]) global.getMenu.mockResolvedValueOnce(broken as never);
@@ -89,7 +89,7 @@ describe('the menu of a session', () => {
     expect(global.menu()).toHaveLength(1);
   });
 
-  it("has the entries that depend on the bank's parameters, whenever these arrive", async () => {
+  it("shows entries that depend on the bank's parameters, even if these load later", async () => {
     const { postlogin } = TestBed.inject(BankParameters);
     leadsOn.mockImplementation((id) => id !== SEPA || !!postlogin()['POSTLOGIN.MOSTRA_MENU_VOL']);
     await login().menu.read();
@@ -100,7 +100,7 @@ describe('the menu of a session', () => {
     expect(entries()).toEqual([SEPA, 'menu.bonifico_giroconto']);
   });
 
-  it('leaves nothing to the next customer when it comes after the logout', async () => {
+  it('is dropped if it arrives after the logout', async () => {
     const { menu, logout } = login();
     const reading = menu.read();
     logout();
@@ -111,7 +111,7 @@ describe('the menu of a session', () => {
   it.each([
     [true, TREE],
     [undefined, undefined],
-  ])('stays on a device that remembers the customer: %s', async (isRemembered, kept) => {
+  ])('is saved on the device only if the customer is remembered (%s)', async (isRemembered, kept) => {
     stored.set('save-credential-flag', isRemembered);
     await login().menu.read();
     await new Promise((resolve) => setTimeout(resolve));

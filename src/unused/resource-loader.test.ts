@@ -25,7 +25,7 @@ describe('ResourceLoader', () => {
     expect(loader.getResolvedURL(template, domains)).toBe(path);
   });
 
-  it('falls back one domain at a time and keeps the list', async () => {
+  it('tries ever more general variants, and keeps the list of domains', async () => {
     const domains = ['A', 'B'];
     loader.setDomains(domains);
     for (const found of ['x/A/t', 'x/t', 'none']) {

@@ -1,6 +1,6 @@
 import { processaDomandeSegrete, processaDomandeSegreteAutenticazione } from './secret-questions';
 
-it('sends the chosen questions that were answered twice alike', () => {
+it('sends only chosen questions whose two answers match', () => {
   const [pet, city, school, food] = processaDomandeSegrete(['pet', 'city', 'school', 'food']);
   Object.assign(pet!, { selected: true, risposta: 'Rex', ripetiRisposta: 'Rex' });
   Object.assign(city!, { selected: true, risposta: 'Roma', ripetiRisposta: 'roma' });

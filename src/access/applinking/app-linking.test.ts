@@ -73,7 +73,7 @@ describe('AppLinking', () => {
   it.each([
     ['RSA', 'app.applinking.rsa'],
     ['SCOTP_SW', 'app.applinking.smartotp'],
-  ])('hands the request of a %s link to its screen', async (tipoToken, state) => {
+  ])('opens the screen for a request with the token type %s', async (tipoToken, state) => {
     await follow(`${ROUTE}?${HAND_OFF}&payload=a+b/c==&action=login&tipoToken=${tipoToken}`);
     expect(openAnew).toHaveBeenCalledExactlyOnceWith(
       state,
@@ -94,23 +94,53 @@ describe('AppLinking', () => {
   };
 
   it.each<[string, string, Phone, 'opens' | 'approves' | 'refuses' | 'nothing']>([
-    ['a hand-off of another token', `?${HAND_OFF}&tipoToken=X`, {}, 'nothing'],
-    ['a hand-off without its screen', `?${HAND_OFF}&tipoToken=RSA`, { states: false }, 'refuses'],
-    ['the earlier form without a token', '?action=login', { token: async () => false }, 'refuses'],
-    ['the earlier form without the feature', '?action=login', {}, 'refuses'],
-    ['the earlier form of the smart OTP', '?tipoToken=SCOTP_SW', {}, 'opens'],
-    ['the earlier form of an order', '?action=dispo&tipoToken=RSA', { token: installed }, 'approves'],
-    ['another action', '?action=secret', { token: installed }, 'nothing'],
-    ['a token that does not answer', '?action=login', { token: failing }, 'nothing'],
-    ['another path', '/secret', { token: installed }, 'nothing'],
-    ['an address that is no Base64', `?${HAND_OFF}&websocket-URI=*secret*`, {}, 'nothing'],
+    ['ignores a request for an unknown token type', `?${HAND_OFF}&tipoToken=X`, {}, 'nothing'],
     [
-      'an address that would run in the app',
+      'shows an error if the app has no screen for the request',
+      `?${HAND_OFF}&tipoToken=RSA`,
+      { states: false },
+      'refuses',
+    ],
+    [
+      'shows an error for the older form of request if no token is installed',
+      '?action=login',
+      { token: async () => false },
+      'refuses',
+    ],
+    [
+      'shows an error for the older form of request without the token feature',
+      '?action=login',
+      {},
+      'refuses',
+    ],
+    [
+      'opens the code generator for the older form of a smart OTP request',
+      '?tipoToken=SCOTP_SW',
+      {},
+      'opens',
+    ],
+    [
+      'opens the approval for the older form of a request about an order',
+      '?action=dispo&tipoToken=RSA',
+      { token: installed },
+      'approves',
+    ],
+    ['ignores an unknown action', '?action=secret', { token: installed }, 'nothing'],
+    ['ignores the request if the token library fails', '?action=login', { token: failing }, 'nothing'],
+    ['ignores another path', '/secret', { token: installed }, 'nothing'],
+    [
+      'ignores a request with an address that is not in Base64',
+      `?${HAND_OFF}&websocket-URI=*secret*`,
+      {},
+      'nothing',
+    ],
+    [
+      'ignores a request with an address that would run inside the app',
       `?${HAND_OFF}&tipoToken=RSA&TPP-Nok-Redirect-URI=${btoa('javascript:alert("secret")')}`,
       {},
       'nothing',
     ],
-  ])('%s: %s', async (_, rest, phone, outcome) => {
+  ])('%s', async (_, rest, phone, outcome) => {
     await follow(ROUTE + rest, phone);
     expect({
       opens: openAnew.mock.calls.length,
@@ -130,7 +160,7 @@ describe('AppLinking', () => {
     expect(openAnew).toHaveBeenCalledOnce();
   });
 
-  it('waits for the end of a login, which would take its screen away', async () => {
+  it('waits until a pending login has ended, which would replace its screen', async () => {
     prepare();
     let end!: () => void;
     void TestBed.inject(LoadingService).during(new Promise<void>((resolve) => (end = resolve)));

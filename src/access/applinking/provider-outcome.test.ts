@@ -6,17 +6,17 @@ const errore = { httpStatus: 400, codiceErrore: 'CREDENZIALE_ERRATA' };
 
 describe('ProviderOutcome', () => {
   it.each<[string, ProviderAnswer, string]>([
-    ['an answer without an error', { status: 200, data: {} }, ''],
-    ['no more than a status', { status: 204, data: '' }, ''],
+    ['a response without an error', { status: 200, data: {} }, ''],
+    ['a response without a body', { status: 204, data: '' }, ''],
     ['an error', { status: 200, data: { errore } }, 'CREDENZIALE_ERRATA'],
     ['an error without a code', { status: 400, data: { errore: { codiceErrore: '' } } }, 'ERROR'],
-  ])('understands %s', async (_, answer, outcome) => {
+  ])('reads the outcome from %s', async (_, answer, outcome) => {
     TestBed.overrideProvider(ProviderHttp, { useValue: { post: async () => answer } });
     const outcomes = TestBed.inject(ProviderOutcome);
     expect(await outcomes.wait('https://provider.example', new AbortController().signal)).toBe(outcome);
   });
 
-  it('asks again when it meets an error page: the payment may be carried out', async () => {
+  it('keeps polling after an error page, because the payment may still be carried out', async () => {
     vi.useFakeTimers();
     try {
       const answers: ProviderAnswer[] = [

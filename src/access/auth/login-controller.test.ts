@@ -77,9 +77,9 @@ describe('the start of the login', () => {
 
   it.each<[string, wanted: boolean | undefined, params: object, settings: ParameterMap, unknown[]]>([
     ['the login', undefined, {}, {}, [true, true, undefined]],
-    ['the page of the bank', true, {}, PRELOGIN, [false, false, 'app.auth.prelogin']],
-    ['the login that the page leads to', true, { fromPrelogin: true }, PRELOGIN, [true, true, undefined]],
-    ['the login when the bank has dropped its page', true, {}, {}, [false, true, undefined]],
+    ['the pre-login page of the bank', true, {}, PRELOGIN, [false, false, 'app.auth.prelogin']],
+    ['the login after the pre-login page', true, { fromPrelogin: true }, PRELOGIN, [true, true, undefined]],
+    ['the login if the bank has switched its pre-login page off', true, {}, {}, [false, true, undefined]],
   ])('opens %s', async (_, wanted, params, settings, outcome) => {
     stored.set('mostra-prelogin', wanted);
     navigation.takeParams.mockReturnValue(params);
@@ -87,7 +87,7 @@ describe('the start of the login', () => {
     expect(stored.get('mostra-prelogin')).toBe(settings === PRELOGIN);
   });
 
-  it('shows the login to who has waited long for the page of the bank, and leaves him there', async () => {
+  it('shows the login if the bank responds too late, and stays there', async () => {
     vi.useFakeTimers({ toFake: ['setTimeout'] });
     onTestFinished(() => void vi.useRealTimers());
     stored.set('mostra-prelogin', true);
@@ -101,7 +101,7 @@ describe('the start of the login', () => {
     expect(navigation.navigateTo).not.toHaveBeenCalled();
   });
 
-  it('leaves the login to who types already when the bank asks for its page', async () => {
+  it('stays on the login if the customer is typing when the bank requests its pre-login page', async () => {
     navigation.takeParams.mockReturnValue({});
     const screen = TestBed.createComponent(LoginController);
     const box = await vi.waitFor(() => screen.nativeElement.querySelector('input') ?? expect.fail());
@@ -113,7 +113,7 @@ describe('the start of the login', () => {
     expect(navigation.navigateTo).not.toHaveBeenCalled();
   });
 
-  it('goes on at once with who has changed his credentials, and keeps them for nobody else', async () => {
+  it('logs in by itself after a change of credentials, and drops them with the screen', async () => {
     const attempt = TestBed.inject(LoginAttempt);
     const credentials = { username: '0773104417', password: 'nuova', pin: '1234' };
     attempt.next = { credentials, way: {}, wishes: { saveCredential: true, mostraSaldo: true } };
@@ -125,7 +125,7 @@ describe('the start of the login', () => {
     expect(attempt.next).toBeUndefined();
   });
 
-  it('begins anew after a maintenance, which changes no setting', async () => {
+  it('opens the login again after a maintenance, and stores no settings', async () => {
     await start({ redirect: '/paginacortesia', ...PRELOGIN });
     expect(navigation.enter).toHaveBeenCalledWith('app.auth.login');
     expect(stored.has('mostra-prelogin')).toBe(false);

@@ -41,7 +41,7 @@ function tilesFor(elementi: object[] | undefined, kind: Platform['kind'] = 'brow
 }
 
 describe('the elements of the login screen', () => {
-  it('stand in the order of the bank, with its links before their own actions', () => {
+  it('are in the order of the bank, whose links take precedence over their own actions', () => {
     const elements = [
       { label: 'Ultimo', sref: 'https://a.example/', ordine: 9 },
       { id: 'trovaAtm', sref: 'tel:800123' },
@@ -60,7 +60,9 @@ describe('the elements of the login screen', () => {
     ['android', [['Negozio', 'android-app://example.shop']]],
     ['ios', [['Negozio', 'shop://']]],
     ['browser', []],
-  ])('open another app on %s', (kind, tiles) => expect(tilesFor([SHOP], kind)).toEqual(tiles));
+  ])('open another app if that is possible on the platform: %s', (kind, tiles) =>
+    expect(tilesFor([SHOP], kind)).toEqual(tiles),
+  );
 
   it('lead only to screens that the app has', () => {
     expect(tilesFor([{ id: 'trovaAtm' }, { id: 'sconosciuto' }])).toEqual([]);

@@ -17,12 +17,17 @@ import { WayBack } from './way-back/way-back';
 const CODE_SENT: ServerError = { oicErrorCode: 'IDAAS-21029', inviato: 'mail' };
 
 it.each<[string, string | undefined, ServerError | null | undefined, boolean]>([
-  ['a refusal that has a code sent', '', CODE_SENT, true],
-  ['a connection lost with that code on its way', '123456', null, true],
-  ['a connection lost before', '', null, false],
-  ['a failure once the code was taken', '123456', undefined, false],
-  ['a block of who was asked for no code', undefined, { oicErrorCode: 'A_BLOCCATO' }, false],
-])('after %s, keeps password and way back only for who needs them', async (_, otpPin, refusal, stays) => {
+  ['keeps password and way back after a refusal that sends a code', '', CODE_SENT, true],
+  ['keeps password and way back if the connection is lost while that code is sent', '123456', null, true],
+  ['drops password and way back if the connection is lost without a code', '', null, false],
+  ['drops password and way back if the login fails after the code was accepted', '123456', undefined, false],
+  [
+    'drops password and way back if a customer is blocked without a code',
+    undefined,
+    { oicErrorCode: 'A_BLOCCATO' },
+    false,
+  ],
+])('%s', async (_, otpPin, refusal, stays) => {
   const refused = { username: '0773104417', password: 'segreta', codiceIstituto: '47' };
   const login = async () => {
     TestBed.inject(OammsAuthService).refusal = refusal;

@@ -13,9 +13,15 @@ describe('the settings over a pinned connection', () => {
   it.each<[string, SSLPinning: string, attempts: unknown[], result: object | null | undefined, told: number]>(
     [
       ['come from the bank', 'pinned', [{ status: 200, data: '{"a":1}' }], { a: 1 }, 0],
-      ['are missing when the bank is in trouble', 'pinned', [{ status: 500, data: '<html>' }], undefined, 0],
-      ['are read without one after a warning', 'warning', [REFUSED], null, 1],
-      ['are never read without one', 'pinned', [REFUSED, REFUSED, { status: 200, data: '{}' }], {}, 2],
+      ['are missing if the bank returns an error', 'pinned', [{ status: 500, data: '<html>' }], undefined, 0],
+      ['may be read over an ordinary connection after a warning', 'warning', [REFUSED], null, 1],
+      [
+        'are never read over an ordinary connection if pinning is mandatory',
+        'pinned',
+        [REFUSED, REFUSED, { status: 200, data: '{}' }],
+        {},
+        2,
+      ],
     ],
   )('%s', async (_, SSLPinning, attempts, result, told) => {
     const send = vi.fn(async (_request: { url: string }) => {

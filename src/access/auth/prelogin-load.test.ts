@@ -47,7 +47,7 @@ describe('before a login', () => {
     load = TestBed.inject(PreloginLoad);
   });
 
-  it('the settings are asked for again until the bank has answered', async () => {
+  it('the settings are requested again until the bank has responded', async () => {
     getPrelogin.mockRejectedValueOnce('no connection');
     await load.start('giovani');
     expect(mode()).toBeUndefined();
@@ -60,9 +60,9 @@ describe('before a login', () => {
   });
 
   it.each<[string, () => Promise<never>]>([
-    ['has no connection', () => Promise.reject('no connection')],
-    ['has one that hangs', () => new Promise(() => undefined)],
-  ])('who %s still knows whom to call about a stolen card', async (_, answer) => {
+    ['without a connection', () => Promise.reject('no connection')],
+    ['whose connection hangs', () => new Promise(() => undefined)],
+  ])('a customer %s still sees whom to call about a stolen card', async (_, answer) => {
     const { prelogin } = TestBed.inject(BankParameters);
     const numbers = { 'PRELOGIN.BLOCCO_CARTE': '[{"label":"Debit","number":"800"}]' };
     getPrelogin.mockResolvedValueOnce({ ...ROPC, ...numbers });
@@ -75,7 +75,7 @@ describe('before a login', () => {
   });
 
   it.each(['at the start', 'with the second answer'])(
-    'a forced update that comes %s is in the way',
+    'a mandatory update that arrives %s blocks the login',
     async (when) => {
       if (when !== 'at the start') {
         getPrelogin.mockRejectedValueOnce('no connection');

@@ -9,8 +9,8 @@ import { answer, provideTestBank } from '../auth/gateway/test-bank';
 import { PushNotificationServices } from './push-notification-services';
 
 it.each([
-  ["the phone's own customer, whoever is about to log in", true, '0773104417'],
-  ['who has switched them on', false, '0776204417'],
+  ["the owner of the phone's token before a login, whoever is logging in", true, '0773104417'],
+  ['the customer who has switched them on', false, '0776204417'],
 ])('sends notifications to %s', async (_, isPrelogin, told) => {
   let handlers: PushHandlers | undefined;
   const push = { start: async (given: PushHandlers) => void (handlers = given) };

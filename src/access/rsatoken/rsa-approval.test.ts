@@ -4,7 +4,7 @@ import { PendingOperationServices } from '@/core/session/pending-operation-servi
 import { RsaApproval } from './rsa-approval';
 
 describe('RsaApproval', () => {
-  it('confirms a login with the passcode of the token that it names', async () => {
+  it('approves a login with the passcode of the requested token', async () => {
     const library: Record<string, (options: never) => unknown> = {
       getDeviceID: () => 'phone',
       getTokenList: () => [{ serialNumber: '00111' }, { serialNumber: '00222' }],

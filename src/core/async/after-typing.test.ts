@@ -4,7 +4,7 @@ import { afterTyping } from './after-typing';
 
 afterEach(() => void vi.useRealTimers());
 
-it('searches once for what is typed without a pause, and not for who has left', () => {
+it('searches once the customer pauses typing, but not after they have left the screen', () => {
   vi.useFakeTimers();
   const typed = new Subject<string>();
   const search = vi.fn();

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { latest } from './latest';
 
 describe('latest', () => {
-  it('drops a slower answer, and the failure, of an earlier choice', async () => {
+  it('ignores a late response, or the failure, of an earlier choice', async () => {
     const shown = signal('');
     const answer: Record<string, (outcome: string | Error) => void> = {};
     const read = (choice: string) =>

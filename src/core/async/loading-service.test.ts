@@ -24,12 +24,12 @@ describe('LoadingService', () => {
     ['up', ['start', 'start', 'stop', 500]],
     ['gone', ['start', 'start', 'stop', 'stop', 'stop', 200]],
     ['up', ['stop', 'start', 500]],
-  ])('is %s after %j', (state, steps) => {
+  ])('keeps loading until 200 ms after the last stop: the load is %s after %j', (state, steps) => {
     steps.forEach(run);
     expect(loading.level() > 0).toBe(state === 'up');
   });
 
-  it('covers work from its beginning to its end, good or bad', async () => {
+  it('keeps loading until the work has succeeded or failed', async () => {
     const good = loading.during(() => new Promise((resolve) => setTimeout(resolve, 1000, 'done')));
     const bad = loading.during(new Promise((_, reject) => setTimeout(reject, 2000, 'failed')));
     bad.catch(() => undefined);
@@ -43,7 +43,7 @@ describe('LoadingService', () => {
     expect(loading.level()).toBe(0);
   });
 
-  it('shows only what is new while the customer has something to do, and still takes the taps below', async () => {
+  it('during a pause, shows the overlay only for new loads, but still blocks taps', async () => {
     void loading.during(new Promise(() => undefined));
     let finish!: () => void;
     const task = loading.pause(new Promise<void>((resolve) => (finish = resolve)));
@@ -72,7 +72,7 @@ describe('LoadingService', () => {
         .querySelector('ion-app')!
         .insertAdjacentHTML('beforeend', `<ion-alert style="z-index: ${level}"><button id="${id}"></button>`);
 
-    it('takes the tap that follows at once, and leaves alone what opens during the load', async () => {
+    it('blocks a second tap, but not taps on a popup that opens during the load', async () => {
       tap('pay');
       const order = loading.during(() => new Promise((resolve) => setTimeout(resolve, 5000)));
       tap('pay');

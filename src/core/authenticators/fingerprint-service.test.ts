@@ -8,7 +8,7 @@ import { StorageService } from '../storage/storage-service';
 import { LanguageService } from '../texts/language-service';
 import { FingerprintService } from './fingerprint-service';
 
-describe('the secrets behind the sensor', () => {
+describe('secrets unlocked by face or finger', () => {
   let record: UnlockedText;
   let stored: Record<string, unknown>;
   let fingerprint: FingerprintService;
@@ -60,7 +60,7 @@ describe('the secrets behind the sensor', () => {
     fingerprint = TestBed.inject(FingerprintService);
   });
 
-  it('keep the others when one is added or removed', async () => {
+  it('stay when another one is added or removed', async () => {
     expect(await fingerprint.scrivi({ dispo: { code: 'OTP_PIN', value: '99999' } })).toBe(true);
     expect(kept()).toEqual({ ...all, dispo: '99999' });
     expect(await fingerprint.removeFingerprint(['login', 'loginstrong'])).toBe(true);
@@ -68,14 +68,14 @@ describe('the secrets behind the sensor', () => {
     expect(Object.keys(stored).filter((key) => key in marks)).toEqual(['fingerprint-dispo']);
   });
 
-  it("drop another customer's, which the keychain has kept after the app was removed", async () => {
+  it('are dropped if the keychain has kept them from an earlier installation', async () => {
     stored = {};
     await fingerprint.scrivi({ login: { code: 'PASSWORD', value: 'mine' } });
     expect(kept()).toEqual({ login: 'mine', loginstrong: null, dispo: null });
   });
 
   it.each<UnlockedText>(['cancelled', 'locked', 'failed'])(
-    'stay as they are when the read is %s',
+    'stay unchanged if unlocking them ends as "%s"',
     async (result) => {
       record = result;
       expect(await fingerprint.scrivi({ dispo: { code: 'OTP_PIN', value: '99999' } })).toBe(false);
@@ -84,20 +84,20 @@ describe('the secrets behind the sensor', () => {
     },
   );
 
-  it('begin anew when nobody can read them any more', async () => {
+  it('are replaced if nobody can read them any more', async () => {
     record = 'gone';
     await fingerprint.scrivi({ dispo: { code: 'OTP_PIN', value: '99999' } });
     expect(kept()).toEqual({ login: null, loginstrong: null, dispo: '99999' });
     expect(stored['fingerprint-login']).toBeUndefined();
   });
 
-  it('of an earlier version go', async () => {
+  it('are removed if an earlier version stored them', async () => {
     stored = { 'fingerprint-login': true };
     expect(await fingerprint.getImpostazioniFingerprint('login')).toBeUndefined();
     expect([record, stored]).toEqual(['gone', {}]);
   });
 
-  it('are those that the bank admits, by their exact codes', () => {
+  it('are only allowed for the credentials and sensors that the bank lists', () => {
     const admits = (use: 'login' | 'dispo', ...codes: string[]) =>
       fingerprint.isAdmitted(use, codes, 'touch');
     expect([

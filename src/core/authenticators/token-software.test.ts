@@ -6,7 +6,7 @@ import { TokenSoftware } from './token-software';
 
 const NOTIFIED = { 'notifiche-disattivate-da-impostazioni-per-login': false };
 
-describe('the RSA token of this phone', () => {
+describe('TokenSoftware', () => {
   function phone(serials: readonly string[] | 'fails', { kept = {}, scheme = 'S44', kaleyra = true } = {}) {
     const call = async () => {
       if (serials === 'fails') throw new Error('library');
@@ -33,29 +33,37 @@ describe('the RSA token of this phone', () => {
   }
 
   it.each([
-    ['is here, and so are notifications', ['00123'], { kept: NOTIFIED }, true],
-    ['is here, but nobody has switched notifications on', ['00123'], {}, false],
-    ['is not the first', ['999', '123'], { kept: NOTIFIED }, false],
-    ["is another customer's, where no token is notified", ['999'], { kaleyra: false }, true],
-    ['is elsewhere', [], { kaleyra: false }, false],
-    ['is of no use to this customer', ['123'], { kept: NOTIFIED, scheme: 'S55' }, false],
-  ])('needs no notification or does: it %s', async (_, serials, settings, isOffline) => {
-    expect(await phone(serials, settings).setParamOfflineS44()).toBe(isOffline);
-  });
+    ['is on this phone, with notifications on', ['00123'], { kept: NOTIFIED }, true],
+    ['is on this phone, with notifications off', ['00123'], {}, false],
+    ['is on this phone, but not the first in its list', ['999', '123'], { kept: NOTIFIED }, false],
+    ["is another customer's, and the bank notifies no tokens", ['999'], { kaleyra: false }, true],
+    ['is on another phone', [], { kaleyra: false }, false],
+    [
+      'is on this phone, but the customer approves with the smart OTP',
+      ['123'],
+      { kept: NOTIFIED, scheme: 'S55' },
+      false,
+    ],
+  ])(
+    'tells the server whether it must send a notification if the token %s',
+    async (_, serials, settings, isOffline) => {
+      expect(await phone(serials, settings).setParamOfflineS44()).toBe(isOffline);
+    },
+  );
 
   it.each<[string, string | undefined, Parameters<typeof phone>[0], boolean]>([
     ['notifies nobody', undefined, [], false],
-    ['notifies him', '0773112345', [], false],
-    ['notifies another, but holds his token, too', '0773199999', ['999', '123'], false],
-    ['notifies another', '0773199999', ['999'], true],
-    ['notifies another, and its library fails', '0773199999', 'fails', true],
-  ])('is on a phone of somebody else, or not: it %s', async (_, owner, serials, isOfAnother) => {
+    ['notifies this customer', '0773112345', [], false],
+    ["notifies another one, but has this customer's token, too", '0773199999', ['999', '123'], false],
+    ['notifies another one', '0773199999', ['999'], true],
+    ['notifies another one, and the library fails', '0773199999', 'fails', true],
+  ])("tells whether the phone is another customer's if it %s", async (_, owner, serials, isOfAnother) => {
     vi.spyOn(console, 'error').mockReturnValue();
     expect(await phone(serials, { kept: { rsaAttivoSuDevice: owner } }).isOfAnother()).toBe(isOfAnother);
     vi.restoreAllMocks();
   });
 
-  it('does not hold up a login or an order when its library fails', async () => {
+  it('lets logins and orders go on if the library fails', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const kept = { rsaAttivoSuDevice: '0773112345' };
     expect(await phone('fails', { kept }).queryOfOrder()).toEqual({ offline: false, eseguiInit: true });

@@ -6,12 +6,12 @@ it.each<[string, string[], string[]]>([
   ['punct:0:0,digit:1:1,special:1', ['abcdef1!'], ['abcde.1!', 'abcdefg!', 'abcdefg1']],
   ['punct:0:0,alphaUC:0:0,digit:0:1', ['abcdefgh'], ['abcdefg.', 'Abcdefgh']],
   ['emoji:1:1,emoji:0:0,digit:1:1', ['abcdefg1'], ['abcdefgh']],
-])('with the rules "%s" takes %j and refuses %j', (rules, valid, invalid) => {
+])('the pattern for the rules "%s" accepts %j and refuses %j', (rules, valid, invalid) => {
   const pattern = new RegExp(regexGen(rules, 8, 16));
   expect([...valid, ...invalid].filter((value) => pattern.test(value))).toEqual(valid);
 });
 
-it('has no pattern for a policy without rules', () => {
+it('a policy without rules gives no pattern, or one for the length only', () => {
   const lengths = { lunghezzaMinima: 8, lunghezzaMassima: 10 };
   expect(transformResponsePassword(lengths)).toEqual({});
   expect(transformResponsePassword({ ...lengths, regoleComposizione: '' })).toEqual({

@@ -23,15 +23,15 @@ it.each<[ServerDate, Day | null]>([
   ['2026-02-31', null],
   ['domani', null],
   [null, null],
-])('takes %s for the day %s', (date, day) => expect(toDay(date)).toBe(day));
+])('reads %s as the day %s', (date, day) => expect(toDay(date)).toBe(day));
 
-it('gives servers a date that they give back as the same day', () => {
+it('a day sent to a server comes back as the same day', () => {
   for (const day of ['2026-03-29', '2026-10-25', '2028-02-29'] as const) {
     expect([toDay(toServerDate(day)), toDay(toMilliseconds(day))]).toEqual([day, day]);
   }
 });
 
-it('counts over the change of the clocks and the ends of months', () => {
+it('adds days and months across clock changes and month ends', () => {
   expect([addDays('2026-03-28', 2), addDays('2026-10-26', -2), addDays('2028-02-28', 1)]).toEqual([
     '2026-03-30',
     '2026-10-24',
@@ -52,4 +52,4 @@ it.each<[Parameters<typeof formatDate>, string]>([
   [[Date.UTC(2026, 6, 1, 10, 30), 'it', 'dd/MM/yyyy HH:mm'], '01/07/2026 12:30'],
   [['12/2030', 'it'], '12/2030'],
   [[undefined, 'it'], ''],
-])('shows %j as "%s"', (given, shown) => expect(formatDate(...given)).toBe(shown));
+])('formats %j as "%s"', (given, shown) => expect(formatDate(...given)).toBe(shown));

@@ -26,7 +26,7 @@ describe('kstcurrency', () => {
     [[null, 'it'], ''],
     [['abc', 'it'], ''],
     [['', 'it'], ''],
-  ])('%j is "%s"', (given, shown) => expect(kstcurrency(...given)).toBe(text(shown)));
+  ])('formats %j as "%s"', (given, shown) => expect(kstcurrency(...given)).toBe(text(shown)));
 
   it('does not depend on what was formatted before', () => {
     kstcurrencywithoutsign(-1, 'it');
@@ -49,12 +49,12 @@ describe('kstcurrency', () => {
   });
 });
 
-it('writes a blank in place of the sign of time deposits', () => {
+it('kstcurrencywithoutsign writes a blank instead of the sign', () => {
   expect(kstcurrencywithoutsign(-1234.5, 'it')).toBe(text(' 1.234,50 €'));
   expect(kstcurrencywithoutsign(-1234.5, 'it', false)).toBe(text('1.234,50 €'));
 });
 
-it('keeps the decimals of a price unless told how many', () => {
+it('tradcurrency keeps all decimals of a price unless told how many', () => {
   expect(tradcurrency('1.23456', 'it')).toBe(text('1,23456 €'));
   expect(tradcurrency('1.23456', 'it', true, 'EUR', 2)).toBe(text('1,23 €'));
   expect(tradcurrency('12.5', 'it')).toBe(text('12,50 €'));

@@ -21,7 +21,7 @@ it.each<[string, number | null]>([
   ['1e3', null],
   ['12 euro', null],
   ['', null],
-])('reads "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));
+])('reads the typed amount "%s" as %s', (text, amount) => expect(parseAmount(text)).toBe(amount));
 
 it.each([
   [12.5, 12.5],
@@ -37,7 +37,7 @@ it.each([
   [' ', null],
   [null, null],
   [undefined, null],
-])('of an order, reads %s as %s', (text, amount) => expect(readAmount(text)).toBe(amount));
+])('reads the amount %s of an order as %s', (text, amount) => expect(readAmount(text)).toBe(amount));
 
 it.each([
   [0.1 + 0.2, 30],
@@ -46,7 +46,7 @@ it.each([
   [-1.005, -101],
   ['1234.5', 123450],
   [90071992547.41, 9007199254741],
-])('makes %s %i cents', (amount, cents) => {
+])('converts %s to %i cents', (amount, cents) => {
   expect(toCents(amount)).toBe(cents);
   expect(toCents(fromCents(cents))).toBe(cents);
 });

@@ -19,7 +19,7 @@ it.each([
   expect(filtroOffuscaPan(pan, isHidden, mask)).toBe(shown);
 });
 
-it('notifies by the channels that the bank allows', () => {
+it('notifies people only by the channels that the bank allows', () => {
   const email = { canaleComunicazione: 'EMAIL', destinatario: 'a@b.it' } as const;
   const sms = { canaleComunicazione: 'SMS', destinatario: '333' } as const;
   const all = [email, { ...sms, destinatario: '' }, sms, { destinatario: '1' }];
@@ -31,7 +31,7 @@ it('notifies by the channels that the bank allows', () => {
   ]);
 });
 
-it('takes a name of digits alone as a number, too', () => {
+it('accepts a name of digits that arrives as a number', () => {
   expect(['L’Aquila', 118 as never, '', null, undefined].map(plainQuotes)).toEqual([
     "L'Aquila",
     '118',
@@ -42,7 +42,7 @@ it('takes a name of digits alone as a number, too', () => {
   expect(nameWithin(118 as never)).toBe(nameWithin('118'));
 });
 
-it('writes texts for display and for keys', () => {
+it('formats texts for display and for text keys', () => {
   expect([0, ' ', null, 'a'].map(dashIfEmpty)).toEqual([0, '-', '-', 'a']);
   expect(replaceSpecialCharacters('Bollo auto/2026')).toBe('Bollo_auto_2026');
   expect(capitalize('conto CORRENTE-estero')).toBe('Conto CORRENTE-estero');

@@ -1,6 +1,6 @@
 import { percent, tradnumber, tradnumberwithoutcurrency } from './tradnumber';
 
-it('writes numbers with more decimals, or fewer, as they are written', () => {
+it('formats prices, quantities and percentages with the right number of decimals', () => {
   expect([
     tradnumber('1.23456', 'it', 'EUR'),
     tradnumber('2.5', 'it', 'EUR', 3),

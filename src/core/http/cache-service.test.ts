@@ -32,19 +32,19 @@ describe('CacheService', () => {
     [0, 2],
     ['', 2],
     [null, 2],
-  ])('having read %j, asks the server %i times', async (answer, times) => {
+  ])('after the response %j, two reads send this many requests: %i', async (answer, times) => {
     request.mockResolvedValue(answer);
     expect(await asked('S_get')).toBe(times);
   });
 
-  it('asks once for all who ask at the same time', async () => {
+  it('sends one request for two reads at the same time', async () => {
     request.mockResolvedValue([]);
     const [one, other] = [cache.getCached('S_get', request), cache.getCached('S_get', request)];
     expect(await one).toBe(await other);
     expect(request).toHaveBeenCalledTimes(1);
   });
 
-  it('keeps reads with other parameters apart, and no failure', async () => {
+  it('caches responses separately for other parameters, and no failures', async () => {
     const read = (params?: object, id?: number) => cache.getCached('S_get', request, params, id);
     request.mockRejectedValueOnce('refused').mockImplementation(async () => [request.mock.calls.length]);
     await expect(read()).rejects.toBe('refused');
@@ -63,7 +63,7 @@ describe('CacheService', () => {
     ['getParameters', 1, 2],
     ['getCached', 2, 1],
   ] as const)(
-    '%s asks %i times around an order, and %i times around midnight in Italy',
+    '%s, called before and after an order, sends %i request(s); before and after midnight in Italy, %i',
     async (kind, ...times) => {
       vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
       try {
@@ -77,7 +77,7 @@ describe('CacheService', () => {
     },
   );
 
-  it('drops the reads whose key holds a fragment, and all at the end of a session', async () => {
+  it('drops responses by a part of their key, or all of them', async () => {
     request.mockResolvedValue([]);
     const drop = () => cache.resetCacheByKey('A_');
     expect([
@@ -92,7 +92,7 @@ describe('CacheService', () => {
     ['a logout', (cache) => cache.resetCache()],
     ['an order', (cache) => cache.resetCacheDispositive()],
     ['a write', (cache) => cache.resetCacheByKey('getSaldo')],
-  ])('does not keep what was asked for before %s and answered after it', async (_, reset) => {
+  ])('does not cache a response that was requested before %s and arrives after it', async (_, reset) => {
     let answer!: (value: unknown) => void;
     request.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     const late = cache.getCached('S_getSaldo', request);
@@ -103,7 +103,7 @@ describe('CacheService', () => {
     expect(await cache.getCached('S_getSaldo', request)).toEqual(['after']);
   });
 
-  it('asks for what an order may change at each look, once one is in doubt, until the session ends', async () => {
+  it('after an order with unknown outcome, caches nothing that it may change until the session ends', async () => {
     request.mockResolvedValue([]);
     cache.doubt();
     expect([await asked('S_getInviati'), await asked('S_getParametri', undefined, 'getParameters')]).toEqual([
@@ -113,14 +113,14 @@ describe('CacheService', () => {
     expect(await asked('S_getInviati')).toBe(1);
   });
 
-  it('lets no reader change what the others get', async () => {
+  it('does not let a reader change the response that others get', async () => {
     request.mockResolvedValue({ conti: [{ saldo: 1 }] });
     const { conti } = (await cache.getCached('S_get', request)) as { conti: { saldo: number }[] };
     expect(() => (conti[0]!.saldo = 2)).toThrow(TypeError);
   });
 });
 
-it('BaseApi reads an address once a session, or when told to', async () => {
+it('BaseApi caches a response until the session ends, unless told to reload it', async () => {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   const api = TestBed.inject(BaseApi);
   const server = TestBed.inject(HttpTestingController);

@@ -38,15 +38,12 @@ describe('DeviceHttpBackend', () => {
     ['ios', true, 'assets/main/i18n/it.json', 'web view'],
     ['ios', false, 'https://bank.example/', 'web view'],
     ['android', true, 'https://bank.example/', 'web view'],
-  ])(
-    'on %s, its own client being there: %s, sends %s through the %s',
-    async (kind, available, address, way) => {
-      await firstValueFrom(client(kind, available).get(address));
-      expect([send.mock.calls.length, handle.mock.calls.length]).toEqual(way === 'phone' ? [1, 0] : [0, 1]);
-    },
-  );
+  ])('on %s (has its own HTTP client: %s) sends %s through the %s', async (kind, available, address, way) => {
+    await firstValueFrom(client(kind, available).get(address));
+    expect([send.mock.calls.length, handle.mock.calls.length]).toEqual(way === 'phone' ? [1, 0] : [0, 1]);
+  });
 
-  it('encodes an address once on the way through the phone', async () => {
+  it('encodes an address only once if the phone sends the request', async () => {
     const address = `https://bank.example/città/${encodeURIComponent('a/b %')}`;
     await firstValueFrom(client().get(address, { params: { q: 'a&b %2F+è' } }));
     const { url } = send.mock.calls[0]![0];
@@ -62,8 +59,8 @@ describe('DeviceHttpBackend', () => {
       'application/x-www-form-urlencoded',
       'a=1&b=2',
     ],
-    ['nothing', null, undefined, 'application/json', null],
-  ])('hands %s to the phone as it travels', async (_, body, type, sentType, data) => {
+    ['an empty body', null, undefined, 'application/json', null],
+  ])('passes %s to the phone with its content type', async (_, body, type, sentType, data) => {
     const headers = new HttpHeaders({ Authorization: 'Bearer x', ...(type && { 'content-type': type }) });
     await firstValueFrom(client().post('https://bank.example/', body, { headers }));
     const sent = send.mock.calls[0]![0];
@@ -78,7 +75,7 @@ describe('DeviceHttpBackend', () => {
     ['a record', { status: 200, data: '{"id":7}', headers: {} }, { id: 7 }],
     ['a JSON value', { status: 200, data: 'false', headers: json }, false],
     [
-      'a bare text',
+      'plain text',
       { status: 200, data: 'IT60X0542811101000000123456', headers: {} },
       'IT60X0542811101000000123456',
     ],
@@ -87,7 +84,7 @@ describe('DeviceHttpBackend', () => {
       { status: 200, data: '12345678901234567890', headers: {} },
       '12345678901234567890',
     ],
-    ['nothing', { status: 200, data: '', headers: json }, null],
+    ['an empty response', { status: 200, data: '', headers: json }, null],
     ['an error', { status: 400, data: '{"codiceErrore":"NO"}', headers: json }, { codiceErrore: 'NO' }],
     ['an error page', { status: 502, data: '<html></html>', headers: {} }, '<html></html>'],
     [
@@ -118,10 +115,14 @@ describe('DeviceHttpBackend', () => {
 
     const page = '<!DOCTYPE html><html></html>';
     it.each([
-      ['an answer', page, undefined],
-      ['a document', Uint8Array.from(page, (letter) => letter.charCodeAt(0)).buffer, 'arraybuffer' as 'json'],
-      ['a list without its end', '[{"id":9},{"i', undefined],
-    ])('takes what a gateway sends not for %s of the service', async (_, data, responseType) => {
+      ['the page of a gateway instead of a response', page, undefined],
+      [
+        'the page of a gateway instead of a document',
+        Uint8Array.from(page, (letter) => letter.charCodeAt(0)).buffer,
+        'arraybuffer' as 'json',
+      ],
+      ['a list that was cut off', '[{"id":9},{"i', undefined],
+    ])('rejects %s', async (_, data, responseType) => {
       send.mockResolvedValue({ status: 200, data: data as string, headers: {} });
       handle.mockReturnValue(of(new HttpResponse({ body: data })));
       const http = client(kind);
@@ -131,7 +132,7 @@ describe('DeviceHttpBackend', () => {
       }
     });
 
-    it('reports a missing answer as status 0 without a body', async () => {
+    it('reports a missing response as status 0 without a body', async () => {
       send.mockRejectedValue(new Error('offline'));
       handle.mockReturnValue(throwError(() => new HttpErrorResponse({ error: new ProgressEvent('error') })));
       const call = firstValueFrom(client(kind).get('https://bank.example/'));
@@ -139,7 +140,7 @@ describe('DeviceHttpBackend', () => {
     });
   });
 
-  it('waits 40 seconds for an answer, whoever asks', async () => {
+  it('waits 40 seconds for a response, also in a browser', async () => {
     await firstValueFrom(client('browser').get('https://bank.example/'));
     expect((handle.mock.calls[0]![0] as HttpRequest<unknown>).timeout).toBe(40_000);
   });

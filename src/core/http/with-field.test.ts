@@ -2,7 +2,7 @@ import { CacheService } from './cache-service';
 import { withField, withList } from './with-field';
 
 it.each([null, undefined, {}, { rapporti: null }, '<html></html>'])(
-  'a read that is answered by %j fails, and is sent again; an empty list is kept',
+  'a read with the response %j fails and is sent again, but an empty list is cached',
   async (answer) => {
     const empty = { rapporti: [] };
     const send = vi.fn().mockResolvedValueOnce(answer).mockResolvedValue(empty);
@@ -20,6 +20,6 @@ it.each([
   [{ other: 1 }, 'fails'],
   [{}, 'fails'],
   [null, 'fails'],
-])('a list within %j is read as %j', async (answer, read) => {
+])('withList reads %j as %j', async (answer, read) => {
   expect(await withList(Promise.resolve(answer), 'carnet').catch(() => 'fails')).toEqual(read);
 });

@@ -25,7 +25,7 @@ const STATES_HERE: Readonly<Record<string, StateDefinition>> = {
   'logged.card': screen('logged/card'),
 };
 
-describe('the pages before the login', () => {
+describe('the guard of the screens before the login', () => {
   let navigation: Navigation;
   let location: Location;
 
@@ -52,7 +52,7 @@ describe('the pages before the login', () => {
     await new Promise((resolve) => setTimeout(resolve, 20));
   };
 
-  it.each(['app/contacts', 'app/change'])('begin with the login when %s is reloaded', async (url) => {
+  it.each(['app/contacts', 'app/change'])('opens the login when %s is reloaded', async (url) => {
     await RouterTestingHarness.create(`/${url}`);
     expect(navigation.currentState()).toBe('app.auth.login');
   });
@@ -60,7 +60,7 @@ describe('the pages before the login', () => {
   it.each([
     ['app.auth.contacts', 'app.auth.contacts'],
     ['app.auth.change', 'app.auth.login'],
-  ])('lead back to %s as %s', async (left, shown) => {
+  ])('leads a customer who goes back to %s to %s', async (left, shown) => {
     await RouterTestingHarness.create('/app/login');
     await navigation.navigateTo(stateNamed(left));
     expect(navigation.currentState()).toBe(left);
@@ -69,7 +69,7 @@ describe('the pages before the login', () => {
     expect(navigation.currentState()).toBe(shown);
   });
 
-  it('are out of reach from a session that began after a step of the login', async () => {
+  it('does not let a customer in a session go back to the login or its steps', async () => {
     await RouterTestingHarness.create('/app/login');
     await navigation.navigateTo(stateNamed('app.auth.change'));
     await navigation.enter('app.auth.login');
@@ -81,7 +81,7 @@ describe('the pages before the login', () => {
     expect([navigation.currentState(), location.path()]).toEqual(['logged.home', '/logged/home']);
   });
 
-  it('give way to the home when a session began on another screen', async () => {
+  it('leads from the first screen of a session back to the home page, not to the login', async () => {
     await RouterTestingHarness.create('/app/login');
     TestBed.inject(RootContext).loggedIn.set(true);
     await navigation.enter(stateNamed('logged.card'));

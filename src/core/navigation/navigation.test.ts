@@ -64,14 +64,14 @@ describe('Navigation', () => {
     ['logged.other', false],
     ['logged.unknown', false],
     ['logged.broken', false],
-  ])('to %s gives %s, and the next tap counts again', async (name, isShown) => {
+  ])('to %s resolves with %s, and allows taps again', async (name, isShown) => {
     expect(await navigation.navigateTo(stateNamed(name))).toBe(isShown);
     expect(navigation.esisteGiaUnaNavigazioneInCorso()).toBe(false);
     vi.advanceTimersByTime(350);
     expect(isBlocked()).toBe(false);
   });
 
-  it('drops the second of two taps, and takes none until the new screen has rested', async () => {
+  it('ignores a second tap, and blocks taps until 350 ms after the new screen opens', async () => {
     const slow = navigation.navigateTo(SLOW);
     expect([await navigation.navigateTo(ORDER), isBlocked()]).toEqual([false, true]);
     arrive();
@@ -82,7 +82,7 @@ describe('Navigation', () => {
     expect(isBlocked()).toBe(false);
   });
 
-  it('holds the lock on for a navigation that takes the place of another', async () => {
+  it('keeps taps blocked while one navigation replaces another', async () => {
     const dropped = navigation.navigateTo(ORDER);
     TestBed.inject(RootContext).accessTokenExpired.set(true);
     const slow = navigation.navigateTo(SLOW);
@@ -93,7 +93,7 @@ describe('Navigation', () => {
     expect(await slow).toBe(true);
   });
 
-  it('gives a screen its parameters, those for once only once', async () => {
+  it('gives a screen its parameters, but one-time parameters only once', async () => {
     await navigation.navigateTo(ORDER, { tab: 1, repeat: 'an order' });
     expect(text()).toBe('{"tab":1,"repeat":"an order"}');
     expect(navigation.takeParams(ORDER)).toEqual({ tab: 1 });

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CustomerValues } from './customer-values';
 
-it('holds nothing computed from the data of a customer who has left, though nobody reads it any more', () => {
+it('computed values drop the data of a customer who has left, even if nobody reads them again', () => {
   const values = TestBed.inject(CustomerValues);
   const profile = signal<string | null>('picture');
   const compute = vi.fn(() => profile());

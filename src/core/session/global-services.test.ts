@@ -33,7 +33,7 @@ describe('the session', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  it('leaves nothing of the customer behind, and keeps the settings of the bank', () => {
+  it('clears all data of the customer at its end, but keeps the settings of the bank', () => {
     const values = Object.values(global).filter((value): value is WritableSignal<unknown> =>
       isWritableSignal(value),
     );
@@ -48,7 +48,7 @@ describe('the session', () => {
     expect([global.prelogin().mostraPrelogin, bank.postlogin()]).toEqual([true, {}]);
   });
 
-  it('forgets the credentials first, whatever becomes of the rest', () => {
+  it('clears the credentials first, even if clearing the rest fails', () => {
     global.credenziali.set({ password: 'segreta' });
     vi.spyOn(global.username, 'set').mockImplementation(() => {
       throw new Error('stopped here');
@@ -73,7 +73,7 @@ describe('the session', () => {
     server.verify();
   });
 
-  it('has the post-login parameters count for all screens; a lost answer changes none', async () => {
+  it('applies the post-login parameters to all screens, and keeps them if a later read fails', async () => {
     const { postlogin } = TestBed.inject(BankParameters);
     const read = async (status: number, answer: object) => {
       const map = global.getPostlogin().catch(() => 'lost');
@@ -94,7 +94,7 @@ describe('the session', () => {
     expect(postlogin()).toEqual({ brand: 'giovani' });
   });
 
-  it('asks the hub under a new operation number each time', () => {
+  it('sends each request to the hub with a new operation number', () => {
     const hub = TestBed.inject(PendingOperationServices);
     const token = { tipo: 'RSA', serialID: '42', md5DeviceID: 'c0ffee' } as const;
     void hub.getPendingOperation(token);
@@ -109,7 +109,7 @@ describe('the session', () => {
     expect(DEFAULT_CONTEXT_VALUES).toEqual({ canale: 'mobile' });
   });
 
-  it('reports an event of nobody in particular', () => {
+  it('reports an event without a customer', () => {
     TestBed.inject(AuditingServices).logAuditing('ECCEZIONE_LIBRERIA');
     const { body, headers } = server.expectOne('/api/public/log/000/0000000000/auditing').request;
     expect(headers.get('cache-control')).toBe('no-cache');

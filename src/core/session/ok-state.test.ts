@@ -33,12 +33,12 @@ describe('okState', () => {
     ...[null, '<html></html>', {}].map(
       (answer) =>
         [
-          `unknown after the answer ${JSON.stringify(answer)}`,
+          `unknown after the response ${JSON.stringify(answer)}`,
           () => Promise.resolve(answer as { stato: string }),
           { rejected: 'ERRORE_CONNESSIONE' },
         ] as const,
     ),
-  ])('%s', async (_, call, outcome) => {
+  ])('reports a step as %s', async (_, call, outcome) => {
     expect(
       await okState(call()).then(
         (resolved) => ({ resolved }),

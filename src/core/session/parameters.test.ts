@@ -70,7 +70,7 @@ describe('readParameters', () => {
     }
   });
 
-  it('names a parameter that it cannot read, and keeps its value out of the log', () => {
+  it('logs the name of a parameter that it cannot read, but not its value', () => {
     const log = vi.spyOn(console, 'warn').mockReturnValue();
     readParameters({ feeds: json(KEY, []) }, { [KEY]: '[{"key":"chiave-segreta"' });
     expect(log).toHaveBeenCalledTimes(1);

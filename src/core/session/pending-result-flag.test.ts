@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { RootContext } from '../root-context';
 import { PendingResultFlag } from './pending-result-flag';
 
-describe('the mark of what was sent', () => {
+describe('PendingResultFlag', () => {
   const visibility = vi.spyOn(document, 'visibilityState', 'get');
   let mark: PendingResultFlag;
 
@@ -23,7 +23,7 @@ describe('the mark of what was sent', () => {
   });
   afterEach(() => void vi.useRealTimers());
 
-  it('goes once the customer has seen what came of all of it', async () => {
+  it('is removed once the customer has seen the results of all operations', async () => {
     let end!: () => void;
     const first = mark.during(() => new Promise<void>((resolve) => (end = resolve)));
     await mark.during(async () => undefined);
@@ -39,7 +39,7 @@ describe('the mark of what was sent', () => {
     expect(await standsAfter(100)).toBe(false);
   });
 
-  it('stays when the session is over before', async () => {
+  it('stays if the session ends before the customer has seen the result', async () => {
     await mark.during(async () => undefined);
     TestBed.inject(RootContext).loggedIn.set(false);
     expect(await standsAfter(5000)).toBe(true);

@@ -5,7 +5,7 @@ import { Rapporto, Saldo } from './types';
 import { SaldoServices } from './saldo-services';
 
 describe('SaldoServices', () => {
-  it('asks once for each account, and shows the earlier balance when the new one cannot be read', async () => {
+  it('reads each balance once, and returns the earlier one if the read fails', async () => {
     const balance = (saldoDisponibile: number) => ({ divisa: 'EUR', saldoDisponibile }) as Saldo;
     const account = (id: number) => ({ id, saldo: balance(1) }) as Rapporto;
     const doGet = vi.fn((address: string) =>

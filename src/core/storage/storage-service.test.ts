@@ -35,7 +35,7 @@ function start(secure?: SecureStore): StorageService {
 }
 
 it.each([undefined, new PhoneStore()])(
-  'reads the pages on privacy that an earlier version has kept as a text: %o',
+  'reads the privacy pages that an earlier version stored as text, with the secure store %o',
   async (secure) => {
     localStorage.clear();
     localStorage.setItem('kastrel_privacy-trasparenza', JSON.stringify('[{"titolo":"Privacy"}]'));
@@ -67,14 +67,14 @@ describe('StorageService', () => {
       ['a flag', false],
       ['a number', 12.5],
       ['a record', { account: '1', list: [1, 'ä'] }],
-      ['no value', null],
-    ])('gives %s back as it was', async (_what, value) => {
+      ['null', null],
+    ])('returns %s unchanged', async (_what, value) => {
       const store = create();
       await start(store).setItem('key', value);
       expect(await start(store).getItem('key')).toEqual(value);
     });
 
-    it('knows nothing of a key that was never written, or is gone', async () => {
+    it('returns null for a key that was never written, or was removed', async () => {
       const storage = start(create());
       await storage.setItem('other', 1);
       await storage.setItem('key', 1);
@@ -98,7 +98,7 @@ describe('StorageService', () => {
     expect(await start(store).getItem('key')).toEqual(value);
   });
 
-  it('moves the values of the plain store once, whoever asks first', async () => {
+  it('moves the values of the plain store to the secure one only once, even if several are read at once', async () => {
     await start().setItem('user', { code: '123' });
     await start().setItem('flag', true);
     const store = new PhoneStore();
@@ -123,7 +123,7 @@ describe('StorageService', () => {
     expect([inPlainStore('it'), inPlainStore('image-profile')]).toEqual(['{"a":"A"}', '"data:"']);
   });
 
-  it('loses nothing when the move fails half way, and ends it at a later start', async () => {
+  it('loses no value if the move fails half way, and completes it at a later start', async () => {
     for (const key of ['a', 'b', 'c']) {
       await start().setItem(key, `old ${key}`);
     }
@@ -149,7 +149,7 @@ describe('StorageService', () => {
     expect(inPlainStore('b')).toBeNull();
   });
 
-  it('does not bring back what an earlier version left behind in the plain store', async () => {
+  it('deletes stale values that an earlier version left in the plain store', async () => {
     await start().setItem('isSecureEnabled', true);
     await start().setItem('user-info', { name: 'someone who left' });
     const storage = start(new PhoneStore());
@@ -157,13 +157,13 @@ describe('StorageService', () => {
     expect(inPlainStore('user-info')).toBeNull();
   });
 
-  it('says when a value could not be written', async () => {
+  it('rejects if a value cannot be written', async () => {
     const store = new PhoneStore();
     store.broken.add('key');
     await expect(start(store).setItem('key', 1)).rejects.toThrow('full');
   });
 
-  it('keeps values for the run of the page where the browser blocks its store', async () => {
+  it('keeps values until the page closes if the browser blocks its store', async () => {
     vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(() => {
       throw new DOMException('blocked', 'SecurityError');
     });

@@ -11,7 +11,7 @@ describe('AppInfo', () => {
     ['4.152.0', { DEFAULT_CONTEXT_VALUES, identificativoAmbiente: 'P' }, '4.152.0 Rel. 21 - P'],
     [undefined, { DEFAULT_CONTEXT_VALUES }, 'N/A Rel. 21 - N/A'],
     ['4.152.0', { identificativoAmbiente: 'P' }, undefined],
-  ])('names version %s of the build %o', async (installed, ENV, text) => {
+  ])('shows the version %s of the build %o', async (installed, ENV, text) => {
     TestBed.configureTestingModule({
       providers: [
         { provide: APP_CONSTS, useValue: { ENV } },

@@ -23,11 +23,11 @@ it.each([
   ['1.234,50', '1.234,50'],
   ['Eseguita', 'Eseguita'],
   ['', ''],
-])('tells "%s" as "%s"', (key, shown) => {
+])('shows the key or text "%s" as "%s"', (key, shown) => {
   expect(codeText(texts({ generic: { stato: { INVIATO: 'Inviato' } } }), key)).toBe(shown);
 });
 
-it('shows a text that arrives later', () => {
+it('shows a text instead of the code as soon as it is loaded', () => {
   const service = texts({});
   const shown = computed(() => codeText(service, 'generic.stato.SOSPESO'));
   expect(shown()).toBe('SOSPESO');

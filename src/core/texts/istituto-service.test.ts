@@ -17,7 +17,7 @@ const identity = (ENV: object) => {
 };
 
 describe('IstitutoService', () => {
-  it('speaks for the linked bank and the brand of a customer, and for the build again afterwards', () => {
+  it('returns the linked bank and the brand of a customer, and those of the build after a logout', () => {
     const { istituto, now } = identity({
       ABI: '07731',
       CODICE_ISTITUTO: '47',
@@ -38,7 +38,7 @@ describe('IstitutoService', () => {
     expect(now()).toEqual(own);
   });
 
-  it('fills what the build leaves out, and knows institute 000 as 395', () => {
+  it('has defaults for what the build leaves out, and returns institute 000 as 395', () => {
     const { now } = identity({ ABI: '07731', CODICE_ISTITUTO: '000', BANK_NAME: 'KASTREL' });
     expect(now()).toEqual(['07731', '395', 'default', 'KASTREL']);
   });

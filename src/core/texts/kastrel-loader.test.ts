@@ -78,14 +78,17 @@ describe('KastrelLoader', () => {
     { stored: texts('Vecchio'), answer: null, outcome: 'shown', text: 'Vecchio', notices: 0 },
     { stored: null, answer: null, outcome: 'failed', text: 'GENERIC.OK', notices: 1 },
     { stored: 'illeggibile', answer: null, outcome: 'failed', text: 'GENERIC.OK', notices: 1 },
-  ])('with $stored on the device and $answer from the service', async ({ stored, answer, ...expected }) => {
-    await device.setItem('it', stored);
-    const outcome = await load('it', answer);
-    expect({ outcome, text: shown('it'), notices: show.mock.calls.length }).toEqual(expected);
-    expect(await device.getItem('it')).toEqual(answer ?? stored);
-  });
+  ])(
+    'shows $text with $stored on the device and $answer from the service',
+    async ({ stored, answer, ...expected }) => {
+      await device.setItem('it', stored);
+      const outcome = await load('it', answer);
+      expect({ outcome, text: shown('it'), notices: show.mock.calls.length }).toEqual(expected);
+      expect(await device.getItem('it')).toEqual(answer ?? stored);
+    },
+  );
 
-  it('makes do with its own texts at a first start, and asks again with the next screen', async () => {
+  it('shows the app’s own texts if the first request fails, and tries again with the next screen', async () => {
     Object.assign(TestBed.inject(TextParts), { of: () => texts('Nostro') });
     expect([await load('it', null), shown('it'), show.mock.calls.length]).toEqual(['shown', 'Nostro', 0]);
     await loader.loadParts([], 'it');
@@ -95,7 +98,7 @@ describe('KastrelLoader', () => {
     await loader.loadParts([], 'it');
   });
 
-  it('shows what the device holds before the service has answered', async () => {
+  it('shows the stored texts before the service responds', async () => {
     await device.setItem('it', texts('Vecchio'));
     await loader.load('it');
     expect(shown('it')).toBe('Vecchio');
@@ -104,7 +107,7 @@ describe('KastrelLoader', () => {
     );
   });
 
-  it('asks again only after the time that the service allows, or for another brand', async () => {
+  it('requests texts again only after the time that the service sets, or for another brand', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     try {
       await device.setItem('en', texts('Okay'));
@@ -127,7 +130,7 @@ describe('KastrelLoader', () => {
     }
   });
 
-  it('shows its own text only for keys that the service does not know', async () => {
+  it('shows the app’s own texts only for keys that the service does not know', async () => {
     await load('it', texts('Ok'));
     const part = { GENERIC: { OK: 'Nostro', NEW: 'Nuovo' } };
     Object.assign(TestBed.inject(TextParts), { of: () => part });
@@ -135,7 +138,7 @@ describe('KastrelLoader', () => {
     expect([shown('it'), shown('it', 'GENERIC.NEW')]).toEqual(['Ok', 'Nuovo']);
   });
 
-  it('takes the bank’s texts one by one, and shows their words alone where no markup is asked for', async () => {
+  it('merges the bank’s texts key by key, and removes their markup unless asked to keep it', async () => {
     const part = { menu: 'Menu', cbill: { preferiti: { vuoto: 'Nessuno' } }, conto: 'Dettagli conto' };
     Object.assign(TestBed.inject(TextParts), { of: () => part });
     const info = '<p>Scegli {{quante}}<br>app &amp; carte</p>';
@@ -157,7 +160,7 @@ describe('KastrelLoader', () => {
     ['product', 'd3', 'giovani', () => TestBed.inject(IstitutoService).setBrandDinamico('giovani')],
     ['bank', 'd2', '384', () => TestBed.inject(IstitutoService).setCodiceIstitutoDinamico('384')],
   ])(
-    'brings the texts of the customer’s %s with the next screen, and none of another one',
+    'loads the texts of the customer’s %s with the next screen, and drops those of any other',
     async (...all) => {
       const [, field, code, logIn] = all;
       await load('it', { GENERIC: { OK: 'Ok', OFFER: 'Per gli altri' } }, 'max-age=600');
@@ -182,7 +185,7 @@ describe('KastrelLoader', () => {
     },
   );
 
-  it('leaves a page that is no set of texts alone', async () => {
+  it('does not store a response that holds no texts', async () => {
     await device.setItem('it', texts('Vecchio'));
     await load('it', '<html>' as unknown as object);
     expect(await device.getItem('it')).toEqual(texts('Vecchio'));

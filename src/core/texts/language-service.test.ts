@@ -35,7 +35,7 @@ describe('LanguageService', () => {
     { stored: null, standard: 'device', offered: ['IT', 'EN'], language: 'IT', kept: null },
     { stored: 'DE', standard: 'IT', offered: ['IT'], language: 'DE', kept: 'DE' },
   ])(
-    'with $stored chosen, $standard as default and $offered on offer shows $language',
+    'shows $language if $stored is chosen, $standard is the default and the bank offers $offered',
     async ({ stored, standard, offered, language, kept }) => {
       vi.spyOn(navigator, 'languages', 'get').mockReturnValue(['de-CH', 'fr']);
       const { service, now } = await languages(stored);
@@ -45,7 +45,7 @@ describe('LanguageService', () => {
     },
   );
 
-  it('shows the last choice when two are made in a row', async () => {
+  it('shows the latest choice if the texts of an earlier one arrive late', async () => {
     const arrivals: Record<string, () => void> = {};
     const { service, now } = await languages('IT', (language) =>
       language === 'it' ? Promise.resolve() : new Promise((resolve) => (arrivals[language] = resolve)),
@@ -59,7 +59,7 @@ describe('LanguageService', () => {
     expect(await now()).toEqual({ texts: 'de', page: 'de', kept: 'DE' });
   });
 
-  it('stays with the language on screen when another one has no texts', async () => {
+  it('keeps the current language if the texts of another one cannot be loaded', async () => {
     const { service, now, loadParts } = await languages('IT', (language) =>
       language === 'it' ? Promise.resolve() : Promise.reject(new Error('no network')),
     );

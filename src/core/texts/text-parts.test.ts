@@ -13,7 +13,7 @@ const FILES: Record<string, object> = {
 describe('TextParts', () => {
   afterEach(() => vi.unstubAllGlobals());
 
-  it('merges the parts of each language, asks for a file once, and goes on without a missing one', async () => {
+  it('merges the parts of each language, requests each file once, and goes on without a missing one', async () => {
     const ask = vi.fn(async (address: string) => {
       const file = FILES[address.replace('assets/main/i18n/', '')];
       return new Response(file ? JSON.stringify(file) : '<html>', { status: file ? 200 : 404 });

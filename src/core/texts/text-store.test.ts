@@ -7,7 +7,7 @@ it.each([
   // These could be names of payees.
   ['home', 'home'],
   ['constructor', 'constructor'],
-])('shows %s as "%s"', (key, text) => {
+])('shows the key %s as "%s"', (key, text) => {
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: TranslateStore, useClass: TextStore }],
   });

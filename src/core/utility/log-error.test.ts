@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { logError } from './log-error';
 
-it('logs an exception, and nothing that a call carried', () => {
+it('logs an exception, but no data of a failed request', () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
   const exception = new TypeError('no list');
   const failure = new HttpErrorResponse({ url: 'https://bank.example/?pin=1', error: { iban: 'IT60' } });

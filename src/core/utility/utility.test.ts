@@ -36,39 +36,39 @@ describe('buildErrorMessage', () => {
     ['a code without a text', { codiceErrore: 'X1' }, 'generic.operazioneRifiutata'],
     ['a legacy code', legacy({ code: 7, msg: 'chiuso' }), 'Servizio chiuso'],
     ['a legacy code and its anomaly', legacy({ code: 502, anomalia: { code: 1 } }), 'Conto non abilitato'],
-    ['a legacy code that only groups others', legacy({ code: 502, msg: 'Riprova' }), 'Riprova'],
+    ['a legacy code whose key is a group of texts', legacy({ code: 502, msg: 'Riprova' }), 'Riprova'],
     ['an anomaly in words', legacy({ code: 9, msg: 'a', anomalia: { code: 2, msg: 'b' } }), 'b'],
-    ['a legacy code nobody knows', legacy({ code: 9 }), 'generic.operazioneRifiutata'],
+    ['an unknown legacy code', legacy({ code: 9 }), 'generic.operazioneRifiutata'],
     ['a legacy error without a code', legacy({ msg: 'Riprova' }), 'Riprova'],
-    ['a legacy error without anything', legacy({}), 'Errore'],
+    ['an empty legacy error', legacy({}), 'Errore'],
     ['a wrong password', login, 'Username e/o password errati'],
     ['a blocked user', { ...login, error_description: 'Utenza Bloccata' }, 'Utente bloccato'],
     ['another refusal of the login', { ...login, oicErrorCode: 'IDAAS-1' }, 'Errore'],
     ['a text', 'Wrong Password', 'Username e/o password errati'],
     ['a text key', 'SMARTOTP.CREDENZIALE_ERRATA', 'SMARTOTP.CREDENZIALE_ERRATA'],
-    ['the page of a gateway', '<html><body>502 Bad Gateway</body></html>', 'Errore'],
-    ['an answer that has lost its end', '{"esito": "O', 'Errore'],
+    ['the HTML page of a gateway', '<html><body>502 Bad Gateway</body></html>', 'Errore'],
+    ['a response that was cut off', '{"esito": "O', 'Errore'],
     ['an empty text', '', 'Errore'],
-    ['nothing', null, 'Errore'],
+    ['null', null, 'Errore'],
     ['an exception', new TypeError('x is not a function'), 'Errore'],
-  ])('says the same of %s and of the answer that holds it', (_, failure, text) => {
+  ])('explains %s, alone or as the body of a response', (_, failure, text) => {
     expect(buildErrorMessage(failure, translate)).toBe(text);
     expect(buildErrorMessage(new HttpErrorResponse({ error: failure, status: 500 }), translate)).toBe(text);
   });
 });
 
-it('tells texts with something in them from all else', () => {
+it('counts everything as empty but a text that is not blank', () => {
   expect(['a', ' ', '', 0, {}, null].map(isEmptyStr)).toEqual([false, true, true, true, true, true]);
 });
 
-it('takes only true, "true" and "S" for a switch that is on', () => {
+it('reads only true, "true" and "S" as a flag that is set', () => {
   expect([true, 'true', 'S', 's', 'N', '1', 1, null].map(toBooleanSafe)).toEqual([
     ...[true, true, true],
     ...[false, false, false, false, false],
   ]);
 });
 
-it('gives the identifier of the phone, off a phone a new one', async () => {
+it('returns the identifier of the phone, or a new one in a browser', async () => {
   const phone = (uuid?: string) => ({ version: async () => undefined, device: async () => ({ uuid }) });
   expect(await getDeviceId(phone('ab-12'))).toBe('ab-12');
   const made = await Promise.all([getDeviceId(phone()), getDeviceId(phone())]);
@@ -76,7 +76,7 @@ it('gives the identifier of the phone, off a phone a new one', async () => {
   expect(made[0]).not.toBe(made[1]);
 });
 
-it('leaves out null and nothing else', () => {
+it('omitNullValue removes null, but no other empty value', () => {
   expect(omitNullValue({ a: null, b: '', c: 0, d: false })).toEqual({ b: '', c: 0, d: false });
 });
 

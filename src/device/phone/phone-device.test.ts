@@ -50,7 +50,7 @@ describe('phone adapters', () => {
     TestBed.configureTestingModule({ providers: await provideDevice() });
   });
 
-  it('opens a document from the cache of the app', async () => {
+  it('stores a document in the cache of the app and opens it', async () => {
     const content = new Blob(['%PDF-à'], { type: 'application/pdf' });
     await TestBed.inject(FileOpener).open('../estratto 01/2026.pdf', content);
     expect(callPlugin.mock.calls).toEqual([
@@ -71,7 +71,7 @@ describe('phone adapters', () => {
   it.each([
     ['granted', [{ name: 'Ada', numbers: ['333'], emails: [] }]],
     ['denied', []],
-  ])('has the contacts of a phone once that is %s', async (contacts, read) => {
+  ])('reads the contacts only with permission: %s', async (contacts, read) => {
     callPlugin.mockImplementation(async (_, method) =>
       method === 'getContacts'
         ? { contacts: [{ name: { display: 'Ada' }, phones: [{ number: '333' }, { number: null }] }] }
@@ -80,14 +80,14 @@ describe('phone adapters', () => {
     expect(await TestBed.inject(PhoneContacts).read(false)).toEqual(read);
   });
 
-  it('knows where the phone is, unless that does not say so', async () => {
+  it('returns the position of the phone, or undefined if it is refused', async () => {
     callPlugin.mockResolvedValueOnce({ coords: { latitude: 45, longitude: 9, accuracy: 5 } });
     expect(await TestBed.inject(Position).read(true)).toEqual({ latitude: 45, longitude: 9 });
     callPlugin.mockRejectedValueOnce(new Error('Location permission was denied'));
     expect(await TestBed.inject(Position).read(true)).toBeUndefined();
   });
 
-  it('hears where pages over the app lead, and lets no error tell of their address', async () => {
+  it('reports the pages that load in the window over the app, and keeps their address out of errors', async () => {
     const loaded = vi.fn();
     const open = () => TestBed.inject(WebWindow).open('https://a.example?key', 'Chiudi', loaded);
     expect(await open()).toBe('open');
@@ -102,7 +102,7 @@ describe('phone adapters', () => {
     expect(await open()).toBe('not there');
   });
 
-  it('says so when nothing opens a document', async () => {
+  it('rejects if no program opens a document', async () => {
     callPlugin.mockImplementation(async (plugin) => {
       if (plugin === 'FileOpener') throw new Error('Activity not found');
       return { uri: 'file:///private/a.xyz' };
@@ -110,7 +110,7 @@ describe('phone adapters', () => {
     await expect(TestBed.inject(FileOpener).open('a.xyz', new Blob())).rejects.toThrow('Activity not found');
   });
 
-  it('answers for plug-ins that are missing', async () => {
+  it('works without plug-ins that are missing', async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
     expect(TestBed.inject(Platform).kind).toBe('android');
     expect(TestBed.inject(SecureStore, null, { optional: true })).toBeNull();
@@ -123,7 +123,7 @@ describe('phone adapters', () => {
     warn.mockRestore();
   });
 
-  it('answers when a plug-in cannot be loaded, and leaves no document that nothing opens', async () => {
+  it('works if a plug-in cannot be loaded, and stores no document that it could not open', async () => {
     const lazy = ['clipboard', 'device', 'share'].map((name) => `@capacitor/${name}`);
     const unloadable = [...lazy, '@capacitor-community/file-opener'];
     const load = vi.fn(() => {

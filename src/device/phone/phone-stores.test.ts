@@ -14,7 +14,7 @@ const REQUEST: NativeRequest = {
 };
 const JSON_TYPE = { 'content-type': 'application/json;charset=UTF-8' };
 
-describe('what the phone brings along for the bank', () => {
+describe('iPhone adapters', () => {
   const callPlugin = vi.fn(async (_plugin: string, _method: string, _options?: object): Promise<unknown> => {
     throw new Error('not implemented');
   });
@@ -44,7 +44,7 @@ describe('what the phone brings along for the bank', () => {
     TestBed.configureTestingModule({ providers: await provideDevice() });
   });
 
-  it('asks with its own client, which gets no data where there are none', async () => {
+  it("sends requests with the phone's client, which gets no data if there are none", async () => {
     callPlugin.mockResolvedValue({ status: 200, headers: {}, data: '' });
     await TestBed.inject(NativeHttp).send(REQUEST);
     await TestBed.inject(NativeHttp).send({ ...REQUEST, method: 'POST', data: '{"a":1}' });
@@ -59,11 +59,16 @@ describe('what the phone brings along for the bank', () => {
   it.each<[string, headers: object, data: unknown, text: string]>([
     ['JSON', JSON_TYPE, { a: [1] }, '{"a":[1]}'],
     ['a number', JSON_TYPE, 0, '0'],
-    ['a bare text', JSON_TYPE, 'IT60X0542811101000000123456', 'IT60X0542811101000000123456'],
-    ['a page', { 'Content-Type': 'text/html' }, '<html> </html>', '<html> </html>'],
-    ['JSON cut in half', JSON_TYPE, 'I dati non sono nel formato corretto.', '{'],
-    ['nothing', { ...JSON_TYPE, 'Content-Length': '0' }, 'I dati non sono nel formato corretto.', ''],
-  ])('hands on %s', async (_, headers, data, text) => {
+    ['plain text', JSON_TYPE, 'IT60X0542811101000000123456', 'IT60X0542811101000000123456'],
+    ['an HTML page', { 'Content-Type': 'text/html' }, '<html> </html>', '<html> </html>'],
+    ['JSON that was cut off', JSON_TYPE, 'I dati non sono nel formato corretto.', '{'],
+    [
+      'an empty response',
+      { ...JSON_TYPE, 'Content-Length': '0' },
+      'I dati non sono nel formato corretto.',
+      '',
+    ],
+  ])('returns the text of %s', async (_, headers, data, text) => {
     callPlugin.mockResolvedValue({ status: 200, headers, data });
     expect((await TestBed.inject(NativeHttp).send(REQUEST)).data).toBe(text);
   });
@@ -71,13 +76,13 @@ describe('what the phone brings along for the bank', () => {
   it.each([
     ['of a document', {}, 'JVBERi0=', '%PDF-'],
     ['of a refusal', JSON_TYPE, { codice: 1 }, '{"codice":1}'],
-  ])('hands on the bytes %s', async (_, headers, data, text) => {
+  ])('returns the bytes %s', async (_, headers, data, text) => {
     callPlugin.mockResolvedValue({ status: 200, headers, data });
     const answer = await TestBed.inject(NativeHttp).send({ ...REQUEST, responseType: 'arraybuffer' });
     expect(new TextDecoder().decode(answer.data as ArrayBuffer)).toBe(text);
   });
 
-  describe('a secret of an iPhone', () => {
+  describe('a stored secret', () => {
     const kept = new Map<string, string>();
     const folders = new Set<string>();
     let isReadable: boolean;
@@ -108,7 +113,7 @@ describe('what the phone brings along for the bank', () => {
       });
     });
 
-    it('is for this installation alone', async () => {
+    it('is only readable by the same installation of the app', async () => {
       const store = await start();
       expect(await store.read('user')).toBeNull();
       await store.write('user', 'Livia');
@@ -118,7 +123,7 @@ describe('what the phone brings along for the bank', () => {
       expect(await (await start()).read('user')).toBeNull();
     });
 
-    it('outlasts the store of the web view, where earlier versions had the id', async () => {
+    it('outlives the store of the web view, where earlier versions kept the id of the installation', async () => {
       localStorage.setItem('installation', 'former');
       kept.set('former.user', 'Livia');
       isFull = true;
@@ -139,7 +144,7 @@ describe('what the phone brings along for the bank', () => {
     [async () => ({ value: true }), 'compromised'],
     [async () => ({ value: false }), 'sound'],
     [() => Promise.reject(new Error('not implemented')), 'not there'],
-  ])('knows whether it is sound', async (answer, integrity) => {
+  ])('tells whether the phone is rooted or jailbroken', async (answer, integrity) => {
     callPlugin.mockImplementation(answer);
     expect(await TestBed.inject(IntegrityCheck).check()).toBe(integrity);
   });

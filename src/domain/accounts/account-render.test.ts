@@ -34,7 +34,7 @@ it('shows the code of a dossier without its branch', () => {
   expect(titles).toEqual(['00000417-0 Ada Neri', '417 Ada Neri', 'Ada Neri']);
 });
 
-it('shows the end of the debit card, and when a prepaid card expires', () => {
+it('shows the last digits of a debit card, and the expiry date of a prepaid card', () => {
   const cards = TestBed.inject(CardRender);
   const account = { filialeConto: '001-00000417', intestazione: 'Ada Neri' };
   expect(cards.smartSelectorRender(account)).toMatchObject({ title: '00000417 Ada Neri', subTitle: null });

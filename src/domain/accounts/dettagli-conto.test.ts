@@ -36,14 +36,14 @@ describe('dettagli-conto', () => {
   const tap = (page: HTMLElement, name: string) =>
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent?.includes(name))?.click();
 
-  it('takes the IBAN apart', async () => {
+  it('shows the check letter, bank code and branch code of the IBAN', async () => {
     const values = [...(await open(IBAN)).querySelectorAll('display-field span')].map((value) =>
       value.textContent?.trim(),
     );
     expect(values).toEqual(['Livia', 'IT00 X111 1122 2223 3333 3333 333', 'X', '11111', '22222']);
   });
 
-  it.each([true, false])('shares the IBAN where something can be shared (%s)', async (available) => {
+  it.each([true, false])('shares the IBAN only if the device can share (%s)', async (available) => {
     share.available = available;
     share.share.mockReset().mockResolvedValue('shared');
     tap(await open(IBAN), 'condividiIban');

@@ -24,9 +24,9 @@ const GROUPS = [
 
 it.each([
   ['its category', true, GROUPS, { kind: 'Pagamento con carta', icon: 'category 7' }],
-  ['its kind, where nothing is filed', false, GROUPS, { kind: 'Pagamento con carta', icon: cardOutline }],
-  ['a purse, without any kind', false, undefined, { kind: null, icon: walletOutline }],
-])('a movement has the icon of %s', async (_, filed, groups, look) => {
+  ['its kind, if categories are disabled', false, GROUPS, { kind: 'Pagamento con carta', icon: cardOutline }],
+  ['a wallet, if its kind is unknown', false, undefined, { kind: null, icon: walletOutline }],
+])('shows a movement with the icon of %s', async (_, filed, groups, look) => {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService({ lang: 'it' }),

@@ -7,6 +7,6 @@ it.each<[Pick<Movimento, 'totale' | 'segno'>, string]>([
   [{ totale: '-3', segno: 'A' }, '+3'],
   [{ totale: -3 }, '-3'],
   [{ totale: '12345678901234.10', segno: 'A' }, '+12345678901234.10'],
-])('%o moves %s', (movement, amount) => {
+])('the signed amount of %o is %s', (movement, amount) => {
   expect(importoConSegno(movement)).toBe(amount);
 });

@@ -3,7 +3,7 @@ import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { SaldoMovimentiServices } from './saldo-movimenti-services';
 
-it('reads the kinds of movement with their reasons as texts, and none without a code', async () => {
+it('reads the "causali" of each kind of movement as texts, and leaves out kinds without a code', async () => {
   const groups = [
     { codiceGruppo: 'BCMTD', causali: [43, '48'] },
     { codiceGruppo: 'BONIA' },
@@ -21,20 +21,23 @@ it('reads the kinds of movement with their reasons as texts, and none without a 
 it.each([
   ['getMovimentiParametri', 1],
   ['getMovimentiParametriCartaConto', 2],
-] as const)('%s asks %i times around an order, and anew after midnight', async (method, times) => {
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
-  try {
-    const doGet = vi.fn(async () => ({ rapporti: [] }));
-    TestBed.configureTestingModule({ providers: [{ provide: BaseApi, useValue: { doGet } }] });
-    const services = TestBed.inject(SaldoMovimentiServices);
-    await services[method]();
-    TestBed.inject(CacheService).resetCacheDispositive();
-    await services[method]();
-    expect(doGet).toHaveBeenCalledTimes(times);
-    vi.setSystemTime(Date.parse('2026-06-30T22:01:00Z'));
-    await services[method]();
-    expect(doGet).toHaveBeenCalledTimes(times + 1);
-  } finally {
-    vi.useRealTimers();
-  }
-});
+] as const)(
+  '%s sends %i request(s) before and after an order, and a new one after midnight',
+  async (method, times) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
+    try {
+      const doGet = vi.fn(async () => ({ rapporti: [] }));
+      TestBed.configureTestingModule({ providers: [{ provide: BaseApi, useValue: { doGet } }] });
+      const services = TestBed.inject(SaldoMovimentiServices);
+      await services[method]();
+      TestBed.inject(CacheService).resetCacheDispositive();
+      await services[method]();
+      expect(doGet).toHaveBeenCalledTimes(times);
+      vi.setSystemTime(Date.parse('2026-06-30T22:01:00Z'));
+      await services[method]();
+      expect(doGet).toHaveBeenCalledTimes(times + 1);
+    } finally {
+      vi.useRealTimers();
+    }
+  },
+);

@@ -71,28 +71,28 @@ describe('categorie-tag', () => {
       'Nessuna categoria',
       false,
     ],
-    ['nothing', null, 'logged.vix.pagamenti.elenco', true, 'Nessuna categoria', false],
+    ['a missing movement', null, 'logged.vix.pagamenti.elenco', true, 'Nessuna categoria', false],
     ['a transfer just sent', TRANSFER, 'logged.transfer.sepa', true, 'Nessuna categoria', true],
     ['a transfer without reference', {}, 'logged.transfer.sepa', true, '', false],
     ['an order of the payments list', MOVEMENT, 'logged.elencopagamenti', true, '', false],
     ['a mandate in its own list', MOVEMENT, 'logged.mandatisdd.elenco', true, '', false],
-    ['money out, unfiled', MOVEMENT, 'logged.saldomovimenti', false, 'BCMTD', false],
+    ['a debit if categories are disabled', MOVEMENT, 'logged.saldomovimenti', false, 'BCMTD', false],
     [
-      'an unknown reason, unfiled',
+      'an unknown kind of movement if categories are disabled',
       { causale: '1' },
       'logged.saldomovimenti',
       false,
       'Spese non categorizzate',
       false,
     ],
-    ['a transfer, unfiled', TRANSFER, 'logged.transfer.sepa', false, '', false],
-  ])('shows for %s what can be said and changed', async (_name, object, state, enabled, text, tags) => {
+    ['a transfer if categories are disabled', TRANSFER, 'logged.transfer.sepa', false, '', false],
+  ])('shows the right category and fields for %s', async (_name, object, state, enabled, text, tags) => {
     const page = await open(object, state, enabled);
     expect(page.text('[role=combobox], display-field span')).toBe(text);
     expect(!!page.find('tag-editor')).toBe(tags);
   });
 
-  it('saves the category of a movement, and shows the former one when that fails', async () => {
+  it('saves the category of a movement, and shows the old one when saving fails', async () => {
     const page = await open(MOVEMENT);
     await page.click('[role=combobox]');
     expect(pfm.transaction).toHaveBeenCalledWith('M1', 30);
@@ -103,7 +103,7 @@ describe('categorie-tag', () => {
     expect([page.text('[role=combobox]'), page.component.updates()]).toEqual(['Utenze', 1]);
   });
 
-  it('saves all tags of a movement at each change, and keeps them when that fails', async () => {
+  it('saves all tags of a movement at each change, and shows the old ones when saving fails', async () => {
     const page = await open(MOVEMENT);
     const add = async (tag: string) => {
       await page.type(tag, 'tag-editor input');
@@ -118,7 +118,7 @@ describe('categorie-tag', () => {
     expect(page.find('tag-editor ul').textContent).toBe('regaliviaggi');
   });
 
-  it('files a transfer under its reference', async () => {
+  it('saves the category of a transfer just sent under its reference', async () => {
     const page = await open(TRANSFER, 'logged.transfer.sepa');
     await page.click('[role=combobox]');
     expect(pfm.futureUpdates).toHaveBeenCalledWith({ nativeId: 'Cro:0542', category: 30, tags: [] });

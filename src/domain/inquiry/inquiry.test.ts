@@ -39,26 +39,29 @@ function open(getPostlogin: () => Promise<object>, cards = CARDS, asked?: string
 it.each([
   [{ 'POSTLOGIN.CARDS.DATA_INIZIALE': '2026-01-31T00:00:00+01:00' }, '2026/01/31'],
   [new Error('no answer'), today().replaceAll('-', '/')],
-])('begins with the days of the bank (%o), and keeps those chosen for the next card', async (said, first) => {
-  const { list, read } = open(async () => {
-    if (said instanceof Error) throw said;
-    return said;
-  });
-  await vi.waitFor(() => expect(list.accounts()).toEqual(CARDS));
-  await list.choose(CARDS[0]!);
-  const dataFinale = today().replaceAll('-', '/');
-  expect(read).toHaveBeenLastCalledWith(CARDS[0], { dataIniziale: first, dataFinale });
-  list.criteria.period.patchValue({ dataIniziale: '2025-12-24' });
-  await list.choose(CARDS[1]!);
-  expect(read).toHaveBeenLastCalledWith(CARDS[1], { dataIniziale: '2025/12/24', dataFinale });
-});
+])(
+  "starts with the bank's period, or today if there is none (%o), and keeps the customer's own for the next card",
+  async (said, first) => {
+    const { list, read } = open(async () => {
+      if (said instanceof Error) throw said;
+      return said;
+    });
+    await vi.waitFor(() => expect(list.accounts()).toEqual(CARDS));
+    await list.choose(CARDS[0]!);
+    const dataFinale = today().replaceAll('-', '/');
+    expect(read).toHaveBeenLastCalledWith(CARDS[0], { dataIniziale: first, dataFinale });
+    list.criteria.period.patchValue({ dataIniziale: '2025-12-24' });
+    await list.choose(CARDS[1]!);
+    expect(read).toHaveBeenLastCalledWith(CARDS[1], { dataIniziale: '2025/12/24', dataFinale });
+  },
+);
 
-it('begins with the card that the screen was opened for', async () => {
+it('starts with the card that the screen was opened for', async () => {
   const { list } = open(async () => ({}), CARDS, 'B');
   await vi.waitFor(() => expect(list.accounts()?.map(({ id }) => id)).toEqual(['B', 'A']));
 });
 
-it('leads who has no card home', async () => {
+it('sends a customer without a card to the home page', async () => {
   const { navigateTo } = open(async () => ({}), []);
   await vi.waitFor(() => expect(navigateTo).toHaveBeenCalledExactlyOnceWith('logged.home'));
 });

@@ -7,15 +7,15 @@ const one = { card: { pan: '1' } };
 
 it.each<[string, unknown, object | undefined]>([
   ['two records', [one, { card: { pan: '2' } }], [{ pan: '1' }, { pan: '2' }]],
-  ['a single one', one, [{ pan: '1' }]],
-  ['nothing', null, []],
+  ['a single record', one, [{ pan: '1' }]],
+  ['an empty response', null, []],
   ['an empty list', [], []],
   ['an empty record', {}, []],
-  ['a list without a word in it', { card: null }, []],
-  ['something else', { esito: 'KO' }, undefined],
-  ['a list of something else', [{ esito: 'KO' }], undefined],
-  ['a text', 'service not available', undefined],
-])('takes %s for what it is, and keeps no failure', async (_, answer, list) => {
+  ['a list that is null', { card: null }, []],
+  ['another record', { esito: 'KO' }, undefined],
+  ['a list of other records', [{ esito: 'KO' }], undefined],
+  ['a plain text', 'service not available', undefined],
+])('reads the right list from %s, or rejects without caching the failure', async (_, answer, list) => {
   const doGet = vi.fn(async () => answer);
   TestBed.configureTestingModule({
     providers: [

@@ -10,7 +10,7 @@ it.each([
   [`${BUY}#/start`, `${BUY}#/start?user=`],
   [`${BUY}?lang=it#/start`, `${BUY}?lang=it#/start?user=`],
   [`${BUY}#/start?step=1`, `${BUY}#/start?step=1&user=`],
-])('%s tells the partner who comes', (base, start) => {
+])('the address %s gets the customer as its last parameter', (base, start) => {
   const address = partnerAddress(base, 'key', 'ada@example.com');
   expect(address.startsWith(start)).toBe(true);
   expect(decoded(address.slice(start.length))).toBe('{"k":"key","e":"ada@example.com"}');
@@ -24,11 +24,11 @@ it.each([
   // Latin-1, or UTF-8 for characters that Latin-1 lacks.
   ['k', 'è', 'eyJrIjoiayIsImUiOiLoIn0%3D'],
   ['k', 'ł', 'eyJrIjoiayIsImUiOiLFgiJ9'],
-])('the key "%s" and the e-mail address %s travel as %s', (key, email, user) => {
+])('the key "%s" and the e-mail address %s are encoded as %s', (key, email, user) => {
   expect(partnerAddress(BUY, key, email)).toBe(`${BUY}?user=${user}`);
 });
 
-it('tells of a payment by the code of the purchase, whatever signs it has, and the number of the order', () => {
+it('after a payment, adds the code of the purchase, with special characters escaped, and the number of the order', () => {
   const address = partnerAddress(BUY, 'k', null, { code: 'A&B 1', transactionCode: 9 });
   const query = new URL(address).searchParams;
   expect([...query.keys()]).toEqual(['user', 'code', 'paymentExecuted']);

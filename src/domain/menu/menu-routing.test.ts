@@ -46,19 +46,19 @@ describe('the entries of the menu', () => {
   const tabs = [entry('bonifico_ordinario'), entry('bonifico_giroconto')];
 
   it.each([
-    ['a leaf', entry('mav'), 'logged.mav'],
+    ['a single entry', entry('mav'), 'logged.mav'],
     [
-      'tabs',
+      'an entry with tabs',
       entry('x', { tipoSubmenu: 'tabMenu', def: 'menu.bonifico_giroconto', submenu: tabs }),
       'logged.transfer.giroconto',
     ],
     [
-      'tabs without their first choice',
+      'an entry with tabs whose default tab is missing',
       entry('x', { tipoSubmenu: 'tabMenu', def: 'menu.y', submenu: tabs }),
       'logged.transfer.sepa',
     ],
     ['a group without children', entry('mav', { tipoSubmenu: 'nestedMenu', submenu: [] }), 'logged.mav'],
-  ])('lead on from %s', async (_, item, screen) => {
+  ])('open the right screen for %s', async (_, item, screen) => {
     await routing.go(item);
     expect(navigateTo.mock.calls.map(([name]) => name)).toEqual([screen]);
   });
@@ -68,7 +68,7 @@ describe('the entries of the menu', () => {
     ['menu.situazione.movimenti', 'MENU.SITUAZIONE.MOVIMENTI'],
     ['global.lbl.AccediRichieste', 'global.lbl.AccediRichieste'],
     ['Conti e carte', 'CONTI E CARTE'],
-  ])('find the name of %s, the bank’s first', (label, key) => {
+  ])('have the right text key for the label %s', (label, key) => {
     expect(routing.labelOf({ label })).toBe(key);
   });
 
@@ -78,7 +78,7 @@ describe('the entries of the menu', () => {
     expect(routing.screenOf('menu.mav')).toBe('logged.mav');
   });
 
-  it('lead to the login first where only a customer may go', async () => {
+  it('open the login first if their screen needs it', async () => {
     const root = TestBed.inject(RootContext);
     root.loggedIn.set(false);
     for (const item of [
@@ -104,9 +104,9 @@ describe('the entries of the menu', () => {
     ['menu.i_miei_prodotti.btn_01', false],
     ['menu.bonifico_estero', false],
     ['menu.rendimento_fondi', false],
-  ])('%s leads on: %s', (id, leads) => expect(routing.leadsOn(id)).toBe(leads));
+  ])('can be opened, or not: %s (%s)', (id, leads) => expect(routing.leadsOn(id)).toBe(leads));
 
-  it('open addresses outside the app, and no script', async () => {
+  it('open web addresses outside the app, but no script', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);
     for (const number of [3, 4, 5]) {
       await routing.go(entry(`external_link_${number}`));

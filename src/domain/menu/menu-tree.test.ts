@@ -34,7 +34,7 @@ describe('the menu', () => {
     ['a(b c(d))', 'a', 'a'],
     ['a(b(c(d(e))))', 'e', ''],
     ['a(b(c(d(e))))', 'd e', 'a(b(c(d)))'],
-  ])('%s, of which %s leads on, is %s', (sent, leading, kept) => {
+  ])('"%s", of which the app can open "%s", becomes "%s"', (sent, leading, kept) => {
     const ids = leading.split(' ').map((name) => `menu.${name}`);
     expect(write(filterMenu(tree(sent), (id) => ids.includes(id)))).toBe(kept);
   });
@@ -47,7 +47,7 @@ describe('the menu', () => {
     expect(flattenMenu(tree(sent), (id) => screens[id.replace('menu.', '')])).toEqual(enabled);
   });
 
-  it('makes no screen of an entry without a function code', () => {
+  it('enables no screen for an entry without a function code', () => {
     expect(
       flattenMenu(
         [

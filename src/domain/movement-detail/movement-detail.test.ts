@@ -79,7 +79,7 @@ describe('movement-detail', () => {
     };
   }
 
-  it('shows the order behind a movement, and keeps the two apart', async () => {
+  it('shows the actions of the order behind a movement, but the category of the movement itself', async () => {
     getDettagli.mockResolvedValue({ disposizione: ORDER, annullabile: true });
     const movement = movimento('text');
     const { shows, given } = await open(movement);
@@ -104,15 +104,18 @@ describe('movement-detail', () => {
     expect(given(PulsantiAzione)).toBeUndefined();
   });
 
-  it.each([true, false])('tells all of a movement above its order where the bank does (%s)', async (all) => {
-    parametri = { ECITALIA_DESCRIZIONE_COMPLETA: all };
-    getDettagli.mockResolvedValue({ disposizione: ORDER });
-    const { fixture, shows } = await open(movimento('all of the text'));
-    await shows('payee');
-    expect(fixture.nativeElement.textContent.includes('all of the text')).toBe(all);
-  });
+  it.each([true, false])(
+    'shows the full description above an order only if the bank wants it (%s)',
+    async (all) => {
+      parametri = { ECITALIA_DESCRIZIONE_COMPLETA: all };
+      getDettagli.mockResolvedValue({ disposizione: ORDER });
+      const { fixture, shows } = await open(movimento('all of the text'));
+      await shows('payee');
+      expect(fixture.nativeElement.textContent.includes('all of the text')).toBe(all);
+    },
+  );
 
-  it('shows nothing of the movement before while the next one is read', async () => {
+  it('hides the previous movement while the next one loads, and does not reload for new tags', async () => {
     getDettagli.mockResolvedValueOnce({ disposizione: ORDER });
     const { fixture, shows, given } = await open(movimento('first'));
     await shows('Lucia');

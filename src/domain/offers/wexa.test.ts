@@ -61,14 +61,14 @@ beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => undefi
 
 it.each<[string, object, { wexa?: unknown; failing?: string }, string]>([
   ['an offer', OFFER, {}, 'startSession getOffers Visto'],
-  ['nothing where the bank makes no offers', OFFER, { wexa: 1 }, ''],
+  ['nothing if the customer gets no offers', OFFER, { wexa: 1 }, ''],
   [
-    'nothing of an offer without a picture, and reports none',
+    'nothing if the offer has no picture, and does not report it as seen',
     { ...OFFER, immagine: '' },
     {},
     'startSession getOffers',
   ],
-  ['nothing without a session', OFFER, { failing: 'startSession' }, 'startSession'],
+  ['nothing if the session of offers cannot start', OFFER, { failing: 'startSession' }, 'startSession'],
 ])('shows %s', async (_, offer, options, calls) => {
   const { page, said } = await open(offer, options);
   expect([said().join(' '), !!page.find('img')]).toEqual([calls, calls.endsWith('Visto')]);
@@ -77,7 +77,7 @@ it.each<[string, object, { wexa?: unknown; failing?: string }, string]>([
 it.each([
   ['LOGIN', 'HOME', undefined],
   ['BONIFICO', 'TRANSFER', expect.objectContaining({ val_bonifico: 5, desc_causale: 'Affitto' })],
-] as const)('asks for an offer where the banner stands: %s', async (at, interactionPoint, parameters) => {
+] as const)('requests an offer for the place of the banner: %s', async (at, interactionPoint, parameters) => {
   const { calls } = await open(OFFER, { at });
   const [, asked] = calls[1]!;
   expect(asked).toMatchObject({ interactionPoint, numberOfOffers: 1, ndg: '417', abi: '07731' });
@@ -86,17 +86,17 @@ it.each([
 });
 
 it.each<[string, number, object, string]>([
-  ['put off', 2, OFFER, 'Dopo'],
+  ['postponed', 2, OFFER, 'Dopo'],
   ['refused', 1, OFFER, 'Non Interessato'],
-  ['taken', 0, OFFER, 'Interessato'],
+  ['opened on the product pages', 0, OFFER, 'Interessato'],
   [
-    'taken on the web',
+    'opened as a web page',
     0,
     { ...OFFER, responseType: 'STANDARD', link: 'https://example.com/' },
     'Interessato',
   ],
 ])(
-  'ends the session of an offer that is %s, also when the bank does not answer',
+  'ends the session of an offer that the customer has %s, even if the server fails',
   async (_, at, offer, word) => {
     const { page, said, navigateTo, openLink } = await open(offer, { failing: 'postEvent' });
     page.fixture.nativeElement.querySelectorAll('button')[at].click();

@@ -47,20 +47,23 @@ beforeEach(() => vi.clearAllMocks());
 it.each([
   ['CHIAVE_DISPENSA', ada, { dispensato: true }],
   ['CHIAVE_NO_DISPENSA', { ...ada, dispensaCredenziale: true }, { dispensato: false }],
-])('sends under %s whether the contact is exempted', async (key, contact, more) => {
-  const book = changes({ [key]: 'CODE' }, 'credential');
-  const [changed, exempted] = [vi.fn(), vi.fn()];
-  const root = TestBed.inject(RootContext);
-  root.on('rubrica:contact-changed', changed);
-  root.on('rubrica:exemption-changed', exempted);
-  expect(await book.dispensa(contact)).toBe(true);
-  expect(exempted.mock.calls).toEqual([[{ id: 4 }]]);
-  // This event would reset an open form to the IBAN that the contact had when the approval was requested.
-  expect(changed).not.toHaveBeenCalled();
-  const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
-  expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);
-  expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();
-});
+])(
+  'uses the function code in %s to change whether the contact needs a one-time password',
+  async (key, contact, more) => {
+    const book = changes({ [key]: 'CODE' }, 'credential');
+    const [changed, exempted] = [vi.fn(), vi.fn()];
+    const root = TestBed.inject(RootContext);
+    root.on('rubrica:contact-changed', changed);
+    root.on('rubrica:exemption-changed', exempted);
+    expect(await book.dispensa(contact)).toBe(true);
+    expect(exempted.mock.calls).toEqual([[{ id: 4 }]]);
+    // This event would reset an open form to the IBAN that the contact had when the approval was requested.
+    expect(changed).not.toHaveBeenCalled();
+    const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
+    expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);
+    expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();
+  },
+);
 
 it.each([
   [
@@ -72,7 +75,7 @@ it.each([
   ['token', autorizzaDispositiva, ['CODE', 4, {}]],
   ['call', autorizzaDispositiva, ['CODE', 4, {}]],
 ] as const)(
-  'deletes a contact by %s with its one-click operations, and the home reads them again',
+  'deletes a contact and their one-click operations after an approval by %s, and reloads the home page',
   async (by, sent, what) => {
     const book = changes({ CHIAVE_REVOCA: 'CODE' }, by);
     const heard = vi.fn();
@@ -85,12 +88,12 @@ it.each([
   },
 );
 
-it('leaves them when the deletion is given up', async () => {
+it('keeps the one-click operations when the customer cancels the deletion', async () => {
   expect(await changes({ CHIAVE_REVOCA: 'CODE' }).elimina(ada)).toBe(false);
   expect(eliminaOperazioneOneclick).not.toHaveBeenCalled();
 });
 
-it('says so when the bank names no function code for a change', async () => {
+it('shows an error when the bank has no function code for a change', async () => {
   expect(await changes({}, 'credential').elimina(ada)).toBe(false);
   expect(showAlertErrore).toHaveBeenCalledOnce();
   expect(operazioneAutenticata).not.toHaveBeenCalled();

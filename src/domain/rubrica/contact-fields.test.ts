@@ -18,7 +18,7 @@ const ada = {
 };
 const PROVINCES = [{ id: 'BL', label: 'Belluno' }];
 
-it('gives a contact back as it was, with what no field shows', () => {
+it('keeps all data of an unedited contact, including what no field shows', () => {
   expect(fromForm(contactForm(ada, PROVINCES), ada)).toEqual({
     ...ada,
     azienda: null,
@@ -30,7 +30,7 @@ it('gives a contact back as it was, with what no field shows', () => {
   });
 });
 
-it('takes what was typed, without touching the contact', () => {
+it('applies the edits to a copy of the contact, and leaves out entries that were cleared', () => {
   const before = structuredClone(ada);
   const form = contactForm(ada, PROVINCES);
   const { telefono, iban, dataNascita, indirizzo } = form.controls;
@@ -48,7 +48,7 @@ it('takes what was typed, without touching the contact', () => {
   expect(ada).toEqual(before);
 });
 
-it('makes a new contact of a name alone', () => {
+it('needs only a name for a new contact', () => {
   const form = contactForm({}, []);
   expect(form.invalid).toBe(true);
   form.controls.alias.setValue('Ada');
@@ -62,7 +62,7 @@ it('makes a new contact of a name alone', () => {
   });
 });
 
-it('has no BIC of the former bank when an account is replaced', () => {
+it('clears the BIC when the IBAN changes to another bank', () => {
   const [account] = ada.iban;
   const form = contactForm({ ...ada, iban: [{ ...account!, bic: 'BLOPIT22' }] }, []);
   const { iban, bic } = form.controls.iban.at(0).controls;

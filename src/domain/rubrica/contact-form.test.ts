@@ -52,7 +52,7 @@ async function openForm() {
   };
 }
 
-it('sends a contact that was changed late as it is by then, with what the customer has edited since', async () => {
+it("sends the customer's edits together with a change that arrived while the form was open", async () => {
   const { form, prepare, change, save } = await openForm();
   form()!.patchValue({ indirizzo: { comune: 'Padova' } });
   form()!.controls.email.removeAt(0);
@@ -69,8 +69,8 @@ it('sends a contact that was changed late as it is by then, with what the custom
 
 it.each([
   ['closes', undefined, 1],
-  ['stays open for what was corrected since', 'Pub', 0],
-])('once a late approval has saved the contact, the form %s', async (_, azienda, closed) => {
+  ['stays open if the customer has edited it meanwhile', 'Pub', 0],
+])('after a late approval, the form %s', async (_, azienda, closed) => {
   const { form, approve, change, save, closeModal, end } = await openForm();
   form()!.patchValue({ azienda: 'Hotel' });
   const saved = save();

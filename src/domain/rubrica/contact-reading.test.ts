@@ -49,17 +49,29 @@ async function list({
 }
 
 it.each<[string, Parameters<typeof list>[0], string[]]>([
-  ['the own contacts by name, with what is saved for them', {}, ['Bar', 'zoe*']],
-  ['those of the phone among them', { modo: BOTH }, ['-+', 'Bar', 'Carla+', 'zoe*']],
-  ['who has no number, too', { modo: BOTH, senzaNumero: true }, ['-+', 'Bar', 'Carla+', 'Dario+', 'zoe*']],
-  ['the phone alone', { modo: 'RUBRICA_SMARTPHONE', contacts: refused }, ['-+', 'Carla+']],
-  ['the own ones when the phone lets nobody read', { modo: BOTH, read: refused }, ['Bar', 'zoe*']],
-  ['all without what is saved', { saved: refused }, ['Bar', 'zoe']],
-  ['all when the bank says nothing of it', { saved: async () => null }, ['Bar', 'zoe']],
+  ["the bank's contacts by name, with their one-click operations", {}, ['Bar', 'zoe*']],
+  ["the phone's contacts among the bank's", { modo: BOTH }, ['-+', 'Bar', 'Carla+', 'zoe*']],
+  [
+    'contacts without a phone number, too, if requested',
+    { modo: BOTH, senzaNumero: true },
+    ['-+', 'Bar', 'Carla+', 'Dario+', 'zoe*'],
+  ],
+  ["only the phone's contacts", { modo: 'RUBRICA_SMARTPHONE', contacts: refused }, ['-+', 'Carla+']],
+  [
+    "the bank's contacts if the phone denies access to its own",
+    { modo: BOTH, read: refused },
+    ['Bar', 'zoe*'],
+  ],
+  ['all contacts if the one-click operations cannot be read', { saved: refused }, ['Bar', 'zoe']],
+  [
+    'all contacts if the response with one-click operations is empty',
+    { saved: async () => null },
+    ['Bar', 'zoe'],
+  ],
 ])('lists %s', async (_, setting, titles) => {
   expect(await list(setting)).toEqual(titles);
 });
 
-it('is no empty book when the bank does not answer', async () => {
+it("fails instead of listing nothing if the bank's contacts cannot be read", async () => {
   await expect(list({ modo: BOTH, contacts: refused })).rejects.toThrow('refused');
 });

@@ -4,7 +4,7 @@ const iban = (text: string, isDefault = false, bic: string | null = null) => ({ 
 
 it.each<[string, Contatto, Partial<ReturnType<typeof getInfoFromContact>>]>([
   [
-    'the default account first in the list, the first one in the field',
+    'the default account first in the list, but their first account for the field',
     { id: 4, alias: 'Ada', iban: [iban('A', false, 'BIC'), iban('B', true)] },
     {
       idContatto: 4,
@@ -37,7 +37,7 @@ it.each<[string, Contatto, Partial<ReturnType<typeof getInfoFromContact>>]>([
     },
   ],
   [
-    'nothing of entries without a number',
+    'no entries without a number or address',
     {
       iban: [{ iban: null }, { iban: 'it60 x054', isDefault: false }],
       telefono: [{ numero: null }, { numero: 300441 }],

@@ -6,7 +6,7 @@ it.each([
   ['Anna', 'n', 'A[n][n]a'],
   ['Anna', '', 'Anna'],
   ['<b>Anna</b>', 'x', '<b>Anna</b>'],
-])('marks in "%s" what "%s" finds', (text, query, marked) => {
+])('highlights in "%s" the search text "%s"', (text, query, marked) => {
   const parts = markedParts(text, query).map((part) => (part.found ? `[${part.text}]` : part.text));
   expect(parts.join('')).toBe(marked);
 });

@@ -9,29 +9,29 @@ const bruno = '3347654321';
 
 it.each([
   ['a list of the members', { contatti: [{ numeroTelefono: ada }] }],
-  ['their numbers alone', [`0039${ada}`]],
+  ['a list of their numbers', [`0039${ada}`]],
   [
-    'everybody, with a yes or a no',
+    'a list of all people with a flag',
     [
       { nominativo: 'Ada', numeroTelefono: ada, aderente: true },
       { nominativo: 'Bruno', numeroTelefono: bruno, aderente: false },
     ],
   ],
   [
-    'texts in place of flags',
+    'a list with letters instead of flags',
     [
       { numeroTelefono: ada, stato: { p2p: 'S' } },
       { numeroTelefono: bruno, stato: { p2p: 'N' } },
     ],
   ],
   [
-    'a word that is no yes',
+    'a list with an unknown word instead of a flag',
     [
       { numeroTelefono: ada, aderente: 'true' },
       { numeroTelefono: bruno, aderente: 'SCONOSCIUTO' },
     ],
   ],
-  ['flags by number', { esito: 'OK', contatti: { [ada]: true, [bruno]: null } }],
-])('reads who is a member from %s', (_, answer) => {
+  ['flags by phone number', { esito: 'OK', contatti: { [ada]: true, [bruno]: null } }],
+])('finds the members in %s', (_, answer) => {
   expect(membersIn(answer, people)).toEqual([ada]);
 });

@@ -34,7 +34,7 @@ const transfer: OrderPayee = {
 
 it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
   [
-    'a transfer to somebody new',
+    'a transfer to a new payee',
     transfer,
     undefined,
     'Ada Neri',
@@ -48,7 +48,7 @@ it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
     },
   ],
   [
-    'a transfer to a contact, who keeps the default account and every entry',
+    'a transfer to a contact, keeping their default account and all entries',
     transfer,
     ada,
     'Ada Neri',
@@ -60,21 +60,21 @@ it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
     },
   ],
   [
-    'a transfer to an account that the contact has',
+    'a transfer to an account that the contact already has',
     { ...transfer, ibanBeneficiario: 'OLD', condivisione: null },
     ada,
     'Ada Neri',
     { ...ada, email: [] },
   ],
   [
-    'a top-up of a number that the contact has, written otherwise',
+    'a top-up of a number that the contact has in another format',
     { numeroCellulare: '3331234567' },
     { ...ada, telefono: [phone('+39 333 1234567')] },
     '',
     { telefono: [phone('+39 333 1234567')] },
   ],
   [
-    'a contact without an account',
+    'a transfer to a contact without an account',
     { ibanBeneficiario: 'NEW' },
     { ...ada, iban: [] },
     '',
@@ -88,7 +88,7 @@ it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
     { alias: 'Palestra', iban: [iban('GYM', true, 'BIC')] },
   ],
   [
-    'a standing order to a contact, who keeps the first name',
+    'a standing order to a contact, keeping their first name',
     { beneficiario: { anagrafica: 'Ada Neri', codiceIban: 'OLD' } },
     ada,
     'Ada Neri',
@@ -112,20 +112,20 @@ it.each<[string, OrderPayee, Contatto | undefined, string, Partial<Contatto>]>([
     },
   ],
   [
-    'taxes',
+    'a tax payment',
     { contribuente: { codiceFiscale: 'NRE', datiAnagrafici: { nome: 'Ada', cognome: 'Neri', sesso: 'F' } } },
     undefined,
     'Ada Neri',
     { alias: 'Ada Neri', nome: 'Ada', cognome: 'Neri', sesso: 'F', cf: 'NRE', iban: [] },
   ],
   [
-    'a top-up, which names nobody',
+    'a top-up without a name',
     { numeroCellulare: '3331234567' },
     undefined,
     '',
     { alias: null, telefono: [phone('3331234567')] },
   ],
-])('makes a contact of %s', (_, order, known, alias, contact) => {
+])('makes the right contact from %s', (_, order, known, alias, contact) => {
   expect(getAliasDaContatto(order)).toBe(alias);
   expect(buildNewContatto(order, known)).toMatchObject(contact);
 });

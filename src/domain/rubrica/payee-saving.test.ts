@@ -13,17 +13,21 @@ const CUT = { nomeBeneficiario: "Lucia's Gartenbau un", numeroCellulare: '333' }
 
 it.each<[string, readonly Contatto[], object, OrderPayee?]>([
   [
-    'the contact of that name',
+    "the contact with the payee's name",
     [
       { id: 1, alias: 'Lucia Bianchi' },
       { id: 2, alias: 'LUCIA' },
     ],
     { id: 2 },
   ],
-  ['a new one beside others', [{ id: 1, alias: 'Lucia Bianchi' }, { id: 3 }], { alias: 'Lucia' }],
-  ['a new one', [], { alias: 'Lucia' }],
   [
-    'of two contacts of that name the one that was paid',
+    'a new contact if others have only similar names',
+    [{ id: 1, alias: 'Lucia Bianchi' }, { id: 3 }],
+    { alias: 'Lucia' },
+  ],
+  ['a new contact if there are no others', [], { alias: 'Lucia' }],
+  [
+    'the contact that was paid if two have the same name',
     [
       { id: 6, alias: 'Lucia' },
       { id: 7, alias: 'Lucia' },
@@ -31,10 +35,15 @@ it.each<[string, readonly Contatto[], object, OrderPayee?]>([
     { id: 7 },
     { nomeBeneficiario: 'Lucia', idContattoBeneficiario: '7' },
   ],
-  ['who has no alias', [{ id: 4, nome: 'lucia ' }], { id: 4 }],
-  ['whose name a top-up has cut', [{ id: 5, alias: 'Lucia’s Gartenbau und Söhne' }], { id: 5 }, CUT],
+  ['a contact without an alias', [{ id: 4, nome: 'lucia ' }], { id: 4 }],
   [
-    'a new one, where it may be two',
+    'the contact whose name a top-up has cut',
+    [{ id: 5, alias: 'Lucia’s Gartenbau und Söhne' }],
+    { id: 5 },
+    CUT,
+  ],
+  [
+    'a new contact if the cut name fits two others',
     [
       { id: 5, alias: 'Lucia’s Gartenbau und Söhne' },
       { id: 6, alias: 'Lucia’s Gartenbau und Töchter' },
@@ -42,33 +51,30 @@ it.each<[string, readonly Contatto[], object, OrderPayee?]>([
     { alias: CUT.nomeBeneficiario },
     CUT,
   ],
-])(
-  'saves the IBAN that was paid in %s',
-  async (_, found, expected, order = { nomeBeneficiario: 'Lucia' }) => {
-    const prepare = vi.fn(async (_contact: Contatto) => ({ operation: {} }));
-    TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        { provide: ContactChanges, useValue: { prepare, approve: async () => true } },
-        // A contact without an alias is saved through the form.
-        {
-          provide: ModalService,
-          useValue: { show: (_: unknown, { contact }: FormParameters) => prepare(contact!) },
+])('saves the paid IBAN in %s', async (_, found, expected, order = { nomeBeneficiario: 'Lucia' }) => {
+  const prepare = vi.fn(async (_contact: Contatto) => ({ operation: {} }));
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: ContactChanges, useValue: { prepare, approve: async () => true } },
+      // A contact without an alias is saved through the form.
+      {
+        provide: ModalService,
+        useValue: { show: (_: unknown, { contact }: FormParameters) => prepare(contact!) },
+      },
+      { provide: NotifyService, useValue: {} },
+      {
+        provide: RubricaServices,
+        useValue: {
+          getContattiDaAlias: async () => [],
+          getContatti: async () => found,
+          loadTexts: async () => undefined,
         },
-        { provide: NotifyService, useValue: {} },
-        {
-          provide: RubricaServices,
-          useValue: {
-            getContattiDaAlias: async () => [],
-            getContatti: async () => found,
-            loadTexts: async () => undefined,
-          },
-        },
-      ],
-    });
-    await TestBed.inject(PayeeSaving).save({ ...order, ibanBeneficiario: 'IT1' });
-    const [saved] = prepare.mock.lastCall!;
-    expect(saved).toMatchObject({ ...expected, iban: [{ iban: 'IT1' }] });
-    expect('id' in saved).toBe('id' in expected);
-  },
-);
+      },
+    ],
+  });
+  await TestBed.inject(PayeeSaving).save({ ...order, ibanBeneficiario: 'IT1' });
+  const [saved] = prepare.mock.lastCall!;
+  expect(saved).toMatchObject({ ...expected, iban: [{ iban: 'IT1' }] });
+  expect('id' in saved).toBe('id' in expected);
+});

@@ -36,12 +36,12 @@ describe('the search in plain words', () => {
 
   it.each([
     ['a sentence that it does not understand', found('DISAMBIGUARE'), 'NESSUN RISULTATO TROVATO'],
-    ['a function that the menu lacks', found('PAGMAV'), 'Non sei abilitato alla funzione.'],
-    ['a function that the search does not prepare', found('BONIFICOESTERO'), 'NESSUN RISULTATO TROVATO'],
-    ['an answer that is not well', found('DISAMBIGUARE', 'KO'), FAILED],
-    ['an answer without a header', {}, FAILED],
-    ['a failure', null, FAILED],
-  ])('says of %s what there is to say', async (_, answer, text) => {
+    ['a function that is not in the menu', found('PAGMAV'), 'Non sei abilitato alla funzione.'],
+    ['a function whose form it cannot prefill', found('BONIFICOESTERO'), 'NESSUN RISULTATO TROVATO'],
+    ['a response with an error code', found('DISAMBIGUARE', 'KO'), FAILED],
+    ['a response without a header', {}, FAILED],
+    ['a failed request', null, FAILED],
+  ])('shows the right message for %s', async (_, answer, text) => {
     ricerca.mockImplementation(async () => answer ?? Promise.reject(new Error()));
     await search(' ');
     expect(ricerca).toHaveBeenCalledWith({ ricerca: ' ' });
@@ -51,7 +51,7 @@ describe('the search in plain words', () => {
     expect(closeModal).not.toHaveBeenCalled();
   });
 
-  it('opens what was asked for last', async () => {
+  it('opens only the screen for the latest search', async () => {
     let answerFirst!: (answer: object) => void;
     ricerca.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
     ricerca.mockResolvedValueOnce(found('BONIFICOSEPA'));

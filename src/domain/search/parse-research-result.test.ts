@@ -51,10 +51,10 @@ it.each([
   ['ESTRATTOCONTO', { codiceFunzione: 'ESTRATTOCONTO', payload: {} }],
   ['DISAMBIGUARE', {}],
   ['bonificosepa', {}],
-])('%s is no more than %o', (code, request) => {
+])('%s gives only %o', (code, request) => {
   expect(check(code)).toEqual(request);
 });
 
-it('finds nothing in an empty answer', () => {
+it('gives an empty request for an empty response', () => {
   expect(parseResearchResult({})).toEqual({});
 });

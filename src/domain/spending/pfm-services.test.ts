@@ -20,12 +20,15 @@ describe('PfmServices', () => {
     [categories, '16', 'benzina'],
     [categories, 99, 'spese_non_categorizzate'],
     [[], 2, 'spese_non_categorizzate'],
-  ])('finds the icon of a category or of one below it', (given, id, icon) => {
-    TestBed.configureTestingModule({
-      providers: [{ provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } }],
-    });
-    expect(TestBed.inject(PfmServices).getCssFromId(given, id)).toBe(
-      `assets/banche/07731/default/images/widgets-icons/${icon}.svg`,
-    );
-  });
+  ])(
+    'finds the icon of a category or subcategory, or the one for uncategorised spending',
+    (given, id, icon) => {
+      TestBed.configureTestingModule({
+        providers: [{ provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } }],
+      });
+      expect(TestBed.inject(PfmServices).getCssFromId(given, id)).toBe(
+        `assets/banche/07731/default/images/widgets-icons/${icon}.svg`,
+      );
+    },
+  );
 });

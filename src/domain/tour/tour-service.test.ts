@@ -34,7 +34,7 @@ describe('TourService', () => {
     return TestBed.inject(TourService);
   }
 
-  it('opens by itself once, closed at the end or before', async () => {
+  it('opens by itself only once, even if the customer closes it early', async () => {
     await start([]).firstTour();
     expect(show).not.toHaveBeenCalled();
     show.mockResolvedValue(null);
@@ -50,7 +50,7 @@ describe('TourService', () => {
     [false, true, 'app.auth.prelogin'],
     [true, true, 'logged.home'],
   ])(
-    'leads on from its end (logged in: %s, start page: %s) to %s',
+    'opens the next screen at the end of the tour (logged in: %s, start page: %s): %s',
     async (loggedIn, mostraPrelogin, state) => {
       const tour = start([{}], mostraPrelogin);
       TestBed.inject(RootContext).loggedIn.set(loggedIn);

@@ -62,7 +62,7 @@ describe('ErrorHandler', () => {
       body,
       undefined,
     ],
-  ])('%s %s failing with %i', (method, url, status, error, shown) => {
+  ])('opens the right popup, or none, if %s %s fails with status %i', (method, url, status, error, shown) => {
     TestBed.inject(Context).setContextVariable('codiceUtente', '07731');
     const failure = new HttpErrorResponse({
       status,
@@ -74,14 +74,14 @@ describe('ErrorHandler', () => {
     if (url.endsWith('/inviati')) expect(failure.error.codiceErrore).toBe('OVERRIDE_ERROR_CODE_500');
   });
 
-  it('leaves a call to whoever tells the customer himself', () => {
+  it('opens no popup if the caller shows the error itself', () => {
     const failure = new HttpErrorResponse({ status: 400, error: { ...body } });
     const call = new HttpRequest<unknown>('PUT', `${user}/anything`, null, { context: withoutErrorPopup() });
     TestBed.inject(ErrorHandler).showHttpError(failure, call);
     expect(showAlertErrore).not.toHaveBeenCalled();
   });
 
-  it('says once why calls have failed that were sent together', async () => {
+  it('opens one popup if several calls fail together for the same reason', async () => {
     const fail = (codiceErrore: string, idRigaErroreNonMappato?: number) =>
       TestBed.inject(ErrorHandler).showHttpError(
         new HttpErrorResponse({ status: 500, error: { codiceErrore, idRigaErroreNonMappato } }),
@@ -93,7 +93,7 @@ describe('ErrorHandler', () => {
     expect(showAlertErrore).toHaveBeenCalledTimes(3);
   });
 
-  it('shows one uncaught exception at a time, and no call that failed unheeded', async () => {
+  it('shows one uncaught exception at a time, and ignores failed calls that nobody handled', async () => {
     const handler = TestBed.inject(AngularErrorHandler);
     let close!: () => void;
     showAlertErrore.mockReturnValueOnce(new Promise((resolve) => (close = resolve)));

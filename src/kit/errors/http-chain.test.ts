@@ -100,13 +100,13 @@ describe('the HTTP chain', () => {
       given,
     ],
     ['assets/main/i18n/it.json', 'assets/main/i18n/it.json', given],
-  ])('sends %s to the right place, with what belongs there', (address, url, query) => {
+  ])('sends a request for %s to the right address, with the right parameters', (address, url, query) => {
     start();
     void api.doGet(address, { lingua: 'de', absent: undefined });
     expect(server.expectOne(() => true).request.urlWithParams).toBe(`${url}?${query}`);
   });
 
-  it('leaves the paths to the demo back end as they are written', () => {
+  it('sends requests to the demo back end with unchanged paths', () => {
     vi.stubGlobal('forceDemoMode', true);
     start();
     vi.unstubAllGlobals();
@@ -114,7 +114,7 @@ describe('the HTTP chain', () => {
     server.expectOne('/api/{codiceIstituto}/{codiceUtente}/rapporti');
   });
 
-  it('passes outer hooks last on the way out and first on the way back, before the user hears of it', async () => {
+  it('runs outer interceptors last for a request and first for its response, before the popup opens', async () => {
     const hook =
       (name: string, status: number): HttpInterceptorFn =>
       (request, next) => {
@@ -142,7 +142,7 @@ describe('the HTTP chain', () => {
     ]);
   });
 
-  it('shows warnings, and hands the answer on even when they cannot be shown', async () => {
+  it('shows warnings, and returns the response even if their popup fails', async () => {
     start();
     showAlertErrore.mockRejectedValueOnce(new Error('no popup'));
     const answer = { id: 7, warnings: ['<b>one</b>', 'two'] };
@@ -169,14 +169,14 @@ describe('the HTTP chain', () => {
     expect(logged).not.toMatch(/0773112345|1111|2222|3333|4444|c0ffee/);
   });
 
-  it('has a client without hooks', () => {
+  it('has a client without interceptors', () => {
     start((request, next) => next(request).pipe(tap(() => steps.push('hook'))));
     TestBed.inject(PLAIN_HTTP).get('/api/{codiceUtente}').subscribe();
     server.expectOne('/api/{codiceUtente}').flush({});
     expect(steps).toEqual([]);
   });
 
-  it('follows the login to another environment, never to one that does not exist', () => {
+  it('switches to the environment and login flow in use, but not to an unknown environment', () => {
     start();
     const endpoint = TestBed.inject(Endpoint);
     expect([endpoint.selectCurrentEndpoint('SVILUPPO'), endpoint.selectCurrentEndpoint('NONE')]).toEqual([
@@ -201,7 +201,7 @@ describe('the HTTP chain', () => {
     ['//evil.example/', false],
     ['data:text/plain,x', false],
     ['https://', false],
-  ])('tells whether %s is the bank: %s', (address, isOwn) => {
+  ])('tells whether %s is a server of the bank: %s', (address, isOwn) => {
     start();
     expect(isOwnOrigin(address, TestBed.inject(Endpoint).getCurrentEndpoint())).toBe(isOwn);
   });

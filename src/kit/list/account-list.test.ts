@@ -14,10 +14,10 @@ interface Card {
 const saldo = (saldoDisponibile: number) => ({ divisa: 'EUR', saldoDisponibile }) as Saldo;
 
 it.each<[string, (card: Card, answer?: { readonly saldo: Saldo }) => Saldo | null | undefined, unknown[]]>([
-  ['with the card', (card) => card.saldo, [1, 1]],
-  ['with the list', (_, answer) => answer?.saldo, [undefined, 2]],
-  ['from nowhere', () => null, [null, null]],
-])('what a card holds comes %s', async (_, ofKind, expected) => {
+  ['it comes with the card', (card) => card.saldo, [1, 1]],
+  ['it comes with the list', (_, answer) => answer?.saldo, [undefined, 2]],
+  ['there is none', () => null, [null, null]],
+])('reads the balance of a card: %s', async (_, ofKind, expected) => {
   const getSaldo = vi.fn();
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: SaldoServices, useValue: { getSaldo } }],
@@ -47,7 +47,7 @@ it.each<[string, (card: Card, answer?: { readonly saldo: Saldo }) => Saldo | nul
 it.each([
   [true, '2026-03-01'],
   [false, '2026-01-01'],
-])('a period that the customer has set stays with another account: %s', async (keepsPeriod, expected) => {
+])('with keepsPeriod %s, loads another account from %s on', async (keepsPeriod, expected) => {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -75,9 +75,9 @@ it.each([
 });
 
 it.each([
-  ['that was applied last', '2026-12-22', { text: '', dataFinale: '2026-12-22' }],
-  ['as it stands on a new day', '2026-12-23', { text: 'Affi', dataFinale: '2026-12-23' }],
-])('the end of an order has the list read again with the filter %s', async (_, day, expected) => {
+  ['the filter that was applied last', '2026-12-22', { text: '', dataFinale: '2026-12-22' }],
+  ['the current filter on a new day', '2026-12-23', { text: 'Affi', dataFinale: '2026-12-23' }],
+])('after an order, reloads the list with %s', async (_, day, expected) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T10:00:00Z') });
   TestBed.configureTestingModule({
     providers: [

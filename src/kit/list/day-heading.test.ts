@@ -9,6 +9,6 @@ it.each([
   ['2026-01-18', 'it', '18 gennaio'],
   ['2026-02-30', 'it', ''],
   [null, 'it', ''],
-])('on New Year %s stands under "%s" %s', (date, language, heading) => {
+])('on 1 January 2026, the day %s in the language "%s" has the heading "%s"', (date, language, heading) => {
   expect(dayHeading(date, '2026-01-01', language)).toBe(heading);
 });

@@ -11,6 +11,6 @@ it.each([
   ['S.p.A.', 'S'],
   ['* ', ''],
   [null, ''],
-])('%s is known by "%s"', (name, expected) => {
+])('the initials of "%s" are "%s"', (name, expected) => {
   expect(initials(name)).toBe(expected);
 });

@@ -98,7 +98,7 @@ describe('item-list', () => {
     };
   }
 
-  it('is grey before the first answer, and then says whether there is nothing or it could not be read', async () => {
+  it('shows placeholders while loading, then that the list is empty or could not be loaded', async () => {
     const { fixture, page, host, text, tap } = await open(Host);
     expect(page.querySelector('[aria-hidden=true] .waiting')).not.toBeNull();
     host.items.set([]);
@@ -111,7 +111,7 @@ describe('item-list', () => {
     expect(host.reading.again).toHaveBeenCalledOnce();
   });
 
-  it('follows the source of its items, and has it read them again', async () => {
+  it('shows the items of its source, and reloads that after a failure', async () => {
     const { page, host, text, tap, shows } = await open(Host);
     const source = { value: signal<Loan[] | undefined>(undefined), failed: signal(true), again: vi.fn() };
     host.list.set(source);
@@ -126,7 +126,7 @@ describe('item-list', () => {
     expect((await open(ItemDetail)).text()).toContain('detail of loan 2');
   });
 
-  it('steps from one detail to the next, to the ends of the list', async () => {
+  it('steps from one detail to the next, up to the end of the list', async () => {
     const { page, host, tap } = await open(Host);
     host.items.set(many(40));
     await vi.waitFor(() => expect(page.querySelectorAll('list-row')).toHaveLength(40));
@@ -156,7 +156,7 @@ describe('item-list', () => {
     expect(shown()).toEqual(['detail of loan 38', false, true]);
   });
 
-  it('opens and closes groups, which stay as they are when the list is read again', async () => {
+  it('opens and closes groups, which stay open when the list is reloaded', async () => {
     const { fixture, host, text, tap } = await open(Host);
     const groups = () => [
       { title: 'Home', items: [loan(1), loan(2)] },
@@ -187,7 +187,7 @@ describe('item-list', () => {
     expect(alone.page.querySelector('footer')).toBeNull();
   });
 
-  it('keeps the open detail with its item when others come before it', async () => {
+  it('keeps the item of an open detail when new items come before it', async () => {
     const { fixture, host, tap } = await open(Host);
     host.items.set([loan(1), loan(2)]);
     await fixture.whenStable();
@@ -203,7 +203,7 @@ describe('item-list', () => {
   it.each([
     ['no key', undefined],
     ['an empty key', () => ''],
-  ])('keeps the open detail with an item that has %s, also when the list loses it', async (_, key) => {
+  ])('keeps the item of an open detail if it has %s, even if the list loses the item', async (_, key) => {
     const { fixture, host, tap } = await open(Host);
     const read = vi.fn(async ({ id }: Loan) => `record ${id}`);
     host.key.set(key);
@@ -226,7 +226,7 @@ describe('item-list', () => {
     await detail.shows('detail of loan 3');
   });
 
-  it('reads what a detail needs when it is opened, and again after a failure', async () => {
+  it('loads the record of an item when its detail opens, and again after a failure', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const { fixture, host, tap } = await open(Host);
     const read = vi.fn(async ({ id }: Loan) => `record ${id}`).mockRejectedValueOnce(new Error());
@@ -245,7 +245,7 @@ describe('item-list', () => {
     expect(read).toHaveBeenCalledTimes(3);
   });
 
-  it('tells who is named by his initials, and hides what the customer owns while balances are hidden', async () => {
+  it('shows initials for names, and stars for amounts while the customer hides balances', async () => {
     const { fixture, host, text } = await open(Host);
     const balances = TestBed.inject(GlobalServices).mostraSaldo;
     host.items.set([
@@ -261,7 +261,7 @@ describe('item-list', () => {
     expect(text()).toBe('GC Giulia Contarello 12,00&nbsp;€ loan 2 30 quote loan 3 5,00&nbsp;€');
   });
 
-  it('leads to a screen in place of a detail, and lets a row have buttons of its own', async () => {
+  it('can open a screen instead of a detail, and show buttons in a row', async () => {
     const { fixture, host, text, tap } = await open(Host);
     const [leadsTo, run] = [vi.fn(), vi.fn()];
     const first = loan(1, { value: '12 rate', buttons: [{ label: 'Paga', run }] });
@@ -277,7 +277,7 @@ describe('item-list', () => {
     expect(modal.parameters).toBeUndefined();
   });
 
-  it('puts the items under their days, and the note after the last day with a mark', async () => {
+  it('groups the items by day, and shows the note after the last day with a mark', async () => {
     const { fixture, host, text } = await open(Host);
     const on = (id: number, daysBack: number) => loan(id, { day: addDays(today(), -daysBack) });
     host.items.set([on(1, 0), on(2, 0), on(3, 1), on(4, 1), on(5, 400)]);

@@ -29,14 +29,18 @@ const create = () =>
   TestBed.runInInjectionContext(() => new ListCriteria({ texts: '', fields: fields(), hasPeriod: true }));
 
 it.each([
-  ['nothing', {}, ''],
+  ['only a period', {}, ''],
   ['a word', { text: 'supermercato' }, '«supermercato»'],
-  ['choices', { kinds: [option('MAV'), option('RAV'), option('F24')] }, 'MAV + 2'],
-  ['every state', { state: option('Tutti', '') }, ''],
+  ['several options', { kinds: [option('MAV'), option('RAV'), option('F24')] }, 'MAV + 2'],
+  ['the option for all', { state: option('Tutti', '') }, ''],
   ['amounts', { importoDa: 10, importoA: 20 }, '10,00\u00a0€ - 20,00\u00a0€'],
-  ['a least amount', { importoDa: 0, importoA: NaN }, 'da 0,00\u00a0€'],
-  ['all of it', { text: 'a', state: option('Pagato'), importoA: 5 }, 'Pagato · «a» · fino a 5,00\u00a0€'],
-])('names what a list is narrowed by: %s', (_, filled, words) => {
+  ['a minimum amount', { importoDa: 0, importoA: NaN }, 'da 0,00\u00a0€'],
+  [
+    'several fields',
+    { text: 'a', state: option('Pagato'), importoA: 5 },
+    'Pagato · «a» · fino a 5,00\u00a0€',
+  ],
+])('describes the filter of a list: %s', (_, filled, words) => {
   const criteria = create();
   expect(criteria.summary()).toBeUndefined();
   criteria.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
@@ -46,7 +50,7 @@ it.each([
   expect(criteria.isNarrowed()).toBe(!!words);
 });
 
-it('a period that lasted until today does so after midnight, too; another one stays', () => {
+it('after midnight, a period until today moves on by a day, and another one stays', () => {
   const [usual, chosen] = [create(), create()];
   usual.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
   chosen.begin({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });

@@ -3,7 +3,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { ListEnd } from './list-end';
 import { PagedList } from './paged-list';
 
-it('asks for pages until the screen is full, and offers one that failed again', async () => {
+it('loads pages until the screen is full, and offers a retry if one fails', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   let isFull = false;
   vi.stubGlobal(

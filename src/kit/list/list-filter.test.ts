@@ -26,29 +26,32 @@ class Host {
 }
 
 it.each([
-  ['refused', 'the X', 'abc', 5],
-  ['refused', 'a tap beside it', 'abc', 5],
-  ['accepted', 'a tap beside it', '7', 7],
-])('a value that is %s when the customer leaves the filter by %s', async (_, way, typed, expected) => {
-  TestBed.configureTestingModule({
-    providers: [provideTranslateService(), provideIonic({ animated: false })],
-  });
-  const fixture = TestBed.createComponent(Host);
-  const { criteria, fields } = fixture.componentInstance;
-  criteria.take();
-  await fixture.whenStable();
-  fixture.nativeElement.querySelector('button').click();
-  const sheet = await vi.waitFor(() => {
-    const modal = document.querySelector('ion-modal')!;
-    expect(modal.querySelector('input')).not.toBeNull();
-    return modal;
-  });
-  const input = sheet.querySelector('input')!;
-  input.value = typed;
-  input.dispatchEvent(new Event('input'));
-  await vi.waitFor(() => expect(fields.value.from).not.toBe(5));
-  if (way === 'the X') sheet.querySelector<HTMLElement>('core-sheet button')!.click();
-  else await sheet.dismiss(undefined, 'backdrop');
-  await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
-  expect(fields.value.from).toBe(expected);
-});
+  ['an invalid one', 'the X', 'abc', 5],
+  ['an invalid one', 'a tap beside it', 'abc', 5],
+  ['a valid one', 'a tap beside it', '7', 7],
+])(
+  'keeps only valid values when the customer closes the filter: %s, closed by %s',
+  async (_, way, typed, expected) => {
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), provideIonic({ animated: false })],
+    });
+    const fixture = TestBed.createComponent(Host);
+    const { criteria, fields } = fixture.componentInstance;
+    criteria.take();
+    await fixture.whenStable();
+    fixture.nativeElement.querySelector('button').click();
+    const sheet = await vi.waitFor(() => {
+      const modal = document.querySelector('ion-modal')!;
+      expect(modal.querySelector('input')).not.toBeNull();
+      return modal;
+    });
+    const input = sheet.querySelector('input')!;
+    input.value = typed;
+    input.dispatchEvent(new Event('input'));
+    await vi.waitFor(() => expect(fields.value.from).not.toBe(5));
+    if (way === 'the X') sheet.querySelector<HTMLElement>('core-sheet button')!.click();
+    else await sheet.dismiss(undefined, 'backdrop');
+    await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
+    expect(fields.value.from).toBe(expected);
+  },
+);

@@ -30,7 +30,7 @@ describe('Loadable', () => {
     expect(state()).toEqual(['text', false]);
   });
 
-  it('keeps the value while it is loaded again, but not while it begins anew', async () => {
+  it('keeps the old value during load, but not during begin', async () => {
     const { reading, requests, state } = open();
     const first = reading.begin('subject');
     requests[0]!.answer('old');

@@ -22,7 +22,7 @@ class Host {
 /** For each part of the list, the browser's callback that tells whether the part is near the screen. */
 const shows: ((isIntersecting: boolean) => void)[] = [];
 
-it('draws what comes near the screen, at once what is sought, and anew what still shows', async () => {
+it('draws parts that come near the screen or that reach asks for, and only those on screen for new items', async () => {
   vi.stubGlobal(
     'IntersectionObserver',
     class {

@@ -21,7 +21,7 @@ const settled = () => new Promise((done) => setTimeout(done));
 
 beforeEach(() => void vi.spyOn(console, 'error').mockReturnValue());
 
-it('reads page after page of one search, one at a time', async () => {
+it('loads the pages of a search one at a time', async () => {
   const { asked, list, state } = shares();
   void list.search('energy');
   void list.more();
@@ -42,7 +42,7 @@ it('reads page after page of one search, one at a time', async () => {
   ]);
 });
 
-it('keeps what it has when a page fails, and reads that page again', async () => {
+it('keeps the loaded pages when one fails, and repeats only that one', async () => {
   const { asked, list, state } = shares();
   void list.search('');
   asked[0]!.fail();
@@ -62,7 +62,7 @@ it('keeps what it has when a page fails, and reads that page again', async () =>
   expect(asked.map(({ page }) => page)).toEqual([1, 1, 2, 2]);
 });
 
-it('drops the answer, and the failure, of a search before', async () => {
+it('ignores responses to earlier searches, and their failures', async () => {
   const { asked, list, state } = shares();
   void list.search('first');
   void list.search('second');

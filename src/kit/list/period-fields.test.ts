@@ -9,7 +9,7 @@ import { PeriodFields, PeriodLimits, periodText } from './period-fields';
 it.each<[string, Day | null, Day | null, PeriodLimits, (Day | null)[]]>([
   ['no limits', '2026-03-01', '2026-04-10', {}, [null, '2026-04-10', '2026-03-01', null]],
   [
-    'a longest period',
+    'a maximum length',
     '2026-03-01',
     '2026-04-10',
     { longest: 90 },
@@ -22,7 +22,7 @@ it.each<[string, Day | null, Day | null, PeriodLimits, (Day | null)[]]>([
     { longest: 90, earliest: '2026-02-01' },
     ['2026-02-01', '2026-04-10', '2026-03-01', '2026-05-30'],
   ],
-])('each bound limits the other: %s', async (_, start, end, limits, expected) => {
+])('start and end of the period limit each other: %s', async (_, start, end, limits, expected) => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const fixture = TestBed.createComponent(PeriodFields);
   fixture.componentRef.setInput('label', 'x');
@@ -43,7 +43,7 @@ it.each<[Day | null, Day | null, string]>([
   ['2026-03-01', '2026-03-01', '01 mar'],
   [null, '2027-04-10', 'finoAlGiorno 10 apr 2027'],
   [null, null, ''],
-])('a period in one line: %s, %s', (start, end, text) => {
+])('writes the period from %s to %s as "%s"', (start, end, text) => {
   const instant = (key: string, { giorno }: { giorno: string }) => `${key.split('.').at(-1)} ${giorno}`;
   const translate = { currentLang: () => 'it', instant } as unknown as TranslateService;
   expect(periodText(start, end, translate, '2026-12-24')).toBe(text);

@@ -36,10 +36,14 @@ describe('ModalService', () => {
 
   it.each([
     ['its first result', () => tap('pick'), 'IT60'],
-    ['nothing when it closes without one', () => tap('close'), undefined],
+    ['undefined when it closes without a result', () => tap('close'), undefined],
     ['null when it is dismissed', () => document.querySelector('ion-modal')!.dismiss(), null],
     ['null when the browser goes back', goBack, null],
-    ['null when that leads to the screen on show', () => meet(new NavigationSkipped(2, '/', '')), null],
+    [
+      'null when the browser goes back to the current screen',
+      () => meet(new NavigationSkipped(2, '/', '')),
+      null,
+    ],
     ['null when the session ends', () => TestBed.inject(RootContext).emit('auth:user-logged-out'), null],
   ])('resolves with %s', async (_, act, result) => {
     const answer = modals.show<string>(() => Promise.resolve(Choice), { name: 'Lucia' });
@@ -67,7 +71,7 @@ describe('ModalService', () => {
     },
   );
 
-  it('leaves the question of a gate open after a tap beside it, and closes it when the browser goes back', async () => {
+  it('with GATE_QUESTION, stays open after a tap beside it, but closes when the browser goes back', async () => {
     const answer = modals.show<string>(Choice, { name: 'Lucia' }, GATE_QUESTION);
     await vi.waitFor(() => expect(document.querySelector('ion-modal p')).not.toBeNull());
     expect(await document.querySelector('ion-modal')!.dismiss(undefined, 'backdrop')).toBe(false);
@@ -78,7 +82,7 @@ describe('ModalService', () => {
   it.each([
     ['the browser goes back', goBack],
     ['the session ends', () => TestBed.inject(RootContext).emit('auth:user-logged-out')],
-  ])('never opens what is still loading when %s', async (_, leave) => {
+  ])('does not open a modal that is still loading when %s', async (_, leave) => {
     let arrive!: (component: typeof Choice) => void;
     const answer = modals.show(() => new Promise<typeof Choice>((resolve) => (arrive = resolve)), {
       name: 'Lucia',

@@ -28,7 +28,7 @@ describe('NotifyService', () => {
   it.each([
     ['confirm', true],
     ['cancel', false],
-  ])('asks about a draft, whose name is no markup: %s is %s', async (button, answer) => {
+  ])('asks whether to delete a draft, with its name as plain text: %s returns %s', async (button, answer) => {
     const asked = notify.showConfirmEliminaBozza({ title: '\u202e<img src="x">', amount: 650 });
     const { alert, message } = await popup();
     expect(message.textContent).toBe('Eliminare la bozza: "\u2068<img src="x">\u2069 650,00\u00a0€"?');
@@ -36,7 +36,7 @@ describe('NotifyService', () => {
     expect(await asked).toBe(answer);
   });
 
-  it('keeps the focus where it is while the page below goes on, and gives it there when it closes', async () => {
+  it('keeps the focus when the page below changes, and moves it to the new heading when it closes', async () => {
     const heading = document.body.appendChild(document.createElement('h1'));
     const asked = notify.ask('', 'Uscire?', 'GENERIC.OK', 'generic.annulla');
     const { alert } = await popup();
@@ -52,8 +52,8 @@ describe('NotifyService', () => {
 
   it.each([
     ['a reason', { 'kastrel.hb.ws.hbWsError': { msg: 'Conto chiuso' } }, 'Conto chiuso'],
-    ['none', null, 'GENERIC.ERROR_TEXT'],
-  ])('tells of a failure with %s', async (_, failure, text) => {
+    ['no reason', null, 'GENERIC.ERROR_TEXT'],
+  ])('shows a failure with %s', async (_, failure, text) => {
     const told = notify.showFailure(failure);
     const { alert, message } = await popup();
     expect(message.textContent).toBe(text);
@@ -61,7 +61,7 @@ describe('NotifyService', () => {
     await told;
   });
 
-  it('closes by itself where it has no button', async () => {
+  it('closes by itself if it has no button', async () => {
     const closed = notify.showAlert(
       'Fatto',
       '<p>Codice <b>&egrave;</b><br>copiato</p><script>1</script>',

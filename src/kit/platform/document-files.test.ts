@@ -50,21 +50,21 @@ describe('DocumentFiles', () => {
     expect([...new Uint8Array(await blob.arrayBuffer())]).toEqual(expected);
   });
 
-  it('names a document without a name after the time', async () => {
+  it('uses the time as the name of a document without one', async () => {
     vi.spyOn(Date, 'now').mockReturnValue(1700000000000);
     await documents.openBase64File(undefined, undefined, 'application/pdf', PDF);
     expect(open.mock.calls[0]![0]).toBe('1700000000000.pdf');
     vi.restoreAllMocks();
   });
 
-  it('says when a document is damaged or nothing opens it', async () => {
+  it('rejects if a document is damaged or no app can open it', async () => {
     await expect(documents.openBase64File('a', '.pdf', 'application/pdf', '*')).rejects.toThrow();
     expect(open).not.toHaveBeenCalled();
     open.mockRejectedValueOnce(new Error('no program'));
     await expect(documents.openBase64File('a', '.pdf', 'application/pdf', PDF)).rejects.toThrow('no program');
   });
 
-  it('fetches a document of the bank through the session', async () => {
+  it('loads a document of the bank through the session', async () => {
     const opened = documents.openFile('https://mobile.bank.example/doc?id=1', 'pattichiari');
     const server = TestBed.inject(HttpTestingController);
     server.expectOne('https://mobile.bank.example/doc?id=1').flush(new Uint8Array(bytes).buffer);

@@ -54,16 +54,16 @@ describe('WizardService', () => {
   const typed = (id: string) => page.querySelector<HTMLInputElement>(`#${id}`)?.value;
 
   it.each<[string, (wizard: WizardService) => void, string, 'scrolls' | 'stays']>([
-    ['to the following step', (w) => w.nextStep(), 'success', 'scrolls'],
-    ['to the preceding step', (w) => w.prevStep(), 'new', 'stays'],
-    ['to a title, forwards', (w) => w.nextStep(null, 'errorStep'), 'errorStep', 'scrolls'],
-    ['to a title, backwards', (w) => w.goToStep('new'), 'new', 'scrolls'],
-    ['to a position', (w) => w.nextStep(' ', 2), 'success', 'scrolls'],
+    ['to the next step', (w) => w.nextStep(), 'success', 'scrolls'],
+    ['to the previous step', (w) => w.prevStep(), 'new', 'stays'],
+    ['forwards to the step with a title', (w) => w.nextStep(null, 'errorStep'), 'errorStep', 'scrolls'],
+    ['back to the step with a title', (w) => w.goToStep('new'), 'new', 'scrolls'],
+    ['to the step at a position', (w) => w.nextStep(' ', 2), 'success', 'scrolls'],
     ['to the first step', (w) => w.resetWizard(), 'new', 'scrolls'],
     ['to the error step', (w) => w.showErrorStep(null, ' '), 'errorStep', 'stays'],
-    ['to an error step of its own', (w) => w.showErrorStep('orderWz', 'success'), 'success', 'stays'],
-    ['nowhere for a title it lacks', (w) => w.showErrorStep(null, 'restErrorStep'), 'summary', 'stays'],
-    ['nowhere for a wizard that is not on screen', (w) => w.nextStep('f24Wz'), 'summary', 'stays'],
+    ['to an error step with another title', (w) => w.showErrorStep('orderWz', 'success'), 'success', 'stays'],
+    ['nowhere if no step has the title', (w) => w.showErrorStep(null, 'restErrorStep'), 'summary', 'stays'],
+    ['nowhere if the named wizard is not on screen', (w) => w.nextStep('f24Wz'), 'summary', 'stays'],
   ])('goes from the summary %s', (_, move, title, scroll) => {
     wizard.goToStep('summary');
     scrollToTop.mockClear();
@@ -73,15 +73,15 @@ describe('WizardService', () => {
   });
 
   it.each([
-    ['back from the first', 0, 'prevStep', 'new'],
-    ['on from the last', 3, 'nextStep', 'errorStep'],
-  ] as const)('stays where it is on a step %s', (_, start, move, title) => {
+    ['back from the first step', 0, 'prevStep', 'new'],
+    ['on from the last step', 3, 'nextStep', 'errorStep'],
+  ] as const)('stays on the same step when it goes %s', (_, start, move, title) => {
     wizard.goToStep(start);
     wizard[move]();
     expect(wizard.getCurrent()?.title).toBe(title);
   });
 
-  it('keeps the form and starts the summary anew when the user comes back', async () => {
+  it('keeps the form, but creates the summary anew, when the customer comes back', async () => {
     expect(page.textContent).not.toContain('Summary');
     type('beneficiary', 'Lucia');
     wizard.nextStep();
@@ -100,14 +100,14 @@ describe('WizardService', () => {
     expect(typed('otp')).toBe('');
   });
 
-  it('shows the error of a screen that fails before it is rendered', async () => {
+  it('shows the error step of a screen that fails before it is rendered', async () => {
     const failing = TestBed.createComponent(Screen);
     wizard.showErrorStep('orderWz');
     await failing.whenStable();
     expect(wizard.getCurrent()?.title).toBe('errorStep');
   });
 
-  it("moves a modal's wizard while it is open, and the screen's again once it has closed", async () => {
+  it('moves the wizard of an open modal, and that of the screen again once the modal has closed', async () => {
     screen.componentInstance.modal.set(true);
     await screen.whenStable();
     wizard.nextStep();

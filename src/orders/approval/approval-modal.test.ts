@@ -11,12 +11,17 @@ import type { ApprovalParameters } from './approval-view';
 const texts = { title: 'Revoca', done: 'Revocata' };
 
 const cases = [
-  ['done', { stato: 'OK' }, {}, ['Revocata', 'Revoca\n35 € a Lucia']],
+  ['carried out', { stato: 'OK' }, {}, ['Revocata', 'Revoca\n35 € a Lucia']],
   ['refused', undefined, {}, ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata']],
   // Approved first, then carried out by `confirm`.
-  ['done', { stato: 'OK' }, { confirm: async () => ({ stato: 'OK' }) }, ['Revocata', 'Revoca\n35 € a Lucia']],
   [
-    'refused before that',
+    'carried out by its confirmation',
+    { stato: 'OK' },
+    { confirm: async () => ({ stato: 'OK' }) },
+    ['Revocata', 'Revoca\n35 € a Lucia'],
+  ],
+  [
+    'refused before its confirmation',
     undefined,
     { confirm: vi.fn() },
     ['TRANSACTION.FAIL', 'Revoca\n35 € a Lucia\ngeneric.operazioneRifiutata'],
@@ -26,38 +31,41 @@ const cases = [
 it.each([
   ...cases.map((one) => [...one, 'before there is an answer'] as const),
   ...cases.map((one) => [...one, 'as the window closes'] as const),
-])('tells who leaves meanwhile that it is %s', async (_, esito, kind, told, when) => {
-  const showAlert = vi.fn(async () => undefined);
-  const events = new Subject();
-  /** The customer approves, and goes back. */
-  const show = async (_view: unknown, { approval }: ApprovalParameters) => {
-    void approval.approve({ type: 'nothing needed' });
-    events.next(new NavigationStart(1, '/', 'popstate'));
-    if (when === 'as the window closes') await approval.settled();
-  };
-  TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: ModalService, useValue: { show } },
-      { provide: NotifyService, useValue: { showAlert } },
-      { provide: Router, useValue: { events } },
-    ],
-  });
-  TestBed.inject(RootContext).loggedIn.set(true);
-  const outcome = await TestBed.inject(ApprovalModal).approve(
-    {
-      ...kind,
-      functionName: 'REVOCA',
-      name: '35 € a Lucia',
-      ask: async () => ({}),
-      send: async () => {
-        await new Promise((answered) => setTimeout(answered));
-        if (!esito) throw { stato: 'KO' };
-        return esito;
+])(
+  'tells a customer who leaves during the approval that the operation was %s',
+  async (_, esito, kind, told, when) => {
+    const showAlert = vi.fn(async () => undefined);
+    const events = new Subject();
+    /** The customer approves, and goes back. */
+    const show = async (_view: unknown, { approval }: ApprovalParameters) => {
+      void approval.approve({ type: 'nothing needed' });
+      events.next(new NavigationStart(1, '/', 'popstate'));
+      if (when === 'as the window closes') await approval.settled();
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: ModalService, useValue: { show } },
+        { provide: NotifyService, useValue: { showAlert } },
+        { provide: Router, useValue: { events } },
+      ],
+    });
+    TestBed.inject(RootContext).loggedIn.set(true);
+    const outcome = await TestBed.inject(ApprovalModal).approve(
+      {
+        ...kind,
+        functionName: 'REVOCA',
+        name: '35 € a Lucia',
+        ask: async () => ({}),
+        send: async () => {
+          await new Promise((answered) => setTimeout(answered));
+          if (!esito) throw { stato: 'KO' };
+          return esito;
+        },
       },
-    },
-    texts,
-  );
-  expect(outcome).toEqual(esito);
-  expect(showAlert.mock.calls).toEqual([told]);
-});
+      texts,
+    );
+    expect(outcome).toEqual(esito);
+    expect(showAlert.mock.calls).toEqual([told]);
+  },
+);

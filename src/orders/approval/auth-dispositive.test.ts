@@ -77,24 +77,29 @@ describe('the authorisation step', () => {
   const PIN = { codiceCredenziale: 'PIN_UTENTE', posizioniRichiestes: [7, 1, 4] };
 
   it.each<[string, InformazioniAutenticazione, string[], object | null]>([
-    ['a code of the length asked', OTP, ['123456'], { otp: '123456' }],
+    ['a code of the required length', OTP, ['123456'], { otp: '123456' }],
     ['no shorter code', OTP, ['12345'], null],
     ['no code with letters', OTP, ['12345a'], null],
-    ['a code of any length', { codiceCredenziale: 'OTP' }, ['0012'], { otp: '0012' }],
-    ['two codes in a row', NEXT_CODE, ['123456', '654321'], { otp: '123456', otpNextTokenCode: '654321' }],
-    ['not one of them alone', NEXT_CODE, ['123456'], null],
-    ['a new PIN', NEW_PIN, ['123456', '4711', '4711'], { otp: '123456', otpNuovoPin: '4711' }],
-    ['no new PIN with a slip', NEW_PIN, ['123456', '4711', '4712'], null],
+    ['a code of any length if none is required', { codiceCredenziale: 'OTP' }, ['0012'], { otp: '0012' }],
+    ['two consecutive codes', NEXT_CODE, ['123456', '654321'], { otp: '123456', otpNextTokenCode: '654321' }],
+    ['no single code if two are required', NEXT_CODE, ['123456'], null],
     [
-      'the answer of a token with a keypad',
+      'a new PIN that is typed twice',
+      NEW_PIN,
+      ['123456', '4711', '4711'],
+      { otp: '123456', otpNuovoPin: '4711' },
+    ],
+    ['no new PIN that is repeated wrongly', NEW_PIN, ['123456', '4711', '4712'], null],
+    [
+      'the response of a token with a keypad',
       { codiceCredenziale: 'OTP_SIGNATURE_PSD2' },
       ['88'],
       { otp: '88' },
     ],
     ['the order password', { codiceCredenziale: 'PASSWORD_DISPOSITIVA' }, ['s€greta'], { pwd: 's€greta' }],
-    ['the digits of the PIN in the order asked', PIN, ['2', '5', '8'], { caratteri: '825' }],
-    ['not all digits but one', PIN, ['2', '5'], null],
-  ])('takes %s', async (_, info, typed, credential) => {
+    ['the digits of the PIN in the requested order', PIN, ['2', '5', '8'], { caratteri: '825' }],
+    ['no PIN with a missing digit', PIN, ['2', '5'], null],
+  ])('accepts %s', async (_, info, typed, credential) => {
     await show(info);
     await type(...typed);
     submit();
@@ -103,7 +108,7 @@ describe('the authorisation step', () => {
     );
   });
 
-  it('goes on to the next digit of the PIN, and stays when one is taken away', async () => {
+  it('moves the focus to the next digit of the PIN, but not when a digit is deleted', async () => {
     document.body.append(page);
     await show(PIN);
     await type('2', '5');
@@ -114,13 +119,16 @@ describe('the authorisation step', () => {
     page.remove();
   });
 
-  it.each([{}, { codiceCredenziale: null }])('needs no more than a button for %o', async (info) => {
-    await show(info);
-    submit();
-    expect(screen.componentInstance.approvals).toEqual([{ type: 'nothing needed' }]);
-  });
+  it.each([{}, { codiceCredenziale: null }])(
+    'only needs a button if the server requests no credential: %o',
+    async (info) => {
+      await show(info);
+      submit();
+      expect(screen.componentInstance.approvals).toEqual([{ type: 'nothing needed' }]);
+    },
+  );
 
-  it('has the form of a device that the app can use, and says so when it cannot', async () => {
+  it('shows the form of a supported device, and a message for an unsupported one', async () => {
     await show({ codiceCredenziale: 'OTP_SIGNATURE_PAYLOAD' });
     expect(page.textContent).toContain('Approve on your phone');
 
@@ -132,7 +140,7 @@ describe('the authorisation step', () => {
     expect(screen.componentInstance.left).toHaveBeenCalledOnce();
   });
 
-  it('keeps nothing of a try, and asks for what the server wants next', async () => {
+  it('empties the form after each try, and asks for the credential that the server requests next', async () => {
     const { info, error, approvals } = screen.componentInstance;
     await show(OTP);
     await type('123456');
@@ -150,14 +158,14 @@ describe('the authorisation step', () => {
     expect(approvals).toHaveLength(2);
   });
 
-  it('takes no tap that was meant for the button before', async () => {
+  it('ignores taps in the first second after it appears', async () => {
     await screen.whenStable();
     vi.advanceTimersByTime(900);
     submit();
     expect(screen.componentInstance.approvals).toEqual([]);
   });
 
-  it('takes nothing while a form beside it is wrong', async () => {
+  it('approves nothing while another form on the page is invalid', async () => {
     await show({});
     screen.componentInstance.besides.setValue('');
     await screen.whenStable();
@@ -165,7 +173,7 @@ describe('the authorisation step', () => {
     expect(screen.componentInstance.approvals).toEqual([]);
   });
 
-  it('takes a double tap once, and no tap while a request is under way', async () => {
+  it('approves once after a double tap, and not at all while a request is pending', async () => {
     const { approvals } = screen.componentInstance;
     await show({});
     submit();

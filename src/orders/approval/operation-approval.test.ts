@@ -59,14 +59,14 @@ describe('the approval of an operation', () => {
     return { sent, request };
   }
 
-  it('says so when the answer names no credential, and goes on with nothing', async () => {
+  it('shows an error if the response names no credential, and keeps the former operation', async () => {
     const operation = { functionName: 'ONECLICK', ask: async () => null as never, send: vi.fn() };
     await expect(approval.start(operation)).rejects.toThrow();
     expect(showAlertErrore).toHaveBeenCalledOnce();
     expect(approval.operation()?.functionName).toBe('BONIFICOSEPA');
   });
 
-  it('ends with the order that the server has carried out', async () => {
+  it('succeeds with the order that the server returns, and reloads the movements', async () => {
     const { sent, request } = send();
     request.flush({ stato: 'OK', disposizione: { cro: '42' } });
     expect(await sent).toBe(true);
@@ -75,9 +75,9 @@ describe('the approval of an operation', () => {
   });
 
   it.each([
-    ['ends with a yes from elsewhere', { disposizione: { cro: '7' } }],
-    ['is open to another try when the customer no longer waits for one', undefined],
-  ])('%s, and sends nothing meanwhile', async (_, esito) => {
+    ['succeeds after an approval by phone call or token', { disposizione: { cro: '7' } }],
+    ['allows another try if the customer stops waiting for such an approval', undefined],
+  ])('%s, and sends no credential meanwhile', async (_, esito) => {
     let settle!: (answer: typeof esito) => void;
     const wait = () => new Promise<typeof esito>((resolve) => (settle = resolve));
     const approved = approval.approve({ type: 'elsewhere', wait });
@@ -102,37 +102,40 @@ describe('the approval of an operation', () => {
   const next = { codiceCredenziale: 'OTP', otpNextTokenCodeRichiesto: true };
 
   it.each([
-    ['an answer was lost', 0, 'generic.connessionePersaInAutorizzazione'],
-    ['a server has failed', 500, 'Guarda'],
-  ])('says with every refusal that it may be done, once %s', async (_, status, doubt) => {
-    const lost = send();
-    if (status) lost.request.flush({ codiceErrore: MAY_BE_DONE }, { status, statusText: 'any' });
-    else lost.request.error(new ProgressEvent('error'));
-    await lost.sent;
-    // After another validation the order has a new id, but it is still the same order to the customer.
-    await approval.start({ ...approval.operation()!, id: 'a/2' });
-    expect(TestBed.inject(TranslateService).instant(approval.message())).toBe(doubt);
-    showAlertErrore.mockClear();
-    const refused = send();
-    refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
-    await refused.sent;
-    expect(approval.message()).toBe(`Troppo\n${doubt}`);
-    // A popup with the refusal alone would suggest that nothing was carried out.
-    expect(showAlertErrore).not.toHaveBeenCalled();
-    const done = send();
-    done.request.flush({ stato: 'OK' });
-    await done.sent;
-    expect(approval.doubt()).toBe('');
-  });
+    ['a response was lost', 0, 'generic.connessionePersaInAutorizzazione'],
+    ['the server has failed', 500, 'Guarda'],
+  ])(
+    'adds to later refusals that the operation may have been carried out, once %s',
+    async (_, status, doubt) => {
+      const lost = send();
+      if (status) lost.request.flush({ codiceErrore: MAY_BE_DONE }, { status, statusText: 'any' });
+      else lost.request.error(new ProgressEvent('error'));
+      await lost.sent;
+      // After another validation the order has a new id, but it is still the same order to the customer.
+      await approval.start({ ...approval.operation()!, id: 'a/2' });
+      expect(TestBed.inject(TranslateService).instant(approval.message())).toBe(doubt);
+      showAlertErrore.mockClear();
+      const refused = send();
+      refused.request.flush({ codiceErrore: 'A_LIMITE' }, { status: 400, statusText: 'any' });
+      await refused.sent;
+      expect(approval.message()).toBe(`Troppo\n${doubt}`);
+      // A popup with the refusal alone would suggest that nothing was carried out.
+      expect(showAlertErrore).not.toHaveBeenCalled();
+      const done = send();
+      done.request.flush({ stato: 'OK' });
+      await done.sent;
+      expect(approval.doubt()).toBe('');
+    },
+  );
 
   it.each<[string, object | null, number, string, 'done?'?]>([
     ['a wrong code', { stato: 'CREDENZIALE_ERRATA' }, 200, 'auth.erroriDispo.credenzialeErrata'],
-    ['a refusal without a word', { stato: 'KO' }, 200, 'generic.operazioneRifiutata'],
-    ['a refusal with its reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'Troppo'],
-    ['a failed call', { codiceErrore: 'A_LIMITE' }, 400, 'Troppo'],
-    ['a server that failed', { codiceErrore: 'SERVER' }, 500, 'Guarda\nGuasto', 'done?'],
+    ['a refusal without a reason', { stato: 'KO' }, 200, 'generic.operazioneRifiutata'],
+    ['a refusal with a reason', { stato: 'KO', codiceErrore: 'A_LIMITE' }, 200, 'Troppo'],
+    ['a rejected request', { codiceErrore: 'A_LIMITE' }, 400, 'Troppo'],
+    ['a server error', { codiceErrore: 'SERVER' }, 500, 'Guarda\nGuasto', 'done?'],
     ['a lost connection', null, 0, 'generic.connessionePersaInAutorizzazione', 'done?'],
-  ])('is open to another try after %s', async (_, answer, status, text, outcome) => {
+  ])('allows another try after %s', async (_, answer, status, text, outcome) => {
     const { sent, request } = send();
     if (answer) {
       const body = { ...answer, informazioniAutenticazioneDispositiva: next };

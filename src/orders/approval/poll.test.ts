@@ -1,6 +1,6 @@
 import { poll } from './poll';
 
-describe('a wait for an answer', () => {
+describe('polling', () => {
   beforeEach(() => void vi.useFakeTimers());
   afterEach(() => void vi.useRealTimers());
 
@@ -9,7 +9,7 @@ describe('a wait for an answer', () => {
   it.each([
     [undefined, 5000],
     [2000, 2000],
-  ])('asks one question at a time, with a pause of %s between them', async (pause, milliseconds) => {
+  ])('with a pause of %s sends one request at a time, %s ms apart', async (pause, milliseconds) => {
     let refuse!: (reason: string) => void;
     const ask = vi
       .fn<() => Promise<string>>()
@@ -25,13 +25,13 @@ describe('a wait for an answer', () => {
     expect(await answer).toBe('yes');
   });
 
-  it('ends with any other refusal', async () => {
+  it('ends with any refusal that is final', async () => {
     const ask = vi.fn(() => Promise.reject('no'));
     await expect(poll(ask, { isOpen, signal: new AbortController().signal })).rejects.toBe('no');
     expect(ask).toHaveBeenCalledOnce();
   });
 
-  it('asks nothing more once it is ended, and hears what was asked before', async () => {
+  it('sends no further request once aborted, but returns the result of a pending one', async () => {
     const inPause = new AbortController();
     const ask = vi.fn(() => Promise.reject('wait'));
     const nothing = poll(ask, { isOpen, signal: inPause.signal });

@@ -123,31 +123,34 @@ it.each<[Which, ...Case]>([
   ['changed', 500, { codiceErrore: 'LIMITE' }, 'Stato\nTroppo', 'in doubt'],
   ['changed', 0, null, 'Stato', 'in doubt'],
   ['changed', 400, { codiceErrore: 'LIMITE' }, 'Troppo'],
-])('of %s order, after %i with %j, he reads "%s" %s %s', async (which, status, body, reads, ...more) => {
-  const auth = TestBed.inject(AuthServices);
-  const services = TestBed.inject(LegacyAuthServices);
-  const read = (text: string) => text && TestBed.inject(TranslateService).instant(text);
-  const newer = ORDERS.map((code) => auth.ordine<never>(code, 7));
-  const older = CONFIRMATIONS.map((address): Operation<never> => ({
-    functionName: address,
-    ask: async () => ({}),
-    send: async () => ({ stato: 'OK' }),
-    confirm: () => services.confirm(address, {}),
-  }));
-  const changed = [orderChange<never>(auth, 'BONIFICOSEPA_ANNULLO', 7, () => ({}))];
-  for (const operation of { newer, older, changed, every: [...newer, ...older] }[which]) {
-    const { isDone, approval } = await approve(operation, status, body);
-    const found = [operation.functionName, read(approval.message()), isDone, !!approval.doubt()];
-    expect(found).toEqual([operation.functionName, reads, !reads, more.includes('in doubt')]);
-    const popups = showAlertErrore.mock.calls.map(([, text]) => read(text));
-    expect([operation.functionName, ...popups]).toEqual([
-      operation.functionName,
-      ...(more.includes('popup') ? [reads] : []),
-    ]);
-  }
-});
+])(
+  '%s order: after a response %i with %j, the customer reads "%s"',
+  async (which, status, body, reads, ...more) => {
+    const auth = TestBed.inject(AuthServices);
+    const services = TestBed.inject(LegacyAuthServices);
+    const read = (text: string) => text && TestBed.inject(TranslateService).instant(text);
+    const newer = ORDERS.map((code) => auth.ordine<never>(code, 7));
+    const older = CONFIRMATIONS.map((address): Operation<never> => ({
+      functionName: address,
+      ask: async () => ({}),
+      send: async () => ({ stato: 'OK' }),
+      confirm: () => services.confirm(address, {}),
+    }));
+    const changed = [orderChange<never>(auth, 'BONIFICOSEPA_ANNULLO', 7, () => ({}))];
+    for (const operation of { newer, older, changed, every: [...newer, ...older] }[which]) {
+      const { isDone, approval } = await approve(operation, status, body);
+      const found = [operation.functionName, read(approval.message()), isDone, !!approval.doubt()];
+      expect(found).toEqual([operation.functionName, reads, !reads, more.includes('in doubt')]);
+      const popups = showAlertErrore.mock.calls.map(([, text]) => read(text));
+      expect([operation.functionName, ...popups]).toEqual([
+        operation.functionName,
+        ...(more.includes('popup') ? [reads] : []),
+      ]);
+    }
+  },
+);
 
-it('tells of a refused confirmation alone, also when the question for the next credential fails', async () => {
+it('shows only the refusal of a confirmation, even if the next credential cannot be loaded', async () => {
   const services = TestBed.inject(LegacyAuthServices);
   const [address = ''] = CONFIRMATIONS;
   const approval = TestBed.runInInjectionContext(() => new OperationApproval<never>());

@@ -10,7 +10,7 @@ import { ApprovalElsewhere } from './approval-elsewhere';
 
 type Esito = EsitoAutorizzazione<never>;
 
-it('takes the word of the bank on a typed code, whatever becomes of a question before it', async () => {
+it('returns the result of a typed code without waiting for a pending poll', async () => {
   TestBed.configureTestingModule({
     providers: [
       { provide: Navigation, useValue: {} },
@@ -36,7 +36,7 @@ it('takes the word of the bank on a typed code, whatever becomes of a question b
   lose(ERRORE_CONNESSIONE);
 });
 
-it('leaves it to the order to tell who has gone back that an answer was lost', async () => {
+it('reports a lost connection itself, unless the customer has left: then the order does', async () => {
   const events = new Subject();
   const showAlertErrore = vi.fn(async () => undefined);
   TestBed.configureTestingModule({

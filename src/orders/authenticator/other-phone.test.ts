@@ -60,7 +60,7 @@ async function type(doubt = '', isConfirmed = false) {
   return { question, code, close, outcome, refusal };
 }
 
-it('is not ended by a refused question once a code is on its way, but by a yes', async () => {
+it('ignores a refusal from polling once a code is sent, but accepts an approval', async () => {
   const typed = await type();
   typed.question.refuse({ stato: 'KO' });
   await new Promise((resolve) => setTimeout(resolve));
@@ -74,31 +74,28 @@ it('is not ended by a refused question once a code is on its way, but by a yes',
 
 it.each([
   ['an order', false],
-  ['what else would lapse with it', true],
-])(
-  'ends %s with what becomes of the code, also when its window is closed meanwhile',
-  async (_, isConfirmed) => {
-    const { code, close, outcome } = await type('', isConfirmed);
-    close();
-    await new Promise((resolve) => setTimeout(resolve));
-    code.answer(done);
-    expect(await outcome).toEqual(done);
-  },
-);
+  ['an operation that needs a confirmation', true],
+])('returns the result of a sent code for %s, even if the window is closed first', async (_, isConfirmed) => {
+  const { code, close, outcome } = await type('', isConfirmed);
+  close();
+  await new Promise((resolve) => setTimeout(resolve));
+  code.answer(done);
+  expect(await outcome).toEqual(done);
+});
 
-it('leaves in doubt what the bank has no answer to yet', async () => {
+it('rejects as pending if the bank has no result for a sent code yet', async () => {
   const { code, outcome } = await type();
   code.refuse({ stato: 'ATTENDERE' });
   await expect(outcome).rejects.toEqual({ stato: 'ATTENDERE' });
 });
 
-it('says with a refusal to look first, once an answer was lost', async () => {
+it('adds to a refusal the advice to check first, if an earlier response was lost', async () => {
   const { code, refusal } = await type('Guarda');
   code.refuse({ stato: 'CREDENZIALE_ERRATA' });
   expect(await refusal).toBe('Errata\nGuarda');
 });
 
-it('stays in doubt after a question that was lost, unless the code is accepted', async () => {
+it('leaves the outcome unknown after a lost poll, even if the code is refused', async () => {
   for (const closesFirst of [true, false]) {
     const { question, code, close, outcome, refusal } = await type();
     question.refuse(ERRORE_CONNESSIONE);

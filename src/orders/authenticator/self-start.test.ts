@@ -16,23 +16,26 @@ class Form {
   }
 }
 
-it.each(['face', 'touch'] as const)('has a finger approve by itself, and no face: %s', async (sensor) => {
-  vi.useFakeTimers();
-  const approve = vi.fn();
-  const step = {
-    operation: signal({ functionName: 'BONIFICOSEPA' }),
-    sending: () => false,
-    isComplete: () => true,
-    error: () => '',
-    approve,
-  };
-  TestBed.configureTestingModule({
-    providers: [{ provide: ApprovalStep, useValue: step }],
-  });
-  TestBed.inject(BankParameters).prelogin.set({ 'BIOM.DISPO.SENSOREAUTOMATICO': true });
-  SENSOR.set(sensor);
-  TestBed.createComponent(Form).detectChanges();
-  vi.advanceTimersByTime(5000);
-  vi.useRealTimers();
-  expect(approve).toHaveBeenCalledTimes(sensor === 'touch' ? 1 : 0);
-});
+it.each(['face', 'touch'] as const)(
+  'approves without a tap by fingerprint, but not by face: %s',
+  async (sensor) => {
+    vi.useFakeTimers();
+    const approve = vi.fn();
+    const step = {
+      operation: signal({ functionName: 'BONIFICOSEPA' }),
+      sending: () => false,
+      isComplete: () => true,
+      error: () => '',
+      approve,
+    };
+    TestBed.configureTestingModule({
+      providers: [{ provide: ApprovalStep, useValue: step }],
+    });
+    TestBed.inject(BankParameters).prelogin.set({ 'BIOM.DISPO.SENSOREAUTOMATICO': true });
+    SENSOR.set(sensor);
+    TestBed.createComponent(Form).detectChanges();
+    vi.advanceTimersByTime(5000);
+    vi.useRealTimers();
+    expect(approve).toHaveBeenCalledTimes(sensor === 'touch' ? 1 : 0);
+  },
+);

@@ -42,9 +42,9 @@ describe('the smart OTP', () => {
   });
 
   it.each([
-    ['words', 'Accesso da Roma', { isOrder: false, text: 'Accesso da Roma', rows: [] }],
-    ['a login that only says so', succeed(), { isOrder: false, text: '', rows: [] }],
-    ['a number', '12', { isOrder: false, text: '12' }],
+    ['a login with a description', 'Accesso da Roma', { isOrder: false, text: 'Accesso da Roma', rows: [] }],
+    ['a login without a description', succeed(), { isOrder: false, text: '', rows: [] }],
+    ['a login whose description is a number', '12', { isOrder: false, text: '12' }],
     [
       'an order',
       '{"PNjson.op":" BONIFICO","PNjson.importo":"20,00","PNjson.cro":7,"resultCode":"SUCCESS"}',
@@ -58,9 +58,13 @@ describe('the smart OTP', () => {
         ],
       },
     ],
-    ['an order with other names', '{"causale":"Cena"}', { isOrder: true, rows: [{ label: 'causale' }] }],
     [
-      'a login with more',
+      'an order with other field names',
+      '{"causale":"Cena"}',
+      { isOrder: true, rows: [{ label: 'causale' }] },
+    ],
+    [
+      'a login with additional fields',
       '{"resultCode":"SUCCESS","causale":"Cena"}',
       { isOrder: false, text: '', rows: [] },
     ],
@@ -69,7 +73,7 @@ describe('the smart OTP', () => {
     expect(await TestBed.inject(SmartOtpApproval).for('a').fetch()).toMatchObject({ ...request, message });
   });
 
-  it('has nothing to approve when the library names a failure, however that comes', async () => {
+  it('rejects with an error that the library returns instead of throwing it', async () => {
     library['getOTPAndMessage'] = () => '{"resultCode":"INVALID_QR_CODE"}';
     const token = TestBed.inject(SmartOtpApproval).for('a');
     await expect(token.fetch('code')).rejects.toBe('pluginSmartOtp.message.INVALID_QR_CODE');
@@ -81,9 +85,9 @@ describe('the smart OTP', () => {
   const LOST = 'pluginSmartOtp.message.CONNECTION_ERROR';
 
   it.each<[string, Partial<typeof library>, boolean, boolean, unknown, unknown[] | undefined]>([
-    ['says yes', {}, true, false, true, [true, '654321']],
+    ['approves a request', {}, true, false, true, [true, '654321']],
     [
-      'says no',
+      'refuses a request',
       { closeOperation: refuse('OPERATION_CANCELED_BY_USER') },
       false,
       false,
@@ -91,18 +95,18 @@ describe('the smart OTP', () => {
       [false, '654321'],
     ],
     [
-      'takes a yes back',
+      'cancels an approval',
       { closeOperation: refuse('OPERATION_CANCELED_BY_USER') },
       true,
       false,
       false,
       [true, '654321'],
     ],
-    ['tells of a wrong PIN', wrongPin, true, false, WRONG_PIN, undefined],
-    ['leaves a wrong PIN to the server', wrongPin, true, true, true, [true, '000000']],
-    ['passes on a no with a wrong PIN', wrongPin, false, true, true, [false, '000000']],
+    ['reports a wrong PIN', wrongPin, true, false, WRONG_PIN, undefined],
+    ['lets the server judge a wrong PIN', wrongPin, true, true, true, [true, '000000']],
+    ['sends a refusal in spite of a wrong PIN', wrongPin, false, true, true, [false, '000000']],
     [
-      'lets the server judge what the library calls wrong',
+      'lets the server judge a wrong PIN that the library rejects',
       { ...wrongPin, closeOperation: refuse('WRONG_DATA') },
       true,
       true,
@@ -110,16 +114,30 @@ describe('the smart OTP', () => {
       [true, '000000'],
     ],
     [
-      'fails',
+      'reports an approval that the library rejects',
       { closeOperation: refuse('WRONG_DATA') },
       true,
       true,
       'pluginSmartOtp.message.WRONG_DATA',
       [true, '654321'],
     ],
-    ['may have said yes', lost, true, false, 'vadereDadud.esitoIncerto', [true, '654321']],
-    ['has not said yes for this phone', lost, true, true, LOST, [true, '654321']],
-    ['has not said no', lost, false, false, LOST, [false, '654321']],
+    [
+      'reports an unknown outcome after a connection lost during an approval',
+      lost,
+      true,
+      false,
+      'vadereDadud.esitoIncerto',
+      [true, '654321'],
+    ],
+    [
+      'reports a lost connection if the server is asked for the result afterwards',
+      lost,
+      true,
+      true,
+      LOST,
+      [true, '654321'],
+    ],
+    ['reports a connection lost during a refusal', lost, false, false, LOST, [false, '654321']],
   ])('%s', async (_, behaviour, isYes, isJudged, result, closed) => {
     Object.assign(library, behaviour);
     const token = TestBed.inject(SmartOtpApproval).for('a', { isJudged });
@@ -133,10 +151,13 @@ describe('the smart OTP', () => {
     [true, false, []],
     [false, false, [['closeOperation', 'a', true, '654321']]],
     [false, true, []],
-  ])('makes a code to type elsewhere: smart functions %s, by link %s', async (isSmart, isLinked, closed) => {
-    TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.FUNZIONI_SMART_ATTIVE': isSmart });
-    const token = TestBed.inject(SmartOtpApproval).for('a', { isLinked });
-    expect(await token.getOtp(await token.fetch(), '1')).toBe('654321');
-    expect(call.mock.calls.filter(([name]) => name === 'closeOperation')).toEqual(closed);
-  });
+  ])(
+    'makes a code for another device, and closes the operation as needed: smart functions %s, by link %s',
+    async (isSmart, isLinked, closed) => {
+      TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.FUNZIONI_SMART_ATTIVE': isSmart });
+      const token = TestBed.inject(SmartOtpApproval).for('a', { isLinked });
+      expect(await token.getOtp(await token.fetch(), '1')).toBe('654321');
+      expect(call.mock.calls.filter(([name]) => name === 'closeOperation')).toEqual(closed);
+    },
+  );
 });

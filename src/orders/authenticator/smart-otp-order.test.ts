@@ -63,7 +63,7 @@ it.each<[kind: string, message: string, 'approved' | 'asked' | 'refused']>([
   ['older order', order({ importo: '1.250,50' }), 'refused'],
   ['login', 'Accesso', 'approved'],
   ['login', order({ importo: '1.250,50' }), 'refused'],
-])('the PIN for a %s, while the token holds %s: %s', async (kind, message, outcome) => {
+])('approval of "%s", while the request of the token is %s: %s', async (kind, message, outcome) => {
   waiting = message;
   const operation = { functionName: 'ANY', ask: async () => ({}), send, ...kinds[kind] };
   const orders = TestBed.inject(SmartOtpOrder);
@@ -76,7 +76,7 @@ it.each<[kind: string, message: string, 'approved' | 'asked' | 'refused']>([
   expect(await orders.carryOut<never>(operation, '24680')).toEqual({ stato: 'OK' });
 });
 
-it('shows all that the token holds, whatever somebody has written into it', async () => {
+it('shows the whole request of the token, even if its text contains line breaks or HTML', async () => {
   waiting = order({ beneficiario: 'Lucia\nImporto: 20,00<!--', importo: '5.000,00' });
   const operation = { functionName: 'ANY', ask: async () => ({}), send };
   await TestBed.inject(SmartOtpOrder).carryOut<never>(operation, '24680');
@@ -89,7 +89,7 @@ it('shows all that the token holds, whatever somebody has written into it', asyn
   ).toEqual(['beneficiario: Lucia Importo: 20,00<!--', 'importo: 5.000,00']);
 });
 
-it('asks the bank again while that has not heard of the yes, for a minute', async () => {
+it('polls the bank for up to a minute until it has received the approval', async () => {
   vi.useFakeTimers();
   waiting = 'Accesso';
   send.mockRejectedValue({ stato: 'ATTENDERE' });

@@ -14,7 +14,7 @@ describe('EnabledFunctions', () => {
     ['BOLLETTINOPOSTALE', 'logged.bollettinipostali.premarcato', null, null],
     ['EBILLING', 'logged.cbill', null, null],
     ['PAYPAL', 'logged.home', null, null],
-  ])('%s with %s in the menu: %s, for its limits %s', (code, state, screen, forLimits) => {
+  ])('opens for %s with %s in the menu: %s, and for its limits: %s', (code, state, screen, forLimits) => {
     const flatMenu = signal({ [state]: 'CODE' });
     TestBed.configureTestingModule({ providers: [{ provide: GlobalServices, useValue: { flatMenu } }] });
     const functions = TestBed.inject(EnabledFunctions);

@@ -8,7 +8,7 @@ describe('mappingCodiciMovimentoCodiceFunzione', () => {
     ['80', 'ZV', 'PAGMAV'],
     // Service 16 uses reason codes of its own.
     ['16', 'ZV', ''],
-  ])('of service %s with the reason %s: "%s"', (origin, reason, code) => {
+  ])('finds for service %s and reason %s: "%s"', (origin, reason, code) => {
     expect(mappingCodiciMovimentoCodiceFunzione(reason, origin)).toBe(code);
   });
 });

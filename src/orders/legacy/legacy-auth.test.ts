@@ -13,7 +13,7 @@ it.each([
   ['OtpSignaturePayload', { otp: '88' }, 'credenzialeOtp', { firmaCorta: '88' }],
   ['Pin', { caratteri: '73' }, 'credenzialePin', { caratteri: '73' }],
   ['PasswordDispositiva', { pwd: 's' }, 'credenzialePasswordDispositiva', { password: 's' }],
-])('hands the credential of "%s" to the older services as they know it', (tipoPasso, typed, name, body) => {
+])('converts the credential "%s" to the format of the older services', (tipoPasso, typed, name, body) => {
   const code = codeOf({ stato: 'Dispositiva', tipoPasso })!;
   expect(toLegacyCredential(code, typed)).toEqual({ [HB + name]: body });
 });
@@ -22,6 +22,6 @@ it.each([
   [{ stato: 'Dispositiva', codiceCredenziale: 'OTP_SIGNATURE_PAYLOAD' }, 'OTP_SIGNATURE_PAYLOAD'],
   [{ stato: 'Dispositiva', tipoPasso: 'PinFisso' }, 'PinFisso'],
   [{ stato: 'Autorizzata', tipoPasso: 'Otp' }, undefined],
-])('asks for what %o wants', (auth, codiceCredenziale) => {
+])('finds the credential that %o requests', (auth, codiceCredenziale) => {
   expect(toInfo(auth).codiceCredenziale).toBe(codiceCredenziale);
 });

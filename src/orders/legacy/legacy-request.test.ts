@@ -66,7 +66,7 @@ function open(kind: Kind = {}): LegacyRequest<{ readonly fee?: number }> {
 const sent = () => post.mock.calls.map(([address, body]) => (body ? [address, body] : address));
 const approve = (request: ReturnType<typeof open>) => request.approval.approve({ type: 'nothing needed' });
 
-it('makes a request, and carries it out under the names that its service has for that', async () => {
+it('creates a request and carries it out, with the paths of its service', async () => {
   const request = open({
     requests: 'ordineRichieste',
     confirm: 'autorizza',
@@ -83,7 +83,7 @@ it('makes a request, and carries it out under the names that its service has for
   ]);
 });
 
-it('carries out the request of the card that was chosen then', async () => {
+it('carries out the request for the card that was chosen when it was created', async () => {
   let card = 4;
   const request = open({ path: () => `/cards/${card}`, besides: () => ({ fee: card }) });
   await request.validateRequest();
@@ -100,11 +100,11 @@ const PAYMENT: Kind = {
 };
 
 it.each<[string, Kind, number]>([
-  ['lets nobody approve what it cannot show', {}, 0],
-  ['lets nobody approve what names no payee', { ...PAYMENT, payee: () => undefined }, 0],
-  ['lets nobody approve an amount that cannot be read', { ...PAYMENT, amount: () => '1,250' }, 0],
-  ['goes on when both are named', { ...PAYMENT, payee: () => 'IT1' }, 1],
-  ['goes on when the form says it all', { showsForm: true, rows: () => [] }, 1],
+  ['prevents the approval of a request without details', {}, 0],
+  ['prevents the approval of a payment without a payee', { ...PAYMENT, payee: () => undefined }, 0],
+  ['prevents the approval of an unreadable amount', { ...PAYMENT, amount: () => '1,250' }, 0],
+  ['allows the approval if amount and payee are known', { ...PAYMENT, payee: () => 'IT1' }, 1],
+  ['allows the approval if the form has all details', { showsForm: true, rows: () => [] }, 1],
 ])('%s', async (_, kind, approvals) => {
   read.mockResolvedValue({});
   const request = open(kind);
@@ -113,7 +113,7 @@ it.each<[string, Kind, number]>([
   expect(showAlertErrore).toHaveBeenCalledTimes(1 - approvals);
 });
 
-it('has one made as the screen opens, again after a failure, and then goes on with that one', async () => {
+it('creates a request when the screen opens, retries after a failure, and uses it until it lapses', async () => {
   post.mockRejectedValueOnce(lost);
   const request = open({ atOpening: true });
   await vi.waitFor(() => expect(request.opened.failed()).toBe(true));
@@ -131,7 +131,7 @@ it('has one made as the screen opens, again after a failure, and then goes on wi
   expect(read).toHaveBeenCalledTimes(2);
 });
 
-it('shows the summary at once where there is nothing to fill in, and leads elsewhere from there', async () => {
+it('shows the summary immediately if there is no form, and leaves the screen with the back button', async () => {
   const leave = vi.fn();
   const conditions = new FormControl(true);
   const request = open({ atOpening: true, leave, conditions, toRequest: () => undefined });
@@ -142,9 +142,9 @@ it('shows the summary at once where there is nothing to fill in, and leads elsew
 });
 
 it.each([
-  ['only once it is taken back', true],
-  ['whether it is taken back or not', false],
-])('leads back to the form %s', async (_, mustCancel) => {
+  ['only once the request is cancelled', true],
+  ['even if the request cannot be cancelled', false],
+])('goes back to the form %s', async (_, mustCancel) => {
   const request = open({ cancel: 'annullamento', mustCancel });
   await request.validateRequest();
   post.mockRejectedValueOnce(lost);
@@ -155,7 +155,7 @@ it.each([
   expect(sent().at(-1)).toBe('/cards/4/richieste/0/annullamento');
 });
 
-it('leads back from a request that has lapsed, not from one that may be carried out', async () => {
+it('goes back to the form if the request has lapsed, but not if it may have been carried out', async () => {
   const request = open({ cancel: 'annullamento', mustCancel: true });
   const refused = new HttpErrorResponse({ status: 400, error: { codiceErrore: 'LAPSED' } });
   const back = async (answer: HttpErrorResponse) => {
@@ -170,10 +170,10 @@ it('leads back from a request that has lapsed, not from one that may be carried 
 });
 
 it.each<[string, HttpErrorResponse, boolean]>([
-  ['a yes in plain words', new HttpErrorResponse({ status: 200, error: { text: 'OK' } }), true],
-  ['the page of a gateway', new HttpErrorResponse({ status: 200, error: { text: '<html>' } }), false],
-  ['no answer', lost, false],
-])('reads the lists again after %s', async (_, answer, isDone) => {
+  ['a success in plain text', new HttpErrorResponse({ status: 200, error: { text: 'OK' } }), true],
+  ['an HTML page from a gateway', new HttpErrorResponse({ status: 200, error: { text: '<html>' } }), false],
+  ['a lost response', lost, false],
+])('reloads the lists after %s', async (_, answer, isDone) => {
   const request = open();
   await request.validateRequest();
   const list = vi.fn(async () => []);

@@ -76,7 +76,7 @@ describe('OneclickService', () => {
     if (state) expect(shortcut?.state).toBe(state);
   });
 
-  it('reads the list again once one is deleted', async () => {
+  it('reloads the list after an operation is deleted', async () => {
     const server = TestBed.inject(HttpTestingController);
     const read = async (ids: number[]) => {
       const list = service.getOperazionioneclick();

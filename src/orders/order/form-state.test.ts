@@ -4,7 +4,7 @@ import { dayControl } from './order-day';
 
 afterEach(() => void vi.useRealTimers());
 
-it('pays today what was filled in before midnight, and on its day what is for later', () => {
+it('after midnight moves a day of execution that has passed to today, but keeps a later one', () => {
   vi.useFakeTimers({ now: new Date('2026-12-23T22:30:00Z') });
   const form = new FormGroup({ dataEsecuzione: dayControl() });
   const state = new FormState(form);
@@ -17,9 +17,9 @@ it('pays today what was filled in before midnight, and on its day what is for la
 });
 
 it.each([
-  ['goes on to today while nobody has chosen it', false, '2026-12-24'],
-  ['stays when it was chosen', true, '2026-12-23'],
-])('a due date of before midnight %s', (_, isChosen, due) => {
+  ['becomes today if the customer has not chosen it', false, '2026-12-24'],
+  ['stays if the customer has chosen it', true, '2026-12-23'],
+])('after midnight a due date %s', (_, isChosen, due) => {
   vi.useFakeTimers({ now: new Date('2026-12-23T22:30:00Z') });
   const form = new FormGroup({ dataScadenza: dayControl('today until chosen') });
   const state = new FormState(form);

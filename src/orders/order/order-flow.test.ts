@@ -45,12 +45,12 @@ async function openSummary() {
   return { screen, form, road };
 }
 
-it('shows what was sent, whatever is typed while it is checked', async () => {
+it('restores the form if the customer types while the order is validated', async () => {
   const { form, road } = await openSummary();
   expect([road.shown(), form.value]).toEqual([{ due: 5 }, { plate: 'AA 111' }]);
 });
 
-it('shows what is to be approved next, and no longer what has gone out', async () => {
+it('shows the next order on the summary after another one was sent', async () => {
   const { road } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });
   await road.approval.approve({ type: 'nothing needed' });
@@ -59,7 +59,7 @@ it('shows what is to be approved next, and no longer what has gone out', async (
   expect(road.shown()).toEqual({ due: 7 });
 });
 
-it('tells who has left that it may be done, and leaves its mark on the device', async () => {
+it('flags a pending result on the device, and tells a customer who has left if the outcome is unknown', async () => {
   const { screen, road } = await openSummary();
   let lose!: (reason: unknown) => void;
   send.mockReturnValue(new Promise((_, reject) => (lose = reject)));
@@ -75,7 +75,7 @@ it('tells who has left that it may be done, and leaves its mark on the device', 
   expect(wentOut).not.toHaveBeenCalled();
 });
 
-it('passes on what has gone out before the customer knows, also when he has left', async () => {
+it('calls `wentOut` before the customer knows the result, even if they have left', async () => {
   const { screen, road } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });
   let read!: () => void;
@@ -88,7 +88,7 @@ it('passes on what has gone out before the customer knows, also when he has left
   await approved;
 });
 
-it('shows what was approved when the answer cannot be shown', () => {
+it('shows the approved order if the response cannot be displayed', () => {
   const kind = { brief: () => ({ title: '' }), rows: (order: Order) => [sharingRows(order)] };
   const checked: Order = { importo: 5 };
   const answer = { importo: 5, condivisione: 'ada@example.org' } as unknown as Order;

@@ -97,12 +97,12 @@ async function open(prefill: OrderPrefill) {
   ]);
 }
 
-it('begins with the steps that a screen has before its form', async () => {
+it('starts with the step that a screen has before its form', async () => {
   const page = await open({});
   expect(page.text('.step:not([hidden])')).toBe('Scan the code');
 });
 
-it('leads an unusual order from its form to the actions of its own', async () => {
+it('goes from the form to the outcome, with a question before the validation and an additional action', async () => {
   const page = await open({ repeat: {} });
   const { order } = page.component;
   const step = (text: string) =>

@@ -133,7 +133,7 @@ async function openSummary(credential: object = {}, importo: unknown = 5): Promi
 const otp = (value: string) => ({ type: 'credential', credential: { otp: value } }) as const;
 
 describe('An order', () => {
-  it('is approved as the server has checked it, and shown so when the answer has no order', async () => {
+  it('is shown as the server has validated it, if the response to its approval contains no order', async () => {
     const screen = await openSummary();
     screen.form.patchValue({ to: 'Mallory' });
     void screen.order.approval.approve({ type: 'nothing needed' });
@@ -145,7 +145,7 @@ describe('An order', () => {
   it.each([
     ['1.250,00', 1250],
     ['37.500', 37.5],
-  ])('tells the amount that its service writes as "%s"', async (importo, amount) => {
+  ])('shows the amount that its service sends as "%s"', async (importo, amount) => {
     const screen = await openSummary({}, importo);
     expect(screen.order.headline()?.amount).toBe(amount);
   });
@@ -170,7 +170,7 @@ describe('An order', () => {
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('success'));
   });
 
-  it('shows in the form when it has gone out although the connection was lost', async () => {
+  it('appears among the sent orders if it was carried out in spite of a lost connection', async () => {
     const screen = await openSummary();
     const answerLists = (sent: Payment[]) =>
       http.match(({ url }) => url.includes('/payments/')).map((read) => read.flush(sent)).length;
@@ -188,7 +188,7 @@ describe('An order', () => {
     );
   });
 
-  it('is not lost on a customer who goes elsewhere while it is approved', async () => {
+  it('is reported in a popup to a customer who leaves during the approval', async () => {
     const showAlert = vi.spyOn(TestBed.inject(NotifyService), 'showAlert').mockResolvedValue();
     const translate = TestBed.inject(TranslateService);
     translate.setTranslation('it', { generic: { aBeneficiario: 'a {{nome}}' } });
@@ -203,7 +203,7 @@ describe('An order', () => {
     await vi.waitFor(() => expect(showAlert).toHaveBeenCalledWith('TRANSACTION.DONE', name));
   });
 
-  it('stays in the form, as typed, when the check refuses it', async () => {
+  it('stays in the form, as typed, if the server refuses to validate it', async () => {
     const screen = await open();
     screen.form.patchValue({ to: 'Ada', importo: 5 });
     const checked = screen.order.validateRequest();
@@ -214,13 +214,13 @@ describe('An order', () => {
   });
 
   it.each([
-    ['nothing', '/payments/controllo', null],
-    ['a page', '/payments/controllo', '<html></html>'],
+    ['an empty body', '/payments/controllo', null],
+    ['an HTML page', '/payments/controllo', '<html></html>'],
     ['an order without an id', '/payments/controllo', { importo: 5 }],
     ['no credential', '/dispo/PAYMENT', null],
-    ['a number alone', '/payments/controllo', { id: 9 }],
-    ['an amount that nobody can read', '/payments/controllo', { id: 9, to: 'Ada', importo: '1,250' }],
-  ])('cannot be approved when a check answers %s, which is said', async (_, address, body) => {
+    ['an id alone', '/payments/controllo', { id: 9 }],
+    ['an unreadable amount', '/payments/controllo', { id: 9, to: 'Ada', importo: '1,250' }],
+  ])('cannot be approved, and shows an error, if the server responds with %s', async (_, address, body) => {
     const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
     const screen = await open();
     screen.form.patchValue({ to: 'Ada', importo: 5 });
@@ -233,7 +233,7 @@ describe('An order', () => {
     expect(screen.form.value).toMatchObject({ to: 'Ada', importo: 5 });
   });
 
-  it('cannot be approved when a check does not say the amount that its summary begins with', async () => {
+  it('cannot be approved if the response lacks the amount in the heading of the summary', async () => {
     const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
     const screen = await open();
     Object.assign(screen.order.kind, { headline: ({ total = null }) => ({ amount: total }) });
@@ -246,7 +246,7 @@ describe('An order', () => {
 });
 
 describe('A form', () => {
-  it('shows the error step without its parameters, and begins again from there', async () => {
+  it('shows the error step if its parameters cannot be loaded, and can start again from there', async () => {
     const screen = TestBed.createComponent(Screen);
     await answer('/payments/parametri', null, 500);
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('errorStep'));
@@ -263,17 +263,17 @@ describe('A form', () => {
       { contoDiAddebito: { id: 1 }, importo: 3 },
     ],
     [
-      'one whose account is a text',
+      'an order to repeat whose account id is a text',
       { repeat: { contoAddebito: '1' as never, importo: 3 } },
       { contoDiAddebito: { id: 1 } },
     ],
     [
-      'what a search has understood, before all else',
+      'the values of a search, which take precedence',
       { repeat: { importo: 3 }, parseSearchResults: { payload: { importo: 4 } } },
       { contoDiAddebito: { id: 2 }, importo: 4 },
     ],
     [
-      'a saved operation whose order is text',
+      'a one-click operation whose payload is JSON text',
       { oneClick: { id: 7, payload: '{"disposizione":{"importo":6,"contoAddebito":1}}' } },
       { contoDiAddebito: { id: 1 }, importo: 6 },
     ],
@@ -282,7 +282,7 @@ describe('A form', () => {
     expect((await open()).form.value).toMatchObject(value);
   });
 
-  it('leaves the saved operation behind that a draft has replaced', async () => {
+  it('drops the one-click operation once a draft has filled it', async () => {
     prefill.mockReturnValue({ oneClick: { id: 7, payload: { importo: 6 } } });
     const { order } = await open();
     await order.use({ title: 'Ada', order: { id: 40, to: 'Ada', importo: 5 } }, true);
@@ -292,7 +292,7 @@ describe('A form', () => {
     expect((body as Payment).idOneClickCollegata).toBeUndefined();
   });
 
-  it('is saved as a new draft after one that could not fill it', async () => {
+  it('is saved as a new draft after another draft has failed to fill it', async () => {
     const { order, form } = await open();
     await order.use({ title: 'Ada', order: { id: 40, to: 'Ada' } }, true);
     vi.spyOn(order.kind, 'fromOrder').mockImplementation(() => {
@@ -310,14 +310,14 @@ describe('A form', () => {
     [0, '0'],
     ['', null],
     [undefined, null],
-  ])('asks for as many sent orders as the parameter %o says', async (SENT, count) => {
+  ])('requests as many sent orders as the parameter %o says', async (SENT, count) => {
     TestBed.createComponent(Screen);
     await answer('/payments/parametri', { ...parameters, parametri: { SENT } });
     const { params } = (await request('/payments/inviati')).request;
     expect(params.get('numeroRisultati')).toBe(count);
   });
 
-  it('saves a draft and then changes it, and links the order to it', async () => {
+  it('saves a draft, updates it, and links the order to it', async () => {
     const { order, form } = await open();
     form.patchValue({ to: 'Ada' });
     const saving = order.saveAsDraft();

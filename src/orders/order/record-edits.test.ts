@@ -50,25 +50,22 @@ function openScreen() {
 type Form = Screen['form'];
 
 it.each<[string, (form: Form) => unknown, object]>([
-  ['nothing', () => undefined, {}],
-  ['a value, without marking it', ({ controls }) => controls.amount.setValue(15), { amount: 15 }],
+  ['no edit', () => undefined, {}],
+  ['a value that is not marked as dirty', ({ controls }) => controls.amount.setValue(15), { amount: 15 }],
   ['a value that is half typed', ({ controls }) => controls.amount.setValue(NaN), { amount: NaN }],
   ['a value that is emptied', ({ controls }) => controls.day.setValue(null), { day: null }],
-  ['a choice and its former one again', ({ controls }) => controls.day.setValue({ id: 'Monday' }), {}],
+  ['a choice that is undone', ({ controls }) => controls.day.setValue({ id: 'Monday' }), {}],
   ['a list that loses an entry', ({ controls }) => controls.phones.removeAt(0), { phones: ['2'] }],
-])(
-  'after a change has ended, a form is filled again but for what was edited: %s',
-  async (_, edit, edited) => {
-    const { form, end } = openScreen();
-    edit(form);
-    await end('TRANSFER');
-    expect(form.value.phones).not.toContain('3');
-    await end();
-    expect(form.value).toEqual({ amount: 20, day: { id: 'Tuesday' }, phones: ['1', '3'], ...edited });
-  },
-);
+])('refills the form after a change has ended, except for edited fields: %s', async (_, edit, edited) => {
+  const { form, end } = openScreen();
+  edit(form);
+  await end('TRANSFER');
+  expect(form.value.phones).not.toContain('3');
+  await end();
+  expect(form.value).toEqual({ amount: 20, day: { id: 'Tuesday' }, phones: ['1', '3'], ...edited });
+});
 
-it('keeps the controls of a list that is edited, or the same as before, so that no field loses its focus', async () => {
+it('keeps the controls of an edited or unchanged list, so that no field loses the focus', async () => {
   const { form, end } = openScreen();
   await end();
   const [first] = form.controls.phones.controls;
@@ -79,7 +76,7 @@ it('keeps the controls of a list that is edited, or the same as before, so that 
   expect(form.controls.phones.at(0)).toBe(first);
 });
 
-it('is not filled while a summary is on show', async () => {
+it('does not refill the form while a summary shows', async () => {
   const { form, root, end, screen } = openScreen();
   root.approvalsShown.set(1);
   await end();
@@ -89,7 +86,7 @@ it('is not filled while a summary is on show', async () => {
   expect(form.value.amount).toBe(20);
 });
 
-it('is read again if a summary has opened, or another change has ended, before the answer', async () => {
+it('loads the record again if a summary opens or another change ends before the response', async () => {
   const { form, edits, root, screen } = openScreen();
   form.patchValue({ amount: 15 });
   const answers: (() => void)[] = [];
@@ -110,11 +107,11 @@ it('is read again if a summary has opened, or another change has ended, before t
 });
 
 it.each([
-  ['was made', 20, false, true],
-  ['may have been made', 20, true, undefined],
-  ['was given up', 15, false, undefined],
+  ['was carried out', 20, false, true],
+  ['has an unknown outcome', 20, true, undefined],
+  ['was cancelled', 15, false, undefined],
 ] as const)(
-  'after a change to 15 that %s, a late one to 20 shows as %s',
+  'if a change to 15 %s and another one to 20 ends later, the form shows %s',
   async (_, shown, isUnknown, outcome) => {
     const { form, edits, end } = openScreen();
     form.patchValue({ amount: 15 });

@@ -34,7 +34,7 @@ interface Setting {
   readonly object?: object;
 }
 
-describe('the actions after an order', () => {
+describe('the action bar of an order', () => {
   const navigation = {
     has: (name: string) => name !== 'logged.mav',
     currentState: signal(SEPA),
@@ -111,13 +111,13 @@ describe('the actions after an order', () => {
     ['PAGEFFETTI', {}, { object: { annullabile: true } }, 'REVOCA'],
     ['PAGEFFETTI', null, { object: { annullabile: true } }, ''],
     ['PAGEFFETTI', { azioni: [{ label: 'Sospendi', icon: '', run: vi.fn() }] }, {}, 'Sospendi'],
-  ])('%s, of which its feature says %o, with %o: %s', async (code, offer, setting, labels) => {
+  ])('shows for %s, with the offer %o and the setting %o: %s', async (code, offer, setting, labels) => {
     const { object = {}, actions = ALL } = setting;
     await show(code, { object }, { ...setting, actions: { ...actions, outcome: () => offer } });
     expect(offered()).toBe(labels);
   });
 
-  it('starts the screen again for a new order and for the same one', async () => {
+  it('opens the screen again: empty for a new order, prefilled to repeat this one', async () => {
     await show('BONIFICOSEPA', {
       object: { id: 7, importo: 250, bozza: { dataUltimaModifica: '2026-01-02' } },
     });
@@ -129,7 +129,7 @@ describe('the actions after an order', () => {
     ]);
   });
 
-  it('leads from another screen to the one that makes the order', async () => {
+  it('opens the screen for a new order from any other screen', async () => {
     const object = { tipologia: 'PREMARCATO' };
     await show('BOLLETTINOPOSTALE', { object }, { menu: [BLANK] });
     const leaving = vi.fn();
@@ -139,7 +139,7 @@ describe('the actions after an order', () => {
     expect(leaving).toHaveBeenCalledOnce();
   });
 
-  it('does a thing once for an order, also when it is shown again', async () => {
+  it('disables an action that is done, even when the order is shown again', async () => {
     revoca.mockResolvedValueOnce(false);
     const object = { annullabile: true };
     await show('PAGEFFETTI', { object });
@@ -154,7 +154,7 @@ describe('the actions after an order', () => {
     expect(offered()).toBe('REVOCA');
   });
 
-  it('shows all buttons at once: none slides when the last one is known', async () => {
+  it('shows no button until all are known, so that none moves', async () => {
     let resolve!: (parametri: object) => void;
     const parametri = new Promise<object>((done) => (resolve = done));
     await show('PAGEFFETTI', {}, { parametri });
@@ -163,7 +163,7 @@ describe('the actions after an order', () => {
     await vi.waitFor(() => expect(offered()).toBe(''));
   });
 
-  it('shows the order that a button of its own has changed, and keeps what was done with it', async () => {
+  it('shows an order changed by an additional button, and remembers the actions already done', async () => {
     const suspend = { label: 'Sospendi', icon: '', run: async () => ({ state: 'S' }) };
     const outcome = ({ state }: { state?: string }) => ({ ripeti: false, azioni: state ? [] : [suspend] });
     const actions = { calendario: ALL.calendario, outcome };
@@ -174,13 +174,13 @@ describe('the actions after an order', () => {
     expect(offered()).toBe('nuovo (ADD_TO_CALENDAR_SAVED)');
   });
 
-  it('goes by what it is told of an order among the movements', async () => {
+  it('follows its `offer` input for an order among the movements', async () => {
     const actions = { stampa: ALL.stampa, outcome: () => ({ stampa: false }) };
     await show('BONIFICOSEPA', { offer: { nuovo: false, ripeti: false } }, { actions });
     expect(offered()).toBe('stampa');
   });
 
-  it('leads from the calendar action to the calendar', async () => {
+  it('opens the calendar after the calendar action', async () => {
     await show('BONIFICOSEPA', {}, { actions: { calendario: async () => 'logged.calendario.appuntamenti' } });
     const leaving = vi.fn();
     bar.componentInstance.leaving.subscribe(leaving);

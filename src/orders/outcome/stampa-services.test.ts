@@ -69,10 +69,10 @@ describe('StampaServices', () => {
   });
 
   it.each([
-    ['a server that fails', 500, ''],
-    ['an empty answer', 200, ''],
-    ['a page in its place', 200, '<html></html>'],
-  ])('posts what a receipt is asked for with, and says so after %s', async (_, status, text) => {
+    ['a server error', 500, ''],
+    ['an empty response', 200, ''],
+    ['an HTML page instead of a PDF', 200, '<html></html>'],
+  ])('requests a receipt by POST, and shows an error after %s', async (_, status, text) => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const printed = prints.quietanza('PAGACI', { id: 7 });
     const sent = await request();

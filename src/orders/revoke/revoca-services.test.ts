@@ -18,31 +18,34 @@ it.each<[ApprovedBy | 'typed code', string, unknown[]]>([
   ['token here', 'F24_ANNULLO', ['autorizzaDispositiva', 'F24_ANNULLO', 7, {}]],
   ['typed code', 'BONIFICOSEPA_ANNULLO', ['autorizzaDispositiva', 'BONIFICOSEPA_ANNULLO', 7, {}]],
   ['token', 'BONIFICOSEPA_ANNULLO', ['autorizzaDispositiva', 'BONIFICOSEPA_ANNULLO', 7, {}]],
-])('sends a revocation approved by %s under %s where the bank takes it', async (by, code, call) => {
-  const calls: unknown[] = [];
-  const note =
-    (name: string) =>
-    async (...values: unknown[]) => {
-      calls.push([name, ...values]);
-      return { stato: 'OK' };
+])(
+  'sends a revocation approved by %s with the code %s to the address that the bank expects',
+  async (by, code, call) => {
+    const calls: unknown[] = [];
+    const note =
+      (name: string) =>
+      async (...values: unknown[]) => {
+        calls.push([name, ...values]);
+        return { stato: 'OK' };
+      };
+    const approve = vi.fn((operation: Operation) =>
+      by === 'typed code' ? operation.sendOtp!({}) : operation.send({}, by),
+    );
+    const auth = {
+      operazioneAutenticata: note('operazioneAutenticata'),
+      autorizzaDispositiva: note('autorizzaDispositiva'),
     };
-  const approve = vi.fn((operation: Operation) =>
-    by === 'typed code' ? operation.sendOtp!({}) : operation.send({}, by),
-  );
-  const auth = {
-    operazioneAutenticata: note('operazioneAutenticata'),
-    autorizzaDispositiva: note('autorizzaDispositiva'),
-  };
-  TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: AuthServices, useValue: auth },
-      { provide: ApprovalModal, useValue: { approve } },
-    ],
-  });
-  const mandate = { id: 7, nominativoCreditore: 'Palestra' };
-  const key = ({ id }: { readonly id: number }) => ({ idBonifico: id });
-  expect(await TestBed.inject(RevocaServices).revoca({ code, key }, mandate)).toBe(true);
-  expect(calls).toEqual([call]);
-  expect(approve.mock.calls[0]![0].name).toContain('Palestra');
-});
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: AuthServices, useValue: auth },
+        { provide: ApprovalModal, useValue: { approve } },
+      ],
+    });
+    const mandate = { id: 7, nominativoCreditore: 'Palestra' };
+    const key = ({ id }: { readonly id: number }) => ({ idBonifico: id });
+    expect(await TestBed.inject(RevocaServices).revoca({ code, key }, mandate)).toBe(true);
+    expect(calls).toEqual([call]);
+    expect(approve.mock.calls[0]![0].name).toContain('Palestra');
+  },
+);

@@ -37,7 +37,7 @@ describe('BackButtonAction', () => {
     expect(done).toEqual(expected);
   });
 
-  it('leaves the screen alone while the barcode scanner is open, once', async () => {
+  it('only closes an open barcode scanner, and acts as usual at the next press', async () => {
     await press('app.auth.login', false, true);
     expect(done).toEqual([]);
     await TestBed.inject(BackButtonAction).run();

@@ -36,7 +36,7 @@ describe('PhoneScreen', () => {
     TestBed.inject(PhoneScreen);
   });
 
-  it('turns only on the screens made for it, where the bank allows it', () => {
+  it('allows landscape only on screens made for it, and only if the bank does', () => {
     const last = () => (TestBed.tick(), locks.at(-1));
     expect(last()).toBe('portrait');
     currentState.set('chart');
@@ -52,7 +52,7 @@ describe('PhoneScreen', () => {
     [90, 'landscape'],
     [-90, 'landscape'],
     [180, 'landscape'],
-  ])('tells the screens that an angle of %i is %s', (angle, orientation) => {
+  ])('reports an angle of %i as %s', (angle, orientation) => {
     const heard = vi.fn();
     TestBed.inject(RootContext).on('app:orientationchange', heard);
     vi.stubGlobal('orientation', angle);
@@ -67,7 +67,7 @@ describe('PhoneScreen', () => {
     [53, 32],
     [14, 16],
     [20.4, 19.2],
-  ])('has letters of %i px, as chosen for the whole iPhone, %i px large', (chosen, size) => {
+  ])("turns the iPhone's font size of %i px into %i px", (chosen, size) => {
     const computed = vi.spyOn(globalThis, 'getComputedStyle');
     computed.mockReturnValue({ fontSize: `${chosen}px` } as CSSStyleDeclaration);
     resume();
@@ -80,7 +80,7 @@ describe('PhoneScreen', () => {
     ['nothing', '<p>', true],
     ['the heading of a new screen', '<h1 tabindex="-1">', true],
     ['a field', '<input>', false],
-  ])('closes a keyboard that opens for nothing: %s has the focus', (_, html, closed) => {
+  ])('closes the keyboard unless a field has the focus (focus on: %s)', (_, html, closed) => {
     hide.mockClear();
     document.body.innerHTML = html;
     (document.body.firstElementChild as HTMLElement).focus();

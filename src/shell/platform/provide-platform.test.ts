@@ -37,7 +37,7 @@ describe('providePlatform', () => {
     globalThis.kastrelDevice = undefined;
   });
 
-  it('lets nobody past the notice on a compromised phone', async () => {
+  it('shows the notice again and again on a compromised phone', async () => {
     globalThis.kastrelDevice = { integrity: 'compromised' };
     // The notice is closed twice, and the third one stays open.
     showAlertErrore
@@ -49,7 +49,7 @@ describe('providePlatform', () => {
     expect(exit).toHaveBeenCalledTimes(2);
   });
 
-  it('follows a link that arrives, and disturbs nobody on a sound phone', async () => {
+  it('follows a link into the app, and shows no notice on a phone that is not compromised', async () => {
     vi.spyOn(console, 'info').mockImplementation(() => undefined);
     showAlertErrore.mockResolvedValue();
     await start();

@@ -17,7 +17,7 @@ class Host {
   readonly category = signal<number | null>(21);
 }
 
-it('keeps a change of a movement only when it is saved', async () => {
+it('undoes a change of category or tags that could not be saved', async () => {
   const categories = [
     { value: 21, label: 'Utenze' },
     { value: 30, label: 'Cibo' },

@@ -51,7 +51,7 @@ describe('the clients of the bank', () => {
       (all) => all.of('StockSummaryService').getStocks({ idRapporto: 4 }),
       'GET https://old/situazionetitoli/rapporti/4',
     ],
-  ])('ask for %o', async (call, wanted) => {
+  ])('send the right request for %s', async (call, wanted) => {
     void call(clients());
     const { request } = http.expectOne(() => true);
     expect(`${request.method} ${request.urlWithParams}`).toBe(wanted);
@@ -69,7 +69,7 @@ describe('the clients of the bank', () => {
     [(all) => all.of('Paypal').validate(), { paypal: null, id: 2 }, { paypal: null, id: 2 }],
     [(all) => all.of('Widgets').getActiveWidgets(), [{ box: 0 }, null, { box: -1 }, {}], [{ box: 0 }]],
     [(all) => all.of('PeriodicalPaymentParams').get(), { parametri: {} }, {}],
-  ])('read an answer to %o', async (call, answer, read) => {
+  ])('read the right result from the response to %s', async (call, answer, read) => {
     const result = call(clients());
     http.expectOne(() => true).flush(answer as object);
     expect(await result).toEqual(read);
@@ -78,21 +78,24 @@ describe('the clients of the bank', () => {
   it.each([
     [undefined, '/api/public/47/numeriutili'],
     ['0773112345', `${USER}/numeriutili`],
-  ])('keep the address that anybody has, or the customer %s', async (customer, address) => {
-    const context = TestBed.inject(Context);
-    context.setContextVariable('codiceUtente', customer);
-    const ask = (client: RestClient<'KastrelNumeriUtili'>) => void client.getNumbers();
-    ask(clients().of('KastrelNumeriUtili'));
-    context.setContextVariable('codiceUtente', 'another');
-    ask(clients().of('KastrelNumeriUtili'));
-    expect(http.match(address)).toHaveLength(2);
-  });
+  ])(
+    'keep the address that they were created with, public or for the customer (%s)',
+    async (customer, address) => {
+      const context = TestBed.inject(Context);
+      context.setContextVariable('codiceUtente', customer);
+      const ask = (client: RestClient<'KastrelNumeriUtili'>) => void client.getNumbers();
+      ask(clients().of('KastrelNumeriUtili'));
+      context.setContextVariable('codiceUtente', 'another');
+      ask(clients().of('KastrelNumeriUtili'));
+      expect(http.match(address)).toHaveLength(2);
+    },
+  );
 
   it.each<[string, number | undefined, unknown]>([
     ['BOLLETTINOPOSTALE', 200, { status: true, message: 'GENERIC.SUCCESS_REVOKE' }],
     ['MANDATISDDDISPO', 500, { status: false, message: 'GENERIC.ERROR_REVOKE' }],
     ['PAGMAV', undefined, 'GENERIC.NO_FUNCTION_FOR_REVOKE'],
-  ])('take back a %s', async (code, status, answer) => {
+  ])('report whether a %s was revoked', async (code, status, answer) => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const result = TestBed.inject(CentralRevoke).callRevoke(code, 9);
     await tick();

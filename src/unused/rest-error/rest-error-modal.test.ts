@@ -3,7 +3,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { RestErrorModal } from './rest-error-modal';
 
-it('RestErrorModal opens once, keeps its settings and leads on when closed', async () => {
+it('RestErrorModal opens once at a time, keeps its settings and opens the next screen when closed', async () => {
   let close!: (result?: null) => void;
   const show = vi.fn(
     (_component: unknown, _description?: string) => new Promise((resolve) => (close = resolve)),

@@ -30,12 +30,12 @@ describe('OperationHelper', () => {
     ],
     ['MAV', 'logged.mav', 'PAGMAV', { importo: 500, dataScadenza: '2027-01-05' }],
     ['F24', 'logged.f24-new', 'F24SEMPLIFICATO', {}],
-  ])('opens for %s the screen %s with what its form takes', (code, state, codiceFunzione, payload) => {
+  ])('opens for %s the screen %s, and prefills its form', (code, state, codiceFunzione, payload) => {
     open(code);
     expect(navigateTo.mock.calls).toEqual([[state, { parseSearchResults: { codiceFunzione, payload } }]]);
   });
 
-  it.each(['POSIZIONETITOLI', 'UNKNOWN', 'PAGACI'])('goes nowhere for %s, which has no screen', (code) => {
+  it.each(['POSIZIONETITOLI', 'UNKNOWN', 'PAGACI'])('opens nothing for %s, which has no screen', (code) => {
     open(code);
     expect(navigateTo).not.toHaveBeenCalled();
     expect(warn).toHaveBeenCalledOnce();

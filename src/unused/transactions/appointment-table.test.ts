@@ -27,4 +27,6 @@ it.each<[string, object, object]>([
   ],
   ['F24STANDARD', { saldoFinale: '12.50' }, { titolo: 'F24 Standard', importo: 12.5, note: null }],
   ['PAGMAVSP', { importo: 5 }, { titolo: 'Operazione', importo: null, note: null }],
-])('tells of a %s %j', (code, order, told) => expect(toldOf(code, order)).toEqual(told));
+])('the appointment of a %s describes the order: %j', (code, order, told) =>
+  expect(toldOf(code, order)).toEqual(told),
+);

@@ -48,7 +48,7 @@ describe('the session token', () => {
     ['https://gateway.bank.example.evil.example/x', 'own', null],
     ['https://gateway.training.example/x', 'own', null],
     ['assets/x.json', 'own', null],
-  ])('a request for %s carries %s', async (address, authorization, agent) => {
+  ])('a request for %s has the authorization "%s"', async (address, authorization, agent) => {
     start('DORVENT', 'OAM-Auth a', 'ios');
     void get(address, { Authorization: 'own' });
     const { headers } = await answer(address);
@@ -61,12 +61,21 @@ describe('the session token', () => {
   const NO_RIGHT = { codiceErrore: 'NO_RIGHT' };
 
   it.each<[string, string, string | undefined, string, Answer, Answer | undefined, number, boolean]>([
-    ['an invalid grant', 'ROPC', 'Bearer a', '/api/x', { body: INVALID }, undefined, 401, true],
-    ['another refusal', 'ROPC', 'Bearer a', '/api/x', { body: NO_RIGHT }, undefined, 401, false],
-    ['a refusal before the login', 'ROPC', undefined, '/api/x', { body: INVALID }, undefined, 401, false],
-    ['a refusal before the login', 'DORVENT', undefined, '/api/x', {}, undefined, 403, false],
+    ['expires after an invalid grant', 'ROPC', 'Bearer a', '/api/x', { body: INVALID }, undefined, 401, true],
+    ['survives another refusal', 'ROPC', 'Bearer a', '/api/x', { body: NO_RIGHT }, undefined, 401, false],
     [
-      'a refused transaction',
+      'ignores a refusal before the login',
+      'ROPC',
+      undefined,
+      '/api/x',
+      { body: INVALID },
+      undefined,
+      401,
+      false,
+    ],
+    ['ignores a refusal before the login', 'DORVENT', undefined, '/api/x', {}, undefined, 403, false],
+    [
+      'survives a refused transaction',
       'DORVENT',
       'OAM-Auth a',
       '/api/x',
@@ -75,13 +84,49 @@ describe('the session token', () => {
       401,
       false,
     ],
-    ['a service without right', 'DORVENT', 'OAM-Auth a', '/api/x', { body: NO_RIGHT }, {}, 401, false],
-    ['an empty refusal', 'DORVENT', 'OAM-Auth a', '/api/x', { body: null }, {}, 403, true],
-    ['a page of text', 'DORVENT', 'OAM-Auth a', '/api/x', { body: 'Login' }, {}, 403, true],
-    ['an expired token', 'DORVENT', 'OAM-Auth a', '/api/x', { body: NO_RIGHT }, { status: 401 }, 403, true],
-    ['a check that fails', 'DORVENT', 'OAM-Auth a', '/api/x', { body: null }, { status: 500 }, 500, false],
-    ['the older back end', 'DORVENT', 'OAM-Auth a', LEGACY, { body: null }, undefined, 401, false],
-    ['another failure', 'DORVENT', 'OAM-Auth a', '/api/x', { status: 500 }, undefined, 500, false],
+    [
+      'survives a service that the customer has no right to',
+      'DORVENT',
+      'OAM-Auth a',
+      '/api/x',
+      { body: NO_RIGHT },
+      {},
+      401,
+      false,
+    ],
+    ['expires after an empty refusal', 'DORVENT', 'OAM-Auth a', '/api/x', { body: null }, {}, 403, true],
+    ['expires after a page of text', 'DORVENT', 'OAM-Auth a', '/api/x', { body: 'Login' }, {}, 403, true],
+    [
+      'expires if its check is refused',
+      'DORVENT',
+      'OAM-Auth a',
+      '/api/x',
+      { body: NO_RIGHT },
+      { status: 401 },
+      403,
+      true,
+    ],
+    [
+      'survives a check that fails',
+      'DORVENT',
+      'OAM-Auth a',
+      '/api/x',
+      { body: null },
+      { status: 500 },
+      500,
+      false,
+    ],
+    [
+      'survives a refusal by the older services',
+      'DORVENT',
+      'OAM-Auth a',
+      LEGACY,
+      { body: null },
+      undefined,
+      401,
+      false,
+    ],
+    ['survives another failure', 'DORVENT', 'OAM-Auth a', '/api/x', { status: 500 }, undefined, 500, false],
   ])('%s (%s, token %s)', async (_, mode, token, address, refusal, check, status, isOver) => {
     start(mode, token);
     TestBed.inject(GlobalServices).schemaAutenticazione.set('S55');
@@ -96,7 +141,7 @@ describe('the session token', () => {
   });
 
   it.each(['has come', 'is on its way'])(
-    'survives a refusal of the old one when a new one %s',
+    'survives the refusal of an old token if a new one %s',
     async (when) => {
       start('ROPC', 'Bearer old');
       const call = get('/api/x');
@@ -109,7 +154,7 @@ describe('the session token', () => {
     },
   );
 
-  it('takes the answers that are still under way along when it is dropped', async () => {
+  it('cancels pending requests when it is dropped', async () => {
     start('ROPC', 'Bearer a');
     const call = get('/api/x');
     tokens.resetAuthentication();

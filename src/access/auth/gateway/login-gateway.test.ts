@@ -11,7 +11,7 @@ it.each<[status: number, body: object | string, counts: boolean]>([
   [401, { data: { esito: 'KO', bloccoAlProssimoErrore: true } }, true],
   [401, { esito: 'KO', codiceErrore: 'A_CREDENZIALE_ERRATA' }, true],
   [500, { esito: 'WAIT' }, true],
-])('takes status %i with %o for an answer about the credential: %s', async (status, body, counts) => {
+])('counts status %i with %o as a response to the credential: %s', async (status, body, counts) => {
   TestBed.configureTestingModule({ providers: provideTestBank() });
   vi.spyOn(console, 'error').mockReturnValue();
   const result = TestBed.inject(LoginGateway)

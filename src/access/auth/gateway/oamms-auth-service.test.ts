@@ -45,7 +45,7 @@ describe('the token service', () => {
     vi.restoreAllMocks();
   });
 
-  it('logs in with a password grant, renews the token and gives both back', async () => {
+  it('logs in with a password grant, renews the token and revokes it at the logout', async () => {
     const login = start('ROPC');
     const asked = await answer('https://mobile.bank.example/gw-rest-ng/oauth/token', grant('first'));
     await login;
@@ -78,7 +78,7 @@ describe('the token service', () => {
     ['lost twice', [{ status: 0 }, { status: 0 }], false],
     ['refused', [{ status: 400 }], false],
   ])(
-    'with a renewal that is %s, sends what has waited for it only with a new token',
+    'after a renewal that is %s, sends the waiting requests only with a new token',
     async (_, answers, renewed) => {
       const login = start('ROPC');
       await answer('/oauth/token', grant('first'));
@@ -105,7 +105,7 @@ describe('the token service', () => {
     },
   );
 
-  it('logs in over the identity server, and gives the token back', async () => {
+  it('logs in at the identity server and revokes the token at the logout', async () => {
     const login = start('DORVENT');
     await answer('/gw-rest-ng/getInfo', CHALLENGE);
     const registered = await answer('/oag/register', token('handle'));
@@ -158,9 +158,9 @@ describe('the token service', () => {
       'MSG-ERRORE.CREDENZIALI-ERRATE',
     ],
     ['ROPC', 'a blocked user', { token: refusal('Utenza Bloccata') }, 'auth.form.utenteBloccato'],
-    ['ROPC', 'no server', { token: { status: 0 } }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
-    ['ROPC', 'an empty answer', { token: { body: null } }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
-    ['ROPC', 'a broken server', { token: { status: 500, body: '<html>' } }, 'GENERIC.ERROR'],
+    ['ROPC', 'a lost connection', { token: { status: 0 } }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
+    ['ROPC', 'an empty response', { token: { body: null } }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
+    ['ROPC', 'a server error', { token: { status: 500, body: '<html>' } }, 'GENERIC.ERROR'],
     [
       'DORVENT',
       'a wrong password',
@@ -179,14 +179,14 @@ describe('the token service', () => {
       },
       'auth.form.utenteBloccato',
     ],
-    ['DORVENT', 'no server', { getInfo: { status: 0 } }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
+    ['DORVENT', 'a lost connection', { getInfo: { status: 0 } }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
     [
       'DORVENT',
-      'no context',
+      'a missing application context',
       { getInfo: { status: 401, headers: { 'www-authenticate': 'OAM' } } },
       'GENERIC.ERROR',
     ],
-  ])('in %s mode, tells of %s', async (mode, _, answers, text) => {
+  ])('in %s mode, explains a login that fails because of %s', async (mode, _, answers, text) => {
     const login = start(mode).catch((error: unknown) =>
       buildErrorMessage(error, TestBed.inject(TranslateService)),
     );
@@ -204,14 +204,14 @@ describe('the token service', () => {
     [{ status: 429, body: { error: 'Too Many Requests' } }, false],
     [{ status: 500, body: { error: 'A_BLOCCATO' } }, true],
     [{ status: 500, body: { status: 500, error: 'Internal Server Error' } }, false],
-  ])('takes %o for a refusal of the customer: %s', async (answered, isRefusal) => {
+  ])('counts the response %o as a refusal of the customer: %s', async (answered, isRefusal) => {
     const login = start('ROPC').catch(() => undefined);
     await answer('/oauth/token', answered);
     await login;
     expect(!!auth.refusal).toBe(isRefusal);
   });
 
-  it('drops a token that comes after the customer has left', async () => {
+  it('drops a token that arrives after the customer has left', async () => {
     const login = start('ROPC').catch(() => 'left');
     TestBed.inject(Tokens).resetAuthentication();
     await answer('/oauth/token', grant('late'));

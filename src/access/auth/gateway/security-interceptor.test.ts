@@ -18,7 +18,7 @@ it.each([
   [CHANGE, 403, { codiceErrore: 'NO' }, 403],
   ['/api/rapporti', 401, { codiceErrore: 'NO' }, 401],
 ])(
-  'a call of %s refused with %i and %o reaches the session handling as %i',
+  'a request to %s that is refused with %i and %o reaches the session handling as %i',
   (address, status, body, seen, told: object = body) => {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(withInterceptors([securityInterceptor])), provideHttpClientTesting()],

@@ -58,7 +58,7 @@ function openServices(later?: number, logons: Observable<HttpResponse<unknown>>[
   return (path: string) => firstValueFrom(http.get<{ url: string }>(OLDER + path));
 }
 
-it('makes the customer known once for all that is refused, and gives each caller his own answer', async () => {
+it('logs the customer on once for all refused requests, and gives each caller its own response', async () => {
   const ask = openServices();
   const answers = await Promise.all([ask('/carte/1'), ask('/carte/2')]);
   expect(answers.map(({ url }) => url)).toEqual([`${OLDER}/carte/1`, `${OLDER}/carte/2`]);
@@ -66,9 +66,9 @@ it('makes the customer known once for all that is refused, and gives each caller
 });
 
 it.each([
-  ['lost on its second way is not called refused', 0, 0],
-  ['refused again is told once', 401, 1],
-])('what is %s', async (_, status, popups) => {
+  ['lost when it is repeated is not reported as refused', 0, 0],
+  ['refused again shows a single popup', 401, 1],
+])('a request that is %s', async (_, status, popups) => {
   showAlertErrore.mockClear();
   const ask = openServices(status);
   const answers = await Promise.allSettled([ask('/carte/1'), ask('/carte/2')]);
@@ -76,7 +76,7 @@ it.each([
   expect(showAlertErrore).toHaveBeenCalledTimes(popups);
 });
 
-it('makes nobody known with the token of who was logged in before him', async () => {
+it('never logs a customer on with the token of the previous one', async () => {
   const late = new Subject<HttpResponse<unknown>>();
   const ask = openServices(undefined, [late]);
   const ofFormer = ask('/carte/1').catch(() => 'dropped');

@@ -72,7 +72,7 @@ describe('the login', () => {
     expect(TestBed.inject(IstitutoService).getBrand()).toBe('giovani');
   });
 
-  it('goes on with an RSA token, and remembers which one it is', async () => {
+  it('goes on with an RSA token, and stores its serial number', async () => {
     const outcome = login({ username: '0773104417' });
     await answerAll({
       '/tokensoftware/': { body: { tokenSoftware: true, sdtid: 'true', tokenSerialNumber: '123' } },
@@ -94,7 +94,12 @@ describe('the login', () => {
       { body: { tokenSoftware: true, smartOtp: 'S' } },
       'DISPOSITIVO_NON_DISPONIBILE',
     ],
-    ['a call', '/infoAutenticazioneLogin/', { body: { TIPO: 'NUMERO_VERDE_CODICE' } }, 'GESTIONE_STEP2'],
+    [
+      'an approval by phone call',
+      '/infoAutenticazioneLogin/',
+      { body: { TIPO: 'NUMERO_VERDE_CODICE' } },
+      'GESTIONE_STEP2',
+    ],
     [
       'a second credential',
       '/getInfo',
@@ -114,7 +119,7 @@ describe('the login', () => {
       'CAMBIO_OBBLIGATORIO_CREDENZIALI',
     ],
     [
-      'questions to set',
+      'secret questions to set',
       '/infoAutenticazioneLogin/',
       { body: { domandeSegreteAbilitate: true, domandeSegreteInizializzate: false } },
       'CAMBIO_OBBLIGATORIO_CREDENZIALI',
@@ -126,16 +131,21 @@ describe('the login', () => {
       'MSG-ERRORE.CREDENZIALI-ERRATE',
     ],
     [
-      'a token refused at once',
+      'a token that is refused at once',
       '/infoAutenticazioneLogin/',
       { status: 401, body: { error: 'invalid_grant' } },
       'GENERIC.ERROR',
     ],
-    ['no authentication info', '/infoAutenticazioneLogin/', { body: null }, 'GENERIC.ERROR'],
+    ['missing authentication info', '/infoAutenticazioneLogin/', { body: null }, 'GENERIC.ERROR'],
     ['an unknown kind of login', '/getInfo', { body: {} }, 'GENERIC.ERROR'],
     ['a refused login', '/validate', { body: { esito: 'KO' } }, 'GENERIC.ERROR'],
-    ['no profile', '/profili', { status: 500, body: { codiceErrore: 'X1' } }, 'generic.operazioneRifiutata'],
-  ])('ends with %s', async (_, address, answered, outcome) => {
+    [
+      'a profile that cannot be loaded',
+      '/profili',
+      { status: 500, body: { codiceErrore: 'X1' } },
+      'generic.operazioneRifiutata',
+    ],
+  ])('has the right outcome for %s', async (_, address, answered, outcome) => {
     const result = login({ username: '0773104417' });
     await answerAll({ [address]: answered }, address);
     expect(await result).toBe(outcome);
@@ -145,7 +155,7 @@ describe('the login', () => {
     expect(TestBed.inject(Tokens).authorization).toBe(goesOn ? 'Bearer a' : undefined);
   });
 
-  it('asks for the software token twice before it gives up', async () => {
+  it('fails only after two attempts to read the software token', async () => {
     const outcome = login({ username: '0773104417' });
     await answer('/oauth/token', TOKEN);
     await answer('/tokensoftware/', { status: 500 });
@@ -160,7 +170,7 @@ describe('the login', () => {
     ['077310441', { status: 404 }, '077310441', '47'],
     ['altro', { body: null }, 'ALTRO', undefined],
     ['0999904417', { status: 404 }, '0999904417', undefined],
-  ])('takes %s for the customer of a bank', async (typed, alias, username, institute) => {
+  ])('finds user code and bank of a customer who types "%s"', async (typed, alias, username, institute) => {
     const outcome = login({ username: typed });
     if (alias) {
       const { params } = await answer('/hb3-api/api/public/KASTREL/recuperaUtenza/alias', alias);
@@ -185,7 +195,7 @@ describe('the login', () => {
       'auth.form.nomeNonVerificato',
     ],
     [{ status: 0 }, 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE'],
-  ])('calls no good password wrong when nobody can look its name up: %o', async (granted, said) => {
+  ])('does not blame the password if the alias could not be looked up: %o', async (granted, said) => {
     const outcome = login({ username: 'Livia' });
     await answer('/alias', { status: 503 });
     const { body } = await answer('/oauth/token', granted);
@@ -197,7 +207,7 @@ describe('the login', () => {
     ['0773100001', 'training.example'],
     ['07731', 'bank.example'],
     ['0773104417', 'bank.example'],
-  ])('sends %s to %s', async (username, domain) => {
+  ])('sends the account %s to the environment %s', async (username, domain) => {
     // The previous attempt may have chosen another environment.
     TestBed.inject(Endpoint).selectCurrentEndpoint('ADDESTRAMENTO');
     const outcome = login({ username });
@@ -207,7 +217,7 @@ describe('the login', () => {
     await outcome;
   });
 
-  it('ends quietly when the customer leaves meanwhile', async () => {
+  it('ends without an error if the customer leaves meanwhile', async () => {
     const outcome = login({ username: 'livia' });
     TestBed.inject(LoginAttempt).leave();
     await answer('/alias', { body: { codiceUtente: '0773104417' } });
@@ -228,7 +238,7 @@ describe('the login', () => {
     ['livia', '1234'],
     ['0773104417', '1234'],
     ['0773100002', undefined],
-  ])('after livia, keeps for %s the PIN %s', (username, pin) => {
+  ])('after an attempt as "livia", one as "%s" starts with the PIN %s', (username, pin) => {
     const attempt = TestBed.inject(LoginAttempt);
     const former = { originalUsername: 'LIVIA', username: '0773104417', password: 'x', pin: '1234' };
     TestBed.inject(GlobalServices).credenziali.set(former);

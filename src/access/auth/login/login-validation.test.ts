@@ -4,7 +4,14 @@ import { LoginValidation } from './login-validation';
 
 it.each([
   ['a code that the gateway names', undefined, 'OTP', '/gw-rest-ng/validate', 'otp', null],
-  ['a token of his own', 'S46', 'PIN_UTENTE', '/gw-rest-ng/validatePSD2', 'tokencode', 'VASCO'],
+  [
+    "a code from the customer's own token",
+    'S46',
+    'PIN_UTENTE',
+    '/gw-rest-ng/validatePSD2',
+    'tokencode',
+    'VASCO',
+  ],
   ['a token with a PIN', undefined, 'OTP_PIN', '/gw-rest-ng/validate', 'otp', null],
   ['the RSA token', 'S44', 'OTP_PIN', '/gw-rest-ng/validatePSD2', 'tokencode', null],
 ])('has the gateway check %s', async (_, SCHEMAAUTENTICAZIONE, codice, path, header, maker) => {

@@ -44,10 +44,10 @@ function open(settings: object, prelogin: Partial<PreloginLoad>) {
 }
 
 it.each<[string, Refusal | undefined, number]>([
-  ['goes when the bank says that it is wrong', { message: '', isWrong: true }, 1],
-  ['stays when the bank cannot be reached', { message: '' }, 0],
-  ['stays when it has let him in', undefined, 0],
-])('a password behind the finger %s', async (_, answer, removals) => {
+  ['is deleted if the bank says that it is wrong', { message: '', isWrong: true }, 1],
+  ['is kept if the bank cannot be reached', { message: '' }, 0],
+  ['is kept after a successful login', undefined, 0],
+])('a password that is stored for biometrics %s', async (_, answer, removals) => {
   refusal = answer;
   const page = await open({}, { ready: async () => true });
   await vi.waitFor(() => expect(page.find('ion-button')).toBeTruthy());
@@ -57,7 +57,7 @@ it.each<[string, Refusal | undefined, number]>([
   expect(rimuoviCompletamenteFingerprint).toHaveBeenCalledTimes(removals);
 });
 
-it('the finger is requested automatically only after the first tour has closed', async () => {
+it('the fingerprint is requested automatically only after the first tour has closed', async () => {
   let closeTour!: () => void;
   const tourClosed = new Promise<void>((resolve) => (closeTour = resolve));
   const ready = vi.fn(async () => true);

@@ -54,7 +54,7 @@ describe('the library of the RSA token', () => {
     'TOKENSW_REINSTALLA-PER-DEVICEIDINACCESSIBLE': true,
   });
 
-  it('leads through its permissions, and the bank hears of them with the next login', async () => {
+  it('asks for its permissions, and reports them to the bank at the next login', async () => {
     const library = TestBed.inject(RsaLibrary);
     steps = [
       NOTICE,
@@ -74,14 +74,14 @@ describe('the library of the RSA token', () => {
     ]);
   });
 
-  it('says that the token must be installed again, and is patched even when the bank does not renew it', async () => {
+  it('announces that the token must be installed again, and is patched even if the bank does not renew it', async () => {
     const library = TestBed.inject(RsaLibrary);
     await library.start(settings);
     await library.repair();
     expect(log).toEqual(['rsaToken.resetTokenSoftware.descrizioneModaleResetToken', 'renewal', 'applyPatch']);
   });
 
-  it('ends the app without a permission that it cannot do without', async () => {
+  it('closes the app if a mandatory permission is refused', async () => {
     steps = [NOTICE, { nextAction: 'askPermission', permissionGrant: false, isMandatory: true }];
     state = { isRunning: true };
     await TestBed.inject(RsaLibrary).start(settings);

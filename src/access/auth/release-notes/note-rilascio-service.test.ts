@@ -66,7 +66,7 @@ describe('NoteRilascioService', () => {
     expect(await start(store, configuration)).toEqual(seen);
   });
 
-  it('shows notes no more once the user has ticked the box', async () => {
+  it('does not show the notes again once the customer has ticked the box', async () => {
     const stored = new Map<string, unknown>();
     expect(await start('4.0.0', ALL, stored)).toEqual(['notes']);
     TestBed.resetTestingModule();

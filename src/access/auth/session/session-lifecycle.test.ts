@@ -98,7 +98,7 @@ describe('a session', () => {
     return TestBed.inject(SessionLifecycle).start();
   }
 
-  it('opens the home page in the colours of the bank, without the credentials', async () => {
+  it('opens the home page in the colours of the bank, and drops the credentials', async () => {
     await start();
     await shows('0776204417');
     expect(theme()).toBe('assets/banche/07762/default/theme.css');
@@ -110,7 +110,7 @@ describe('a session', () => {
     ['the customer logs out', () => emit('auth:user-logged-out'), true],
     ['the token has expired', () => emit('auth:user-logged-out-token-expires'), false],
     [
-      'a call is refused',
+      'a request is refused',
       async () => {
         void TestBed.inject(BaseApi)
           .doGet('/api/x')
@@ -119,7 +119,7 @@ describe('a session', () => {
       },
       false,
     ],
-  ])('leaves nothing of the customer when %s', async (_, end, isServerTold) => {
+  ])('drops all data of the customer when %s', async (_, end, isServerTold) => {
     await start();
     const cached = () => TestBed.inject(CacheService).getCached('conti', async () => 'anew');
     await TestBed.inject(CacheService).getCached('conti', async () => 'of the customer');
@@ -155,15 +155,18 @@ describe('a session', () => {
     }
   });
 
-  it.each([false, true])('leaves an order in doubt when one is being authorised: %s', async (authorising) => {
-    await start();
-    if (authorising) void TestBed.inject(PendingResultFlag).during(() => new Promise(() => undefined));
-    emit('auth:user-logged-out-token-expires');
-    await shows('Accedi');
-    expect(rootContext.orderInDoubt()).toBe(authorising);
-  });
+  it.each([false, true])(
+    'notes at its end whether the outcome of an order is unknown: %s',
+    async (authorising) => {
+      await start();
+      if (authorising) void TestBed.inject(PendingResultFlag).during(() => new Promise(() => undefined));
+      emit('auth:user-logged-out-token-expires');
+      await shows('Accedi');
+      expect(rootContext.orderInDoubt()).toBe(authorising);
+    },
+  );
 
-  it('does not begin when its first screen cannot be had', async () => {
+  it('does not begin if its first screen cannot open', async () => {
     rootContext.redirectState.set(stateNamed('logged.unreachable'));
     expect(await start()).toBe(false);
     expect([rootContext.loggedIn(), global.profiloUtente()]).toEqual([false, null]);
@@ -171,14 +174,14 @@ describe('a session', () => {
     await answer('/gw-rest-ng/logout', { status: 500 });
   });
 
-  it('goes on at the home page when the customer declines the messages of its first screen', async () => {
+  it('goes on at the home page if the customer declines the messages of its first screen', async () => {
     rootContext.redirectState.set(stateNamed('logged.declined'));
     expect(await start()).toBe(true);
     await shows('0776204417');
     expect(TestBed.inject(Navigation).currentState()).toBe('logged.home');
   });
 
-  it('ends even while another screen is being opened', async () => {
+  it('ends even while another screen is opening', async () => {
     await start();
     void TestBed.inject(Navigation).navigateTo('logged.transfer.sepa');
     emit('auth:user-logged-out');
@@ -186,7 +189,7 @@ describe('a session', () => {
     await answer('/gw-rest-ng/logout', { status: 500 });
   });
 
-  it('does not begin with a login that was left; one whose token is refused expires', async () => {
+  it('does not begin if the customer has left the login; a login whose token is refused expires', async () => {
     const endLogin = vi.spyOn(TestBed.inject(SessionTimeoutService), 'endLogin').mockReturnValue();
     await TestBed.inject(SessionLifecycle).start();
     emit('auth:user-logged-out-token-expires');
@@ -195,7 +198,7 @@ describe('a session', () => {
     await shows('Accedi');
   });
 
-  it('does not begin with a login that ends while its last question closes', async () => {
+  it('does not begin if the login ends while its last popup closes', async () => {
     global.profiloUtente.set(PROFILE);
     emit('auth:user-logged-out');
     await TestBed.inject(SessionLifecycle).start();
@@ -203,7 +206,7 @@ describe('a session', () => {
     await shows('Accedi');
   });
 
-  it('ends on the pre-login page where the bank has one, and begins where that page leads', async () => {
+  it('begins on the screen that the pre-login page has requested, and ends on the pre-login page', async () => {
     rootContext.redirectState.set('logged.transfer.sepa');
     await start();
     expect(TestBed.inject(Navigation).currentState()).toBe('logged.transfer.sepa');

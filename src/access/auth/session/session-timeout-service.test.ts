@@ -66,7 +66,7 @@ describe('the session timer', () => {
 
   // Screen readers may only send a click.
   it.each(['pointerdown', 'keydown', 'click'])(
-    'renews the token of who is busy by %s, and warns an idle one',
+    'renews the token of an active customer (%s), and warns an idle one',
     async (type) => {
       login();
       timer.avviaTimerPostLogin({});
@@ -87,7 +87,7 @@ describe('the session timer', () => {
   it.each([
     ['logout', ['180 logout']],
     [null, []],
-  ])('says no more when the warning ends with %s', async (result, then) => {
+  ])('shows nothing else if the warning closes with %s', async (result, then) => {
     login();
     timer.avviaTimerPostLogin({ 'POSTLOGIN.SESSIONE_SCADENZA_DEFINITIVA_WARNING': 60 });
     await pass(180);
@@ -98,7 +98,7 @@ describe('the session timer', () => {
     expect(events).toEqual(['180 sessioneRinnovabile 60', ...then]);
   });
 
-  it('ends at once when the phone comes back too late', async () => {
+  it('ends the session at once if the phone wakes up too late', async () => {
     login();
     timer.avviaTimerPostLogin({});
     vi.setSystemTime(start + 600_000);
@@ -107,7 +107,7 @@ describe('the session timer', () => {
     expect(events).toEqual(['600 logout', '600 sessioneScaduta undefined']);
   });
 
-  it('announces the end of the last token once', async () => {
+  it('announces the end of the last token only once', async () => {
     login();
     hold(200);
     timer.avviaTimerPostLogin({});
@@ -118,7 +118,7 @@ describe('the session timer', () => {
     expect(events.slice(1)).toEqual(['200 logout', '200 sessioneScaduta undefined']);
   });
 
-  it('logs out when there is no new token, unless the customer has gone already', async () => {
+  it('logs out if a renewal is refused, unless the customer has already left', async () => {
     const refresh = vi.mocked(TestBed.inject(OammsAuthService).getRefreshToken);
     refresh.mockRejectedValueOnce(new HttpErrorResponse({ status: 400 }));
     login();
@@ -142,7 +142,7 @@ describe('the session timer', () => {
     expect(events.slice(2)).toEqual(['1280 logout']);
   });
 
-  it('tries again while the old token holds, and logs out when there is none after that', async () => {
+  it('retries a failed renewal while the old token is valid, then logs out', async () => {
     const refresh = vi.mocked(TestBed.inject(OammsAuthService).getRefreshToken);
     const lost = new HttpErrorResponse({ status: 502 });
     refresh.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
@@ -170,7 +170,7 @@ describe('the session timer', () => {
     expect(events).toEqual(['300 clear', '300 logout', '300 sessioneScaduta 10']);
   });
 
-  it('keeps the session of a slow login, before the parameters of the bank are there', async () => {
+  it('keeps the session after a slow login, even before the parameters of the bank arrive', async () => {
     login();
     await pass(290);
     TestBed.inject(RootContext).loggedIn.set(true);
@@ -180,7 +180,7 @@ describe('the session timer', () => {
     expect(events).not.toContain('300 logout');
   });
 
-  it("goes by the bank's own times as soon as they arrive", async () => {
+  it("uses the bank's own times as soon as they arrive", async () => {
     login();
     TestBed.inject(RootContext).loggedIn.set(true);
     TestBed.tick();
@@ -191,7 +191,7 @@ describe('the session timer', () => {
     expect(events).toEqual(['180 refresh', '360 refresh', '540 sessioneRinnovabile 60']);
   });
 
-  it('leaves the sessions of the identity server alone', async () => {
+  it('ignores the sessions of the identity server', async () => {
     login('DORVENT');
     tokens.lastTokenResponse = undefined;
     timer.avviaTimerPostLogin({});

@@ -24,18 +24,18 @@ const identity = (more: ServerError): ServerError => ({ oicErrorCode: 'IDAAS-210
 
 it.each<[string, ServerError, 'mail' | 'sms' | undefined, boolean]>([
   ['a wrong password', grant('Wrong Password'), undefined, false],
-  ['the same of the identity server', identity({ message: '"Wrong Password"' }), undefined, false],
-  ['a refusal that says little', grant('Refused'), 'mail', false],
+  ['a wrong password at the identity server', identity({ message: '"Wrong Password"' }), undefined, false],
+  ['a refusal without a clear reason', grant('Refused'), 'mail', false],
   ['a light block', grant('Blocco Light'), 'mail', true],
-  ['a code that has gone out', identity({ message: '"Wrong Password"', inviato: 'sms' }), 'sms', true],
-])('after %s asks for a code only where the bank may have sent one', async (_, refusal, codeBy, isSent) => {
+  ['a refusal that has sent a code', identity({ message: '"Wrong Password"', inviato: 'sms' }), 'sms', true],
+])('after %s, asks for a code only if the bank may have sent one', async (_, refusal, codeBy, isSent) => {
   TestBed.inject(OammsAuthService).refusal = refusal;
   const way = TestBed.inject(WayBack);
   await way.find();
   expect([way.codeBy(), way.isSent()]).toEqual([codeBy, isSent]);
 });
 
-it('keeps neither password nor code of who was refused once somebody else types his name', async () => {
+it('drops password and code of a refused customer once somebody else types a user name', async () => {
   const attempt = TestBed.inject(LoginAttempt);
   attempt.refused = { username: '0773104417', password: 'segreta', codiceIstituto: '47' };
   TestBed.inject(WayBack).codeBy.set('mail');

@@ -63,13 +63,13 @@ it.each<[string, object, object, object | undefined]>([
   ['no alert', {}, {}, undefined],
   ['an alert at the limit', {}, { superatoLimite: true }, { ...rule, reached: true, percent: null }],
   [
-    'an alert at a share',
+    'an alert at a percentage',
     { categoryRule: { reached: false, percent: 50 } },
     {},
     { ...rule, reached: false, percent: 50 },
   ],
   [
-    'a share that was switched off again',
+    'a percentage that was switched off again',
     { categoryRule: { reached: true, percent: 50 } },
     { raggiuntoPercentuale: false },
     { ...rule, reached: true, percent: null },
@@ -95,7 +95,7 @@ it('keeps the accounts of a budget when none of them is offered any more', async
   expect(putBudget.mock.calls[0]![1]).toMatchObject({ accounts });
 });
 
-it('asks for the share that is missing, and keeps a budget that the server refuses', async () => {
+it('rejects a missing percentage, and keeps the form filled in if the server refuses the budget', async () => {
   const { page, form } = await open({ ...detail, categoryRule: { reached: false, percent: 33 } });
   const submit = () => page.find('form').dispatchEvent(new Event('submit'));
   submit();
@@ -108,7 +108,7 @@ it('asks for the share that is missing, and keeps a budget that the server refus
   expect([navigateTo.mock.calls.length, form.value.importo]).toEqual([0, 1000]);
 });
 
-it.each([null, {}])('offers no empty form for a budget that is answered as %j', async (answer) => {
+it.each([null, {}])('shows an error instead of an empty form if the response is %j', async (answer) => {
   vi.spyOn(console, 'error').mockReturnValue();
   const page = await showBudget(answer);
   await vi.waitFor(() => expect(page.text('load-state')).toContain('Riprova'));

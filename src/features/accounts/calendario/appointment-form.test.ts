@@ -31,11 +31,11 @@ function changed(known: Appuntamento | undefined, values: object): Appuntamento 
 }
 
 describe('the form of an appointment', () => {
-  it('changes nothing that it does not ask for', () => {
+  it('keeps the values that have no field in the form', () => {
     expect(changed(series, { titolo: 'Mensa di Giulia' })).toEqual({ ...series, titolo: 'Mensa di Giulia' });
   });
 
-  it('moves a series with its first day', () => {
+  it('moves the whole series when the customer changes its first day', () => {
     const moved = changed(series, { data: '2026-10-12', importo: null });
     const { dettagliAppuntamentoPeriodico: details, ...rest } = JSON.parse(JSON.stringify(moved));
     expect(rest).not.toHaveProperty('importo');
@@ -48,7 +48,7 @@ describe('the form of an appointment', () => {
   it.each([
     [{ intervallo: 'D', ultima: '2027-03-01' }, { dataUltimaOccorrenza: '2027-03-01T12:00:00.000Z' }],
     [{ intervallo: 'N', ricorrenze: '6' }, { numeroRicorrenze: 6 }],
-  ])('makes a series that ends with %o', (end, details) => {
+  ])('creates a series that ends with %o', (end, details) => {
     const made = changed(undefined, {
       titolo: 'Asilo',
       tipo: 'P',

@@ -11,7 +11,7 @@ const appointment = {
 const transfer = { dataEsecuzione: later, importo: 85, causale: 'Corso di nuoto' };
 const taxes = { dataOperazione: later, bozza: expect.anything() };
 
-describe('the order of an appointment', () => {
+describe('the order prefilled from an appointment', () => {
   it.each<[string, object | undefined]>([
     ['BONIFICOSEPA', transfer],
     ['CARTACONTODISPOCATEGORIE', transfer],
@@ -24,11 +24,11 @@ describe('the order of an appointment', () => {
     ['PAGACI', undefined],
     ['RICARICACELLULARE', undefined],
     ['BONIFICOGIRO', undefined],
-  ])('fills in a %s with %o', (code, order) => {
+  ])('has, for %s, the fields %o', (code, order) => {
     expect(buildOggettoDaCalendario(code, appointment)).toEqual(order);
   });
 
-  it('is of today when its day has passed', () => {
+  it('is due today if the day of the appointment has passed', () => {
     const past = { ...appointment, data: `${addDays(today(), -7)}T00:00+0100` };
     expect(buildOggettoDaCalendario('BONIFICOSEPA', past)).toMatchObject({
       dataEsecuzione: toServerDate(today()),

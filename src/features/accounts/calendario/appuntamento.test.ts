@@ -5,8 +5,8 @@ const texts = {
   instant: (key: string) => (key === 'generic.calendario.BONIFICOSEPA' ? 'Bonifico ordinario' : key),
 } as TranslateService;
 
-describe('the appointment of an order', () => {
-  it('is of today and says its amount', () => {
+describe('the appointment that records an order', () => {
+  it('is today and has the amount of the order', () => {
     vi.useFakeTimers({ now: new Date('2026-12-23T09:30:00Z') });
     expect(buildNewEvento('BONIFICOSEPA', { importo: 250 }, texts)).toMatchObject({
       titolo: 'Bonifico ordinario',
@@ -26,7 +26,7 @@ describe('the appointment of an order', () => {
       { tipoDisposizione, numeroRateTotali: 12 },
       { intervalloRicorrenza: 'N', numeroRicorrenze: 12, dataUltimaOccorrenza: null },
     ]),
-  ])('comes again with a standing order %o: %o', (more, dettagli) => {
+  ])('repeats like the standing order %o: %o', (more, dettagli) => {
     const disposizione = {
       dataPrimaRata: '2027-01-31T00:00+0100',
       dataUltimaRata: '2027-06-30T00:00+0200',
@@ -48,5 +48,7 @@ describe('the appointment of an order', () => {
     [{ nome: 'Ada', causale: 'Regalo' }, 'Ada, Regalo'],
     [{ nome: '', causale: 'Regalo' }, 'Regalo'],
     [{}, null],
-  ])('has notes of %o: %s', (order, note) => expect(buildNote(order, 'nome,causale')).toBe(note));
+  ])('lists the fields of %o in its note: %s', (order, note) =>
+    expect(buildNote(order, 'nome,causale')).toBe(note),
+  );
 });

@@ -29,13 +29,13 @@ function listed(rapporti: ProfiloADV['rapporti'], rapportiADV: never[]): string[
 
 it.each<[string, Rapporto[], never[], string[]]>([
   [
-    'the last day and an unknown one, no day past',
+    'accounts with 0 or null days left, but not with negative or missing days',
     [account(1)],
     [adv(1, 0), adv(1, null), adv(1, -1), adv(1)],
     ['IT1 Holder 1 0', 'IT1 Holder 1 null'],
   ],
   [
-    'securities apart, no deposit',
+    'securities accounts separately, and no deposits',
     [account(1, 12), account(2, 4)],
     [adv(1, 3), adv(2, 3)],
     ['titoli IT1 Holder 1 3'],
@@ -46,10 +46,15 @@ it.each<[string, Rapporto[], never[], string[]]>([
     [adv(1, 5), adv(2, 6)],
     ['IT1 Holder 2 6', 'IT1 Holder 1 5'],
   ],
-  ['no account of another kind of number', [account(123)], [adv('123', 5)], []],
-  ['the two parts of a formatted name', [account(1)], [adv(1, 5, 'C/C 7: ROSSI')], ['C/C 7 ROSSI 5']],
+  ['no account whose id matches only as a text', [account(123)], [adv('123', 5)], []],
   [
-    'the IBAN for a name with more parts, or empty',
+    'account and holder from the formatted name',
+    [account(1)],
+    [adv(1, 5, 'C/C 7: ROSSI')],
+    ['C/C 7 ROSSI 5'],
+  ],
+  [
+    'IBAN and holder if the formatted name is empty or has more parts',
     [account(1)],
     [adv(1, 5, 'A: B: C'), adv(1, 6, '')],
     ['IT1 Holder 1 5', 'IT1 Holder 1 6'],
@@ -59,7 +64,7 @@ it.each<[string, Rapporto[], never[], string[]]>([
 });
 
 it.each([[undefined], [null]])(
-  'asks nothing of a customer whose profile says %s',
+  'lists no account if the profile has %s instead of the list',
   (adeguataVerificaRapporti) => {
     const nothing = { disabilitaRapporti: false, ContiCorrenti: [], TitoliFondi: [] };
     expect(extractAdeguataVerifica({ rapporti: [account(1)], adeguataVerificaRapporti })).toEqual(nothing);

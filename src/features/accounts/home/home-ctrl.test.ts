@@ -37,7 +37,7 @@ const ANSWERS: Readonly<Record<string, unknown>> = {
   init: null,
 };
 
-describe('the home', () => {
+describe('the home page', () => {
   let server: HttpTestingController;
   /** Requests so far, in order. */
   let asked: string[];
@@ -114,7 +114,7 @@ describe('the home', () => {
       ['C2 Livia', '222', 'Riprova domani'],
       'home.noMovimenti',
     ],
-  ])('without %s shows the rest, and reads it again when told to', async (path, body, texts, missing) => {
+  ])('shows the rest if the request for %s fails, and offers a retry', async (path, body, texts, missing) => {
     failing.set(path, body);
     const home = await open();
     await shows(home, ...texts);
@@ -125,7 +125,7 @@ describe('the home', () => {
     }
   });
 
-  it('tells of the account chosen last, whatever answers late', async () => {
+  it('shows the account chosen last, even if the response for another one is late', async () => {
     late.set('saldi/2', []);
     const home = await open();
     await shows(home, 'C2 Livia');

@@ -22,38 +22,38 @@ const STANDARD = [
 ];
 
 it.each<[string, unknown, readonly string[]]>([
-  ['no wish', undefined, STANDARD],
-  ['an empty one', '', STANDARD],
-  ['one that cannot be read', '{"elementi": [', STANDARD],
-  ['one without sections', '{"nlp":{"visibile":true}}', STANDARD],
+  ['no layout', undefined, STANDARD],
+  ['an empty layout', '', STANDARD],
+  ['a layout with invalid JSON', '{"elementi": [', STANDARD],
+  ['a layout without sections', '{"nlp":{"visibile":true}}', STANDARD],
   [
-    'an order of its own',
+    'its own order',
     JSON.stringify({
       elementi: [entry('operazioniFrequenti', 2), entry('andamentoSaldo', 1), entry('saldo', 1)],
     }),
     ['andamentoSaldo', 'saldo', 'operazioniFrequenti'],
   ],
   [
-    'sections hidden, unknown or broken',
+    'hidden, unknown and invalid sections',
     { elementi: [entry('saldo', 0), entry('andamentoSaldo', 1, false), entry('quiz', 2), null] },
     ['saldo'],
   ],
-])('with %s of the bank, the home shows its sections', (_, personalizzazione, expected) => {
+])('the home page shows the right sections if the bank sets %s', (_, personalizzazione, expected) => {
   expect(shown(personalizzazione)).toEqual(expected);
 });
 
-it('shows the icons once one of their screens is there', () => {
+it('shows the icons if the app has one of their screens', () => {
   expect(shown(undefined, ['logged.messaggi'])).toEqual([...STANDARD, 'icone']);
 });
 
-it('has the chart before the movements unless the bank says otherwise', () => {
+it('shows the chart before the movements unless the bank sets another order', () => {
   const pages = (list?: unknown) =>
     homeSettings({ [KEY]: { sottomenuAndamentoSaldo: list } }).sottomenuAndamentoSaldo;
   expect(pages()).toEqual(['grafico', 'movimenti']);
   expect(pages([entry('grafico', 5), entry('movimenti', 1)])).toEqual(['movimenti', 'grafico']);
 });
 
-it('has the search unless the bank says otherwise', () => {
+it('shows the search unless the bank hides it', () => {
   const visible = (nlp?: object) => homeSettings({ [KEY]: { nlp } }).nlpVisibile;
   expect([visible(), visible({ visibile: false })]).toEqual([true, false]);
 });
@@ -63,7 +63,7 @@ it.each([
   [true, false],
   ['S', false],
   ['C', true],
-])('has the chat for customers alone: %s', (value, isShown) => {
+])('with the chat parameter %s, shows the chat: %s', (value, isShown) => {
   const { mostraChatIFM } = readParameters(HOME_PRELOGIN, { 'HEADER.MOSTRA_ICONA_CHAT': value });
   expect(mostraChatIFM).toBe(isShown);
 });

@@ -8,10 +8,10 @@ const account = { id: 1, servizio: 1, intestazione: 'Livia', numeroConto: '' };
 const due = { codiceRapporto: 1, abilitato: true, giorniResidui: 3, iban: 'IT1' };
 
 it.each([
-  ['tells which accounts lack data', [due], false, 1],
-  ['has nothing to say where none does', [], false, 0],
-  ['says nothing to who has left meanwhile', [due], true, 0],
-])('the first home %s, and the server prepares the rest', async (_, rapportiADV, hasLeft, shown) => {
+  ['lists the accounts that lack data', [due], false, 1],
+  ['shows no list if no data is missing', [], false, 0],
+  ['shows no list once the session has ended', [due], true, 0],
+])('after the login the app %s, and the server prepares the data', async (_, rapportiADV, hasLeft, shown) => {
   const postInit = vi.fn(async () => undefined);
   const show = vi.fn(async () => undefined);
   const getProfiloUtente = async () => ({

@@ -6,7 +6,7 @@ import { STATES } from '@/core/navigation/states';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { ModalRapportiADV } from './modal-rapporti-adv';
 
-it('shows the accounts before it closes, also to who taps twice', async () => {
+it('shows the accounts before it closes, even after a double tap', async () => {
   const ContiCorrenti = [{ conto: 'C1', intestatario: 'Livia', abilitato: true }];
   const parameters = { disabilitaRapporti: false, ContiCorrenti, TitoliFondi: [] };
   const modal = { parameters, closeModal: vi.fn() };

@@ -2,7 +2,7 @@ import { trendColumns } from './trend-columns';
 
 it.each<[string, Record<string, number>, string]>([
   [
-    'the latest six of eight, the oldest first',
+    'the latest six of eight balances, oldest first',
     {
       '2026-12-01': 8,
       '2026-11-01': 7,
@@ -15,8 +15,8 @@ it.each<[string, Record<string, number>, string]>([
     },
     '3 4 5 -6 7 8',
   ],
-  ['as many as there are', { '2026-12-01': 8 }, '8'],
-  ['nothing of an account without balances', {}, ''],
+  ['a single balance if there are no others', { '2026-12-01': 8 }, '8'],
+  ['nothing for an account without balances', {}, ''],
 ])('shows %s', (_, saldo, expected) => {
   expect(
     trendColumns(saldo)

@@ -34,9 +34,9 @@ const INTEREST = [
 
 describe('the figures below the balance', () => {
   it.each<[string, Partial<FigureOptions>, string[]]>([
-    ['none that the bank does not show', {}, []],
+    ['empty if the bank shows none', {}, []],
     [
-      'those of a current account',
+      'those that the bank shows for a current account',
       { parametri: { [SALDI]: ALL } },
       [
         'saldoDisponibile=9',
@@ -46,18 +46,26 @@ describe('the figures below the balance', () => {
       ],
     ],
     [
-      'some of which open what is not booked',
+      'linked to the list of unbooked operations if the bank allows it',
       { parametri: { [SALDI]: 'FIDO', 'ESTRATTOCONTOITALIA.MOSTRAFIDOUTILIZZATO': true }, disponibile: true },
       ['saldoContabile=10', 'nonContabilizzate=-1 >', 'fido=500 >'],
     ],
-    ['interest alone', { parametri: { 'DEFAULT.ESTRATTOCONTOITALIA.INFO_VINCOLO': 'S' } }, INTEREST],
-    ['none of a deposit', { kind: 'ESTRATTOCONTODEPOSITO', parametri: { [SALDI]: ALL } }, []],
-    ['those of a foreign account', { kind: 'ESTRATTOCONTOESTERO' }, ['saldoDisponibile=9', 'cambio=1.12']],
+    [
+      'only the interest if the bank shows nothing else',
+      { parametri: { 'DEFAULT.ESTRATTOCONTOITALIA.INFO_VINCOLO': 'S' } },
+      INTEREST,
+    ],
+    ['empty for a deposit', { kind: 'ESTRATTOCONTODEPOSITO', parametri: { [SALDI]: ALL } }, []],
+    [
+      'the available balance and the exchange rate for a foreign account',
+      { kind: 'ESTRATTOCONTOESTERO' },
+      ['saldoDisponibile=9', 'cambio=1.12'],
+    ],
   ])('are %s', (_, options, expected) => {
     expect(figures(options)).toEqual(expected);
   });
 
-  it('what is not booked leaves out what is zero', () => {
+  it('leave out unbooked operations with an amount of zero', () => {
     expect(
       bookedRows(ELENCO, [], (key) => key).map(({ label, value }) => [label.split('.').pop(), value]),
     ).toEqual([['fidoCassa', 500]]);

@@ -5,7 +5,7 @@ import { RootContext } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 import { HistogramDetail } from './histogram-detail';
 
-it('tells of a column in the currency of the account, until the phone is upright again', async () => {
+it("shows amounts in the account's currency, and closes when the phone is turned upright", async () => {
   const bar = {
     label: '21/12',
     net: -5,

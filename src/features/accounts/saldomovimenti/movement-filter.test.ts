@@ -4,11 +4,11 @@ const group = (id: string) => ({ id, label: id, segno: id.slice(-1) });
 
 describe('the filter of the movements', () => {
   it.each([
-    ['nothing filled in', {}, {}],
-    ['kinds', { gruppi: [group('BONIA'), group('F24D')] }, { gruppi: 'BONIA,F24D' }],
-    ['amounts', { importoDa: 10.5, importoA: 0 }, {}],
-    ['an amount that cannot be read', { importoDa: NaN, importoA: 20 }, { importoDa: null }],
-    ['a word', { descrizione: 'affitto' }, { descrizione: undefined, keyword: 'affitto' }],
+    ['all movements if nothing is filled in', {}, {}],
+    ['groups of movements', { gruppi: [group('BONIA'), group('F24D')] }, { gruppi: 'BONIA,F24D' }],
+    ['a range of amounts', { importoDa: 10.5, importoA: 0 }, {}],
+    ['no lowest amount if it cannot be read', { importoDa: NaN, importoA: 20 }, { importoDa: null }],
+    ['a keyword', { descrizione: 'affitto' }, { descrizione: undefined, keyword: 'affitto' }],
   ])('asks the server for %s', (_, filled, asked) => {
     const fields = movementFields();
     fields.patchValue(filled as never);

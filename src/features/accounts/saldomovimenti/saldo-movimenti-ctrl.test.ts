@@ -92,7 +92,7 @@ describe('balance and movements', () => {
     };
   }
 
-  it('shows the account chosen last, whichever answer comes first', async () => {
+  it('shows the account chosen last, even if the response for another one is late', async () => {
     let answer!: (late: ElencoMovimenti) => void;
     services.getMovimenti.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     const { fixture, pick, shows } = await open();
@@ -108,7 +108,7 @@ describe('balance and movements', () => {
     expect(textOf(fixture)).not.toContain('of 2');
   });
 
-  it('begins with the account that it was given, and with the period that a search asked for', async () => {
+  it('starts with the account and period from a search, and shows the next account with the default period', async () => {
     given.mockReturnValue({
       idRapporto: 1,
       parseSearchResults: { payload: { dataEsecuzione: '2026-12-05' } },
@@ -122,7 +122,7 @@ describe('balance and movements', () => {
     given.mockReturnValue({});
   });
 
-  it('asks for the first currency of a foreign account, or for none when they are not known', async () => {
+  it('requests the first currency of a foreign account, or none if the currencies cannot be loaded', async () => {
     services.getDivise.mockResolvedValueOnce(['USD', 'EUR']).mockRejectedValueOnce(new Error());
     const { pick } = await open();
     for (const divisa of ['USD', undefined]) {
@@ -134,10 +134,10 @@ describe('balance and movements', () => {
   });
 
   it.each([
-    ['a failure', Promise.reject.bind(Promise, new Error())],
+    ['an error', Promise.reject.bind(Promise, new Error())],
     ['null', async () => null],
-    ['something without movements', async () => ({ saldo: statement('').saldo })],
-  ])('keeps the balance when %s answers, and reads the list again on demand', async (_, answer) => {
+    ['an object without movements', async () => ({ saldo: statement('').saldo })],
+  ])('keeps the balance if the response is %s, and offers a retry for the list', async (_, answer) => {
     services.getMovimenti.mockImplementationOnce(answer as () => Promise<ElencoMovimenti>);
     const { fixture, shows } = await open();
     await shows('generic.elenco.nonDisponibile');
@@ -146,7 +146,7 @@ describe('balance and movements', () => {
     await shows('of 2');
   });
 
-  it('reads the accounts again when they could not be read', async () => {
+  it('offers a retry if the accounts cannot be loaded', async () => {
     services.getMovimentiParametri.mockResolvedValue(null);
     const fixture = TestBed.createComponent(SaldoMovimentiCtrl);
     await vi.waitFor(() => expect(textOf(fixture)).toContain('generic.elenco.nonDisponibile'));
@@ -155,13 +155,13 @@ describe('balance and movements', () => {
     await vi.waitFor(() => expect(textOf(fixture)).toContain('of 1'));
   });
 
-  it('shows the balance while the movements are on their way', async () => {
+  it('shows the balance while the movements are loading', async () => {
     services.getMovimenti.mockReturnValueOnce(new Promise(() => undefined));
     const { shows } = await open();
     await shows('77,00');
   });
 
-  it('leaves the list in place when the chart cannot be read', async () => {
+  it('shows the chart instead of the list, but keeps the list if the chart cannot be loaded', async () => {
     const { fixture, shows } = await open();
     await shows('of 2');
     TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.LANDSCAPE_PAGE.ENABLED': true });
@@ -181,7 +181,7 @@ describe('balance and movements', () => {
     expect(content.hidden).toBe(false);
   });
 
-  it('hides the balance, and no movement with it', async () => {
+  it('hides the balance, but not the movements', async () => {
     const { fixture, shows } = await open();
     await shows(/77,00.*20,00/);
     TestBed.inject(GlobalServices).mostraSaldo.set(false);

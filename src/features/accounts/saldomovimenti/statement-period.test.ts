@@ -6,7 +6,7 @@ describe('the period of a statement', () => {
     [{ servizio: 1, isEstero: true }, 'ESTRATTOCONTOESTERO'],
     [{ servizio: 4, isEstero: true }, 'ESTRATTOCONTODEPOSITO'],
     [{ servizio: 7 }, undefined],
-  ])('is that of the kind of account: %o', (account, kind) => {
+  ])('depends on the kind of account: %o', (account, kind) => {
     expect(accountKind(account)).toBe(kind);
     const parametri = {
       [`DEFAULT.${kind}.DATA_INIZIALE`]: '2026-10-24',
@@ -25,7 +25,7 @@ describe('the period of a statement', () => {
       { dataEsecuzione: { startDate: '2026-11-01', endDate: '2026-11-30' } },
       { dataIniziale: '2026-11-01', dataFinale: '2026-11-30' },
     ],
-  ])('is what a search has understood: %o', (payload, period) => {
+  ])('comes from the result of a search: %o', (payload, period) => {
     expect(searchedPeriod(payload)).toEqual(period);
   });
 });

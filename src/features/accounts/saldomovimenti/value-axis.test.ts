@@ -23,7 +23,7 @@ it.each([
   ],
   [[0, 0], [0, 1], [0]],
   [[], [0, 1], [0]],
-])('%j stand between %j at %j', (values, ends, ticks) => {
+])('the axis for the values %j has the range %j and lines at %j', (values, ends, ticks) => {
   const axis = valueAxis(values);
   expect([axis.lowest, axis.highest]).toEqual(ends);
   expect(axis.ticks.map((tick) => Number(tick.toFixed(6)))).toEqual(ticks);

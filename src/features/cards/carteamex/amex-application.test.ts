@@ -8,50 +8,55 @@ const known = { codiceFiscale: HERE, numeroDocumento: 'CA1' };
 const home = { nazioneDocumento: code('Z000'), comuneDocumento: code('F205'), comuneDocumentoEstero: 'Lyon' };
 
 it.each<[string, Values, Switches, object]>([
-  ['what the bank knows, whether it shows or not', known, {}, { ...known, cfEditabile: false }],
+  ['data that the bank already has, even from hidden fields', known, {}, { ...known, cfEditabile: false }],
   [
-    'the town at home',
+    'only the domestic town, for a document from the home country',
     { ...home, provinciaDocumento: code('MI') },
     ALL,
     { nazioneDocumento: 'Z000', provinciaDocumento: 'MI', comuneDocumento: 'F205', comuneEstero: null },
   ],
   [
-    'the town abroad alone, once the nation is another one',
+    'only the foreign town, for a document from another country',
     { ...home, nazioneDocumento: code('Z110') },
     ALL,
     { nazioneDocumento: 'Z110', comuneDocumento: null, comuneEstero: 'Lyon' },
   ],
   [
-    'the province of a birth at home',
+    'the province of birth of a customer born in the home country',
     { ...known, provinciaNascita: code('TO'), comuneNascitaEstero: 'Lyon' },
     ALL,
     { provinciaNascita: 'TO', comuneNascitaEstero: null },
   ],
   [
-    'the town of a birth abroad',
+    'the town of birth of a customer born abroad',
     { codiceFiscale: ABROAD, provinciaNascita: code('TO'), comuneNascitaEstero: 'Lyon' },
     ALL,
     { provinciaNascita: null, comuneNascitaEstero: 'Lyon' },
   ],
   [
-    'no place of birth before the tax code is whole',
+    'no place of birth while the tax code is incomplete',
     { codiceFiscale: HERE.slice(1), provinciaNascita: code('TO'), comuneNascitaEstero: 'Lyon' },
     ALL,
     { provinciaNascita: null, comuneNascitaEstero: null },
   ],
   [
-    'the day of the document as servers take it',
+    'the date of the document in the format of the server',
     { dataDocumento: '2021-03-05' },
     ALL,
     { documentoDate: '2021-03-05T12:00:00.000Z', documenti: true },
   ],
   [
-    'nothing of a part that the bank has switched off',
+    'no fields that the bank has switched off',
     { dataDocumento: '2021-03-05', cap: '10100', indirizzoResidenza: 'Via Po 1' },
     {},
     { documentoDate: null, cap: null, indirizzoResidenza: null, documenti: false },
   ],
-  ['a choice by its code', { fullyDigital: code('false') }, ALL, { fullyDigital: 'false', gender: null }],
-])('says %s', (_, values, switches, expected) => {
+  [
+    'the code of a selected option',
+    { fullyDigital: code('false') },
+    ALL,
+    { fullyDigital: 'false', gender: null },
+  ],
+])('the application contains %s', (_, values, switches, expected) => {
   expect(toInput(values, switches, shownFields(values, switches))).toMatchObject(expected);
 });

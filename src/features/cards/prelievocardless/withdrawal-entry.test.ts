@@ -4,7 +4,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { PrelievoCardlessServices, Refusal } from './prelievo-cardless-services';
 import { WithdrawalEntry } from './withdrawal-entry';
 
-it('asks for the amounts and for a withdrawal under way at once, and tells why the first has failed', async () => {
+it('loads the suggested amounts and a pending withdrawal in parallel, and reports the error of the first', async () => {
   const asked: string[] = [];
   const refuse = (name: string, code: number) => async () => {
     asked.push(name);

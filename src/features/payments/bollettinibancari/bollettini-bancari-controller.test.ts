@@ -15,9 +15,9 @@ const bulletin: BankBulletin = {
 };
 
 it.each([
-  ['a due date, which may have passed', undefined, past],
-  ['a day of payment, which has not', 'BOLLETTINOBANCARIOSP', toServerDate(today())],
-])('a bank bulletin is paid again as it was, with %s', async (_, type, date) => {
+  ['its due date, even if it has passed', undefined, past],
+  ['today as the payment day', 'BOLLETTINOBANCARIOSP', toServerDate(today())],
+])('repeating a bank bulletin keeps its data, with %s', async (_, type, date) => {
   const { page, read, write } = await openScreen(BollettiniBancariController, {
     parameters: { parametri: { 'DEFAULT.TIPOBB': type, [`${type ?? 'BOLLETTINOBANCARIO'}.NUMBOZZE`]: 4 } },
     given: { repeat: { ...bulletin, dataScadenza: past, id: 4 } as BankBulletin },
@@ -39,7 +39,7 @@ it.each([
   );
 });
 
-it('tells nobody of the order before once another creditor is paid, whose IBAN is checked', async () => {
+it('clears the people to notify when the creditor changes, and validates the new IBAN', async () => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
   const { page } = await openScreen(BollettiniBancariController, {
     given: { repeat: { ...bulletin, condivisione } as BankBulletin },

@@ -9,14 +9,17 @@ it.each<[Scan, string | undefined]>([
   ['not allowed', 'fotocameraNonConsentita'],
   ['not there', 'fotocameraAssente'],
   [{ text: '1'.repeat(49) }, 'errore.descrizione'],
-])('says why a scan that ends with %j brings nothing', async (scan, reason) => {
-  const page = await show(CodeStep, [{ provide: BarcodeScanner, useValue: { scan: async () => scan } }]);
-  const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
-  const done = vi.fn();
-  page.component.done.subscribe(done);
-  await page.click('ion-button');
-  expect(showAlertErrore.mock.calls).toEqual(
-    reason ? [['bollettinipostali.barcode.errore.titolo', `bollettinipostali.barcode.${reason}`]] : [],
-  );
-  expect(done).not.toHaveBeenCalled();
-});
+])(
+  'a scan that ends with %j fills in nothing, and shows why unless the customer cancelled',
+  async (scan, reason) => {
+    const page = await show(CodeStep, [{ provide: BarcodeScanner, useValue: { scan: async () => scan } }]);
+    const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
+    const done = vi.fn();
+    page.component.done.subscribe(done);
+    await page.click('ion-button');
+    expect(showAlertErrore.mock.calls).toEqual(
+      reason ? [['bollettinipostali.barcode.errore.titolo', `bollettinipostali.barcode.${reason}`]] : [],
+    );
+    expect(done).not.toHaveBeenCalled();
+  },
+);

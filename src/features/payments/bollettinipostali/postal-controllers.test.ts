@@ -34,7 +34,7 @@ describe.each<[string, Type<BiancoController | PremarcatoController>, PostalBull
   ['blank', BiancoController, blank],
   ['printed', PremarcatoController, printed],
 ])('a %s bulletin', (_, screen, bulletin) => {
-  it('is paid again as it was, and is a draft once it is saved', async () => {
+  it('repeats an earlier order unchanged, and can be saved as a draft', async () => {
     const repeat = { ...blank, ...printed, ...bulletin, id: 4, dataPagamento: later };
     const { page, write } = await openScreen(screen, { parameters, given: { repeat } });
     const { order } = page.component as unknown as { order: BiancoController['order'] };
@@ -56,13 +56,13 @@ describe.each<[string, Type<BiancoController | PremarcatoController>, PostalBull
   });
 });
 
-it('begins in vain without the list of provinces', async () => {
+it('shows an error if the bank sends no list of provinces', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const { page } = await openScreen(BiancoController, {});
   await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('non eseguita'));
 });
 
-it('leaves who has not waited for the parameters on the form', async () => {
+it('stays on the form if the parameters arrive after the customer has opened it', async () => {
   let answer: (parameters: object) => void = () => undefined;
   const slow = new Promise((resolve) => (answer = resolve));
   const { page } = await openScreen(PremarcatoController, { reads: { '/parametri': () => slow } });
@@ -76,7 +76,7 @@ it.each<[string, Type<BiancoController | PremarcatoController>, PostalBulletin]>
   ['blank', BiancoController, blank],
   // The bank also returns the payee's name of a printed bulletin, but the form has no field for it.
   ['printed', PremarcatoController, { ...printed, intestatario: 'Comune' }],
-])('a %s bulletin tells nobody of the order before once somebody else is paid', async (_, screen, order) => {
+])('clears the people to notify of a %s bulletin when the payee changes', async (_, screen, order) => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }] as const;
   const { page } = await openScreen(screen, {
     parameters,

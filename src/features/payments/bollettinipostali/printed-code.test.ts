@@ -9,11 +9,11 @@ const printed = {
 };
 
 it.each([
-  ['all', code('00000123456'), printed],
-  ['more than it needs', code('00000123456') + '99', printed],
+  ['all fields', code('00000123456'), printed],
+  ['extra characters', code('00000123456') + '99', printed],
   ['no amount', code('00000000000', '674'), { ...printed, importo: null, tipoDocumento: '674' }],
-  ['an amount that is misread', code('0000012E456'), { ...printed, importo: null }],
-  ['too little', code('00000123456').slice(1), null],
-])('a code that says %s', (_, text, expected) => {
+  ['a misread amount', code('0000012E456'), { ...printed, importo: null }],
+  ['too few characters', code('00000123456').slice(1), null],
+])('reads a printed code with %s', (_, text, expected) => {
   expect(readCode(text)).toEqual(expected);
 });

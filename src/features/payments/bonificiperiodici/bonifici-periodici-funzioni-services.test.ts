@@ -62,7 +62,7 @@ describe('changes of a standing order', () => {
     ['revoca', { REVOCASUBITO: true }, { dataRevoca: NOW }],
     ['revoca', {}, { dataRevoca: '2026-12-22T12:00:00.000Z' }],
     ['revoca', {}, { dataRevoca: '2026-12-22' }, 'call'],
-  ])('%s, where the bank says %o, sends %o', async (name, parameters, dates, by = 'credential') => {
+  ])('"%s" with the parameters %o sends %o', async (name, parameters, dates, by = 'credential') => {
     const given = Object.entries(parameters).map(([key, value]) => [
       `DEFAULT.BONIFICORIPETITIVO.${key}`,
       value,
@@ -84,7 +84,7 @@ describe('changes of a standing order', () => {
     });
   });
 
-  it('begins today where the window was left open past midnight, unless a call is under way', async () => {
+  it('a dialogue left open past midnight sends the new day, unless a phone call is already pending', async () => {
     await services.azione('sospendi', ORDER, {});
     const [{ ask, send }] = approve.mock.calls[0]!;
     const begins = async (by: ApprovedBy) => {
@@ -103,7 +103,7 @@ describe('changes of a standing order', () => {
     expect(await begins('call')).toEqual(from('2026-12-24'));
   });
 
-  it('goes by the code of the order when a call approves it, and leaves it alone when nobody does', async () => {
+  it("uses the order's code for an approval by phone, and returns false if the customer cancels", async () => {
     approve.mockResolvedValueOnce(undefined);
     expect(await services.azione('revoca', ORDER, {})).toBe(false);
     const [{ ask }] = approve.mock.calls[0]!;

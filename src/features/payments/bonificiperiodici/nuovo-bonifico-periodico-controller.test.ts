@@ -23,11 +23,11 @@ const order = (codiceIban: string, january: number) => ({
 });
 
 it.each([
-  ['nothing', false, undefined, [700, 650, 700]],
-  ['an amount that is being typed', false, 800, [800, 800, 800]],
-  ['an amount, and then that of a month', true, 800, [800, 90, 800]],
+  ['none', false, undefined, [700, 650, 700]],
+  ['an amount still being typed', false, 800, [800, 800, 800]],
+  ['an amount, and another one for a month', true, 800, [800, 90, 800]],
 ])(
-  'a late change of the IBAN is not undone by the next one, which edits %s',
+  "sends an IBAN that has changed while the form was open, and the customer's own edits: %s",
   async (_, hasOwn, amount, sent) => {
     let stored = order('IT60X0542811101000000123456', 700);
     const { page, write } = await openScreen(NuovoBonificoPeriodicoController, {

@@ -9,7 +9,7 @@ import { fullCalendar, toTable } from './schedule';
 import { ScheduleEntry } from './schedule-entry';
 import { standingOrderForm } from './standing-order-form';
 
-it('begins on the new day when the form was left open past midnight, unless its first day was chosen', () => {
+it('moves the first payment to the new day if the form is open past midnight, unless the customer has chosen a day', () => {
   vi.useFakeTimers({ now: new Date('2026-12-31T22:50:00Z') });
   TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
   const form = standingOrderForm();
@@ -24,7 +24,7 @@ it('begins on the new day when the form was left open past midnight, unless its 
   vi.useRealTimers();
 });
 
-it('has its last day chosen anew once the first payment is moved past it', () => {
+it('clears the end date when the first payment moves past it', () => {
   TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
   const form = standingOrderForm();
   const entry = TestBed.runInInjectionContext(() => new ScheduleEntry(form, signal(false)));
@@ -41,7 +41,7 @@ it('has its last day chosen anew once the first payment is moved past it', () =>
   expect(pick('2027-03-21')).toBeNull();
 });
 
-it('pays a repeated order in its own months, and in that of a first day which the customer picks', () => {
+it('keeps the months of a repeated order, and adds only that of a first payment chosen by the customer', () => {
   vi.useFakeTimers({ now: new Date('2026-12-10T09:00:00Z') });
   TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
   const form = standingOrderForm();
@@ -73,7 +73,7 @@ it('pays a repeated order in its own months, and in that of a first day which th
   vi.useRealTimers();
 });
 
-it('moves the first payment to no day that has passed, and back from where it stood', () => {
+it('moves the first payment from its original day to the start or end of the month, but never into the past', () => {
   vi.useFakeTimers({ now: new Date('2026-12-10T09:00:00Z') });
   TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
   const form = standingOrderForm();
@@ -86,7 +86,7 @@ it('moves the first payment to no day that has passed, and back from where it st
   vi.useRealTimers();
 });
 
-it('takes no calendar without a month', async () => {
+it('does not close the calendar while no month is selected', async () => {
   const rate = fullCalendar(50, 1).map((month) => ({ ...month, selected: false }));
   const modal = { parameters: { rate }, closeModal: vi.fn() };
   TestBed.configureTestingModule({

@@ -35,11 +35,11 @@ describe('the rhythm of a standing order', () => {
     // The order was yearly, which the bank doesn't offer: the customer must choose a period.
     [{ tipoImporto: 'F', tipoPeriodicita: 'F', periodicita: 'AN' }, 'F F '],
     [{ tipoImporto: 'X' }, ' F ME'],
-  ])('wished as %o is %s', (wished, offered) => {
+  ])('requested as %o becomes "%s"', (wished, offered) => {
     expect(Object.values(rhythm(PARAMETERS, wished)).join(' ')).toBe(offered);
   });
 
-  it('leaves a variable amount its months alone', () => {
+  it('offers only variable months for a variable amount', () => {
     expect(Object.keys(periodTypes(PARAMETERS, 'V'))).toEqual(['V']);
     expect(Object.keys(periods(PARAMETERS, 'V'))).toEqual(['ME']);
   });
@@ -59,7 +59,7 @@ describe('the calendar of instalments', () => {
     expect(locked(calendar)).toEqual(lockedMonths);
   });
 
-  it('ticks the month of another first payment, and leaves ticks and amounts of the others', () => {
+  it('selects the month of a new first payment, and keeps selection and amounts of the other months', () => {
     const some = fullCalendar(50, 10).map((month) => ({
       ...month,
       selected: month.mese === 4,
@@ -72,7 +72,7 @@ describe('the calendar of instalments', () => {
   });
 
   it.each([3, '3'])(
-    'comes out of an order as it went in; a month that it leaves out can be chosen',
+    'is restored from an order, and months that the order leaves out can be selected',
     (mese) => {
       const calendar = fromTable([{ giorno: 4, mese: mese as number, importo: 70 }], fullCalendar(50, 31));
       expect(toTable(calendar)).toEqual([{ giorno: 4, mese: 3, importo: 70 }]);
@@ -81,7 +81,7 @@ describe('the calendar of instalments', () => {
   );
 });
 
-describe('the day of payment as the bank asks for it', () => {
+describe('the payment day in an order', () => {
   const settings = (tipoData: string, mostraDataPrimoPagamento: boolean) =>
     ({ tipoData, mostraDataPrimoPagamento }) as StandingOrderSettings;
   const first = { dataPrimoPagamento: '2027-03-31' } as const;
@@ -103,7 +103,7 @@ describe('the day of payment as the bank asks for it', () => {
     ['DEFAULT', false, { giorno: '7' }, { giornoSelezionato: 7, tipoData: 'AC', fineMese: false }],
     ['DEFAULT', false, { giorno: null, fineMese: true }, { tipoData: 'AC', fineMese: true }],
     ['SEMPLICE', false, {}, { giornoSelezionato: 5, meseSelezionato: 0, annoSelezionato: 2027 }],
-  ])('%s, first payment asked for: %s, with %o', (tipoData, isAsked, typed, sent) => {
+  ])('with the setting "%s", first payment shown: %s, and the form %o', (tipoData, isAsked, typed, sent) => {
     const form = standingOrderForm();
     form.patchValue(typed as object);
     const dataPrimaRata = isAsked ? '2027-03-31' : null;

@@ -12,20 +12,26 @@ const ended = { disposizione: { tipoDisposizione: 'S', dataFineDisposizione: '20
 const draft = { dataUltimaModifica: '2027-01-01' };
 
 it.each<[string, string, boolean, StandingOrder, object]>([
-  ['one made again begins today', '', false, { disposizione: first }, { dataPrimoPagamento: '2027-01-05' }],
+  ['a repeated order starts today', '', false, { disposizione: first }, { dataPrimoPagamento: '2027-01-05' }],
   ['a draft keeps its day', '', false, { disposizione: first, bozza: draft }, first],
-  ['so does one that is changed', '', true, { disposizione: first }, first],
-  ['an end that has passed is chosen anew', '', false, ended, { dataScadenza: null }],
-  ['unless the order is changed', '', true, ended, { dataScadenza: '2026-12-31' }],
+  ['an order that is being changed keeps its day', '', true, { disposizione: first }, first],
+  ['an end date in the past is cleared', '', false, ended, { dataScadenza: null }],
   [
-    'the end of the month, as the simple choice says it',
+    'an end date in the past stays if the order is being changed',
+    '',
+    true,
+    ended,
+    { dataScadenza: '2026-12-31' },
+  ],
+  [
+    'the end of the month, if only start or end can be chosen',
     '',
     false,
     { disposizione: { flagFineMese: true } },
     { tipoGiorno: 'F', fineMese: false, dataPrimoPagamento: '2027-01-31' },
   ],
   [
-    'the end of the month, as the full choice says it',
+    'the end of the month, if any day can be chosen',
     'DEFAULT',
     false,
     { disposizione: { fineMese: true, giornoSelezionato: 5 } },
@@ -39,7 +45,7 @@ it.each<[string, string, boolean, StandingOrder, object]>([
   });
 });
 
-it('leaves an end before the first payment, where that shows, to be chosen anew', () => {
+it('clears an end date before the first payment, if the form shows the first payment', () => {
   const order = {
     disposizione: { ...first, ...ended.disposizione, dataFineDisposizione: '2027-02-28' },
     bozza: draft,
@@ -55,14 +61,17 @@ it.each([
   ['R', { numeroRateTotali: null }],
   ['N', { numeroRateTotali: 12 }],
   ['S', { numeroRateTotali: null, dataFineDisposizione: '2028-01-31T12:00:00.000Z' }],
-])('an order of the duration "%s" says when it ends, and so does its change', (tipoDisposizione, ends) => {
-  const form = standingOrderForm();
-  form.patchValue({ tipoDisposizione, numeroRate: '12', dataScadenza: '2028-01-31' });
-  const order = toStandingOrder(form.getRawValue(), {} as StandingOrderSettings);
-  const { numeroRateTotali, dataFineDisposizione } = order.disposizione!;
-  expect({ numeroRateTotali, ...(dataFineDisposizione && { dataFineDisposizione }) }).toEqual(ends);
-  expect(toModifica(order, order).dataFineDisposizione).toBe(dataFineDisposizione);
-});
+])(
+  'an order with the duration "%s" contains its end, and so does a change to it',
+  (tipoDisposizione, ends) => {
+    const form = standingOrderForm();
+    form.patchValue({ tipoDisposizione, numeroRate: '12', dataScadenza: '2028-01-31' });
+    const order = toStandingOrder(form.getRawValue(), {} as StandingOrderSettings);
+    const { numeroRateTotali, dataFineDisposizione } = order.disposizione!;
+    expect({ numeroRateTotali, ...(dataFineDisposizione && { dataFineDisposizione }) }).toEqual(ends);
+    expect(toModifica(order, order).dataFineDisposizione).toBe(dataFineDisposizione);
+  },
+);
 
 it.each([
   ['V', null, false],
@@ -98,12 +107,12 @@ it.each<[StandingOrder, string]>([
   [{ disposizione: { statoDisposizione: 'R' }, dataInserimentoRevoca: '2027-01-06' }, 'riattivabile'],
   [{ disposizione: { statoDisposizione: 'R' }, dataInserimentoRevoca: '2027-01-04' }, ''],
   [{ disposizione: { statoDisposizione: 'C' } }, ''],
-])('%o allows "%s"', (order, allowed) => {
+])('a standing order with %o allows "%s"', (order, allowed) => {
   const flags = Object.entries(allowedActions(order)).filter(([, isAllowed]) => isAllowed);
   expect(flags.map(([name]) => name).join(' ')).toBe(allowed);
 });
 
-it('shows of a change what the server has taken, and whom the order pays', () => {
+it("shows a change as the server has accepted it, with the payee's name", () => {
   const opened = {
     beneficiario: { anagrafica: 'Lucia', codiceIban: 'OLD' },
     disposizione: { tipoDisposizione: 'S', importoBase: 40 },

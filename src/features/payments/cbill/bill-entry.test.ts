@@ -21,7 +21,7 @@ function open(parameters: CBillParameters['parametri'] = parametri) {
 const bill = { codiceBiller: 'LUM01', descrizioneBiller: 'Lumora', dataScadenza: null };
 const tax = { codiceBiller: 'B041S', descrizioneBiller: 'Ufficio Bollo Auto', dataScadenza: null };
 
-describe('an order fills the form, which gives it again', () => {
+describe('an order that fills the form is sent again:', () => {
   it.each<[string, Partial<CBill>, CBill]>([
     [
       'a bill typed by its number',
@@ -29,7 +29,7 @@ describe('an order fills the form, which gives it again', () => {
       { ...bill, numeroFattura: 'BA-77', importo: 12.5 },
     ],
     [
-      'an invoice that was searched, as the server names its biller',
+      'a searched invoice, with the name of the biller in another field',
       {
         codiceBiller: 'LUM01',
         intestazioneBiller: 'Lumora',
@@ -45,7 +45,7 @@ describe('an order fills the form, which gives it again', () => {
       { ...tax, numeroFattura: 'BA2AB123CD', importo: 0.01, facilitatore: 'BA' },
     ],
     [
-      'a bill of the biller of the car tax',
+      'an ordinary bill of the biller for the car tax',
       { ...tax, numeroFattura: '99', importo: 5 },
       { ...tax, numeroFattura: '99', importo: 5 },
     ],
@@ -60,7 +60,7 @@ describe('an order fills the form, which gives it again', () => {
   });
 });
 
-it('pays nothing of the biller before under a code typed over', () => {
+it('clears the car tax of the former biller when the customer types another code', () => {
   const { entry, form } = open();
   entry.pickCarTax(CAR_TAX_BILLER);
   form.patchValue({ veicolo: entry.vehicles()[0], targa: 'AB123CD' });
@@ -70,7 +70,7 @@ it('pays nothing of the biller before under a code typed over', () => {
   expect(form.valid).toBe(false);
 });
 
-it('asks what to pay where the biller takes both, and the bank, too', () => {
+it('asks whether to pay a bill or the car tax only if both biller and bank offer the tax', () => {
   const { entry, form } = open();
   entry.pick(CAR_TAX_BILLER);
   form.patchValue({ numeroFattura: '1', importo: 5 });

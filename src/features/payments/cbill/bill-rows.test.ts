@@ -2,8 +2,8 @@ import { billHeadline } from './bill-rows';
 
 it.each([
   ['its total', 47.8, 47.8, 'cbill.riepilogo.totaleFattura'],
-  ['its amount, where the bank leaves the total empty', '' as never, 46.8, undefined],
-  ['its amount, where the bank says no total', null, 46.8, undefined],
+  ['its amount if the total is empty', '' as never, 46.8, undefined],
+  ['its amount if the total is missing', null, 46.8, undefined],
 ])('the summary of a bill begins with %s', (_, importoTotale, amount, label) => {
   expect(billHeadline({ importo: 46.8, importoTotale })).toMatchObject({ amount, label });
 });

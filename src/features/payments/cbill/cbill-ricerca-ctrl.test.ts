@@ -25,33 +25,39 @@ async function chooseInvoice() {
 it.each([
   ['PAGATA', undefined],
   ['DA_PAGARE', '4711'],
-])('reads the invoices again after the approval: one that is %s by then', async (stato, chosen) => {
-  const { page, form, order, setState } = await chooseInvoice();
-  await order.validateRequest();
-  await vi.waitFor(() => expect(order.checked()).toBeDefined());
-  await page.fixture.whenStable();
+])(
+  'keeps the chosen invoice after the return from the approval only if it is still to be paid: %s',
+  async (stato, chosen) => {
+    const { page, form, order, setState } = await chooseInvoice();
+    await order.validateRequest();
+    await vi.waitFor(() => expect(order.checked()).toBeDefined());
+    await page.fixture.whenStable();
 
-  setState(stato);
-  order.confirmRequestError();
-  await vi.waitFor(() => expect(page.component['invoices'].value()?.[0]?.stato).toBe(stato));
-  await page.fixture.whenStable();
-  expect(form.value.fattura?.numeroFattura).toBe(chosen);
-});
+    setState(stato);
+    order.confirmRequestError();
+    await vi.waitFor(() => expect(page.component['invoices'].value()?.[0]?.stato).toBe(stato));
+    await page.fixture.whenStable();
+    expect(form.value.fattura?.numeroFattura).toBe(chosen);
+  },
+);
 
 it.each([
   ['EBILLING', 'PAGATA', 1, undefined],
   ['EBILLING', 'DA_PAGARE', 1, '4711'],
   ['BONIFICOSEPA', 'DA_PAGARE', 0, '4711'],
-])('when an order %s ends, an invoice that is %s by then', async (functionName, stato, reads, chosen) => {
-  const { page, form, criteria, invoices, setState } = await chooseInvoice();
-  invoices.mockClear();
-  setState(stato);
-  // The customer has changed the filter, but not applied it yet.
-  criteria.kind.fields.setValue({ stato: { id: 'PAGATA', label: '' } });
-  TestBed.inject(RootContext).emit('app:order-ended', { functionName, isKnown: true });
-  await vi.waitFor(() => expect(page.component['invoices'].value()?.[0]?.stato).toBe(stato));
-  await page.fixture.whenStable();
-  expect(form.value.fattura?.numeroFattura).toBe(chosen);
-  expect(invoices).toHaveBeenCalledTimes(reads);
-  for (const [query] of invoices.mock.calls) expect(query).toMatchObject({ stato: undefined });
-});
+])(
+  'once an order %s has ended, keeps the chosen invoice only if it is still to be paid: %s',
+  async (functionName, stato, reads, chosen) => {
+    const { page, form, criteria, invoices, setState } = await chooseInvoice();
+    invoices.mockClear();
+    setState(stato);
+    // The customer has changed the filter, but not applied it yet.
+    criteria.kind.fields.setValue({ stato: { id: 'PAGATA', label: '' } });
+    TestBed.inject(RootContext).emit('app:order-ended', { functionName, isKnown: true });
+    await vi.waitFor(() => expect(page.component['invoices'].value()?.[0]?.stato).toBe(stato));
+    await page.fixture.whenStable();
+    expect(form.value.fattura?.numeroFattura).toBe(chosen);
+    expect(invoices).toHaveBeenCalledTimes(reads);
+    for (const [query] of invoices.mock.calls) expect(query).toMatchObject({ stato: undefined });
+  },
+);

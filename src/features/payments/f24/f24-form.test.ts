@@ -37,8 +37,12 @@ const sent: F24 = {
 
 it.each([
   ['one back office', true, { codiceUfficio: null, codiceAtto: null }],
-  ['the other one, which wants to know of the deed', false, { codiceUfficio: 'VDA', codiceAtto: '77' }],
-])('sends an order that fills the form to %s', (_, isSP, office) => {
+  [
+    'the other back office, with the codes of office and deed',
+    false,
+    { codiceUfficio: 'VDA', codiceAtto: '77' },
+  ],
+])('repeats an order for %s', (_, isSP, office) => {
   const form = f24Form();
   fromF24(form, sent);
   const order = toF24(form, isSP);
@@ -59,7 +63,7 @@ it.each([
   expect(order.campiF24DelegheRB === null).toBe(isSP);
 });
 
-it('says nothing of what is not known yet', () => {
+it('leaves out empty fields of the taxpayer, and sends null for the missing codes of a tax', () => {
   const form = f24Form();
   form.controls.contribuente.patchValue({ nome: 'Livia', codiceFiscale: 'FRRLVI86D52X731W' });
   const { righe } = form.controls;
@@ -69,7 +73,7 @@ it('says nothing of what is not known yet', () => {
   expect(semplificato?.righe).toMatchObject([{ codiceTributo: null, codiceEnte: null }]);
 });
 
-it('keeps a row whose section is not chosen yet, and drops one with nothing in it', () => {
+it('keeps a tax without a section, but drops an empty one', () => {
   const form = f24Form();
   const nothing = { ...flags, saldo: 'N', sezione: null, importoDebito: 0 } as const;
   fromF24(form, { semplificato: { righe: [nothing, { ...nothing, importoDebito: '12,50' }] } });
@@ -82,11 +86,11 @@ it.each([
   [[{ importoDebito: 0.1 }, { importoDebito: 0.2 }, { importoCredito: null }], '0.30'],
   [[{ importoDebito: 10, importoCredito: 15 }], '-5.00'],
   [[{ importoDebito: '1.250,00', importoCredito: '250.00' }, { importoDebito: '1.000' }], '2000.00'],
-])('counts what is due, offset and deducted: %j', (rows, total) => {
+])('subtracts credits and deductions from the total: %j', (rows, total) => {
   expect(calculateTotalAmount(rows)).toBe(total);
 });
 
-it('keeps the later day of a draft, and pays an order that is made again today', () => {
+it('a draft keeps its later day, but a repeated order is paid today', () => {
   const form = f24Form();
   const later = { ...sent, dataOperazione: '2999-01-07' };
   fromF24(form, { ...later, bozza: { dataUltimaModifica: '2026-01-01' } });
@@ -96,11 +100,26 @@ it('keeps the later day of a draft, and pays an order that is made again today',
 });
 
 it.each([
-  ['his name is written otherwise', { cognome: 'Neri', nome: 'Ada M.', cf: 'ADA' }, false, 'GUARDIAN'],
-  ['the tax code was wrong', { cognome: 'NERI', nome: 'Ada', cf: 'ADA2' }, false, 'GUARDIAN'],
-  ['he is another one', { cognome: 'Neri', nome: 'Bruno', cf: 'BRUNO' }, false, null],
-  ['he is another one, and the customer has typed it', { nome: 'Bruno', cf: 'BRUNO' }, true, 'GUARDIAN'],
-])('who pays for the taxpayer of a draft, when %s', (_, contact, isTyped, left) => {
+  [
+    'keeps the guardian if only the name is written differently',
+    { cognome: 'Neri', nome: 'Ada M.', cf: 'ADA' },
+    false,
+    'GUARDIAN',
+  ],
+  [
+    'keeps the guardian if only the tax code differs',
+    { cognome: 'NERI', nome: 'Ada', cf: 'ADA2' },
+    false,
+    'GUARDIAN',
+  ],
+  [
+    'clears the guardian if the contact is another person',
+    { cognome: 'Neri', nome: 'Bruno', cf: 'BRUNO' },
+    false,
+    null,
+  ],
+  ['keeps a guardian that the customer has typed', { nome: 'Bruno', cf: 'BRUNO' }, true, 'GUARDIAN'],
+])('picking a contact as the taxpayer %s', (_, contact, isTyped, left) => {
   const form = f24Form();
   const { codiceFiscaleTutore } = form.controls.contribuente.controls;
   fromF24(form, {
@@ -117,13 +136,13 @@ it.each([
 
 it.each([
   [
-    'goes with a taxpayer who is typed over',
+    'is cleared when another taxpayer is typed',
     { cognome: 'Neri', nome: 'Bruno', codiceFiscale: 'BRUNO' },
     null,
   ],
-  ['stays when a letter of the name is corrected', { nome: 'Adele' }, 'GUARDIAN'],
-  ['stays when the tax code is typed anew', { codiceFiscale: '' }, 'GUARDIAN'],
-])('the guardian of a sent order %s', (_, typed, left) => {
+  ['stays when the name is corrected', { nome: 'Adele' }, 'GUARDIAN'],
+  ['stays while the tax code is being retyped', { codiceFiscale: '' }, 'GUARDIAN'],
+])('the guardian in a repeated order %s', (_, typed, left) => {
   const form = f24Form();
   const datiAnagrafici = { cognome: 'Neri', nome: 'Ada' };
   fromF24(form, {
@@ -133,7 +152,7 @@ it.each([
   expect(form.value.contribuente!.codiceFiscaleTutore).toBe(left);
 });
 
-it('keeps the guardian of a draft without a name while its tax code is corrected, but not for a contact', () => {
+it('keeps the guardian of a draft without a name while the tax code is corrected, but not when a contact is picked', () => {
   const form = f24Form();
   const { contribuente } = form.controls;
   fromF24(form, { contribuente: { codiceFiscale: 'ADB', codiceFiscaleTutore: 'GUARDIAN' } });
@@ -144,7 +163,7 @@ it('keeps the guardian of a draft without a name while its tax code is corrected
   expect(contribuente.value.codiceFiscaleTutore).toBeNull();
 });
 
-it('tells taxpayers without a tax code apart by their names', () => {
+it('clears the guardian if the new taxpayer has another name, and neither has a tax code', () => {
   const form = f24Form();
   const datiAnagrafici = { cognome: 'Neri', nome: 'Ada' };
   fromF24(form, { contribuente: { codiceFiscaleTutore: 'GUARDIAN', datiAnagrafici } });
@@ -152,7 +171,7 @@ it('tells taxpayers without a tax code apart by their names', () => {
   expect(form.value.contribuente!.codiceFiscaleTutore).toBeNull();
 });
 
-it('takes as much of a contact as the form of the tax office holds', () => {
+it('shortens the data of a contact to the lengths that the form accepts', () => {
   const form = f24Form();
   takeTaxpayer(form, { cognome: 'c'.repeat(50), nome: 'n'.repeat(50), luogoNascita: 'l'.repeat(50) });
   expect(form.value.contribuente).toMatchObject({
@@ -162,7 +181,7 @@ it('takes as much of a contact as the form of the tax office holds', () => {
   });
 });
 
-it('takes a company by its one name', () => {
+it('fills in the name of a company as the surname', () => {
   const form = f24Form();
   takeTaxpayer(form, { azienda: 'Idraulica Benassuti', cf: '01234567890' });
   expect(form.value.contribuente).toMatchObject({ cognome: 'Idraulica Benassuti', nome: '' });

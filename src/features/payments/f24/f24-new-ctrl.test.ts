@@ -25,7 +25,7 @@ async function open(given = {}) {
   return { screen, take, taxpayer: screen['form'].controls.contribuente };
 }
 
-it('follows what the address book corrects of the taxpayer, until an order fills the form', async () => {
+it("applies corrections to the taxpayer's contact, until an order fills the form", async () => {
   const { screen, take, taxpayer } = await open();
   const correct = (contact: object) =>
     TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: { ...ada, ...contact } });
@@ -38,7 +38,7 @@ it('follows what the address book corrects of the taxpayer, until an order fills
   expect(taxpayer.value).toMatchObject({ cognome: 'Neri', codiceFiscale: 'ADA' });
 });
 
-it('keeps the code of a guardian that was looked up as if it was typed', async () => {
+it('keeps a looked-up code of the guardian when another taxpayer is picked', async () => {
   const { screen, take, taxpayer } = await open({ repeat: order });
   await vi.waitFor(() => expect(taxpayer.value.codiceFiscaleTutore).toBe('GUARDIAN'));
   vi.spyOn(TestBed.inject(ModalService), 'show').mockResolvedValue('02');

@@ -74,36 +74,39 @@ const theirs = { nominativoDebitore: 'Ada Moretti', indirizzoDebitore: null, cod
 
 it.each<[string, Bank, (screen: Screen) => unknown, object]>([
   ['a new mandate', {}, () => undefined, me],
-  ['one that is made again', { repeat: gym }, () => undefined, theirs],
+  ['a repeated mandate', { repeat: gym }, () => undefined, theirs],
   [
-    'a draft that is chosen meanwhile',
+    'a draft chosen before the profile arrives',
     { bozze: [{ ...gym, bozza: { dataUltimaModifica: signed } }] },
     ({ order }) => order.use(order.shortcuts.drafts()[0]!, true),
     theirs,
   ],
   [
-    'one that the customer has begun',
+    'a debtor that the customer has typed',
     {},
     ({ page }) => page.type('Ada Moretti', 'core-input:nth-of-type(3) input'),
     theirs,
   ],
-])('takes the debtor of %s from the profile only when nobody is named', async (_, bank, begin, expected) => {
-  const screen = await open(bank);
-  await begin(screen);
-  expect(await screen.debtor()).toEqual(expected);
-});
+])(
+  'fills in the customer as the debtor only if nobody else is named: %s',
+  async (_, bank, begin, expected) => {
+    const screen = await open(bank);
+    await begin(screen);
+    expect(await screen.debtor()).toEqual(expected);
+  },
+);
 
 it.each([
-  ['which the bank offers', 'B2B', 'S', ['B2B', 'S']],
-  ['that names none', null, undefined, ['CORE', 'R']],
+  ['are kept if the bank offers them', 'B2B', 'S', ['B2B', 'S']],
+  ['are the first ones if the mandate names none', null, undefined, ['CORE', 'R']],
   // Only the customer can tell whether the mandate is for one debit or for several.
-  ['that are no longer offered', 'OLD', 'X', [undefined, undefined]],
-])('takes scheme and kind %s from a mandate', async (_, schema, tipoRelazione, expected) => {
+  ['stay empty if the bank does not offer them', 'OLD', 'X', [undefined, undefined]],
+])('scheme and kind of a repeated mandate %s', async (_, schema, tipoRelazione, expected) => {
   const { form } = await open({ repeat: { ...gym, schema, tipoRelazione } });
   expect([form.value.schema?.id, form.value.tipoMandato?.id]).toEqual(expected);
 });
 
-it('asks for what the bank wants alone, and debits the account that is chosen', async () => {
+it('shows and sends only the fields that the bank wants, and debits the chosen account', async () => {
   const { page, form, order, write, read } = await open({
     parametri: { [`${KEY}.SEMPLIFICAZIONE`]: { BIC: true, NOM_CREDITORE_EFFETTIVO: true } },
     repeat: { ...gym, bicDebitore: 'OLD', nomeCreditoreFinale: 'Nobody', ibanDebitore: 'OLD' },
@@ -140,7 +143,7 @@ it('asks for what the bank wants alone, and debits the account that is chosen', 
   });
 });
 
-it('keeps the day on which a draft was signed, and writes its own by the name that the bank reads', async () => {
+it('a draft keeps its signature date, and is saved with its own date in the field that the server reads', async () => {
   const { order, form, write } = await open({
     parametri: { [`${KEY}.SEMPLIFICAZIONE`]: { DATA_FIRMA: true } },
     bozze: [{ ...gym, bozza: { dataUltimaModifica: signed } }],
@@ -154,7 +157,7 @@ it('keeps the day on which a draft was signed, and writes its own by the name th
   expect(draft['dataFirma']).toContain(signed);
 });
 
-it('is signed on the day on which it is sent, also when the form was opened before midnight', async () => {
+it('a mandate is signed on the day of sending, even if the form was opened before midnight', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T23:58:00+01:00') });
   try {
     const { page, form, order, write } = await open({
@@ -172,7 +175,7 @@ it('is signed on the day on which it is sent, also when the form was opened befo
   }
 });
 
-it('keeps what was typed for a creditor who is renamed in the address book, and picked again', async () => {
+it("keeps the typed codes when the creditor's contact is renamed, and clears them for another contact", async () => {
   const { form, page } = await open({});
   const pick = (contact: object) => page.component['order'].kind.fromContact!(contact);
   form.patchValue({ codiceCreditore: 'IT27' });
@@ -184,7 +187,7 @@ it('keeps what was typed for a creditor who is renamed in the address book, and 
   expect(form.value).toMatchObject({ nomeBeneficiario: 'Ada', codiceCreditore: '', numMandato: '' });
 });
 
-it('gives another creditor nothing of the one before', async () => {
+it('clears the code and the people to notify of the former creditor when another one is picked', async () => {
   const condivisione = [{ canaleComunicazione: 'EMAIL', destinatario: 'a@example.org' }];
   const { form, page } = await open({ repeat: { ...gym, condivisione } });
   await vi.waitFor(() => expect(form.value.condivisione).toEqual(condivisione));

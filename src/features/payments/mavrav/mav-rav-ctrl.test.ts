@@ -69,26 +69,29 @@ it.each<[string, Type<MavCtrl | RavCtrl>, object, boolean, string | null, Bullet
     'dataScadenza',
     { numeroBollettino: '00000000000004711', dataScadenza: day, dataPrenotazione: day, ...dated },
   ],
-])('%s asks for its own date, and shows what is charged', async (_, screen, parametri, isDue, date, sent) => {
-  const { page, order, form } = await open(screen, parametri, signal(isDue));
-  form.patchValue({ numeroBollettino: '4711', importo: 5 });
-  await order.validateRequest();
-  expect(validate).toHaveBeenLastCalledWith({
-    ...sent,
-    importo: 5,
-    contoAddebito: 1,
-    condivisione: [],
-    bozza: null,
-  });
+])(
+  '%s asks for the right date, and shows the total charged',
+  async (_, screen, parametri, isDue, date, sent) => {
+    const { page, order, form } = await open(screen, parametri, signal(isDue));
+    form.patchValue({ numeroBollettino: '4711', importo: 5 });
+    await order.validateRequest();
+    expect(validate).toHaveBeenLastCalledWith({
+      ...sent,
+      importo: 5,
+      contoAddebito: 1,
+      condivisione: [],
+      bozza: null,
+    });
 
-  await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('6,50'));
-  const summary = page.text('.step:not([hidden])');
-  expect(['dataScadenza', 'dataPagamento'].filter((name) => summary.includes(`riepilogo.${name}`))).toEqual(
-    date ? [date] : [],
-  );
-});
+    await vi.waitFor(() => expect(page.text('.step:not([hidden])')).toContain('6,50'));
+    const summary = page.text('.step:not([hidden])');
+    expect(['dataScadenza', 'dataPagamento'].filter((name) => summary.includes(`riepilogo.${name}`))).toEqual(
+      date ? [date] : [],
+    );
+  },
+);
 
-it('tells the amount of a bulletin whose check leaves the total empty', async () => {
+it('shows the amount typed by the customer if the check returns none', async () => {
   const { order, form } = await open(MavCtrl);
   validate.mockImplementationOnce(async (sent) => ({
     ...sent,
@@ -100,7 +103,7 @@ it('tells the amount of a bulletin whose check leaves the total empty', async ()
   expect(order.headline()?.amount).toBe(5);
 });
 
-it('takes the due date of a RAV also where the bank says late that it wants one', async () => {
+it("asks for the due date of a RAV even if the bank's settings arrive late", async () => {
   const isDue = signal(false);
   const { page, form } = await open(RavCtrl, {}, isDue);
   expect(form.controls.dataScadenza.enabled).toBe(false);
@@ -112,19 +115,16 @@ it('takes the due date of a RAV also where the bank says late that it wants one'
 it.each<[string, Type<MavCtrl | RavCtrl>, string]>([
   ['RAV', RavCtrl, '00077310004417230'],
   ['MAV', MavCtrl, '77310004417230'],
-])(
-  'gives a %s the zeros back that a record has lost, where its number has them',
-  async (_, screen, number) => {
-    const { order, form } = await open(screen);
-    await order.use({ title: '', order: { numeroBollettino: 77310004417230, importo: 5 } }, true);
-    expect(form.value).toMatchObject({ numeroBollettino: number, importo: 5 });
-  },
-);
+])('restores the leading zeros that a record has lost only for a RAV: %s', async (_, screen, number) => {
+  const { order, form } = await open(screen);
+  await order.use({ title: '', order: { numeroBollettino: 77310004417230, importo: 5 } }, true);
+  expect(form.value).toMatchObject({ numeroBollettino: number, importo: 5 });
+});
 
 it.each([
   ['MAV', MavCtrl, { 'DEFAULT.TIPOMAV': 'PAGMAVSP' }],
   ['RAV', RavCtrl, { 'DEFAULT.TIPORAV': 'PAGRAVSP' }],
-])('pays the draft of a %s on its day', async (_, screen, parametri) => {
+])('the draft of a %s keeps its payment day', async (_, screen, parametri) => {
   const { order, form } = await open(screen, parametri);
   const draft = {
     bozza: { dataUltimaModifica: '2026-01-01' },

@@ -41,7 +41,7 @@ async function open(lists: readonly [List, List], parameters: object = {}) {
   };
 }
 
-it('pays the ticked receipts as the server knows them, and asks for a credential by their number', async () => {
+it("sends the ticked receipts with their marks, and asks for a credential with the server's order number", async () => {
   const { page, read, write, order } = await open([first, () => []]);
   await vi.waitFor(() => page.click('riba-rows label input'));
   await page.click('riba-rows button');
@@ -60,7 +60,7 @@ it('pays the ticked receipts as the server knows them, and asks for a credential
   );
 });
 
-it('keeps what is ticked for each account', async () => {
+it('remembers the ticked receipts of each account', async () => {
   const { page, choose, shown } = await open([first, second]);
   await vi.waitFor(() => page.click('riba-rows label input'));
   await choose(2);
@@ -81,7 +81,7 @@ it.each([
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Quadrello'), expected]));
 });
 
-it('never shows the slow list of an account left behind', async () => {
+it('ignores the late list of an account that is no longer selected', async () => {
   let answer: (list: unknown) => void = () => undefined;
   const slow = new Promise((resolve) => (answer = resolve));
   const { choose, shown, page } = await open([() => slow, second]);
@@ -91,7 +91,7 @@ it('never shows the slow list of an account left behind', async () => {
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringContaining('Molinella'), []]));
 });
 
-it('has nothing to pay after a list that failed, says so and reads it again', async () => {
+it('shows an error if the list fails, clears the selection, and can load the list again', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const list = vi.fn().mockRejectedValueOnce(new Error('500')).mockImplementation(second);
   const { page, choose, shown, form } = await open([first, list]);
@@ -107,13 +107,16 @@ it('has nothing to pay after a list that failed, says so and reads it again', as
 it.each([
   ['S', 'VAT', ['ACCOUNT', 'USER', 'VAT']],
   ['N', undefined, ['USER']],
-])('offers the codes that receipts may be due by (%s, %s)', async (ofAccount, vat, expected) => {
-  const rapporto = { id: 1, numeroConto: '1', intestazione: 'Livia', codiceFiscale: 'ACCOUNT' };
-  const { page, form } = await open([first, () => []], {
-    rapporti: [{ rapporto }],
-    parametri: { PAGEFFETTI_CF_RAPPORTO: ofAccount },
-    partitaIvaAggiuntiva: vat,
-  });
-  await vi.waitFor(() => expect(page.component['codes']().map(({ label }) => label)).toEqual(expected));
-  expect(form.value.codiceFiscale?.label).toBe(expected[0]);
-});
+])(
+  'offers the right tax codes and VAT numbers (code of the account: %s, additional VAT number: %s)',
+  async (ofAccount, vat, expected) => {
+    const rapporto = { id: 1, numeroConto: '1', intestazione: 'Livia', codiceFiscale: 'ACCOUNT' };
+    const { page, form } = await open([first, () => []], {
+      rapporti: [{ rapporto }],
+      parametri: { PAGEFFETTI_CF_RAPPORTO: ofAccount },
+      partitaIvaAggiuntiva: vat,
+    });
+    await vi.waitFor(() => expect(page.component['codes']().map(({ label }) => label)).toEqual(expected));
+    expect(form.value.codiceFiscale?.label).toBe(expected[0]);
+  },
+);

@@ -31,18 +31,18 @@ function form(...totals: number[]) {
 }
 
 it.each<[string, number[], number | null, number | null]>([
-  ['the only one by itself', [11], null, 11],
-  ['none of several', [11, 21], null, null],
-  ['what the order before has cost', [11, 21], 21, 21],
-  ['nothing in the place of what is gone', [11], 21, null],
-])('chooses %s', async (_, totals, wanted, chosen) => {
+  ['the only amount', [11], null, 11],
+  ['none of several amounts', [11, 21], null, null],
+  ['the amount of a repeated order', [11, 21], 21, 21],
+  ['nothing if the amount of a repeated order is gone', [11], 21, null],
+])('selects %s', async (_, totals, wanted, chosen) => {
   const { controls, denominations } = form(...totals);
   denominations.prefer(wanted, () => controls.numeroCellulare.setValue('3004417230'));
   await vi.waitFor(() => expect(denominations.offered()).toHaveLength(totals.length));
   expect(controls.taglio.value?.id ?? null).toBe(chosen);
 });
 
-it('waits for a tenth digit until the field is left, and asks again after a failure', async () => {
+it('looks up a number of nine digits only once the field is left, and tries again after a failure', async () => {
   const { controls, denominations } = form(11, 21);
   getTagliRicarica.mockRejectedValueOnce({ codiceErrore: 'X' });
   denominations.typing(true);

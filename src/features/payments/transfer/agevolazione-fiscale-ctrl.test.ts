@@ -9,9 +9,17 @@ const work: DatiFiscali = {
 };
 
 it.each<[string, DatiFiscali | null | undefined, DatiFiscali]>([
-  ['with all who take part', work, work],
-  ['that names nobody', null, { beneficiario: null, amministratore: null, ordinanti: ['CF2'] }],
-  ['that nobody claims', { ...work, ordinanti: [] }, { ...work, ordinanti: ['CF2'] }],
+  ['with all tax codes', work, work],
+  [
+    'without tax codes, adding that of the account holder',
+    null,
+    { beneficiario: null, amministratore: null, ordinanti: ['CF2'] },
+  ],
+  [
+    'that lacks only those who claim the relief, adding the account holder',
+    { ...work, ordinanti: [] },
+    { ...work, ordinanti: ['CF2'] },
+  ],
 ])('repeats an order %s', async (_, datiFiscali, sent) => {
   const repeat: Bonifico = { contoAddebito: 2, importo: 5, motivazionePagamento: 'FIS2', datiFiscali };
   const screen = await openTransfer(AgevolazioneFiscaleCtrl, { repeat });
@@ -27,7 +35,7 @@ it.each<[string, DatiFiscali | null | undefined, DatiFiscali]>([
   );
 });
 
-it('pays a contact under its own tax code, never under that of the one before', async () => {
+it('fills in the tax code of a contact, and clears it for a contact without one', async () => {
   const screen = await openTransfer(AgevolazioneFiscaleCtrl, { externalOp: { alias: 'Ada', cf: 'ADA' } });
   const { beneficiario } = screen['tax'].controls;
   expect(beneficiario.value).toBe('ADA');
@@ -35,7 +43,7 @@ it('pays a contact under its own tax code, never under that of the one before', 
   expect(beneficiario.value).toBe('');
 });
 
-it('changes with the account only who claims the relief first', async () => {
+it('changes only the first person who claims the relief when another account is debited', async () => {
   const screen = await openTransfer(AgevolazioneFiscaleCtrl);
   const { ordinanti } = screen['tax'].controls;
   screen['tax'].setOrdinanti(['CF1', 'TYPED']);

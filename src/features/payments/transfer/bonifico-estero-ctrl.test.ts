@@ -22,9 +22,9 @@ const parameters = {
 };
 
 it.each<[string, object, BonificoEstero, BonificoEstero]>([
-  ['as it was', parameters, rent, rent],
+  ['unchanged', parameters, rent, rent],
   [
-    'but for what is no longer on offer',
+    'without the choices that the bank does not offer',
     {},
     { ...rent, divisa: 'XXX', codicePaese: '999', datiEsecuzioneBonifico: null },
     {
@@ -47,7 +47,7 @@ it.each<[string, object, BonificoEstero, BonificoEstero]>([
   });
 });
 
-it('never counts with the rate of another currency', async () => {
+it('never converts an amount with the rate of another currency', async () => {
   const screen = await openTransfer(BonificoEsteroCtrl, { repeat: rent });
   const { exchange, form, choices } = {
     exchange: screen['exchange'],
@@ -61,7 +61,7 @@ it('never counts with the rate of another currency', async () => {
   await vi.waitFor(() => expect(worth()).toEqual([null, null, undefined]));
 });
 
-it('sends nobody else money to the address of who was paid before', async () => {
+it('clears the address when another payee is typed', async () => {
   const { form } = (await openTransfer(BonificoEsteroCtrl, { repeat: rent })) as unknown as {
     form: BonificoEsteroCtrl['form'];
   };

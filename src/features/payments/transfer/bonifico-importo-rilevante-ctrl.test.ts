@@ -15,12 +15,12 @@ const whole = { perContoDi: { intestazione: 'Ada' }, datiEsecuzioneBonifico: { b
 
 it.each<[string, object, Bonifico]>([
   [
-    'with all that the bank asks for',
+    'with all fields that the bank asks for',
     { 'DEFAULT.BONIFICOBIR.PERCONTODI': true, 'DEFAULT.BONIFICOBIR.BIC_INSERIBILE': true },
     whole,
   ],
   [
-    'whatever the bank asks of an ordinary transfer',
+    'without the fields that only an ordinary transfer has',
     { 'DEFAULT.BONIFICOSEPA.PERCONTODI': true, 'DEFAULT.BONIFICOSEPA_BIC_INSERIBILE': true },
     { datiEsecuzioneBonifico: {} },
   ],
@@ -38,7 +38,7 @@ it.each<[string, object, Bonifico]>([
   });
 });
 
-it('proposes the first reason that the bank does not leave out', async () => {
+it('selects the first reason that the bank does not exclude', async () => {
   const screen = await openTransfer(
     BonificoImportoRilevanteCtrl,
     {},

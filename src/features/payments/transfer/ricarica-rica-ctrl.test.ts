@@ -19,7 +19,7 @@ afterEach(() => void vi.useRealTimers());
 it.each<[string, Bonifico, Bonifico]>([
   ['a new order, to the card that the bank names', {}, topUp],
   [
-    'an order again, to the card that has replaced the one it went to',
+    'a repeated order, to the card that has replaced the former one',
     {
       contoAddebito: 2,
       importo: 50,
@@ -36,7 +36,7 @@ it.each<[string, Bonifico, Bonifico]>([
     },
   ],
   [
-    'what a search has understood',
+    'an order from a search',
     { importo: 50, motivazionePagamento: 'ORDI', idContattoBeneficiario: 3, dataEsecuzione: '2020-01-02' },
     { ...topUp, importo: 50 },
   ],

@@ -51,9 +51,9 @@ beforeEach(() => vi.useFakeTimers({ now: new Date('2026-12-23T10:00:00Z') }));
 afterEach(() => vi.useRealTimers());
 
 it.each<[string, ReturnType<typeof settings>, Bonifico, object?]>([
-  ['what every bank asks for', settings(), { ...core, datiEsecuzioneBonifico: {} }],
+  ['the fields that every bank asks for', settings(), { ...core, datiEsecuzioneBonifico: {} }],
   [
-    'all that this bank asks for',
+    'all fields that this bank asks for',
     all,
     {
       ...core,
@@ -64,7 +64,7 @@ it.each<[string, ReturnType<typeof settings>, Bonifico, object?]>([
     },
   ],
   [
-    'no field that is empty',
+    'no empty fields',
     all,
     { ...core, datiEsecuzioneBonifico: { urgente: true }, dettOrdi: { intestazione: 'Ada' } },
     { bic: '', riferimentoOrdinante: '', dettOrdi: { ...nobody, intestazione: 'Ada' }, perContoDi: nobody },
@@ -77,7 +77,7 @@ it.each<[string, ReturnType<typeof settings>, Bonifico, object?]>([
   expect(JSON.parse(JSON.stringify(sent))).toEqual(order);
 });
 
-it('sums up the order that the server has checked, whatever the form says', () => {
+it('shows the order as the server has checked it, not the form', () => {
   const form = sepaForm();
   form.patchValue(typed);
   const checked: Bonifico = {
@@ -97,7 +97,7 @@ it('sums up the order that the server has checked, whatever the form says', () =
 
 it.each<[string, Bonifico, object]>([
   [
-    'all of an order',
+    'a complete order',
     {
       ...core,
       dataEsecuzione: '2027-02-01T08:00:00.000+0100',
@@ -118,14 +118,10 @@ it.each<[string, Bonifico, object]>([
       instant: false,
     },
   ],
-  [
-    'today in the place of a day that has passed',
-    { dataEsecuzione: '2026-11-02' },
-    { dataEsecuzione: '2026-12-23' },
-  ],
+  ['today instead of a day in the past', { dataEsecuzione: '2026-11-02' }, { dataEsecuzione: '2026-12-23' }],
   ['an instant transfer', { naturaMovimento: 'SCI' }, { instant: true }],
   [
-    'the part that a search has understood',
+    'the fields found by a search',
     { importo: 50, causale: null },
     { importo: 50, causale: '', nomeBeneficiario: '', ibanBeneficiario: '', idContattoBeneficiario: null },
   ],
@@ -133,7 +129,7 @@ it.each<[string, Bonifico, object]>([
   expect(toForm(order, all)).toMatchObject(fields);
 });
 
-it('types plain quotes for who has none on the keyboard', () => {
+it('replaces typographic quotes by plain ones', () => {
   expect(
     withPlainQuotes({ causale: '“Natale” dell’anno', perContoDi: { ...ada, intestazione: 'L‘Aquila' } }),
   ).toEqual({

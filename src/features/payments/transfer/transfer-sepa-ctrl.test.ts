@@ -13,10 +13,10 @@ const contact = {
 };
 
 it.each([
-  ['the default account of a contact', false, undefined, { ibanBeneficiario: 'IT1', bic: 'ONE' }],
-  ['the one that is chosen', true, 'IT2', { ibanBeneficiario: 'IT2', bic: 'TWO' }],
-  ['none while none is chosen', true, undefined, { ibanBeneficiario: '', bic: '' }],
-])('pays to %s', async (_, split, chosen, paid) => {
+  ['their default account', false, undefined, { ibanBeneficiario: 'IT1', bic: 'ONE' }],
+  ['the account that the customer chooses', true, 'IT2', { ibanBeneficiario: 'IT2', bic: 'TWO' }],
+  ['no account until the customer chooses one', true, undefined, { ibanBeneficiario: '', bic: '' }],
+])('a contact fills in %s', async (_, split, chosen, paid) => {
   const screen = await openTransfer(TransferSepaCtrl, {}, { 'BONIFICOSEPA.IBAN_SUDDIVISO': split }, [
     { provide: Platform, useValue: { kind: 'web' } },
     { provide: IbanServices, useValue: { selezionaAltroIban: async () => chosen } },
@@ -43,7 +43,7 @@ it('sends an instant transfer when the customer asks for one', async () => {
   }
 });
 
-it('never replaces a reason that is no longer on offer by the default one', async () => {
+it('never replaces a reason that the bank does not offer by the default one', async () => {
   const gone: Bonifico = { motivazionePagamento: 'GONE', naturaMovimento: 'SCT' };
   const screen = await openTransfer(TransferSepaCtrl, { repeat: gone }, {}, [
     { provide: Platform, useValue: { kind: 'web' } },
@@ -57,10 +57,10 @@ it('never replaces a reason that is no longer on offer by the default one', asyn
 });
 
 it.each([
-  ['the payee whom it was saved for', {}, 7],
-  ['the same one, whose name is corrected', { nomeBeneficiario: 'Bruno Ferri' }, 7],
-  ['nobody else', { ibanBeneficiario: 'IT9' }, undefined],
-])('sends the number of a saved operation with %s', async (_, typed, idOneClickCollegata) => {
+  ['if the payee stays the same', {}, 7],
+  ['if only the name of the payee is corrected', { nomeBeneficiario: 'Bruno Ferri' }, 7],
+  ['unless somebody else is paid', { ibanBeneficiario: 'IT9' }, undefined],
+])('refers to the one-click operation %s', async (_, typed, idOneClickCollegata) => {
   const payload = { nomeBeneficiario: 'Bruno', ibanBeneficiario: 'IT1', importo: 5 };
   const screen = await openTransfer(TransferSepaCtrl, { oneClick: { id: 7, payload } }, {}, [
     { provide: Platform, useValue: { kind: 'web' } },
@@ -70,7 +70,7 @@ it.each([
   expect(validate).toHaveBeenLastCalledWith(expect.objectContaining({ idOneClickCollegata }));
 });
 
-it('stays with the account that is chosen when a latest order names none', async () => {
+it('keeps the chosen account if a recent order names none', async () => {
   const screen = await openTransfer(TransferSepaCtrl, {}, {}, [
     { provide: Platform, useValue: { kind: 'web' } },
   ]);

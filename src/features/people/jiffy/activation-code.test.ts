@@ -17,22 +17,25 @@ afterEach(() => void vi.useRealTimers());
 
 it.each([
   ['that is right', 0, false],
-  ['an hour ahead', 3600, true],
-  ['ahead by nearly all the time that the code has', LASTS_S - 5, true],
-])('a code can be copied for as long as it is valid, by a clock %s', async (_, ahead, isLater) => {
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: NOW + ahead * 1000 });
-  const page = await show(
-    Host,
-    [LinkOpener, Share, NotifyService].map((provide) => ({ provide, useValue: {} })),
-  );
-  const dataScadenzaToken = new Date(NOW + LASTS_S * 1000).toISOString();
-  await page.set({ given: { codice: '7731', dataScadenzaToken } });
-  const canCopy = () => page.text('section').includes('copia');
-  vi.advanceTimersByTime((LASTS_S - 10) * 1000);
-  await page.set({});
-  expect(canCopy()).toBe(true);
-  vi.advanceTimersByTime(10_000);
-  await page.set({});
-  // With a clock that is ahead, nobody can tell whether the code is still valid, so it can be copied.
-  expect(canCopy()).toBe(isLater);
-});
+  ['that is an hour ahead', 3600, true],
+  ['that is ahead by nearly the whole validity', LASTS_S - 5, true],
+])(
+  'a code can be copied until it expires, or always if nobody can tell, with a clock %s',
+  async (_, ahead, isLater) => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: NOW + ahead * 1000 });
+    const page = await show(
+      Host,
+      [LinkOpener, Share, NotifyService].map((provide) => ({ provide, useValue: {} })),
+    );
+    const dataScadenzaToken = new Date(NOW + LASTS_S * 1000).toISOString();
+    await page.set({ given: { codice: '7731', dataScadenzaToken } });
+    const canCopy = () => page.text('section').includes('copia');
+    vi.advanceTimersByTime((LASTS_S - 10) * 1000);
+    await page.set({});
+    expect(canCopy()).toBe(true);
+    vi.advanceTimersByTime(10_000);
+    await page.set({});
+    // With a clock that is ahead, nobody can tell whether the code is still valid, so it can be copied.
+    expect(canCopy()).toBe(isLater);
+  },
+);

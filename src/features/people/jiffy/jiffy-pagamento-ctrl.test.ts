@@ -1,7 +1,7 @@
 import { openScreen } from '@/orders/order/screen-testing';
 import { JiffyPagamentoCtrl } from './jiffy-pagamento-ctrl';
 
-it('made again, a payment leaves the same account for the same number; of a longer reason the beginning stays', async () => {
+it('a repeated payment keeps account and phone number, and shortens a reason that is too long', async () => {
   const rapporti = [1, 2].map((id) => ({
     rapporto: { id, iban: `IT${id}`, numeroConto: `${id}`, intestazione: 'Livia' },
   }));
@@ -28,7 +28,7 @@ it('made again, a payment leaves the same account for the same number; of a long
   );
 });
 
-it('checks a payment from a draft with the one date that the circuit keeps of it', async () => {
+it('a payment from a draft sends the only date of the draft as that of its last change', async () => {
   const dataEsecuzione = '2026-12-20T18:20+0100';
   const draft = {
     id: 5,

@@ -2,9 +2,9 @@ import { openScreen } from '@/orders/order/screen-testing';
 import { JiffyRapportiCtrl } from './jiffy-rapporti-ctrl';
 
 it.each([
-  ['stays, though it is none of those listed', undefined, ['IT9 true', 'IT1 false', 'IT2 false']],
-  ['gives way to the one that the customer chooses', 'IT2', ['IT1 false', 'IT2 true']],
-])('with one more account linked, the one that pays %s', async (_, chosen, sent) => {
+  ['stays, even if it is not listed', undefined, ['IT9 true', 'IT1 false', 'IT2 false']],
+  ['is replaced by the one that the customer chooses', 'IT2', ['IT1 false', 'IT2 true']],
+])('when another account is linked, the account to debit %s', async (_, chosen, sent) => {
   const service = (iban: string, defaultInvio = false) => ({ iban, defaultInvio });
   const { page, write } = await openScreen(JiffyRapportiCtrl, {
     parameters: {

@@ -9,7 +9,7 @@ it.each<[string, (services: JiffyServices) => Promise<unknown>]>([
   ['joins', (services) => services.enrollment(7, 'c0ffee')],
   ['leaves', (services) => services.disattivazione('c0ffee')],
   ['asks for a code', (services) => services.generaCodice('c0ffee')],
-])('who %s leaves the session of the circuit in no log', (_, call) => {
+])('keeps the session of the circuit out of the logs when the customer %s', (_, call) => {
   TestBed.configureTestingModule({
     providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService()],
   });

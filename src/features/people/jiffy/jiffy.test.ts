@@ -11,7 +11,7 @@ it.each([
   expect(mask(text)).toBe(shown);
 });
 
-it('pays from the account that the circuit takes from, listed or not, else from the first one', () => {
+it('selects the account that the circuit debits, even if it is not listed, otherwise the first one', () => {
   const accounts = [{ iban: 'A' }, { iban: 'B' }, {}];
   const another = (iban: string) => ({ iban });
   const service = (iban: string, defaultInvio: boolean) => ({

@@ -23,27 +23,30 @@ function endChange(): void {
 }
 
 it.each([
-  ['is the one that pays now', '', ['IT3', 'IT1'], 'IT3'],
+  ['is updated', '', ['IT3', 'IT1'], 'IT3'],
   ['stays the one that the customer has chosen', 'IT2', ['IT3', 'IT2'], 'IT2'],
-  ['is to be chosen again if the customer has chosen one that has gone', 'IT2', ['IT3', 'IT1'], undefined],
-])('after a late change of the linked accounts, the one that pays %s', async (_, chosen, now, expected) => {
-  let services = linked('IT1', 'IT2');
-  const { page } = await openScreen(JiffyRapportiCtrl, {
-    parameters,
-    reads: { ...MEMBER, '/listaservizioperativi/7': () => services },
-  });
-  const { form } = page.component as unknown as { readonly form: JiffyRapportiCtrl['form'] };
-  const { conti, predefinito } = form.controls;
-  await vi.waitFor(() => expect(conti.value).toHaveLength(2));
-  const payer = conti.value.find(({ iban }) => iban === chosen);
-  if (payer) predefinito.setValue(payer);
-  services = linked(...now);
-  endChange();
-  await vi.waitFor(() => expect(conti.value.map(({ iban }) => iban)).toEqual([...now].sort()));
-  expect(predefinito.value?.iban).toBe(expected);
-});
+  ['is cleared if the customer has chosen one that is gone', 'IT2', ['IT3', 'IT1'], undefined],
+])(
+  'when the linked accounts change while the form is open, the account to debit %s',
+  async (_, chosen, now, expected) => {
+    let services = linked('IT1', 'IT2');
+    const { page } = await openScreen(JiffyRapportiCtrl, {
+      parameters,
+      reads: { ...MEMBER, '/listaservizioperativi/7': () => services },
+    });
+    const { form } = page.component as unknown as { readonly form: JiffyRapportiCtrl['form'] };
+    const { conti, predefinito } = form.controls;
+    await vi.waitFor(() => expect(conti.value).toHaveLength(2));
+    const payer = conti.value.find(({ iban }) => iban === chosen);
+    if (payer) predefinito.setValue(payer);
+    services = linked(...now);
+    endChange();
+    await vi.waitFor(() => expect(conti.value.map(({ iban }) => iban)).toEqual([...now].sort()));
+    expect(predefinito.value?.iban).toBe(expected);
+  },
+);
 
-it('a limit that is being typed stays in its field when a late change lowers another one', async () => {
+it('keeps a limit that is being typed when another limit changes meanwhile', async () => {
   let limits = [50, 500];
   const { page } = await openScreen(JiffyMassimaliCtrl, {
     parameters,

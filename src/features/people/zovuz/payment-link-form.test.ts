@@ -25,26 +25,30 @@ beforeEach(() => vi.useFakeTimers({ now: new Date('2026-12-23T10:00:00Z') }));
 afterEach(() => vi.useRealTimers());
 
 it.each<[string, Partial<PaymentLink>, Partial<PaymentLink>]>([
-  ['a draft, which keeps all but its PIN', { ...order, bozza }, { ...order, pin: null }],
+  ['a draft, which keeps everything except its PIN', { ...order, bozza }, { ...order, pin: null }],
   [
     'a draft whose day has passed',
     { ...order, bozza, dataInvio: '2026-12-21' },
     { ...again, instant: true, ibanBeneficiario: IBAN },
   ],
-  ['an order to repeat', { ...order, id: 9, timestampInserimento: '2026-12-01T09:00:00Z' }, again],
+  ['a repeated order', { ...order, id: 9, timestampInserimento: '2026-12-01T09:00:00Z' }, again],
   [
-    'one that was to be sent later',
+    'an order scheduled for a later day',
     { ...order, timestampInserimento: order.dataInvio },
     { ...again, dataInvio: order.dataInvio },
   ],
   ['a recent order', { ...order, beneficiario: undefined, nomeBeneficiario: 'Matteo', bozza: null }, again],
-  ['a reason that is too long', { ...order, causale: 'x'.repeat(50) }, { ...again, causale: 'x'.repeat(39) }],
   [
-    'what a search has understood',
+    'an order with a reason that is too long',
+    { ...order, causale: 'x'.repeat(50) },
+    { ...again, causale: 'x'.repeat(39) },
+  ],
+  [
+    'the fields found by a search',
     { importo: 5 },
     { ...again, importo: 5, beneficiario: '', contattoBeneficiario: '', causale: '' },
   ],
-])('sends what the form has made of %s', (_, from, sent) => {
+])('makes the right order from a form filled with %s', (_, from, sent) => {
   const form = linkForm();
   form.patchValue(fromPaymentLink(from));
   expect(toPaymentLink(form.getRawValue())).toEqual(sent);

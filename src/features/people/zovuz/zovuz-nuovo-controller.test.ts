@@ -3,10 +3,10 @@ import { openScreen } from '@/orders/order/screen-testing';
 import { ZovuzNuovoController } from './zovuz-nuovo-controller';
 
 it.each([
-  ['nothing', undefined, [false, false], 180],
+  ['no value', undefined, [false, false], 180],
   ['zero', 0, [true, true], 0],
   ['"100,00"', '100,00', [false, true], 100],
-])('where the bank says %s, PIN and last day of a link follow it', async (_, value, pins, days) => {
+])('applies the limits for PIN and last day if the bank sets them to %s', async (_, value, pins, days) => {
   const { page } = await openScreen(ZovuzNuovoController, {
     parameters: { parametri: { 'ZOVUZ.IMPORTO_MINIMALE_PIN': value, 'ZOVUZ.MAX_GIORNI': value } },
   });

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { BaseApi } from '@/core/http/base-api';
 import { ZovuzServices } from './zovuz-services';
 
-it('reads the details of a link again only when its row shows another state', async () => {
+it('caches the details of a link until its row shows another state', async () => {
   const doGet = vi.fn(async () => ({ id: 9 }));
   TestBed.configureTestingModule({ providers: [{ provide: BaseApi, useValue: { doGet } }] });
   const services = TestBed.inject(ZovuzServices);

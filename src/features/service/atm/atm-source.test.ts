@@ -47,19 +47,19 @@ describe('the search for cash machines', () => {
     return request.request.params.toString();
   };
 
-  it('starts around the phone, within the distance that the bank proposes', async () => {
+  it("starts around the phone, within the bank's default distance", async () => {
     const found = source.search({ text: '', around: AROUND, option: source.option });
     expect(await asked()).toBe('latitude=45&longitude=9&radius=10');
     expect((await found).places.map(({ title }) => title)).toEqual(['Uno']);
   });
 
-  it("hands the bank's own setting back as it came", async () => {
+  it("sends the bank's own setting back unchanged", async () => {
     TestBed.inject(BankParameters).prelogin.set({ ATM_MIRDOT_ABILITA: 'N' });
     void source.search({ text: '', around: AROUND, option: source.option });
     expect(await asked()).toBe('latitude=45&longitude=9&radius=10&mirdot=N');
   });
 
-  it('has no limit and no centre where there is none', async () => {
+  it('sends no centre without a position, and the largest radius without a limit', async () => {
     void source.search({ text: '', option: { id: 'NONE', label: '' } });
     expect(await asked()).toBe('radius=99999');
   });
@@ -73,13 +73,16 @@ describe('the search for cash machines', () => {
       'latitude=41.9&longitude=12.5&radius=10',
     ],
     [[], undefined],
-  ])('looks around the best known place of a name, if there is one', async (places, query) => {
-    const found = source.search({ text: 'Roma', around: AROUND, option: source.option });
-    server.expectOne('https://places.example?q=Roma&format=json').flush(places);
-    if (query) {
-      expect(await asked()).toBe(query);
-    } else {
-      expect(await found).toEqual({ places: [] });
-    }
-  });
+  ])(
+    'searches around the first place with the typed name, and finds nothing if there is none',
+    async (places, query) => {
+      const found = source.search({ text: 'Roma', around: AROUND, option: source.option });
+      server.expectOne('https://places.example?q=Roma&format=json').flush(places);
+      if (query) {
+        expect(await asked()).toBe(query);
+      } else {
+        expect(await found).toEqual({ places: [] });
+      }
+    },
+  );
 });

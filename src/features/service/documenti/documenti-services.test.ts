@@ -6,8 +6,8 @@ import { DocumentiServices } from './documenti-services';
 describe('DocumentiServices', () => {
   it.each([
     ['a PDF', '%PDF-1.7 '],
-    ['its Base64 text', `${btoa('%PDF-1.7 ')}\n`],
-  ])('reads a document that comes as %s', async (_, sent) => {
+    ['Base64 text', `${btoa('%PDF-1.7 ')}\n`],
+  ])('reads a document that the server sends as %s', async (_, sent) => {
     TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
     const read = TestBed.inject(DocumentiServices).downloadDocumento('COM/7', 'COMUNICAZIONI');
     TestBed.inject(HttpTestingController)

@@ -15,14 +15,19 @@ const ACCOUNTS = [
 ];
 
 it.each([
-  ['all where the bank sets no pattern, also those excluded', null, [{ id: 2 }], [1, 2, 3, 4, 5]],
-  ['none by an empty list', [], [], []],
-  ['the direct ones, whatever comes behind', ['DXP'], [], [2, 5]],
-  ['indirect ones by a letter of either case', ['IXK'], [], [1, 3]],
-  ['every indirect one', ['IX*'], [], [1, 3, 4]],
-  ['nothing by a pattern of another length', ['DX', 'DXPP'], [], []],
-  ['pattern by pattern', ['DX*', 'IXp'], [], [2, 5, 1]],
-  ['none that is excluded, however it is written', ['DX*'], [{ id: 2 }, { rapporto: { id: 5 } }], []],
+  ['all accounts, even excluded ones, if the bank sets no patterns', null, [{ id: 2 }], [1, 2, 3, 4, 5]],
+  ['no accounts with an empty list of patterns', [], [], []],
+  ['direct accounts, whatever follows the "D"', ['DXP'], [], [2, 5]],
+  ['indirect accounts by their letter, in upper or lower case', ['IXK'], [], [1, 3]],
+  ['all indirect accounts with "*"', ['IX*'], [], [1, 3, 4]],
+  ['no accounts with a pattern of the wrong length', ['DX', 'DXPP'], [], []],
+  ['accounts in the order of the patterns', ['DX*', 'IXp'], [], [2, 5, 1]],
+  [
+    'no excluded accounts, in either format of the exclusion',
+    ['DX*'],
+    [{ id: 2 }, { rapporto: { id: 5 } }],
+    [],
+  ],
 ])('finds %s', (_, patterns, excluded, ids) => {
   expect(filterRapportiPerLegame(ACCOUNTS, patterns, excluded).map(({ id }) => id)).toEqual(ids);
 });

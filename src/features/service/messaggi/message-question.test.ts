@@ -6,7 +6,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { DocumentFiles } from '@/kit/platform/document-files';
 import { MessageQuestion, Question } from './message-question';
 
-it('takes no late second tap on the message before for an answer', async () => {
+it('ignores a late second tap that was meant for the previous message', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const parameters: Question = { message: { idMessaggio: 2 }, answers: { presaVisione: 'Presa visione' } };
   TestBed.configureTestingModule({

@@ -18,12 +18,16 @@ const OPEN = { dataIniziale: null, dataFinale: null, ultimeComunicazioni: false,
 
 it.each<[string, Partial<typeof OPEN> | object, string]>([
   ['an open period', {}, '7654321'],
-  ['whole days, both bounds included', { dataIniziale: '2026-05-10', dataFinale: '2026-05-19' }, '543'],
-  ['an end before the beginning', { dataIniziale: '2026-05-19', dataFinale: '2026-05-10' }, ''],
-  ['the latest, whatever the period', { ultimeComunicazioni: true, dataFinale: '2026-05-02' }, '76543'],
-  ['the unread', { nonLetti: true }, '521'],
-  ['the unread among the latest', { nonLetti: true, ultimeComunicazioni: true }, '5'],
-])('%s', (_, filter, shown) => {
+  [
+    'a period of whole days, including both bounds',
+    { dataIniziale: '2026-05-10', dataFinale: '2026-05-19' },
+    '543',
+  ],
+  ['a period that ends before it begins', { dataIniziale: '2026-05-19', dataFinale: '2026-05-10' }, ''],
+  ['the latest ones, whatever the period', { ultimeComunicazioni: true, dataFinale: '2026-05-02' }, '76543'],
+  ['unread ones', { nonLetti: true }, '521'],
+  ['unread ones among the latest', { nonLetti: true, ultimeComunicazioni: true }, '5'],
+])('filters the messages for %s', (_, filter, shown) => {
   const found = filterMessages(MESSAGES, { ...OPEN, ...filter });
   expect(found.map(({ idMessaggio }) => idMessaggio).join('')).toBe(shown);
 });

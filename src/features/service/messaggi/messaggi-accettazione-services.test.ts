@@ -53,7 +53,7 @@ const HOME = '/logged/home';
 const SETTINGS = '/logged/impostazioni';
 const TRANSFER = '/logged/transfer/sepa';
 
-describe('the way into a transfer', () => {
+describe('a screen with messages to accept', () => {
   const services = {
     getMessaggiAccettazione: vi.fn<(funzione: string) => Promise<BankMessage[]>>(),
     setAsLetto: vi.fn<(message: BankMessage) => Promise<void>>(),
@@ -90,10 +90,16 @@ describe('the way into a transfer', () => {
   };
 
   it.each([
-    { name: 'accepts all', answers: ['accetta', 'accetta'], ends: TRANSFER, read: [1, 2] },
-    { name: 'closes the second', answers: ['accetta', undefined], ends: HOME, read: [1], told: 'chiusura' },
+    { name: 'accepts all messages', answers: ['accetta', 'accetta'], ends: TRANSFER, read: [1, 2] },
     {
-      name: 'cannot accept',
+      name: 'closes the second message',
+      answers: ['accetta', undefined],
+      ends: HOME,
+      read: [1],
+      told: 'chiusura',
+    },
+    {
+      name: 'gets an error when accepting',
       answers: ['accetta'],
       fails: true,
       ends: SETTINGS,
@@ -101,7 +107,7 @@ describe('the way into a transfer', () => {
       told: 'accettazione',
     },
     {
-      name: 'cannot accept after the login',
+      name: 'gets an error right after the login',
       from: LOGIN,
       answers: ['accetta'],
       fails: true,
@@ -109,9 +115,9 @@ describe('the way into a transfer', () => {
       read: [1],
       told: 'accettazione',
     },
-    { name: 'is logged out meanwhile', answers: [logout], ends: LOGIN, read: [] },
+    { name: 'is logged out while a message is open', answers: [logout], ends: LOGIN, read: [] },
   ])(
-    'ends at $ends when the customer $name',
+    'leads to $ends when the customer $name',
     async ({ from = SETTINGS, answers, fails, ends, read, told }) => {
       for (const answer of answers) {
         show.mockImplementationOnce(typeof answer === 'function' ? answer : async () => answer);
@@ -133,16 +139,16 @@ describe('the way into a transfer', () => {
   );
 
   it.each([
-    ['there is no message', async () => []],
-    ['none can be had', async () => Promise.reject(new Error('no connection'))],
-  ])('is open when %s', async (_, answer) => {
+    ['there are no messages', async () => []],
+    ['the messages cannot be loaded', async () => Promise.reject(new Error('no connection'))],
+  ])('opens if %s', async (_, answer) => {
     services.getMessaggiAccettazione.mockImplementation(answer);
     await RouterTestingHarness.create(TRANSFER);
     expect(TestBed.inject(Router).url).toBe(TRANSFER);
     expect(show).not.toHaveBeenCalled();
   });
 
-  describe('with a bank that answers whatever it has been asked at once', () => {
+  describe('when the bank answers all pending requests at once', () => {
     let asked: [question: string, answer: () => void][];
 
     beforeEach(() => {
@@ -161,14 +167,19 @@ describe('the way into a transfer', () => {
     let messages: BankMessage[];
 
     it.each([
-      { name: 'one round', given: [], rounds: ['messages parameters'], shown: 'before' },
       {
-        name: 'new parameters after a message',
+        name: 'messages and parameters together',
+        given: [],
+        rounds: ['messages parameters'],
+        shown: 'before',
+      },
+      {
+        name: 'new parameters after an acceptance',
         given: [{ idMessaggio: 1 }],
         rounds: ['messages parameters', 'accepted', 'parameters'],
         shown: 'after',
       },
-    ])('a form takes $name', async ({ given, rounds, shown }) => {
+    ])('requests $name', async ({ given, rounds, shown }) => {
       messages = given;
       show.mockResolvedValue('accetta');
       await RouterTestingHarness.create(SETTINGS);
@@ -185,7 +196,7 @@ describe('the way into a transfer', () => {
     });
   });
 
-  it('reads nothing ahead for a customer who has left by then', async () => {
+  it('requests no data in advance once the customer has logged out', async () => {
     const read = vi.spyOn(TestBed.inject(BaseApi), 'doGet').mockResolvedValue({});
     let arrive!: () => void;
     arriving = new Promise((resolve) => (arrive = resolve));
@@ -199,12 +210,12 @@ describe('the way into a transfer', () => {
     expect(read).not.toHaveBeenCalled();
   });
 
-  it('asks nothing about a screen without messages of its own', async () => {
+  it('requests no messages for a screen that needs none', async () => {
     await RouterTestingHarness.create(SETTINGS);
     expect(services.getMessaggiAccettazione).not.toHaveBeenCalled();
   });
 
-  it('leads to the login once the session has ended, with the back button of the browser too', async () => {
+  it("leads to the login once the session has ended, also with the browser's back button", async () => {
     const router = TestBed.inject(Router);
     router.setUpLocationChangeListener();
     await RouterTestingHarness.create(SETTINGS);

@@ -41,17 +41,20 @@ describe('the blocking messages', () => {
     ['', 'BDAC'],
     ['OF_B', 'DAC'],
     ['OF_B,OF_A', 'DC'],
-  ])('without the functions "%s" come as %s: what ends the session comes last', async (functions, order) => {
-    const bars = { impedisciAccesso: true };
-    services.getBloccanti.mockResolvedValue([
-      message('A', bars),
-      message('B'),
-      message('C', bars),
-      message('D'),
-    ]);
-    const shown = await messages.getBloccanti(functions.split(','));
-    expect(shown.map(({ idMessaggio }) => idMessaggio).join('')).toBe(order);
-  });
+  ])(
+    'without those of the functions "%s", come in the order %s: those that end in a logout are last',
+    async (functions, order) => {
+      const bars = { impedisciAccesso: true };
+      services.getBloccanti.mockResolvedValue([
+        message('A', bars),
+        message('B'),
+        message('C', bars),
+        message('D'),
+      ]);
+      const shown = await messages.getBloccanti(functions.split(','));
+      expect(shown.map(({ idMessaggio }) => idMessaggio).join('')).toBe(order);
+    },
+  );
 
   it.each([
     [{}, ['presaVisione']],
@@ -61,7 +64,7 @@ describe('the blocking messages', () => {
     [{ messaggioDinamico: true }, ['portale']],
     [{ messaggioDinamico: true, nascondiPresaVisione: true }, ['portale']],
     [{ impedisciAccesso: true, showBtnMostraAllaProssimaVolta: true }, ['logout']],
-  ])('one with %o can be answered with %s', async (flags, answers) => {
+  ])('with %o have the buttons %s', async (flags, answers) => {
     show.mockResolvedValue(null);
     await messages.show([message('A', flags)]);
     expect(Object.keys(show.mock.calls[0]![1].answers)).toEqual(answers);
@@ -77,7 +80,7 @@ describe('the blocking messages', () => {
     { answers: ['rimanda', 'logout'], ends: true, outcome: { read: false, blocked: [] } },
     { answers: ['presaVisione', 'logout'], ends: true, outcome: { read: false, blocked: [] } },
     { answers: [null], outcome: { read: false, blocked: [] } },
-  ])('$answers leave $outcome', async ({ answers, fails, ends, outcome }) => {
+  ])('answered with $answers have the result $outcome', async ({ answers, fails, ends, outcome }) => {
     answers.forEach((answer) => show.mockResolvedValueOnce(answer));
     services.setAsLetto.mockImplementation(async () => {
       if (fails) throw new Error('no connection');
@@ -93,7 +96,7 @@ describe('the blocking messages', () => {
     ['nonInteressa', false, ['instantInsurance.titolo', 'B']],
     // The customer closed the offer.
     [undefined, undefined, ['instantInsurance.titolo', 'B']],
-  ])('an offer of policies answered with %s keeps %s and shows %s', async (answer, kept, titles) => {
+  ])('with an insurance offer answered with %s: stores %s and shows %s', async (answer, kept, titles) => {
     setItem.mockResolvedValue(undefined);
     show.mockResolvedValue('presaVisione').mockResolvedValueOnce(answer as string);
     const outcome = await messages.show([

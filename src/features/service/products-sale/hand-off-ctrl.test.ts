@@ -37,7 +37,7 @@ it.each<[string, object, string, object | undefined]>([
     '/venditaprodotti/token',
     { step: 'NUOVO', ...product },
   ],
-])('%s with %o opens the page with its token, once there is one', async (name, params, path, body) => {
+])('%s with %o opens the bank page only once the response has a token', async (name, params, path, body) => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const ask = vi.fn().mockResolvedValueOnce({}).mockResolvedValue({ token: 'a+b=' });
   const page = await showHandOff(name, ask, params);
@@ -52,7 +52,7 @@ it.each<[string, object, string, object | undefined]>([
   await vi.waitFor(() => expect(page.text('h1')).toContain('afterRedirectionMessage'));
 });
 
-it('opens nothing over the screen that the customer has gone to meanwhile', async () => {
+it('does not open the bank page once the customer has left the screen', async () => {
   let answer!: (token: object) => void;
   const page = await showHandOff(
     'logged.web-collaboration',

@@ -10,7 +10,7 @@ it.each([
   [false, 1],
   [0, 1],
   [null, 1],
-])('where the bank writes %j, the menu loses %i entries', async (abilitazione, lost) => {
+])('if the bank sends %j, hides %i menu entries', async (abilitazione, lost) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: MenuRouting, useValue: { leadsOn: () => true } },

@@ -10,7 +10,7 @@ const account = (id: number, servizio: number): Rapporto => ({
   codiceRapportoFormatoBanca: `016${id}`,
 });
 
-it('groups the accounts by kind; others get the number as the bank writes it, and the IBAN of current accounts', () => {
+it("groups accounts by kind, and shares numbers in the bank's format and IBANs of current accounts only", () => {
   const groups = groupAccounts([account(1, 12), account(2, 1), account(3, 4), account(4, 1)]);
   expect(
     groups.map(({ code, accounts }) => [

@@ -8,7 +8,7 @@ const alert = (codiceArea: string, code: string, enabled = true, selected = true
   email: { enabled: true, selected: false },
 });
 
-it('groups the alerts by their area, each named by its own code', () => {
+it('groups alerts by area, and names each by the code that its group uses', () => {
   const alerts = [
     alert('NEW AREA', '1'),
     alert('CD PREL', '2'),
@@ -28,9 +28,9 @@ it('groups the alerts by their area, each named by its own code', () => {
 });
 
 it.each([
-  ['what the customer has switched off', true, true, false, false],
-  ['what he has switched on', true, false, true, true],
-  ['as it was what the bank has locked', false, true, false, true],
+  ['an alert that the customer has switched off', true, true, false, false],
+  ['an alert that the customer has switched on', true, false, true, true],
+  ['an alert unchanged if the bank has locked it', false, true, false, true],
 ])('sends %s', (_, enabled, before, chosen, sent) => {
   const one = alert('HB NET', '1', enabled, before);
   const settings = {

@@ -41,7 +41,7 @@ describe('the change of a credential', () => {
       'PASSWORD',
       { ...PASSWORDS, ...NONE, domandeSegrete: [], credenziali: { ...NOTHING_TYPED, otp: OTP.otp } },
     ],
-  ])('approved by %s: %s', async (by, code, sent) => {
+  ])('approved by %s, sends the right data for %s', async (by, code, sent) => {
     const operation = open(code);
     await (by === 'typed code' ? operation.sendOtp!({ otp: OTP.otp }) : operation.send(OTP, by));
     expect(changePassword).toHaveBeenLastCalledWith(sent, code);

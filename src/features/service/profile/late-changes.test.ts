@@ -74,7 +74,7 @@ const cases: Readonly<Record<string, Case>> = {
 };
 
 it.each(Object.entries(cases))(
-  'a late change of %s shows in the open form, where the edits stay, also when the form cannot be read again',
+  'after a late approval the form for %s shows the new values and keeps other edits, even if a reload fails',
   async (_, { screen, code, path, answers, edit, shown, expected }) => {
     TestBed.configureTestingModule({ providers: [provideHttpClient()] });
     TestBed.overrideProvider(Profile, { useFactory: () => new Profile(), deps: [] });
@@ -103,8 +103,8 @@ it.each(Object.entries(cases))(
 );
 
 it.each([
-  ['leads to the limits', undefined, 1],
-  ['leaves the form to a customer who has gone on choosing', 600, 0],
+  ['opens the overview of the limits', undefined, 1],
+  ['keeps the form open if the customer has edited it since', 600, 0],
 ])('a late approval of new limits %s', async (_, since, left) => {
   const { answers, path } = cases['limits']!;
   let settle!: (esito: object) => void;

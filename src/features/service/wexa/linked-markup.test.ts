@@ -10,6 +10,6 @@ it.each([
     `<div onclick="inAppBrowser(&quot;https://example.com/b&quot;)"><a href="https://example.com/b">Leggi</a></div>`,
   ],
   ['<p>Solo testo</p>', '<p>Solo testo</p>'],
-])('makes links of what opened a page', (markup, expected) => {
+])('replaces elements that open a page with links', (markup, expected) => {
   expect(linkedMarkup(markup)).toBe(expected);
 });

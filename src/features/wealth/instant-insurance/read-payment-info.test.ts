@@ -11,21 +11,21 @@ it.each([
   [{ price: 24.9 }, {}],
   [{ price: '100.5' }, { importo: 100.5 }],
   [{ code: 7 }, { code: '7' }],
-])('takes %o', (more, read) => {
+])('accepts a premium with %o', (more, read) => {
   expect(handOver({ ...asked, ...more })).toEqual({ ...PREMIUM, ...read });
 });
 
 it.each([0, '0,00', -5, '24,905', 24.905, '1.000', 'gratis', '', null, undefined, 1e21])(
-  'takes no premium of %s',
+  'rejects a premium with the price %s',
   (price) => expect(handOver({ ...asked, price })).toBeUndefined(),
 );
 
 it.each([{ causal: ' ' }, { causal: undefined }, { code: '' }, { code: null }, { code: {} }])(
-  'takes none with %o',
+  'rejects a premium with %o',
   (more) => expect(handOver({ ...asked, ...more })).toBeUndefined(),
 );
 
-it('takes Base64 as it is, too, and no text that is none or holds no record', () => {
+it('accepts Base64 that is not URL-encoded, and rejects texts that contain no premium', () => {
   // Contains a "+", which must not be read as a space.
   const bare = btoa(JSON.stringify({ ...asked, causal: '~~>~~' }));
   expect(bare).toContain('+');

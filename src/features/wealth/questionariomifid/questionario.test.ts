@@ -22,7 +22,7 @@ it.each([
   ['shows a repeated question once', ['D1 Età?', 'R1* 40', 'D1 Età, ancora?', 'R1 50'], ['Età? [40], 50']],
   ['skips blank rows', ['', 'D1 Età?', '', 'R1 40', '', ''], ['Età? 40']],
   ['skips an answer without a question', ['R1 40', 'D1 Età?'], ['Età? ']],
-  ['has no question in blank rows alone', ['', ''], []],
+  ['shows no question if all rows are blank', ['', ''], []],
 ])('%s', (_, lines, expected) => {
   const { questions } = unbuildQuestionario({ righeQuestQM: rows(...lines) });
   const texts = questions.map(({ question, answers }) => {
@@ -32,7 +32,7 @@ it.each([
   expect(texts).toEqual(expected);
 });
 
-it('joins the lines of its title and introduction', () => {
+it('joins the lines of the title, and those of the introduction', () => {
   const righeQuestQM = rows('A Profilo ', 'A di rischio', 'B Leggi ', 'B bene.');
   expect(unbuildQuestionario({ tipoCompilazione: 'P', nomeQuestionario: 'QM7', righeQuestQM })).toEqual({
     name: 'P - QM7',

@@ -8,7 +8,7 @@ it.each([
   ['', false],
   [0, false],
   [undefined, false],
-])('takes %s for a switch that is on: %s', (value, isOn) => {
+])('reads a switch with the value "%s" as %s', (value, isOn) => {
   const switches = readSwitches(PRODUCTS[0], { 'TIMEDEPOSITACQUISTO.NASCONDI_PENALE': value });
   expect(switches.nascondiPenale).toBe(isOn);
 });

@@ -29,21 +29,24 @@ async function open(offered: readonly string[], sent: readonly object[] = []) {
 
 it.each([
   ['its own price list', ['A', 'B'], 'B'],
-  ['none, once that is no longer offered', ['A'], undefined],
-])('buys by a draft with %s, whichever comes first', async (_, offered, expected) => {
-  const { order, form, listini, tell } = await open(offered);
-  const [first] = order.shortcuts.drafts();
-  await order.use(first!, true);
-  expect(form.value.listino).toBeNull();
-  tell();
-  await vi.waitFor(() => expect(listini.options()).toHaveLength(offered.length));
-  await vi.waitFor(() => expect(order.parameters() && form.value.listino?.id).toBe(expected));
-  form.controls.listino.setValue({ id: 'A', label: 'A' });
-  await order.use(first!, true);
-  expect(form.value.listino?.id).toBe(expected);
-});
+  ['no price list if its own is no longer offered', ['A'], undefined],
+])(
+  'a draft selects %s, whether it is opened before or after the price lists load',
+  async (_, offered, expected) => {
+    const { order, form, listini, tell } = await open(offered);
+    const [first] = order.shortcuts.drafts();
+    await order.use(first!, true);
+    expect(form.value.listino).toBeNull();
+    tell();
+    await vi.waitFor(() => expect(listini.options()).toHaveLength(offered.length));
+    await vi.waitFor(() => expect(order.parameters() && form.value.listino?.id).toBe(expected));
+    form.controls.listino.setValue({ id: 'A', label: 'A' });
+    await order.use(first!, true);
+    expect(form.value.listino?.id).toBe(expected);
+  },
+);
 
-it('tells rate and term of the latest deposits, however the bank writes them', async () => {
+it('shows rate and term of the latest deposits, whether the bank sends numbers or texts', async () => {
   const deposits = [
     { tassoOperazione: 2.5, durata: 12 },
     { tassoOperazione: '2,5', durata: '12' },
@@ -63,7 +66,7 @@ it('tells rate and term of the latest deposits, however the bank writes them', a
   ]);
 });
 
-it('has its conditions ticked anew once the amount or the account is another', async () => {
+it('clears the checkbox of the conditions when the amount or the account changes', async () => {
   const { order, form } = await open(['A']);
   const { presaVisioneVincolo: tick, importo, contoDiAddebito } = form.controls;
   await vi.waitFor(() => expect(order.accounts()).toHaveLength(2));
@@ -78,7 +81,7 @@ it('has its conditions ticked anew once the amount or the account is another', a
   expect(tick.value).toBeNull();
 });
 
-it('asks for the simulation of a draft under its own link, and no order of its number', async () => {
+it('simulates the purchase of a draft with a link to the draft, but without an order id', async () => {
   const { order, form, write, tell } = await open(['B']);
   tell();
   await vi.waitFor(() => expect(form.value.listino).toBeTruthy());

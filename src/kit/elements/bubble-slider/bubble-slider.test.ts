@@ -27,14 +27,14 @@ const bubbles = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ title: `B${index}`, amount: 5 }));
 
 describe('bubble-slider', () => {
-  it('marks the first record alone as new', async () => {
+  it('marks only the first item as new', async () => {
     const page = await show(Host);
     await page.set({ items: bubbles(3) });
     const rows = [...page.find('bubble-slider').querySelectorAll('li')].map(({ textContent }) => textContent);
     expect(rows.map((text) => text.includes('NEW'))).toEqual([true, false, false]);
   });
 
-  it('reports the record that is tapped or to be deleted, and nothing where records are display only', async () => {
+  it('emits the item that the customer opens or deletes, and nothing if items are display only', async () => {
     const page = await show(Host);
     await page.set({ items: bubbles(4) });
     await page.click('li:last-of-type button');

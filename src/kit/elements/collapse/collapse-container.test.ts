@@ -22,7 +22,7 @@ class Host {
 }
 
 describe('collapse-container', () => {
-  it('tells of its header at the start and before each change', async () => {
+  it('emits headerTap at the start and before the body opens or closes', async () => {
     const page = await show(Host);
     expect(page.text('div div')).toBe('Corpo');
     await page.click('button');

@@ -9,7 +9,7 @@ class Screen {
   readonly path = signal('');
 }
 
-it('shows the picture of the brand, else that of the bank, and follows both', async () => {
+it('shows the picture of the brand, or of the bank if there is none, and follows changes of both', async () => {
   TestBed.configureTestingModule({
     providers: [{ provide: APP_CONSTS, useValue: { ENV: { ABI: '07731', BRAND: 'default' } } }],
   });

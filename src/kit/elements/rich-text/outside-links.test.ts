@@ -9,7 +9,7 @@ class Post {
   pressed = false;
 }
 
-it('opens the links of any text outside the app, and presses nothing around them', async () => {
+it('opens a link in a text outside the app, and does not press the button around it', async () => {
   const open = vi.fn();
   TestBed.configureTestingModule({ providers: [outsideLinks, { provide: LinkOpener, useValue: { open } }] });
   const post = TestBed.createComponent(Post);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { RichText } from './rich-text';
 
-it('shows markup without what could run', async () => {
+it('removes scripts and event handlers from markup', async () => {
   const text = TestBed.createComponent(RichText);
   text.componentRef.setInput('text', '<b onclick="run()">Leggi</b><script>run()</script>');
   await text.whenStable();

@@ -37,7 +37,7 @@ describe('detail-rows', () => {
     expect(lines.map((line) => line.textContent?.replace(/\s/g, ' ').trim()).join(' ')).toBe(text);
   });
 
-  it('heads only the sections that have rows', async () => {
+  it('shows the heading of a section only if the section has rows', async () => {
     const page = await show(Host);
     const section = (label: string, value: string): DetailRow[] => [
       { label, heading: true },

@@ -57,14 +57,14 @@ describe('smart-selector', () => {
     [[A, B, C], null, ['C']],
     [[A, B, C], 0, ['A']],
     [[A, B], 7, ['B']],
-  ])('starts %j at %s: %j', async (items, start, chosen) => {
+  ])('with the accounts %j and the preselected index %s, selects %j', async (items, start, chosen) => {
     const page = await open();
     await page.set({ items, start });
     expect(page.component.chosen).toEqual(chosen);
     expect(page.text('account-name')).toBe(chosen[0] ?? '');
   });
 
-  it('reports what the user picks, and starts again with another list', async () => {
+  it('emits the account that the customer picks, and the default one of a new list', async () => {
     const page = await open();
     await page.set({ items: [A, B] });
     await page.click('.picker');
@@ -89,13 +89,16 @@ describe('smart-selector', () => {
     [1250.5, false, true, '1.250,50 €'],
     [saldo, false, false, '******'],
     [undefined, false, true, ''],
-  ])('shows of %o, available first: %s, shown: %s, "%s"', async (value, disponibile, shown, text) => {
-    const page = await open();
-    mostraSaldo.set(shown);
-    await page.set({ items: [A], saldo: value, disponibile });
-    expect(page.text('strong').replace(/\s/g, ' ')).toBe(text);
-    mostraSaldo.set(true);
-  });
+  ])(
+    'with the balance %o, available balance first: %s, balances visible: %s, shows "%s"',
+    async (value, disponibile, shown, text) => {
+      const page = await open();
+      mostraSaldo.set(shown);
+      await page.set({ items: [A], saldo: value, disponibile });
+      expect(page.text('strong').replace(/\s/g, ' ')).toBe(text);
+      mostraSaldo.set(true);
+    },
+  );
 
   it.each([
     [
@@ -104,7 +107,7 @@ describe('smart-selector', () => {
         'IBAN: IT60X0542811101000000123456\nBIC: KSTXIT2V\nABI: 05428\nCAB: 11101\n',
     ],
     [{ servizio: 99, codiceIban: 'IT60' }, 'Intestatario: Ada Neri\nRapporto: 1042\n'],
-  ])('shares %o', async (account, text) => {
+  ])('shares the details of the account %o', async (account, text) => {
     const page = await open();
     await page.set({ items: [{ title: '', intestazione: 'Ada Neri', numeroConto: '1042', ...account }] });
     await page.click('.balance button');

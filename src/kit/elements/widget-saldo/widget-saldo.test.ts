@@ -21,7 +21,7 @@ describe('widget-saldo', () => {
     [{ saldoDisponibile: 0, saldoContabile: 500 }, null, '0,00 €', false],
     [{ saldoContabile: 500, divisa: 'USD' }, NaN, '500,00 $', false],
     [null, 10, '', undefined],
-  ])('with %o less %d shows "%s"', async (saldo, sottraendo, text, negative) => {
+  ])('with the balance %o and the amount %d, shows "%s"', async (saldo, sottraendo, text, negative) => {
     const mostraSaldo = signal(true);
     const page = await show(Host, [{ provide: GlobalServices, useValue: { mostraSaldo } }]);
     await page.set({ saldo, sottraendo });

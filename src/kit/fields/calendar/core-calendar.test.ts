@@ -31,15 +31,15 @@ describe('core-calendar', () => {
     return show(Host, [{ provide: ModalService, useValue: modals }]);
   };
 
-  it('begins with today, unless it is told to stay empty', async () => {
+  it('prefills an empty field with today', async () => {
     expect((await open(null)).component.campo.value).toBe(today());
   });
 
-  it('stays empty when told so', async () => {
+  it('leaves an empty field empty with noAutocomplete', async () => {
     expect((await open(null, true)).component.campo.value).toBeNull();
   });
 
-  it('gives the day that was picked, and keeps its own when the picker is left', async () => {
+  it('takes the day that the customer picks, and keeps its value if they pick none', async () => {
     const page = await open('2026-12-22');
     expect(page.text('button')).toBe('22 dic 2026');
     await page.click('button');
@@ -63,10 +63,13 @@ describe('core-calendar', () => {
       { newDate: '2090-06-01', disableDates: ['2090-06-02'] },
       { day: '2090-06-01', disableDates: ['2090-06-02'] },
     ],
-  ])('that holds %s with %o', async (first, options, expected) => {
-    const page = await open(first);
-    await page.set({ options });
-    await page.click('button');
-    expect(modals.show.mock.lastCall?.[1]).toMatchObject(expected);
-  });
+  ])(
+    'with the value %s and the options %o, opens the picker with the right day and limits',
+    async (first, options, expected) => {
+      const page = await open(first);
+      await page.set({ options });
+      await page.click('button');
+      expect(modals.show.mock.lastCall?.[1]).toMatchObject(expected);
+    },
+  );
 });

@@ -8,7 +8,7 @@ class Host {}
 describe('pinUtente', () => {
   afterEach(() => vi.useRealTimers());
 
-  it('masks a character after a while, unless it has gone', async () => {
+  it('masks a character after the delay, unless it has been deleted', async () => {
     const page = await show(Host);
     const box = page.find<HTMLInputElement>('input');
     vi.useFakeTimers();

@@ -22,7 +22,7 @@ class Host {
   readonly phones = new FormArray([entry('1', true)]);
 }
 
-it('adds and removes entries by their row, and has one default at most', async () => {
+it('adds and removes entries, and has at most one default entry', async () => {
   const page = await show(Host);
   const state = () =>
     page.component.phones.getRawValue().map(({ text, isDefault }) => text + (isDefault ? '*' : ''));

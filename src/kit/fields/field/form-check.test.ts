@@ -28,11 +28,11 @@ const scroll = vi.fn();
 Element.prototype.scrollIntoView = scroll;
 
 it.each([
-  ['both are filled in', 'Ada', 'Livia', []],
-  ['the second is empty', 'Ada', '', ['payer']],
-  ['both are empty', '', '', ['payee', 'payer']],
-  ['the empty one is not asked for', null, 'Livia', []],
-])('marks every wrong field and leads to the first: %s', async (_, payee, payer, wrong) => {
+  ['both fields are filled in', 'Ada', 'Livia', []],
+  ['the second field is empty', 'Ada', '', ['payer']],
+  ['both fields are empty', '', '', ['payee', 'payer']],
+  ['the empty field is disabled', null, 'Livia', []],
+])('marks all invalid fields and focuses the first one: %s', async (_, payee, payer, wrong) => {
   const { component, fixture } = await show(Screen);
   if (payee === null) component.payee.disable();
   else component.payee.setValue({ name: payee });

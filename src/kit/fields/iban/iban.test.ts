@@ -24,7 +24,7 @@ describe('iban', () => {
     ['IT02L12345', ['IT', '02', 'L', '12345', '', '']],
     ['DE8937040044053201300012345678', ['DE', '89', '3', '70400', '44053', '201300012345678']],
     [null, ['', '', '', '', '', '']],
-  ])('shows %s, also after another one', async (iban, texts) => {
+  ])('shows %s, also after another IBAN', async (iban, texts) => {
     const { page, campo, boxes } = await open();
     campo.setValue('IT99');
     campo.setValue(iban);
@@ -32,7 +32,7 @@ describe('iban', () => {
     expect(boxes()).toEqual(texts);
   });
 
-  it('joins what is typed, in whatever order', async () => {
+  it('joins the boxes to one text, in whatever order the customer fills them', async () => {
     const { page, campo, boxes } = await open();
     campo.setValue('');
     await page.fixture.whenStable();
@@ -43,10 +43,10 @@ describe('iban', () => {
 
   it.each([
     ['a whole IBAN', 4, ' it02 L123 4512 3451 2345 6789 012 ', 'IT02L1234512345123456789012'],
-    ['one with marks that nobody sees', 4, '\u200eIT02L123\u2069', 'IT02L123'],
-    ['what belongs there', 5, '000000 654321', 'IT60X0542811101000000654321'],
-    ['nothing', 5, ' ', FIRST],
-  ])('takes %s into a box, without its blanks', async (_, box, text, iban) => {
+    ['an IBAN with invisible characters', 4, '\u200eIT02L123\u2069', 'IT02L123'],
+    ["the box's own part", 5, '000000 654321', 'IT60X0542811101000000654321'],
+    ['a blank text', 5, ' ', FIRST],
+  ])('removes the blanks when the customer pastes %s into a box', async (_, box, text, iban) => {
     const { page, campo, inputs } = await open();
     const paste = Object.assign(new Event('paste', { cancelable: true }), {
       clipboardData: { getData: () => text },

@@ -99,7 +99,7 @@ describe('core-input', () => {
     [{ editabile: true }, '12021980', '1980-02-12', '12/02/1980', ''],
     [{ editabile: true }, '31021980', '1980-02-31', '31/02/1980', 'Formato non corretto'],
     [{ editabile: true }, '1202', '12/02', '12/02', 'Formato non corretto'],
-  ])('with %o reads "%s"', async (set, typed, value, rest, error) => {
+  ])('with %o, turns "%s" into the right value, text and error', async (set, typed, value, rest, error) => {
     const page = await show(Host);
     await page.set(set);
     await page.type(typed);
@@ -109,13 +109,13 @@ describe('core-input', () => {
   });
 
   it.each([
-    ['at the end', 'it60x', 5, '', 'it60 x|'],
-    ['before other groups', 'it690 x05', 4, '', 'it69| 0x05'],
-    ['over the end of a group', 'it609 x05', 5, '', 'it60 9|x05'],
-    ['back over a blank', 'it60x05', 4, 'deleteContentBackward', 'it60| x05'],
-    ['on over a blank', 'it60x05', 4, 'deleteContentForward', 'it60 |x05'],
+    ['types at the end', 'it60x', 5, '', 'it60 x|'],
+    ['types before other groups', 'it690 x05', 4, '', 'it69| 0x05'],
+    ['types past the end of a group', 'it609 x05', 5, '', 'it60 9|x05'],
+    ['deletes backwards over a blank', 'it60x05', 4, 'deleteContentBackward', 'it60| x05'],
+    ['deletes forwards over a blank', 'it60x05', 4, 'deleteContentForward', 'it60 |x05'],
   ])(
-    'groups an IBAN that is typed %s, and leaves the caret there',
+    'groups an IBAN and keeps the caret in its place when the customer %s',
     async (_, text, caret, inputType, shown) => {
       const page = await show(Host);
       await page.set({ type: 'iban' });
@@ -133,7 +133,7 @@ describe('core-input', () => {
   it.each([
     ['1.250', 1, 1250],
     ['1,255', 2, 1.25],
-  ])('offers what "%s" may mean', async (typed, place, amount) => {
+  ])('offers both meanings of the ambiguous amount "%s"', async (typed, place, amount) => {
     const page = await show(Host);
     await page.set(IMPORTO);
     await page.type(typed);
@@ -144,7 +144,7 @@ describe('core-input', () => {
     expect([page.component.campo.value, page.find('.field-readings')]).toEqual([amount, null]);
   });
 
-  it('shows an error once the field is left or the form is sent, not while the user first types', async () => {
+  it('shows an error once the customer leaves the field or submits the form, not while they first type', async () => {
     const page = await show(Host);
     const { campo } = page.component;
     campo.addValidators(Validators.required);
@@ -167,7 +167,7 @@ describe('core-input', () => {
     expect(page.text('.field-error')).toBe('');
   });
 
-  it('keeps nothing of what was typed, perhaps a password, once the form has emptied it', async () => {
+  it('forgets the typed text, which may be a password, once the form has been reset', async () => {
     const page = await show(Host);
     const { campo } = page.component;
     await page.set(IMPORTO);
@@ -190,7 +190,7 @@ describe('core-input', () => {
     expect(page.text('.field-error')).toBe(SALDO);
   });
 
-  it('shows what the form answers, also when that is the value of before', async () => {
+  it('shows the value that the form sets after a change, even if it is the previous one', async () => {
     const page = await show(Host);
     const { campo } = page.component;
     await page.type('abc');
@@ -199,7 +199,7 @@ describe('core-input', () => {
     expect(page.find<HTMLInputElement>('input').value).toBe('abc');
   });
 
-  it('proposes a list, and the first item of another one for an empty field', async () => {
+  it('offers suggestions, and prefills an empty field with the first one of a new list', async () => {
     const page = await show(Host);
     const { campo, selected } = page.component;
     expect(campo.value).toBeNull();

@@ -15,22 +15,25 @@ describe('pin-init', () => {
     ['123456', '12345', '123456', false, ''],
     ['1234', '1234', undefined, false, ''],
     ['1234a', '1234a', undefined, false, ''],
-  ])('%s and %s', async (first, second, pin, valid, message) => {
-    const page = await open(Promise.resolve(POLICY));
-    await page.type(first);
-    await page.type(second, 'core-input:last-of-type input');
-    expect([page.component.inputField(), page.component.matchValid()]).toEqual([pin, valid]);
-    expect(page.text('auth-error-message')).toBe(message);
-  });
+  ])(
+    'with the entries %s and %s, has the right PIN and message',
+    async (first, second, pin, valid, message) => {
+      const page = await open(Promise.resolve(POLICY));
+      await page.type(first);
+      await page.type(second, 'core-input:last-of-type input');
+      expect([page.component.inputField(), page.component.matchValid()]).toEqual([pin, valid]);
+      expect(page.text('auth-error-message')).toBe(message);
+    },
+  );
 
-  it('says under an entry what the PIN must be made of', async () => {
+  it('shows the rules of the PIN below an invalid entry', async () => {
     const page = await open(Promise.resolve(POLICY));
     await page.type('12');
     await page.leave();
     expect(page.text('.field-error')).toBe('il PIN deve essere composto da 8 caratteri numerici');
   });
 
-  it('asks for the new PIN without limits of length when the rules cannot be read', async () => {
+  it('accepts a PIN of any length if its rules fail to load', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const page = await open(Promise.reject(new Error('down')));
     await page.type('1');

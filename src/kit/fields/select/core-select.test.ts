@@ -43,7 +43,7 @@ describe('core-select', () => {
   };
   const open = () => show(Host, [{ provide: ModalService, useValue: modals }]);
 
-  it('gives the form the chosen option, found by its id', async () => {
+  it('shows the option with the id of the value, and gives the form the chosen option', async () => {
     const page = await open();
     expect(page.text('button')).toBe('Scegli');
     page.component.campo.setValue({ id: 2 });
@@ -58,12 +58,12 @@ describe('core-select', () => {
   });
 
   it.each<[string, unknown, unknown, string]>([
-    ['a number for a text', { id: '2' }, CONTI, 'Risparmio'],
-    ['a text for a number', { id: 2 }, [{ id: '2', label: 'Due' }], 'Due'],
-    ['a number for a key', 2, { 1: 'Uno', 2: 'Due' }, 'Due'],
-    ['nothing for an empty text', { id: null }, [{ id: '', label: 'Tutti' }], 'Scegli'],
-    ['another number', { id: '22' }, CONTI, 'Scegli'],
-  ])('finds the option by the text of its id: %s', async (_, value, options, text) => {
+    ['a text finds a number', { id: '2' }, CONTI, 'Risparmio'],
+    ['a number finds a text', { id: 2 }, [{ id: '2', label: 'Due' }], 'Due'],
+    ['a number finds a key', 2, { 1: 'Uno', 2: 'Due' }, 'Due'],
+    ['null does not find an empty text', { id: null }, [{ id: '', label: 'Tutti' }], 'Scegli'],
+    ['a text does not find another number', { id: '22' }, CONTI, 'Scegli'],
+  ])('compares ids as texts: %s', async (_, value, options, text) => {
     const page = await open();
     await page.set({ options });
     page.component.campo.setValue(value);
@@ -71,7 +71,7 @@ describe('core-select', () => {
     expect(page.text('button')).toBe(text);
   });
 
-  it('gives the key of a record of texts', async () => {
+  it('gives the form the chosen key of a record of texts', async () => {
     const page = await open();
     await page.set({ options: { IT: 'Italia', DE: 'Germania' } });
     answer = [{ id: 'DE', label: 'Germania' }];
@@ -79,7 +79,7 @@ describe('core-select', () => {
     expect([page.component.campo.value, page.text('button')]).toEqual(['DE', 'Germania']);
   });
 
-  it('gives the list of the marked options, and changes nothing when the list is left', async () => {
+  it('gives the form the list of selected options, and changes nothing if the customer dismisses it', async () => {
     const page = await open();
     await page.set({ multiple: true });
     expect(page.text('button')).toBe('Risparmio, Ufficio');
@@ -95,7 +95,7 @@ describe('core-select', () => {
   it.each([
     [[], true],
     [{}, false],
-  ])('without options %o is disabled: %s', async (options, disabled) => {
+  ])('with the options %o, is disabled: %s', async (options, disabled) => {
     const page = await open();
     await page.set({ options });
     expect(page.find<HTMLButtonElement>('button').disabled).toBe(disabled);
@@ -129,14 +129,14 @@ describe('select-list', () => {
       },
     ]);
 
-  it('closes with the tapped option, which a search finds whatever its accents', async () => {
+  it('finds an option without its accents, and closes with it after a tap', async () => {
     const page = await open({ multiple: false });
     await page.type('citta');
     await page.click('li button');
     expect(closeModal).toHaveBeenLastCalledWith([MOVIMENTI[11]]);
   });
 
-  it('draws of thousands what shows, and finds the rest', async () => {
+  it('draws only the first of thousands of options, but finds all of them', async () => {
     const options = Array.from({ length: 8000 }, (_, id) => ({ id, label: `Comune ${id}` }));
     const page = await open({ multiple: false, options });
     expect(page.find('.choices').querySelectorAll('li').length).toBeLessThan(200);
@@ -146,16 +146,16 @@ describe('select-list', () => {
   });
 
   it.each([
-    ['the marks of the opening', [], [0]],
+    ['the options selected at first', [], [0]],
     [
-      'further marks in the order of the options',
+      'further selected options in their order',
       ['li:nth-child(3) button', 'li:nth-child(2) button'],
       [0, 1, 2],
     ],
-    ['all', ['.quick :nth-child(1)'], MOVIMENTI.map(({ id }) => id)],
-    ['none', ['.quick :nth-child(2)'], []],
-    ['those that match', ['.quick :nth-child(3)'], [1, 3, 5, 7, 9, 11]],
-  ])('confirms %s', async (_, taps, ids) => {
+    ['all options', ['.quick :nth-child(1)'], MOVIMENTI.map(({ id }) => id)],
+    ['no options', ['.quick :nth-child(2)'], []],
+    ['the options that match a quick selection', ['.quick :nth-child(3)'], [1, 3, 5, 7, 9, 11]],
+  ])('closes a multiple choice with %s', async (_, taps, ids) => {
     const page = await open({ multiple: true });
     for (const tap of [...taps, 'footer ion-button']) {
       await page.click(tap);

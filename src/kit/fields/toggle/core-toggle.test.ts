@@ -18,7 +18,7 @@ it.each([
   ['acceso;spento', ['spento', 'acceso']],
   [';spento', ['spento', 'Sì']],
   ['a;b;c', ['No', 'Sì']],
-])('core-toggle with the texts "%s" reads %j', async (texts, expected) => {
+])('core-toggle with the texts "%s" shows %j', async (texts, expected) => {
   Host.texts = texts;
   const page = await show(Host);
   const off = page.text('.track');

@@ -45,13 +45,13 @@ describe('add-share-entry', () => {
     [1, [sms(3331234567 as never)], [0, 1, true]],
     [1, Array(5).fill(mail('a@b.it')), [0, 5, false]],
     [1, Array(7).fill(mail('a@b.it')), [0, 7, false]],
-  ])('with at least %i of %o shows %j', async (min, people, expected) => {
+  ])('with at least %i recipients and the value %o shows %j', async (min, people, expected) => {
     const page = await open(people);
     await page.set({ min });
     expect(state(page)).toEqual(expected);
   });
 
-  it('takes a channel, then an address, then another recipient; the form never sees half an entry', async () => {
+  it('takes a channel, an address and another recipient, and passes no entry without a channel to the form', async () => {
     const page = await open([]);
     const people = page.component.form.controls.people;
     await page.click('.channels ion-button');
@@ -74,7 +74,7 @@ describe('add-share-entry', () => {
     expect([people.value, state(page)]).toEqual([[], [1, 0, false]]);
   });
 
-  it('keeps what the bank does not offer out of sight and out of reach', async () => {
+  it('keeps but hides recipients whose channel the bank does not offer', async () => {
     const page = await open([mail('not an address'), sms('3331234')], 'SMS');
     expect(state(page)).toEqual([0, 1, true]);
     expect(page.component.form.valid).toBe(true);
@@ -82,7 +82,7 @@ describe('add-share-entry', () => {
     expect(page.component.form.value.people).toEqual([mail('not an address'), sms('555')]);
   });
 
-  it('shows nothing without a channel', async () => {
+  it('shows nothing if the bank offers no channel', async () => {
     const page = await open([], '');
     expect(page.find('add-share-entry').textContent).toBe('');
   });
@@ -96,7 +96,7 @@ describe('add-share-entry', () => {
     [sms('123'), false],
     [sms('333 123'), false],
     [sms('33312345671234567890'), false],
-  ])('judges %o: %s', async (entry, valid) => {
+  ])('checks whether %o is valid: %s', async (entry, valid) => {
     const page = await open([entry]);
     expect(page.component.form.valid).toBe(valid);
     page.component.form.markAllAsTouched();

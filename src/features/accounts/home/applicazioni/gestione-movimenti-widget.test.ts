@@ -39,16 +39,19 @@ async function open(isOffered: boolean) {
 }
 
 it.each([
-  ['the first account that the server can tell apart', true, { accounts: [IBAN], isWidget: true }],
-  ['all accounts where there is no choice', false, { isWidget: true }],
-])('asks what was spent from %s, and leads to its movements', async (_, isOffered, asked) => {
-  const { page, getDatiMovimentiMgmt, navigateTo } = await open(isOffered);
-  expect(getDatiMovimentiMgmt).toHaveBeenCalledExactlyOnceWith(asked);
-  await page.click('ion-button');
-  expect(navigateTo).toHaveBeenCalledWith('logged.situazione.movimenti', { rapportoDaWidget: 2 });
-});
+  ['the first account with an IBAN', true, { accounts: [IBAN], isWidget: true }],
+  ['all accounts if the bank offers no choice', false, { isWidget: true }],
+])(
+  'requests the expenses of %s, and opens the movements of the selected account',
+  async (_, isOffered, asked) => {
+    const { page, getDatiMovimentiMgmt, navigateTo } = await open(isOffered);
+    expect(getDatiMovimentiMgmt).toHaveBeenCalledExactlyOnceWith(asked);
+    await page.click('ion-button');
+    expect(navigateTo).toHaveBeenCalledWith('logged.situazione.movimenti', { rapportoDaWidget: 2 });
+  },
+);
 
-it('shows the six that took the most, with their share of everything', async () => {
+it('shows the six largest expenses, with their percentage of the total', async () => {
   const { page } = await open(false);
   const rows = [...page.fixture.nativeElement.querySelectorAll('li')].map((row) => row.textContent);
   expect(rows).toHaveLength(6);

@@ -13,7 +13,7 @@ const position = (descrizione: string, controvaloreEuro: number) => ({ descrizio
 
 it.each<[string, WidgetKind, unknown, [categories: string[], ...values: number[][]][]]>([
   [
-    'the filled kinds of positions',
+    'a chart for each kind of position that is not empty',
     riepilogoSaldiWidget,
     { conti: [position('Casa', 3)], fondi: [], altro: null, titoli: [position('A', 1), position('B', 2)] },
     [
@@ -25,20 +25,20 @@ it.each<[string, WidgetKind, unknown, [categories: string[], ...values: number[]
     ],
   ],
   [
-    'assets without debts',
+    'only the assets if there are no debts',
     mioPatrimonioWidget,
     { beni: { data: [{ label: 'Conti', _value: 5 }] }, debiti: null },
     [[['Conti'], [5]]],
   ],
-  ['a position without details', posizioneGlobaleWidget, { totaleComplessivo: 0 }, []],
+  ['no chart for a global position without details', posizioneGlobaleWidget, { totaleComplessivo: 0 }, []],
   [
-    'amounts as the server writes them',
+    'amounts that the server sends as Italian text',
     entrateUsciteInvestimentiWidget,
     { chartLegend: [], chartData: [{ date: '2024', inc: '1.234.567,89', exp: '950,5', inv: '1.000' }] },
     [[['2024'], [1234567.89], [950.5], [1000]]],
   ],
   [
-    'what was spent without its minus',
+    'expenses as positive amounts',
     confrontoTransazioniWidget,
     {
       chartXLabels: ['nov', 'dic'],

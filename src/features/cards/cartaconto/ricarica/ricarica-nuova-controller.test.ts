@@ -99,29 +99,32 @@ it.each<[TopUpState, string, string, object, object[], object | undefined]>([
     ],
     {},
   ],
-])('%s asks for a top-up and shows it', async (state, path, type, completed, rows, confirmation) => {
-  const { offer, form, request, write } = await open(state, completed);
-  const [last, first] = offer.value()!.accounts;
-  expect(form.value.conto).toBe(last);
-  form.setValue({ conto: first!, pan: PAN, importo: 12.5 });
-  await request.validateRequest();
-  expect(request.rows()).toEqual(rows);
-  expect(request.amount()).toBe(12.5);
-  await request.approval.approve({ type: 'nothing needed' });
-  const requests = `/older${path}/rapporti/3/richieste`;
-  expect(write.mock.calls.map(([address, body]) => [address, body])).toEqual([
-    [requests, { [type]: { pan: PAN, importo: 12.5 } }],
-    [`${requests}/9/initAutorizzazione`, undefined],
-    [`${requests}/9/autorizzazione`, confirmation],
-  ]);
-});
+])(
+  '%s sends a top-up request, shows its summary and confirms it',
+  async (state, path, type, completed, rows, confirmation) => {
+    const { offer, form, request, write } = await open(state, completed);
+    const [last, first] = offer.value()!.accounts;
+    expect(form.value.conto).toBe(last);
+    form.setValue({ conto: first!, pan: PAN, importo: 12.5 });
+    await request.validateRequest();
+    expect(request.rows()).toEqual(rows);
+    expect(request.amount()).toBe(12.5);
+    await request.approval.approve({ type: 'nothing needed' });
+    const requests = `/older${path}/rapporti/3/richieste`;
+    expect(write.mock.calls.map(([address, body]) => [address, body])).toEqual([
+      [requests, { [type]: { pan: PAN, importo: 12.5 } }],
+      [`${requests}/9/initAutorizzazione`, undefined],
+      [`${requests}/9/autorizzazione`, confirmation],
+    ]);
+  },
+);
 
 it.each<[TopUpState, object]>([
   // This service's maximum is rounded down to whole euros.
   ['logged.norvel-ricarica.nuova', { cards: [PAN, `${UNQUOTED}`], maximum: 250, panLength: 16 }],
   ['logged.cartaconto.ricarica.nuova', { cards: [PAN, `${UNQUOTED}`], maximum: 250.99, panLength: 16 }],
   ['logged.cartavelmo.ricarica.nuova', { cards: [`${UNQUOTED}`] }],
-])('%s offers %o', async (state, offered) => {
+])('%s offers these cards and limits: %o', async (state, offered) => {
   const { offer } = await open(state);
   expect(offer.value()).toMatchObject(offered);
 });
@@ -129,7 +132,7 @@ it.each<[TopUpState, object]>([
 it.each<[TopUpState, string]>([
   ['logged.cartaconto.ricarica.nuova', '4099 1044 0003 3386'],
   ['logged.cartavelmo.ricarica.nuova', '4099 10** **** 3386'],
-])('%s names the card by %s', async (state, number) => {
+])('%s shows the card number as %s', async (state, number) => {
   const { form, request } = await open(state, { pan: UNQUOTED, importo: 12.5 });
   form.patchValue({ pan: `${UNQUOTED}`, importo: 12.5 });
   await request.validateRequest();
@@ -137,11 +140,23 @@ it.each<[TopUpState, string]>([
 });
 
 it.each([
-  ['from the outcome', { rapporto: 'IT3', pan: PAN, importo: '25.00' }, [3, PAN, 25]],
-  ['whose number has no quotes', { rapporto: 'IT3', pan: UNQUOTED, importo: 25 }, [3, `${UNQUOTED}`, 25]],
-  ['from a list', { rapporto: 'IT3', numeroCarta: '077310******3386', importoOperazione: 25 }, [3, '', 25]],
-  ['from an account that is gone', { raw: { rapporto: 'IT9', pan: PAN, importo: 0 } }, [7, PAN, null]],
-])('repeats a top-up %s', async (_, repeat, expected) => {
+  ['from the outcome page', { rapporto: 'IT3', pan: PAN, importo: '25.00' }, [3, PAN, 25]],
+  [
+    'whose card number comes without quotes',
+    { rapporto: 'IT3', pan: UNQUOTED, importo: 25 },
+    [3, `${UNQUOTED}`, 25],
+  ],
+  [
+    'from a list, which masks the card number',
+    { rapporto: 'IT3', numeroCarta: '077310******3386', importoOperazione: 25 },
+    [3, '', 25],
+  ],
+  [
+    'from an account that is no longer available',
+    { raw: { rapporto: 'IT9', pan: PAN, importo: 0 } },
+    [7, PAN, null],
+  ],
+])('fills in the form to repeat a top-up %s', async (_, repeat, expected) => {
   const { form } = await open('logged.cartaconto.ricarica.nuova', {}, { repeat });
   const { conto, pan, importo } = form.getRawValue();
   expect([conto!.idRapporto, pan, importo]).toEqual(expected);

@@ -12,7 +12,7 @@ it.each<[SwitchState, object]>([
     { attivazione: 'false', servizio: 'SMSALERT', idRichiesta: 9, stepInfo },
   ],
   ['logged.cartaconto.statoservizi.attivaestrattoconto', { accettazione: true }],
-])('%s tells the bank what was typed and ticked', async (state, told) => {
+])('%s confirms the request with the fields that the bank expects', async (state, told) => {
   const { page, write } = await openScreen(ServizioCartaController, {
     state,
     given: { idCarta: 4 },

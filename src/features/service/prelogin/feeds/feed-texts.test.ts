@@ -9,7 +9,7 @@ it.each([
   ['PT1H2M3S', '1:02:03'],
   ['P0D', '0:00'],
   ['P1DT2H', '2:00:00'],
-])('a video of %s lasts %s', (duration, text) => expect(videoDuration(duration)).toBe(text));
+])('shows the duration %s of a video as %s', (duration, text) => expect(videoDuration(duration)).toBe(text));
 
 it.each<[number, string, Record<string, number>]>([
   [3 / 24, 'oggi', {}],
@@ -21,13 +21,13 @@ it.each<[number, string, Record<string, number>]>([
   [364, 'mesiFa', { mesi: 12 }],
   [400, 'annoFa', { anni: 1 }],
   [800, 'anniFa', { anni: 2 }],
-])('what is %d days old is of "%s"', (days, key, parameters) => {
+])('shows the age of a video after %d days with the text "%s"', (days, key, parameters) => {
   const now = Date.parse('2026-06-01T12:00:00Z');
   const date = new Date(now - days * 86_400_000).toISOString();
   expect(videoPublished(date, now)).toEqual([key, parameters]);
 });
 
-it('marks the parts of a tweet where they stand, whatever their order', () => {
+it('marks hashtags, mentions and links in a tweet, whatever their order', () => {
   const text = 'https://a.example e #banca con @ada';
   expect(
     convertiTweet({
@@ -42,7 +42,7 @@ it('marks the parts of a tweet where they stand, whatever their order', () => {
   expect(convertiTweet({ text })).toBe(text);
 });
 
-it('opens what a retweet speaks of, else its own picture or link', () => {
+it('opens the original link of a retweet, otherwise the picture or link of the tweet', () => {
   const link = (expanded_url: string) => ({ urls: [{ expanded_url, indices: [0, 1] as const }] });
   const tweet = { entities: link('own'), extended_entities: { media: [{ expanded_url: 'picture' }] } };
   expect(getUrlTweet({ ...tweet, retweeted_status: { entities: link('theirs') } })).toBe('theirs');

@@ -41,9 +41,9 @@ describe('the start page', () => {
   });
 
   it.each([
-    ['nothing', null, { isClassic: true, showsLogin: true, background: {}, slots: [LINKS[0]] }],
+    ['no settings', null, { isClassic: true, showsLogin: true, background: {}, slots: [LINKS[0]] }],
     [
-      'all',
+      'all settings',
       {
         'prelogin-classica': false,
         'mostra-collegamento': false,
@@ -57,7 +57,7 @@ describe('the start page', () => {
         slots: [EMPTIED, LINKS[1]],
       },
     ],
-  ])('is as the device remembers it when that knows %s, and stays so', async (_, kept, expected) => {
+  ])('is loaded and stored correctly if the device has stored %s', async (_, kept, expected) => {
     stored.set('personalizzazione-prelogin', kept);
     const page = await pages.read();
     expect(page).toEqual(expected);
@@ -76,7 +76,7 @@ describe('the start page', () => {
         backgroundPosition: 'center center',
       },
     ],
-  ])('has %o behind it as %o', (option, styles) => {
+  ])('shows the background %o with the styles %o', (option, styles) => {
     expect(pages.backgroundOf({ thumb: 't', ...option })).toEqual({ thumb: 't', ...styles });
   });
 });

@@ -17,7 +17,7 @@ it.each([
       '2024-03-15T11:59:59+01:00',
     ],
   ],
-])('the range %s begins with its first moment and ends before now', (id, expected) => {
+])('the range %s has the prices from its first moment until just before now', (id, expected) => {
   const times = [
     '2024-03-14T11:59:59+01:00',
     '2024-03-14T12:00:00+01:00',
@@ -48,7 +48,10 @@ it.each([
   ['1Ora', '2024-03-15T09:05:00+01:00', '0', undefined, undefined],
   ['1Ora', '2024-03-15T09:05:00+01:00', 'n/d', undefined, undefined],
   ['1Ora', '2024-03-15T09:05:00+01:00', null, undefined, undefined],
-])('in the range %s the price of %s, %s, is drawn at %s', (id, data, valore, label, value) => {
-  const points = chartPoints([{ data, valore }], (price) => price.valore, range(id), 'it');
-  expect(points).toEqual(label ? [{ label, value }] : []);
-});
+])(
+  'in the range %s, the price dated %s with the value %s is drawn with the label %s',
+  (id, data, valore, label, value) => {
+    const points = chartPoints([{ data, valore }], (price) => price.valore, range(id), 'it');
+    expect(points).toEqual(label ? [{ label, value }] : []);
+  },
+);

@@ -45,7 +45,7 @@ it.each<[keyof typeof READS, unknown]>([
   ['what a market tells', 'failed'],
   ['the news', 'failed'],
   ['his own securities', 'failed'],
-])('takes an answer without %s for %s', async (name, expected) => {
+])('a response without %s gives %j', async (name, expected) => {
   const [type, read] = READS[name];
   for (const answer of [{}, null, { [type]: '' }, { [type]: null }]) {
     TestBed.resetTestingModule().configureTestingModule({

@@ -2,15 +2,20 @@ import type { AdvancedParameters, OrderParameters } from '../orders/order-parame
 import { advancedChoices, choiceOf, marketChoice } from './order-choices';
 
 it.each<[string, Parameters<typeof choiceOf>, string[], string | null]>([
-  ['the usual code', [['NEG', 'PCH'], 'PCH'], ['NEG', 'PCH'], 'PCH'],
-  ['that of before while it is offered', [['NEG', 'PCH'], 'PCH', 'NEG'], ['NEG', 'PCH'], 'NEG'],
-  ['the usual code once that of before is not', [['NEG', 'PCH'], 'PCH', 'CTP'], ['NEG', 'PCH'], 'PCH'],
-  ['nothing when the usual code is not offered', [['NEG', 'PCH'], 'CTP'], ['NEG', 'PCH'], null],
-  ['a code that comes alone', ['NEG', ' NEG '], ['NEG'], 'NEG'],
-  ['"not required" without a usual code', [['', 'TON'], null], ['', 'TON'], ''],
-  ['the usual code without a list', [undefined, 'NEG'], ['NEG'], 'NEG'],
-  ['nothing without either', [null, ''], [], null],
-])('chooses %s', (_, given, codes, chosen) => {
+  ['the default code', [['NEG', 'PCH'], 'PCH'], ['NEG', 'PCH'], 'PCH'],
+  ['the previous code while it is offered', [['NEG', 'PCH'], 'PCH', 'NEG'], ['NEG', 'PCH'], 'NEG'],
+  [
+    'the default code if the previous one is no longer offered',
+    [['NEG', 'PCH'], 'PCH', 'CTP'],
+    ['NEG', 'PCH'],
+    'PCH',
+  ],
+  ['nothing if the default code is not offered', [['NEG', 'PCH'], 'CTP'], ['NEG', 'PCH'], null],
+  ['a single code that comes without a list', ['NEG', ' NEG '], ['NEG'], 'NEG'],
+  ['"not required" if there is no default code', [['', 'TON'], null], ['', 'TON'], ''],
+  ['the default code if there is no list', [undefined, 'NEG'], ['NEG'], 'NEG'],
+  ['nothing if there is neither a list nor a default code', [null, ''], [], null],
+])('selects %s', (_, given, codes, chosen) => {
   expect(choiceOf(...given)).toEqual({ codes, chosen });
 });
 
@@ -20,12 +25,15 @@ it.each<[OrderParameters, string | undefined, string[], string | null]>([
   [{ mercatiSelezione: 'false' }, 'FUO', ['MTA'], 'MTA'],
   [{ mercatiSelezione: 'false', mercato: 'EMO' }, undefined, [], null],
   [{ mercati: undefined }, undefined, ['MTA'], 'MTA'],
-])('offers the markets that %j says, after %s', (more, before, codes, chosen) => {
-  const mercati = [{ codiceMercato: 'MTA' }, { codiceMercato: 'FUO' }];
-  expect(marketChoice({ mercati, mercato: 'MTA', ...more }, before)).toEqual({ codes, chosen });
-});
+])(
+  'offers and selects markets for the parameters %j and the previous market %s',
+  (more, before, codes, chosen) => {
+    const mercati = [{ codiceMercato: 'MTA' }, { codiceMercato: 'FUO' }];
+    expect(marketChoice({ mercati, mercato: 'MTA', ...more }, before)).toEqual({ codes, chosen });
+  },
+);
 
-it('keeps the way of execution, and begins anew with all that follows from it', () => {
+it('keeps the chosen way of execution, and resets the options that depend on it', () => {
   const parameters: AdvancedParameters = {
     esecuzione: ['NEG', 'PCH'],
     esecuzioneDefault: 'NEG',

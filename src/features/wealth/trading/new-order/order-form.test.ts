@@ -44,7 +44,7 @@ it.each<[string, Parameters<ReturnType<typeof orderForm>['patchValue']>[0], obje
     },
   ],
   [
-    'the best price, whatever limit was typed before',
+    'the best price, without the limit entered before',
     { tipoPrezzo: 'alMeglio' },
     {
       prezzoLimitato: 'false',
@@ -54,7 +54,7 @@ it.each<[string, Parameters<ReturnType<typeof orderForm>['patchValue']>[0], obje
     },
   ],
   [
-    'a day on which it ends',
+    'a last day',
     { validita: option('VSD') },
     {
       prezzoLimitato: 'true',
@@ -63,7 +63,7 @@ it.each<[string, Parameters<ReturnType<typeof orderForm>['patchValue']>[0], obje
       parametriAvanzati: { ...ADVANCED, validita: 'VSD', validitaDataScadenza: '2027-01-29T12:00:00.000Z' },
     },
   ],
-])('an order with %s', (_, typed, expected) => {
+])('sends an order with %s', (_, typed, expected) => {
   const form = filledForm();
   form.patchValue(typed);
   expect(form.valid).toBe(true);
@@ -71,14 +71,14 @@ it.each<[string, Parameters<ReturnType<typeof orderForm>['patchValue']>[0], obje
 });
 
 it.each<[string, string | null, Parameters<ReturnType<typeof orderForm>['patchValue']>[0], boolean]>([
-  ['no price', null, {}, false],
-  ['no price, and needs none', null, { tipoPrezzo: 'alMeglio' }, true],
-  ['a price of zero', '1', { prezzoLimite: 0 }, false],
-  ['a price of four decimals', '1', { prezzoLimite: 0.2871 }, true],
-  ['a price of five', '1', { prezzoLimite: 0.28715 }, false],
-  ['a price of five that others ask', '0.28715', {}, true],
-  ['less than a share', '1', { quantita: -1 }, false],
-])('with %s an order may go on or not', (_, price, typed, valid) => {
+  ['rejects a missing price', null, {}, false],
+  ['accepts a missing price for an order at the best price', null, { tipoPrezzo: 'alMeglio' }, true],
+  ['rejects a price of zero', '1', { prezzoLimite: 0 }, false],
+  ['accepts a price with four decimals', '1', { prezzoLimite: 0.2871 }, true],
+  ['rejects a price with five decimals', '1', { prezzoLimite: 0.28715 }, false],
+  ['accepts a prefilled price with five decimals', '0.28715', {}, true],
+  ['rejects a negative quantity', '1', { quantita: -1 }, false],
+])('the order form %s', (_, price, typed, valid) => {
   const form = filledForm(price);
   form.patchValue(typed);
   expect(form.valid).toBe(valid);

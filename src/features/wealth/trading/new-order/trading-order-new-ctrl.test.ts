@@ -53,7 +53,7 @@ async function open(answer: () => Promise<void>) {
   return { form, offer, request, write, choose, chooseMarket };
 }
 
-it('keeps what was changed while another market was still to answer', async () => {
+it('keeps fields that the customer changes while the options of another market are loading', async () => {
   let goOn = () => undefined as void;
   const { form, choose, chooseMarket } = await open(() => new Promise((resolve) => (goOn = resolve)));
   form.controls.tipoPrezzo.setValue('alMeglio');
@@ -69,7 +69,7 @@ it('keeps what was changed while another market was still to answer', async () =
   expect([mercato?.id, tipoPrezzo, validita?.id]).toEqual(['BB', 'alMeglio', 'VSD']);
 });
 
-it('goes back to the former market when the bank refuses another one', async () => {
+it('restores the previous market when the bank refuses the new one', async () => {
   const { form, chooseMarket } = await open(() => Promise.reject(new Error('refused')));
   form.controls.tipoPrezzo.setValue('alMeglio');
   chooseMarket();
@@ -78,7 +78,7 @@ it('goes back to the former market when the bank refuses another one', async () 
   expect([mercato?.id, tipoPrezzo, quantita]).toEqual(['AA', 'alMeglio', 300]);
 });
 
-it('keeps the day that was chosen before two markets in a row are refused', async () => {
+it('keeps the chosen last day after the bank has refused two markets in a row', async () => {
   const { form, offer, choose, chooseMarket } = await open(() => Promise.reject(new Error('refused')));
   choose('validita', 'VSD');
   form.controls.scadenza.setValue('2027-01-15');
@@ -97,9 +97,14 @@ describe('after midnight', () => {
   afterEach(() => vi.useRealTimers());
 
   it.each([
-    ['a last day that was proposed follows', 'VSD', undefined, '2026-12-23T12:00:00.000Z'],
-    ['a chosen one stays', 'VSD', '2026-12-22', '2026-12-22T12:00:00.000Z'],
-    ['that of another validity follows, too', 'VSC', undefined, '2026-12-23T12:00:00.000Z'],
+    ['a last day proposed by the bank moves to the new day', 'VSD', undefined, '2026-12-23T12:00:00.000Z'],
+    ['a last day chosen by the customer stays', 'VSD', '2026-12-22', '2026-12-22T12:00:00.000Z'],
+    [
+      'a proposed last day moves even if the chosen validity does not need it',
+      'VSC',
+      undefined,
+      '2026-12-23T12:00:00.000Z',
+    ],
   ] as const)('%s', async (_, validity, day, expected) => {
     const { form, request, write, choose } = await open(async () => undefined);
     choose('validita', validity);
