@@ -15,8 +15,8 @@ export interface StateParams {}
 export type StateName = keyof StateParams;
 
 /**
- * For a name that no feature declares: that of a planned screen in a table, or one sent by the server. `Navigation.has`
- * tells whether the screen exists.
+ * Accepts the name of a screen that no feature declares, such as one that the menu's table lists but the app doesn't
+ * have. `Navigation.has` tells whether the screen exists.
  */
 export const stateNamed = (name: string) => name as StateName;
 
@@ -28,8 +28,8 @@ export interface StateDefinition {
   /** The screen, loaded when it is first entered. */
   readonly load: () => Promise<Type<unknown>>;
   /**
-   * Loads a function that reads the screen's first data into the cache. The request is then already pending while a
-   * gate holds the customer back. `inject` works in that function until its first `await`.
+   * Loads a function that requests the screen's first data into the cache, while the app still checks whether the
+   * customer must accept messages before the screen opens. `inject` works in that function until its first `await`.
    */
   readonly ahead?: () => Promise<() => Promise<unknown>>;
   /** Text parts that the screen needs besides the shared ones. */
@@ -51,7 +51,7 @@ export type States = Readonly<Partial<Record<StateName, StateDefinition>>>;
 /** All states of the app, collected by the shell. Those of the session are added once they are loaded. */
 export const STATES = new InjectionToken<States>('STATES');
 
-/** Loads the states of the session, too. */
+/** Loads the screens that are only open to a customer who has logged in, and adds them to `STATES`. */
 export const MORE_STATES = new InjectionToken<() => Promise<unknown>>('MORE_STATES', {
   factory: () => async () => undefined,
 });

@@ -21,7 +21,7 @@ export interface ProfileChange {
 export interface GruppoPredefinito {
   readonly codiceCategoria: string;
   readonly rapportiAbilitati: readonly number[];
-  /** By the id of the account. */
+  /** Holder and number of each account, by its id. */
   readonly rapportiIntestazioni?: Readonly<
     Record<string, Pick<Rapporto, 'intestazione' | 'codiceRapportoFormattatoPerTipo'>>
   > | null;

@@ -38,8 +38,8 @@ function asList(value: unknown): unknown[] {
 }
 
 /**
- * The older services return a list, its only item, or nothing. If the items are wrapped, `selector` is the wrapper's
- * name.
+ * The older services return a list, its only item, or nothing. `selector` is the name of the field that contains the
+ * items, if they are wrapped in records.
  */
 export function serverResultToArray<T>(data: unknown, selector?: string): T[] {
   if (!selector) {
@@ -56,7 +56,7 @@ export function estraiArray<T>(value: T | readonly T[] | null | undefined): read
   return Array.isArray(value) ? value : typeof value === 'string' ? [value] : [];
 }
 
-/** Sorts in descending order, true before false. Equal items keep their order, those without the field come last. */
+/** Sorts in descending order, true before false. A missing field counts as false. Equal items keep their order. */
 export function ordinaArrayPerKey<T>(array: readonly T[], key: keyof T): T[] {
   const rank = (item: T) => item[key] ?? '';
   return [...array].sort((a, b) => Number(rank(b) > rank(a)) - Number(rank(b) < rank(a)));

@@ -47,7 +47,7 @@ export async function getDeviceId(information: AppInformation): Promise<string> 
   return (await information.device()).uuid || guid();
 }
 
-/** Current time, as the time stamp of a draft. For a calendar day use `today` of formats/dates. */
+/** Current time in UTC. For a calendar day use `today` of formats/dates. */
 export function getCurrentISODate(): string {
   return new Date().toISOString();
 }
@@ -61,7 +61,10 @@ export function buildAccountSmartOTP(username: string, abi: string): string {
   return `KST/LDAP/${abi}/HOMEBANKING-${username}`;
 }
 
-/** Replaces the middle of a text with asterisks. A third stays at each end, but at most three characters. */
+/**
+ * Replaces the middle of a text with asterisks. About a third stays at each end, but at most three characters. One or
+ * two characters alone aren't masked.
+ */
 export function maskData(value: string): string {
   const kept = Math.min(3, Math.round(value.length / 3));
   return value.length > 2
@@ -114,7 +117,7 @@ export function buildErrorMessage(error: unknown, translateService: TranslateSer
     return text(WRONG_PASSWORD);
   }
   if (typeof failure === 'string') {
-    // Markup is the error page of a gateway. JSON that is still a text was cut off.
+    // No message for the customer: the error page of a gateway, JSON that was cut off, or an empty text.
     return /^\s*(<|\{|\[[{"]|$)/.test(failure) ? text(GENERIC) : failure;
   }
   const body = (failure ?? {}) as ServerError;
@@ -139,7 +142,7 @@ export const isWordless = (message: string, translateService: TranslateService):
 export const saysNothing = (message: string, translateService: TranslateService): boolean =>
   isWordless(message, translateService) || message === translateService.instant(REFUSED, AS_WRITTEN);
 
-/** The login gateway gives its reason in words. */
+/** The login gateway sends one code for several reasons. Only its texts tell them apart. */
 function loginErrorKey({ oicErrorCode, message, error_description }: ServerError): string {
   if (oicErrorCode !== 'IDAAS-21029' || !message) return GENERIC;
   if (error_description === 'Blocco Light') return 'MSG-ERRORE.CREDENZIALI-ERRATE-BLOCCO-LIGHT';

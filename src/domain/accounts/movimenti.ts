@@ -113,7 +113,7 @@ export interface PeriodoIstogramma {
 
 /**
  * The amount as a text with its sign in front, and the server's digits unchanged. `segno` decides the sign, because a
- * server may send debits without a minus.
+ * server may send debits without a minus. Without `segno`, the amount stays as the server sent it.
  */
 export function importoConSegno({ totale, segno }: Pick<Movimento, 'totale' | 'segno'>): string {
   const text = `${totale}`;

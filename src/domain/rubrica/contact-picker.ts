@@ -37,7 +37,7 @@ import { MemberCheck } from './member-check';
 import { OwnContact } from './own-contact';
 import { BookParameters } from './rubrica-services';
 
-/** By then, the address book's opening animation has ended. */
+/** Time after which the address book's opening animation has ended. */
 const SLIDE_MS = 500;
 
 /** The address book, to choose a payee or to manage the contacts. */

@@ -71,7 +71,10 @@ export class PfmServices {
     this.root.emit('pfm:filed');
   }
 
-  /** Sets category and tags for a movement that doesn't exist yet. A transfer is identified by its `cro`. */
+  /**
+   * Sets category and tags for the movement that a new transfer will cause. Its `nativeId` is "Cro:" and the transfer's
+   * reference number.
+   */
   futureUpdates(update: {
     readonly nativeId: string;
     readonly category: number | null;

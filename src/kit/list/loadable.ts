@@ -65,7 +65,7 @@ export class Loadable<A extends unknown[], T> implements Reloadable<T> {
   }
 
   private show(value: T | undefined): void {
-    // An empty response counts as a failure.
+    // A response of null counts as a failure, an empty list doesn't.
     this.value.set(value ?? undefined);
     this.failed.set(value == null);
   }

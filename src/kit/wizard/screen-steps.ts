@@ -2,7 +2,7 @@ import { DestroyRef, afterNextRender, inject } from '@angular/core';
 import type { StepAddress } from './kst-wizard';
 import { WizardService } from './wizard-service';
 
-/** Moves the wizard of the screen that creates it. Once the customer has left, the result of an order moves nothing. */
+/** Moves the wizard of the screen that creates this object, until the customer leaves that screen. */
 export class ScreenSteps {
   private readonly screen = inject(DestroyRef);
   private readonly wizard = inject(WizardService);
@@ -16,7 +16,7 @@ export class ScreenSteps {
     return this.screen.destroyed;
   }
 
-  /** Once the customer has left, a wizard of the same name belongs to another screen. */
+  /** Does nothing once the customer has left: a wizard of the same name then belongs to another screen. */
   async show(step: StepAddress): Promise<void> {
     await this.rendered;
     if (!this.areLeft) this.wizard.nextStep(this.wizardName, step);

@@ -23,8 +23,8 @@ const BY_HAND = ['LOGIN', 'CREDENZIALI', 'BLOCCOUTENZA'];
 
 /**
  * For a form whose PIN can be unlocked: opens the fingerprint prompt without a tap, if the bank wants that, once for
- * each operation. It waits for a tap while the customer has something to read or to fill in. A face always needs a tap:
- * it would be recognised while the customer is still reading what they approve.
+ * each operation. If an error or a window is showing, or the page has other fields to fill in, the customer must tap.
+ * A face always needs a tap: it would be recognised while the customer is still reading what they approve.
  */
 export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

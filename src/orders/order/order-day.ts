@@ -4,13 +4,13 @@ import { Day, ServerDate, addDays, toDay, today } from '@/core/formats/dates';
 import { CalendarOptions, CoreCalendar } from '@/kit/fields/calendar/core-calendar';
 import { Order } from './order';
 
-/** What becomes of the day if the form is left open past midnight. */
+/**
+ * What happens to the day if the form is left open past midnight. With "never past", any day that has passed becomes
+ * today; with "today until chosen", only a prefilled one.
+ */
 type DayRule = 'never past' | 'today until chosen';
 
-/**
- * Control for a day, prefilled with today. The day of execution can't be past; others follow today until the customer
- * chooses one.
- */
+/** Control for a day, prefilled with today. The default rule is for the day on which an order is carried out. */
 export const dayControl = (rule: DayRule = 'never past', isRequired = true) =>
   Object.assign(new FormControl<Day | null>(today(), isRequired ? Validators.required : null), { rule });
 
@@ -23,7 +23,7 @@ export function notBeforeToday(day: AbstractControl<Day | null> | null): void {
   if (day?.enabled && day.value && day.value < today()) day.setValue(today());
 }
 
-/** The day for repeating an order: its own, unless that has passed. */
+/** The given day, or today if it has passed or is missing. */
 export function nextExecution(date: ServerDate): Day {
   const day = toDay(date);
   return day && day > today() ? day : today();

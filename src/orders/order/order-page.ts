@@ -69,7 +69,7 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   );
   /** Text key for the title of the summary. */
   readonly summaryLabel = input('generic.riepilogoOperazione');
-  /** Text keys for when a list has nothing; by default `noBozze` and `noUltimi` of the order's texts. */
+  /** Text keys for empty lists of shortcuts; by default `noBozze` and `noUltimi` of the order's texts. */
   readonly none = input<NoShortcuts>();
   readonly saldoVisible = input(true);
   /** Function code for the actions of the outcome, if it is not the one that the order is approved with. */

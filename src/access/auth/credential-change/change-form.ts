@@ -13,7 +13,7 @@ export type ValueTexts = Readonly<
 
 /** The secret questions among which the customer chooses. */
 export interface SecretQuestions {
-  /** Path of their text keys. */
+  /** Common start of the questions' text keys. */
   readonly texts: string;
   readonly names: readonly string[];
   /** How many of them must be answered. */

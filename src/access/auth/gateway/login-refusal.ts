@@ -21,15 +21,15 @@ export function refusalCode({ oicErrorCode, error, error_description }: ServerEr
 }
 
 /**
- * Whether the login was refused. Statuses above 403 say nothing about the customer, unless they come with a code such as
- * "A_BLOCCATO".
+ * Whether the login was refused. Statuses above 403 say nothing about the customer, unless they come with a code such
+ * as "A_BLOCCATO".
  */
 export const isRefused = (failure: unknown): failure is HttpErrorResponse =>
   failure instanceof HttpErrorResponse &&
   !isOutcomeUnknown(failure) &&
   (failure.status <= 403 || /^[A-Z]+[-_]/.test(refusalCode(failure.error as ServerError)));
 
-/** Text key for blocked customers where a code from the bank can unblock them; undefined for all other refusals. */
+/** Text key for a blocked customer whom a code from the bank can unblock; undefined for any other refusal. */
 export const whyBlocked = (refusal: ServerError | null | undefined): string | undefined =>
   refusalCode(refusal ?? {}) === 'A_BLOCCATO' ? 'errore.utenzaBloccataNuovoFlussoSelf' : undefined;
 

@@ -2,7 +2,7 @@ import { InfoAutenticazioneLogin, StatoCredenziale } from './login-outcome';
 
 export const SECRET_QUESTIONS = 'DOMANDE_SEGRETE';
 
-/** In the order in which the customer changes them. */
+/** Credentials that the app can change, in the order in which the customer changes them. */
 const CHANGEABLE = ['OTP_PIN', 'PASSWORD_DISPOSITIVA', 'PIN_UTENTE', 'PASSWORD'];
 
 export interface CredentialDue {

@@ -6,7 +6,7 @@ export type StatoCredenziale =
 export interface InfoAutenticazioneLogin {
   /** Code of the second factor: "S44" is the RSA software token, "S55" the smart OTP. */
   readonly SCHEMAAUTENTICAZIONE?: string;
-  /** By the code of the credential. */
+  /** State of each credential, by its code. */
   readonly STATOCREDENZIALI?: Readonly<Record<string, StatoCredenziale>>;
   readonly domandeSegreteAbilitate?: boolean;
   /** False when the questions are still to be set. */

@@ -12,12 +12,12 @@ import { LoginAttempt } from '../login/login-attempt';
 
 const PERMISSIONS = 'rsaToken.gestionePermessi';
 const RESET = 'rsaToken.resetTokenSoftware';
-/** The server needs this time to renew a token. Until then its next response would be wrong. */
+/** The server needs this time to renew a token. If the login went on earlier, it would get a wrong response. */
 const RENEWAL_MS = 500;
 /** Ends the loop if the library never stops asking. No phone has so many permissions. */
 const MAX_STEPS = 20;
 
-/** What the library of the RSA token needs on Android: permissions, and a patch when the phone has changed. */
+/** What the library of the RSA token needs on Android: permissions, and a patch if it can't start. */
 @Injectable({ providedIn: 'root' })
 export class RsaLibrary {
   private readonly auditing = inject(AuditingServices);

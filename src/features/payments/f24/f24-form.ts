@@ -116,7 +116,10 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
   dropWithTaxpayer(fields);
 }
 
-/** Clears the order's tax year and guardian as soon as neither name nor tax code in the form are the taxpayer's. */
+/**
+ * Clears the guardian and the tick for the tax year that came with the order, once the form names another taxpayer:
+ * neither the name nor the tax code is the order's.
+ */
 function dropWithTaxpayer(taxpayer: F24Form['controls']['contribuente']): void {
   const { value: before, valueChanges, controls } = taxpayer;
   const nameOf = ({ cognome, nome }: Partial<typeof before>) =>

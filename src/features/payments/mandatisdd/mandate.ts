@@ -41,7 +41,7 @@ export interface Mandate extends Order {
   readonly annullabile?: boolean | null;
 }
 
-/** In the order of the filter and of the groups. */
+/** States of a mandate, in the order in which the filter and the list show them. */
 export const MANDATE_STATES = [
   'IN_ESSERE',
   'SCADUTO',

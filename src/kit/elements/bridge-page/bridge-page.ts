@@ -33,11 +33,11 @@ import { shieldFromSecondTap } from '../../overlays/tap-shield';
   styles: ':host { display: contents; }',
 })
 export class BridgePage {
-  /** Path of the text keys. */
+  /** Common start of this screen's text keys. */
   readonly texts = input.required<string>();
   /** Opens the pages. */
   readonly opened = input.required<Loadable<[], unknown>>();
-  /** Text key for when they don't open. */
+  /** Text key of the error message if the pages don't open. */
   readonly failure = input.required<string>();
 
   protected openAgain(): void {

@@ -27,7 +27,7 @@ import {
   multipleValidation,
 } from './field-validators';
 
-/** Validates a text field as its attributes say, again whenever one of the limits changes. */
+/** Validates a text field by the attributes below, and validates it again when one of them changes. */
 @Directive({ providers: [{ provide: NG_VALIDATORS, useExisting: FieldChecks, multi: true }] })
 export class FieldChecks implements Validator {
   readonly minlengthValidation = input<number | string | null>();

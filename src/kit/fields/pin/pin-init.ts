@@ -8,7 +8,7 @@ import { AuthErrorMessage } from '../../elements/auth-error-message/auth-error-m
 import { CoreInput } from '../input/core-input';
 import { logError } from '@/core/utility/log-error';
 
-/** The choice of a new PIN for the software token, typed twice. */
+/** Fields for a new PIN of the customer's token, which they type twice. */
 @Component({
   selector: 'pin-init',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,7 +17,7 @@ export type NoShortcuts = Readonly<Record<ShortcutList, string>>;
 
 export interface ShortcutsParameters<P extends OrderParameters, O extends Order> {
   readonly order: OrderWizard<P, O>;
-  /** By default `noBozze` and `noUltimi` of the order's texts. */
+  /** Text keys for empty lists; by default `noBozze` and `noUltimi` of the order's texts. */
   readonly none?: NoShortcuts;
 }
 

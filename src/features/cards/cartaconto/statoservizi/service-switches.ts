@@ -66,7 +66,7 @@ const STATEMENT: Omit<ServiceSwitch, 'attivazione' | 'wizardName'> = {
     stepInfo?.accettazione === 'true' ? { accettazione } : {},
 };
 
-/** By the state of their screen. */
+/** The switches of all services, each by the name of its screen. */
 export const SWITCHES = {
   'logged.cartaconto.statoservizi.attivasmsalert': {
     ...SMS_ALERT,

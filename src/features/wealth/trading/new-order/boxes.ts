@@ -32,7 +32,7 @@ export interface BoxFlags {
   readonly richiestaInformativaPG?: Flag;
 }
 
-/** In the order in which they are shown. */
+/** The boxes to tick, in the order in which they are shown. */
 export const BOXES: readonly Box[] = [
   {
     name: 'confermaAdeguatoAppropriato',

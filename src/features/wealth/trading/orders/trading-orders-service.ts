@@ -38,7 +38,7 @@ export class TradingOrdersService {
     return this.parameters(order, 'ordineParametriIsin');
   }
 
-  /** Options for a market and a way of execution, if they are chosen. */
+  /** Further options of an order, which depend on the chosen market and way of execution. Both may still be missing. */
   async getOrderAdvanceParameters(
     order: Wanted,
     mercatoSelezionato?: string | null,
