@@ -1,4 +1,4 @@
-// A contact that changes while somebody is being paid: the book shows what the bank has, and that is what is paid.
+// Editing a contact during a payment: address book and payment must both show the bank's latest data.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, holdBack, logIn, openLogin } from './bank.mjs';
@@ -18,7 +18,7 @@ const lucia = (iban, more = {}) => [
 const top = (page) => page.locator('ion-modal').last();
 const book = (page) => page.locator('contact-picker');
 
-/** `lists`: the contacts, as the bank has them each time that it is asked. */
+/** `lists`: the contacts that the bank returns, one list per request. */
 async function enter(credential, answer, ...lists) {
   const page = await openLogin(app, 'ROPC', {
     ...transferBank({ codiceCredenziale: 'OTP' }),

@@ -1,6 +1,6 @@
-// A bank that the tests play, and the way into its app.
+// A mocked bank server, and the login to the app.
 export const DOWN = 'no answer';
-/** What a gateway on the way shows in place of the bank's answer. */
+/** HTML page of a gateway in place of the bank's response. */
 export const PAGE = { html: '<html><body>Please wait</body></html>' };
 export const CUSTOMER = '0773112345';
 const profile = {
@@ -20,7 +20,7 @@ const challenge = {
 };
 const value = (text) => ({ body: { 'X-Idaas-Rest-Token-Value': text } });
 
-/** How the bank answers a customer who logs in, by a part of the address. A list is used up one by one. */
+/** Responses during a login, by flow and part of the URL. Of a list, each request takes one; the last one stays. */
 const BANK = {
   ROPC: {
     '/oauth/token': {
@@ -44,12 +44,12 @@ const COMMON = {
 };
 
 /**
- * Opens the login in front of a bank that answers as usual but for what `answers` says. A part may end in the method:
- * "/bozze POST".
+ * Opens the login page with a mocked bank. `answers` adds or replaces responses, by a part of the URL that may end in
+ * the method: "/bozze POST".
  */
 export async function openLogin(app, flow, answers = {}, prepare = async () => undefined) {
   const bank = structuredClone({
-    // The first part that fits counts.
+    // Also spread first, because the first matching key counts.
     ...answers,
     '/public/prelogin': { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': flow } },
     ...COMMON,
@@ -75,7 +75,7 @@ export async function openLogin(app, flow, answers = {}, prepare = async () => u
   });
 }
 
-/** Resolves when the bank has been asked: with what lets it answer. */
+/** Holds back one response. Resolves when its request arrives, with a function that sends the response. */
 export function holdBack(page, address, json) {
   const headers = { 'access-control-allow-origin': '*' };
   return new Promise((resolve) => {
@@ -87,10 +87,10 @@ export const userCode = (page) => page.getByLabel('Codice utente o alias');
 export const password = (page) => page.getByLabel(/^\s*Password/);
 
 export async function logIn(page) {
-  // A phone's keyboard leaves a blank behind the word that it proposes.
+  // Phone keyboards add a space after a suggested word.
   await userCode(page).fill(`${CUSTOMER} `);
   await password(page).fill('segreta');
-  // While something loads, the return key does nothing.
+  // The app ignores the Enter key while it is loading.
   await page.locator('loading-overlay .cover').waitFor({ state: 'detached' });
   await password(page).press('Enter');
 }

@@ -1,4 +1,4 @@
-// Bills, the car tax and phone top-ups: in demo mode from form to outcome, and against a bank that answers late or badly.
+// Bills, car tax and phone top-ups: in demo mode, and with a mocked bank that responds late or with errors.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -16,7 +16,7 @@ test('the phone of a contact is topped up, and again', async () => {
   await choose(page, 'operatore', 'Ondarella Mobile');
   await choose(page, 'taglio', '30,00');
 
-  // Another number: nothing of the one before can be chosen.
+  // Another number clears the amount chosen for the previous one.
   await field(page, 'Numero cellulare').fill('300441');
   assert.ok(await choice(page, 'taglio').isDisabled());
   assert.doesNotMatch(await choice(page, 'taglio').innerText(), /30,00/);
@@ -85,7 +85,7 @@ test('a bill by its number is saved, found again and paid', async () => {
   await goTo(page, 'cbill/diretto');
   await button(page, 'Ricerca biller').click();
   await button(page, /^\s*Acque Tresina/).click();
-  // A copied number may bring marks along that nobody sees.
+  // A copied number may contain invisible characters.
   await field(page, 'Numero Fattura').fill('\u200eA-45228\u2069');
   await holds(page, { 'Numero Fattura': 'A-45228' });
   await field(page, 'Importo Fattura').fill('59,75');

@@ -1,4 +1,4 @@
-// A bulletin in demo mode, from a slip in its number to the account that it was paid from.
+// Payment of a bulletin in demo mode, from a mistyped number to the new account balance.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { action, button, field, goTo, openDemo, reads } from './screen.mjs';

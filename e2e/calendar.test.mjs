@@ -1,4 +1,4 @@
-// The customer's appointments in demo mode: a month, a series, a search, and the orders behind them.
+// The customer's calendar in demo mode: months, recurring appointments, search, and the orders behind appointments.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -20,7 +20,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-/** The days with a mark, once they are these. */
+/** Waits until exactly these days are marked. */
 const marks = (page, expected) =>
   page.waitForFunction((expected) => {
     const marked = [...document.querySelectorAll('month-grid button:has(i)')];

@@ -1,4 +1,4 @@
-// A request to the older services: in demo mode, and in front of services that a script plays.
+// Changing a card's e-mail address through the older services: in demo mode, and with mocked services.
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { CUSTOMER, logIn, openLogin } from './bank.mjs';
@@ -193,7 +193,7 @@ describe('the smart OTP', () => {
     await button(page, 'Autorizza').click();
     await page.locator('other-phone-view').waitFor();
     await page.waitForTimeout(500);
-    // As the back button of a phone does.
+    // Has the same effect as a phone's back button.
     await page.keyboard.press('Escape');
     await page.locator('other-phone-view').waitFor({ state: 'detached' });
     assert.equal(count('/0/autorizzazione'), 0);
@@ -219,7 +219,7 @@ describe('the smart OTP', () => {
       await change(page);
       await page.locator('smart-otp-form input').fill(PIN);
       await button(page, 'Autorizza', true).click();
-      // The older services do not say what the token holds: he reads it first, beside the order.
+      // The older services don't say what the token will approve, so the customer must confirm the token's text first.
       await reads(question, /Il tuo token sta per autorizzare:[\s\u2068]*Modifica e-mail/);
       if (answer === 'back') await page.goBack();
       else await button(question, 'No', true).click();

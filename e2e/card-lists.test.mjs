@@ -1,4 +1,4 @@
-// What cards hold and tell: in demo mode, and in front of services that a script plays.
+// Movements, statements and balances of cards: in demo mode, and with mocked services.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -102,7 +102,7 @@ test('the card chosen last shows, and its PDF is asked for with the days of the 
   await lists(page, /30 novembre 2026/);
   answerLate();
 
-  // Chosen, but not applied.
+  // A day that is chosen, but not applied.
   await setDay(page, 'Dal', /\b7 dicembre/);
   await page.keyboard.press('Escape');
   await modalsClosed(page);

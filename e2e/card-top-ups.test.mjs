@@ -1,4 +1,4 @@
-// Money for cards, and what a card's services do: in demo mode, and in front of services that a script plays.
+// Card top-ups and card services: in demo mode, and with mocked services.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -118,7 +118,7 @@ test('limits that fail are read again, and a wrong code is typed again', async (
   await button(page, 'Ok').click();
   await button(page, 'Riprova').click();
   await field(page, 'Numero carta').focus();
-  // As it stands on the card.
+  // With spaces, as printed on the card.
   await page.keyboard.insertText('0773 1044 0002 2264');
   await holds(page, { 'Numero carta': '0773 1044 0002 2264' });
   await field(page, 'Importo').fill('15');

@@ -1,4 +1,4 @@
-// Cash without a card: in demo mode, and in front of a bank and a machine that a script plays.
+// Cardless withdrawals: in demo mode, and with a mocked bank and ATM.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
@@ -66,10 +66,10 @@ async function openWithdrawal(answers) {
   return page;
 }
 
-/** What a machine of this bank shows, good for so many hours. */
+/** Code shown by an ATM, valid for this many hours. */
 function machineCode(bank = '07731', hours = 1) {
   const until = new Date(NOW + hours * 3_600_000);
-  // The page runs in Rome.
+  // The page runs in the time zone of Rome.
   const inRome = until.toLocaleString('sv-SE', { timeZone: 'Europe/Rome' }).replace(/\D/g, '');
   return `${bank}T001${inRome}${'0'.repeat(32)}`;
 }
@@ -111,7 +111,7 @@ test('after an approval without an answer the bank says how far the withdrawal i
   await page.route('**/verificaprelievi?*', (route) =>
     route.fulfill({ headers: { 'access-control-allow-origin': '*' }, json: stage(4).body }),
   );
-  // Who leaves meanwhile is told, too, and led back.
+  // A customer who has left the screen sees the message, too, and returns to the withdrawal.
   await button(page, 'Autorizza').click();
   await goTo(page, 'home');
   await reads(page, /50,00\s€.*Prelievo Cardless.*Non sappiamo se il prelievo è partito/s);
@@ -124,7 +124,7 @@ test('a machine that waits to pay out is told so only by who stands at it', asyn
   const told = [];
   page.on('request', (request) => request.url().includes('/aggiornadispositiva') && told.push(request));
   await reads(page, 'Sei davanti allo sportello?');
-  // The question goes with its screen.
+  // The question closes with its screen.
   await page.goBack();
   await page.locator('ion-alert').waitFor({ state: 'detached' });
   await goTo(page, 'prelievocardless');

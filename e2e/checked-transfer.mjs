@@ -12,7 +12,7 @@ export const order = {
   causale: 'Cena',
 };
 
-/** How the bank answers on the way there; `credential` is what it wants for the approval. */
+/** Responses that lead to such a transfer. `credential` describes the credential required for the approval. */
 export const transferBank = (credential) => ({
   '/sepa/parametri': {
     body: {
@@ -28,7 +28,7 @@ export const transferBank = (credential) => ({
   '/rapporti/saldi': { body: { divisa: 'EUR', saldoDisponibile: 100, saldoContabile: 100 } },
 });
 
-/** From the login, or from the session of who is in already, to the summary. */
+/** Enters a transfer and opens its summary. `enter` logs in, or continues an existing session. */
 export async function checkTransfer(page, enter = logIn) {
   await enter(page);
   await page.waitForURL(/#\/logged\/home/);

@@ -1,13 +1,13 @@
-// What holds for every screen, whatever it shows.
+// Checks that every screen must pass.
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
-/** What stands in the way of a screen reader, a keyboard or a weak eye. */
+/** Accessibility problems, such as a missing label or low contrast. */
 export async function violations(page) {
   await page.evaluate(axe);
-  // A sheet that is opening, or a button that changes its colour, would be judged by what it is for a moment.
+  // Wait for animations to end: an opening sheet or a changing colour would fail the contrast check.
   await page.evaluate(async () => {
     const running = () =>
       [document, ...[...document.querySelectorAll('*')].flatMap(({ shadowRoot }) => shadowRoot ?? [])]
@@ -15,7 +15,7 @@ export async function violations(page) {
         .filter(
           ({ playState, effect }) => playState === 'running' && effect.getComputedTiming().endTime < Infinity,
         );
-    // What is about to be drawn begins to move some frames later.
+    // An animation may start some frames after its element appears, so wait for five frames without one.
     for (let still = 0; still < 5; still = running().length ? 0 : still + 1) {
       await Promise.allSettled(running().map(({ finished }) => finished));
       await new Promise(requestAnimationFrame);
@@ -27,7 +27,7 @@ export async function violations(page) {
   );
 }
 
-/** What is wider than the page, with letters of the given size. A box that scrolls sideways by itself may hold more. */
+/** Elements wider than the page at the given font size, except within boxes that scroll sideways. */
 export async function tooWide(page, fontSize) {
   await page.evaluate((size) => (document.documentElement.style.fontSize = size), fontSize);
   return page.evaluate(() => {

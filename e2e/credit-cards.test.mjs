@@ -1,4 +1,4 @@
-// Credit cards: their protection on the web, their movements, and the application for one.
+// Credit cards: 3D Secure code, movements and card application.
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -30,7 +30,7 @@ test('a card gets a code once it is right, and is unblocked', async () => {
   await choose(page, 'Seleziona Carta', '7762');
   await field(page, /^Secure Code/).waitFor({ state: 'detached' });
   await check();
-  // Without contacts of its own the card takes those of the profile.
+  // A card without its own e-mail address uses that of the profile.
   assert.equal(await field(page, 'Email').inputValue(), 'livia.ferrandini@example.com');
   await page.getByRole('switch', { name: 'livia.ferrandini' }).click();
   await field(page, 'Email').fill('spesa@example.com');

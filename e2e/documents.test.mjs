@@ -1,5 +1,4 @@
-// What the bank keeps for a customer, when it writes to him, and who else may look at his accounts: in demo mode, and
-// in front of a bank that a script plays.
+// Documents, cheques, alerts, third parties' access and video support: in demo mode, and with a mocked bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -23,7 +22,7 @@ async function downloads(page, name) {
   await file;
 }
 
-/** The query of each request to an address, in their order. */
+/** Query parameters of each request whose path ends in `end`, in order. */
 function askedOf(page, end) {
   const queries = [];
   page.on('request', (request) => {
@@ -261,7 +260,7 @@ test('the video support ends with the session, says when it cannot start, and is
   assert.deepEqual(await page.evaluate(() => globalThis.calls), [started, started, 'stop']);
   assert.deepEqual(tokens, ['this phone']);
 
-  // Where it starts by itself, there is no button to try again.
+  // An automatic start has no retry button: the app retries it whenever the home page opens.
   await logOut();
   await logIn(page);
   await reads(page, 'La linea non risponde');

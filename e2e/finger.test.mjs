@@ -1,4 +1,4 @@
-// Where the bank has the finger asked for by itself, a touch pays only what the customer has had time to read.
+// With automatic fingerprint checks, a touch must not approve an order that the customer hasn't had time to read.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { CUSTOMER, DOWN, logIn, openLogin } from './bank.mjs';
@@ -42,7 +42,7 @@ const standingOrders = {
   '/dispo/BONIFICORIPETITIVO_SOSPENDI GET': { body: credential },
 };
 
-/** Logs in, and has kept the PIN of his token behind his finger. */
+/** Logs in, with the token's PIN stored behind the fingerprint. */
 async function enter(page) {
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
@@ -92,7 +92,7 @@ for (const { lies, answers, at = phone, act = (page) => checkTransfer(page, ente
   {
     lies: 'a cancelled question',
     at: { ...phone, refusal: 'cancelled' },
-    // He taps before the phone asks by itself.
+    // The customer taps the button before the automatic check starts.
     goOn: (page) =>
       page.waitForFunction(() => {
         const ok = document.querySelector('smart-otp-form ion-button[type=submit]:not([aria-disabled=true])');

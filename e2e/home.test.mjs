@@ -1,4 +1,4 @@
-// The home and the movements in demo mode, as a customer walks through them.
+// Home page and movements in demo mode.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { button, openHome } from './screen.mjs';
@@ -8,7 +8,7 @@ const app = useApp();
 
 const texts = (locator) => locator.allInnerTexts();
 
-/** Picks a day some days back in a date field that holds an earlier one. */
+/** Sets a date field that contains an earlier date to the day `daysBack` days ago. */
 async function pickDay(page, field, daysBack) {
   const day = new Date(NOW - daysBack * 86_400_000);
   const name = day.toLocaleDateString('it-IT', { day: 'numeric', month: 'long', timeZone: 'Europe/Rome' });
@@ -40,7 +40,7 @@ test('the home tells how much is there, account by account, and keeps it to itse
   await page.getByText('Ulteriori dettagli').click();
   assert.match(await page.locator('home-saldo').innerText(), /\*{6}/);
   assert.doesNotMatch(await page.locator('home-saldo').innerText(), /\d,\d\d/);
-  // What was spent is no secret of the account's.
+  // Amounts of movements stay visible: only balances are hidden.
   assert.match(await amounts.first().innerText(), /\d,\d\d/);
 
   await button(page, 'Saldo non visibile').click();
@@ -72,7 +72,7 @@ test('from the home to all movements, by period and by text, and through their d
   const found = await texts(rows);
   assert.ok(found.length >= 3);
   found.forEach((title) => assert.match(title, /supermercato/i));
-  // What is missing from the list is behind a filter that says so.
+  // The active filter is shown, so that nobody takes the list for complete.
   await button(page, /«supermercato»/).waitFor();
 
   await rows.first().click();

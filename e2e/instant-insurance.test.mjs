@@ -1,4 +1,4 @@
-// Policies of an insurance partner, whose pages a scripted window plays: in demo mode, and in front of a scripted bank.
+// Policies of an insurance partner, whose web pages are mocked: in demo mode, and with a mocked bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
@@ -29,14 +29,14 @@ const withPartner = (page) =>
     };
   });
 
-/** Waits until the partner's window has been opened so many times; the address of the last one. */
+/** Waits until the partner's window has been opened this many times, and returns its latest URL. */
 async function opened(page, times) {
   await page.waitForFunction((count) => globalThis.partner.opened.length >= count, times);
   const addresses = await page.evaluate(() => globalThis.partner.opened);
   assert.equal(addresses.length, times);
   return new URL(addresses.at(-1));
 }
-/** The page in the window leads on to another one. */
+/** Navigates the partner's window to another page. */
 const lead = (page, more) => page.evaluate((rest) => globalThis.partner.lead(rest), more);
 const closed = (page) => page.evaluate(() => globalThis.partner.closed);
 const askFor = (page, more, action = 'azione=paga') =>
@@ -67,7 +67,7 @@ async function enter(answers = {}) {
         },
       },
       '/messaggi/bloccanti': { body: [] },
-      // Before that of every account.
+      // Must come before the response for all accounts, because the first match counts.
       '/rapporti/saldi/8': balance(1000),
       ...transfers,
       '/sepa/parametri': {
@@ -110,7 +110,7 @@ test('a policy is bought and paid, and the partner hears of it', async () => {
   await button(page, 'Procedi').click();
   await reads(page, 'Riepilogo operazione');
   await reads(page, 'IT96 J077 6202 1000 0000 0731 090');
-  // The partner's page does not load: it has heard of nothing.
+  // The partner's page doesn't load, so the partner doesn't learn of the payment.
   await page.evaluate(() => (globalThis.partner.fails = true));
   await button(page, 'Autorizza').click();
   await opened(page, 2);
@@ -168,7 +168,7 @@ test('what cannot be paid is refused in words, and the partner hears of no refus
 
   await page.goBack();
   await reads(page, 'Sei di nuovo nell’app');
-  // Nobody pays it again.
+  // Going forward must not offer the same premium again.
   await page.goForward();
   await holds(page, { Importo: '' });
   await page.goBack();

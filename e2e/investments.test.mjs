@@ -1,4 +1,4 @@
-// What a customer owns and owes beside his accounts: in demo mode, and in front of a bank that a script plays.
+// The customer's assets and debts besides accounts: in demo mode, and with a mocked bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -16,7 +16,7 @@ async function fits(page) {
 
 const chosen = (page) => page.locator('smart-selector .picker');
 
-/** Opens a holding from the whole picture. */
+/** Opens a holding from the overview of all assets. */
 async function open(page, category, holding) {
   await goTo(page, 'patrimonio/globale');
   await button(page, category).click();

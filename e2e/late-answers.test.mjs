@@ -1,4 +1,4 @@
-// What the customer has changed about himself stays so, however late the bank says yes.
+// Changed settings must stay changed, even if the bank's approval arrives late.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { button, goTo, modalsClosed, openDemo, reads } from './screen.mjs';

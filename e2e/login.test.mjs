@@ -1,4 +1,4 @@
-// The way into the app and what may stand in it, against a bank that the test plays.
+// The login, and what can prevent it, with a mocked bank.
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { CUSTOMER, DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
@@ -105,7 +105,7 @@ for (const flow of ['ROPC', 'DORVENT']) {
       }
       await logIn(page);
       await page.waitForURL(/#\/logged\//);
-      // The way back does not lead to the login of an open session.
+      // During a session, going back doesn't lead to the login.
       await page.goBack();
       await page.waitForURL(/#\/logged\//);
       assert.equal(await userCode(page).count(), 0);

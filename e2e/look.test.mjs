@@ -1,4 +1,4 @@
-// The look of all screens in demo mode: nothing moves while they load, and everybody can read them.
+// Layout and accessibility of all screens in demo mode.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { tooWide, violations } from './checks.mjs';
@@ -7,15 +7,15 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-/** Until all has come that the screen waits for. */
+/** Waits until the screen has finished loading. */
 async function settled(page) {
-  // On the way to another screen no tap counts.
+  // The last class blocks taps while another screen opens.
   const busy = '.waiting, loading-overlay .cover, .disable-pointer-events';
   await page.waitForFunction((busy) => !document.querySelector(busy), busy);
   await page.waitForTimeout(100);
 }
 
-/** Every answer takes its time, and no two the same. */
+/** Delays each response by a different time, and records layout shifts. */
 async function slowly(page) {
   let answers = 0;
   await page.route('**/stubs/*', async (route) => {
@@ -80,7 +80,7 @@ async function openMenu(page) {
   while (await closed.count()) {
     const group = await closed.first().elementHandle();
     await group.click();
-    // Drawn a moment after the tap: until then it would be found once more.
+    // The group opens a moment after the tap. Until then the loop would find it again.
     await page.waitForFunction((group) => group.ariaExpanded === 'true', group);
   }
 }
@@ -96,7 +96,7 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
   }
 
   const screens = [];
-  /** Screens by the height at which their title begins. */
+  /** Screens by the vertical position of their title. */
   const titles = {};
   let next = 0;
   const walk = async (page) => {
@@ -108,7 +108,7 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
       await check(page, screens[number]);
       const title = page.locator('router-outlet + * ion-content h1:not(.spoken)').first();
       if (await title.count()) (titles[(await title.boundingBox()).y] ??= []).push(screens[number]);
-      // Some begin with a question, or with the page of a partner.
+      // Some screens first open a question or a partner's page.
       const over = button(page.locator('#web-window, ion-modal'), 'Chiudi');
       if (await over.count()) await over.first().click();
     }
@@ -116,7 +116,7 @@ test('every screen of the menu can be read by everybody, on a narrow phone and i
     await page.close();
   };
 
-  // As high as needed to see all that a screen shows.
+  // High enough to show whole screens.
   const pages = await Promise.all([1, 2, 3].map(() => openDemo(app, { width: 320, height: 1600 })));
   await openMenu(pages[0]);
   await check(pages[0], 'menu');

@@ -1,4 +1,4 @@
-// Who may debit the customer's accounts, in demo mode: a mandate is registered, found and revoked.
+// Direct debit mandates in demo mode: registering, finding and revoking one.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { tooWide, violations } from './checks.mjs';
@@ -40,7 +40,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await page.waitForFunction(() =>
     [...document.querySelectorAll('input')].some(({ value }) => value === 'NUOTO-2027'),
   );
-  // A code that is cut names another one.
+  // A code that is too long must not be truncated: that would name another creditor.
   await field(page, 'Codice creditore').fill('IT27ZZZ000000773152'.padEnd(36, '0'));
   await button(page, 'Procedi').click();
   await reads(page, 'Formato non corretto');
@@ -50,7 +50,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await reads(page, 'nuoto@valdirena.example');
   assert.equal(await page.getByText('Mandato SDD inserito il').count(), 0);
   assert.match(await page.locator('summary-heading').innerText(), /^\s*Gruppo Sportivo Valdirena\s*$/);
-  // An answer that says nothing: it may be registered.
+  // After an empty response the outcome is unknown: the mandate may be registered.
   await page.route('**/stubs/mandatisdd-autorizza.json', (route) => route.fulfill({ json: {} }), {
     times: 1,
   });

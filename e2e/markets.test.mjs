@@ -1,4 +1,4 @@
-// What shares, indices and exchange rates cost, in demo mode and in front of a bank that a script plays.
+// Prices of shares, indices and exchange rates: in demo mode, and with a mocked bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -10,9 +10,9 @@ const app = useApp();
 
 const rows = (page) => page.locator('item-list list-row');
 const row = (page, text) => rows(page).filter({ hasText: text });
-/** The prices drawn stand in a table, too, below their days or times. */
+/** A point of the chart, in the hidden table that repeats its prices by day or time. */
 const point = (page, name) => page.locator('kastrel-chart').getByText(name, { exact: true });
-/** A point of today's prices. */
+/** Today's points are labelled with a time. */
 const A_TIME = /^\s*\d\d:\d\d\s*$/;
 const isDrawn = (page, name) => point(page, name).first().waitFor({ state: 'attached' });
 
@@ -22,7 +22,7 @@ async function readable(page) {
   await tooWide(page, '');
 }
 
-/** Scrolls until the row shows, as long as there are further ones. */
+/** Scrolls down, so that the list loads further rows, until this one appears. */
 async function scrollTo(page, name) {
   const list = page.locator('ion-content').last();
   const box = await list.boundingBox();
@@ -177,7 +177,7 @@ const quotes = (...names) => ({
 const many = (name) => Array.from({ length: 14 }, (_, index) => `${name} ${index + 1}`);
 const FUNCTIONS = ['intraday', 'quotazioniStoriche'].map((name) => `kastrel.mobile.bank.trading.${name}`);
 
-/** A bank with two markets. What is asked for at `slow` waits until the returned `goOn` is called. */
+/** Opens the shares of a mocked bank with two markets. Requests to `slow` wait until `goOn` is called. */
 async function openBank(slow, answers) {
   let goOn;
   const waiting = new Promise((resolve) => (goOn = resolve));
@@ -303,7 +303,7 @@ test('prices that differ by less than a cent do so on the screen, and go into an
     await button(page.locator('book-tab'), price, true).waitFor();
   }
   await button(page, 'Compra').click();
-  // Which offer to take is the customer's choice.
+  // No price is prefilled, because the customer chooses which offer to take.
   await holds(page, { 'Prezzo limite': '' });
   await page.close();
 });

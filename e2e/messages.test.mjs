@@ -1,4 +1,4 @@
-// What the bank writes to its customers, and how they reach it.
+// The bank's messages to its customers, and how customers contact the bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { CUSTOMER, logIn, openLogin } from './bank.mjs';
@@ -7,7 +7,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-/** Address of the page that opens beside the app. */
+/** URL of the page that opens outside the app. */
 async function opened(page, act) {
   await page.context().route('https://*.kastrel.example/**', (route) => route.fulfill({ body: 'Outside' }));
   const [other] = await Promise.all([page.context().waitForEvent('page'), act()]);
@@ -36,7 +36,7 @@ test('messages are read one by one, and the home counts what is left', async () 
   await filter('Solo non letti');
   await rows.nth(4).waitFor({ state: 'detached' });
 
-  // Read, the first one leaves the list, and the one that takes its place is still unread.
+  // The opened message leaves the list of unread ones. The next one stays unread until it is opened.
   await rows.first().click();
   const detail = page.locator('item-detail');
   await detail.getByText('giovedì fino alle 18.30').waitFor();
@@ -49,7 +49,7 @@ test('messages are read one by one, and the home counts what is left', async () 
   await detail.waitFor({ state: 'detached' });
   assert.deepEqual(await rows.count(), 2);
 
-  // Of the latest five one is unread.
+  // Only one of the latest five messages is unread.
   await filter('Ultime 5 comunicazioni');
   await rows.nth(1).waitFor({ state: 'detached' });
   assert.match(await rows.innerText(), /falsi SMS/);
@@ -112,7 +112,7 @@ test('without a session a card is blocked and the bank written to', async () => 
   await button(page, 'Carte di debito').click();
   await button(page, 'Chiudi').click();
   await page.locator('login-form').waitFor();
-  // Nothing but these leaves the app.
+  // The app opens these two external links, and no others.
   while (page.problems.length < 2) await page.waitForTimeout(50);
   assert.deepEqual(page.problems, [
     'mailto:assistenza@kastrel.example?subject=Richiesta%20di%20assistenza&body=Buongiorno%2C%0A%0A',
@@ -181,7 +181,7 @@ test('the bank is asked for what a form needs beside the question whether it ope
     const all = Promise.all(
       first.map((end) => page.waitForRequest((request) => request.url().includes(end))),
     );
-    // It says nothing before.
+    // Holds back the response that lets the form open until the form's own requests are sent.
     const question = '**/accettazioni/**';
     await page.route(question, (route) => all.then(() => route.fallback()));
     await goTo(page, screen);

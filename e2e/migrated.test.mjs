@@ -53,7 +53,7 @@ test('who comes from another bank is asked for his birth date and learns his new
   assert.equal(former, '00012345');
   assert.match(last('/migrazioneEffettuata').url(), new RegExp(`${NEW_CODE}/statoUtenza`));
 
-  // Whoever is next goes in under his own code.
+  // The next customer logs in with their own user code.
   await page.getByRole('button', { name: "Vai all'accesso" }).click();
   await logIn(page);
   await page.waitForURL(/#\/logged\//);
@@ -94,13 +94,13 @@ test('his token is installed and his password replaced under the new user code, 
   await go('Procedi');
   await field(page, 'password di installazione').fill('aB3');
   await go('Conferma');
-  // Nothing that he would choose here outlives this login.
+  // The app offers no settings here, because they would be lost after this login.
   await page.getByText('Il token è stato installato').waitFor();
   await go('Procedi');
   await page.locator('enrolment-view').waitFor({ state: 'detached' });
   const fields = page.locator('change-fields input');
   await fields.first().waitFor();
-  // He has typed the old one a moment ago.
+  // The customer has just entered the old password, so only the new one is required, twice.
   assert.equal(await fields.count(), 2);
   for (const index of [0, 1]) await fields.nth(index).fill('nuova123');
   await go('Procedi');

@@ -1,4 +1,4 @@
-// The histogram of the movements in demo mode, on a phone that is turned.
+// The histogram of movements, which appears when the phone is turned, in demo mode.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn } from './bank.mjs';
@@ -31,10 +31,10 @@ test('a phone held sideways shows what came and went, and what a column is made 
   const columns = page.locator('movement-columns button:enabled');
   for (const period of ['Mesi', 'Settimane', 'Giorni']) {
     await button(page, period).click();
-    // Until then the columns are those of the period before.
+    // Until then the columns still show the previous period.
     await page.getByRole('button', { name: period, pressed: true }).waitFor();
     await columns.first().waitFor();
-    // The first and the last one have the least room.
+    // The labels of the first and the last column have the least room.
     for (const column of [columns.first(), columns.last()]) {
       const [name, amount] = (await column.getAttribute('aria-label')).split(': ');
       await column.click();

@@ -1,12 +1,12 @@
-// A phone below the built app, down to its adapters: Capacitor's own bridge, the plug-ins as their sources declare
-// them, and a native side that the tests play.
+// A mocked phone for the built app with its phone adapters: Capacitor's real bridge, the plug-ins' methods as their
+// native sources declare them, and mocked responses.
 import { readFileSync, readdirSync } from 'node:fs';
 import { setTimeout as pause } from 'node:timers/promises';
 import { root } from '../scripts/packages.mjs';
 
 const packages = `${root}/node_modules`;
 
-/** By phone: its bridge, and how the sources of a plug-in name it and its methods. */
+/** By phone: its bridge, and patterns that find a plug-in's name and methods in its native sources. */
 const PHONES = {
   android: {
     bridge: '@capacitor/android/capacitor/src/main/assets/native-bridge.js',
@@ -22,7 +22,7 @@ const PHONES = {
   },
 };
 
-/** What both phones add to every plug-in. */
+/** Methods that both phones add to every plug-in. */
 const COMMON = [
   { name: 'addListener' },
   { name: 'removeListener' },
@@ -32,7 +32,7 @@ const COMMON = [
   })),
 ];
 
-/** The plug-ins that are installed, as a phone tells the app of them. */
+/** The installed plug-ins, in the form in which a phone announces them to the app. */
 function installedPlugins({ sources, plugin, method }) {
   const { dependencies } = JSON.parse(readFileSync(`${root}/package.json`, 'utf8'));
   return Object.keys(dependencies)
@@ -53,7 +53,7 @@ function installedPlugins({ sources, plugin, method }) {
     });
 }
 
-/** In the page, before everything else. */
+/** Runs in the page before the app starts. */
 function connect(kind, PluginHeaders) {
   const send = async (call) => {
     const answer = await globalThis.askPhone(call);
@@ -65,7 +65,7 @@ function connect(kind, PluginHeaders) {
   } else {
     globalThis.webkit = { messageHandlers: { bridge: { postMessage: (call) => void send(call) } } };
   }
-  // The oldest web views that the app runs in have none of these.
+  // The oldest supported web views lack these functions.
   delete URL.canParse;
   delete URL.parse;
   delete Object.groupBy;
@@ -73,10 +73,10 @@ function connect(kind, PluginHeaders) {
   delete AbortSignal.any;
 }
 
-/** Thrown by an answer, it is what the plug-in rejects with. */
+/** Error for a mocked method to throw: the plug-in's call is rejected with this message and code. */
 const refusal = (message, code) => Object.assign(new Error(message), { code });
 
-/** In the page, which the bank of the test answers: what the phone's own client does. */
+/** Replaces the phone's HTTP client. Runs in the page, where the mocked bank responds. */
 async function request({ url, method, headers, data }) {
   const answer = await fetch(url, { method, headers, body: data });
   const text = await answer.text();
@@ -88,7 +88,7 @@ async function request({ url, method, headers, data }) {
   };
 }
 
-/** Waits for something on the phone's side, and resolves with it. */
+/** Polls until `look` returns a value, and resolves with that. `what` describes it in the error message. */
 export async function until(what, look) {
   for (const end = Date.now() + 30_000; Date.now() < end; await pause(20)) {
     const found = look();
@@ -98,8 +98,8 @@ export async function until(what, look) {
 }
 
 /**
- * What the phone keeps lasts when the page is loaded again. `library` is what that of the smart OTP answers, by the
- * name of the operation; without it the phone has none.
+ * Its stored data survives a reload of the page. `library`: responses of the smart OTP library by operation; without
+ * them the phone has no such library.
  */
 export function nativePhone(kind, library) {
   const calls = [];
@@ -110,13 +110,13 @@ export function nativePhone(kind, library) {
   let isRegistered = false;
 
   const phone = {
-    /** What comes of the next finger, in place of what it unlocks: the plug-in's words and its code. */
+    /** Message and code of the error with which the next fingerprint check fails; undefined if it succeeds. */
     finger: undefined,
-    /** Folder and name of each document that lies on the phone. */
+    /** Folder and name of each document stored on the phone. */
     files: new Set(),
-    /** Events that wait for their listener, as one does that has started the app. */
+    /** Events delivered once the app adds a listener, such as the one that has started the app. */
     waiting: {},
-    /** For `prepare` of whatever opens a page. */
+    /** Connects a page to the phone. Pass it as `prepare` to the function that opens the page. */
     async attach(opened) {
       page = opened;
       const plugins = installedPlugins(PHONES[kind]);
@@ -127,12 +127,12 @@ export function nativePhone(kind, library) {
         content: `(${connect})('${kind}', ${JSON.stringify(plugins)});\n${bridge}`,
       });
     },
-    /** What the app gives a plug-in's method, once it calls it. */
+    /** Waits until the app calls a plug-in's method, and resolves with the call's options. */
     async asked(method, fits = () => true) {
       const call = () => calls.find(([name, options]) => name === method && fits(options));
       return (await until(`${method} is called`, call))[1];
     },
-    /** The button below the screen of an Android phone. */
+    /** Presses Android's back button. */
     back: () =>
       page.evaluate(
         (isHeard) => (isHeard ? globalThis.Capacitor.triggerEvent('backbutton', 'document') : history.back()),
@@ -140,7 +140,7 @@ export function nativePhone(kind, library) {
       ),
   };
 
-  /** What the plug-ins' methods answer. Any other one does it with nothing. */
+  /** Mocked methods of the plug-ins. Any other method succeeds without a result. */
   const native = {
     'App.getInfo': () => ({ version: '4.152.0' }),
     'CapacitorHttp.request': (options) => page.evaluate(request, options),

@@ -1,4 +1,4 @@
-// The same order is not paid, saved or refused twice: the form knows what has become of the one before.
+// An open form must know the result of its previous order, so that nothing is paid or saved twice.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
@@ -22,7 +22,7 @@ test('a bank receipt that is paid while the form is open again is no longer tick
   await page.goBack();
   await page.locator('riba-controller').waitFor({ state: 'detached' });
   await goTo(page, 'riba');
-  // As he had left them.
+  // Still selected, as the customer left them.
   await receipt('Falegnameria Ostorero').and(page.locator(':checked')).waitFor();
   await answer();
   await reads(page.locator('ion-alert'), 'Operazione effettuata');

@@ -1,4 +1,4 @@
-// The transfers besides the ordinary one, in demo mode: from a draft to the movement that they leave.
+// All transfers except the ordinary one in demo mode, from a draft to the resulting movement.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { button, choice, choose, field, fill, goTo, holds, openDemo, reads } from './screen.mjs';
@@ -6,7 +6,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-/** `answers` changes what the demo says, by the name of its file. */
+/** Opens a screen of the demo. `answers` changes the demo's responses, by file name. */
 async function open(screen, answers = {}) {
   const page = await openDemo(app);
   for (const [name, change] of Object.entries(answers)) {
@@ -19,7 +19,7 @@ async function open(screen, answers = {}) {
   return page;
 }
 
-/** Saves the form, spoils it, takes the draft back and sends it. */
+/** Saves the form as a draft, changes the form, reopens the draft and goes on to its summary. */
 async function sendAsDraft(page, payee, amount) {
   await button(page, 'Salva').click();
   await button(page, 'OK').click();
@@ -65,7 +65,7 @@ test('work that earns a tax relief is paid for those who claim it', async () => 
   await claimants.nth(2).waitFor({ state: 'detached' });
   assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
   await choose(page, 'Conto di addebito', /Casa/);
-  // The first claims for the holder; the others were typed by hand.
+  // The first field follows the account's holder. Values entered by the customer stay.
   await holds(page, { 'Partita IVA ordinante': 'FRRLVI86D52X731W' });
   assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
   await choose(page, 'Conto di addebito', /00029863/);

@@ -1,4 +1,4 @@
-// What comes on paper, paid in demo mode: a postal bulletin by its code, a bank bulletin from its draft, bank receipts.
+// Payment slips in demo mode: a postal bulletin by its code, a bank bulletin from a draft, and bank receipts.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -9,10 +9,10 @@ const app = useApp();
 
 const cents = (text) => Number(text.replace(/\D/g, ''));
 
-/** The demo at this entry among the payments; `held` reads what the main account holds, in cents. */
+/** Opens an entry of the demo's payments menu. `held` reads the balance of the main account, in cents. */
 async function open(...entries) {
   const page = await openDemo(app);
-  // Who goes elsewhere during the login is not logged in.
+  // Opening another screen during the login would cancel the login.
   await page.waitForURL(/#\/logged\/home$/);
   const held = async () => {
     await goTo(page, 'home');
@@ -64,7 +64,7 @@ test('a postal bulletin is read by the camera, paid, and paid again', async () =
   const receipt = page.waitForEvent('download');
   await (await action(page, 'Quietanza')).click();
   assert.match((await receipt).suggestedFilename(), /^BOLLETTINOPOSTALESSB_\d+\.pdf$/);
-  // A tap right behind it is the second half of a double tap.
+  // An immediate tap would be ignored as the second half of a double tap.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 400)));
   await button(page, 'Ripeti').click();
   await field(page, 'Di Euro').waitFor();

@@ -1,4 +1,4 @@
-// Money that a link brings to a phone number or an e-mail address: in demo mode, and in front of a scripted bank.
+// Payment links sent to a phone number or an e-mail address: in demo mode, and with a mocked bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -34,7 +34,7 @@ test('a link is drafted, approved, sent again, found and repeated', async () => 
   const page = await openDemo(app);
   await goTo(page, 'zovuz/nuovo');
   await pick(page, 'Matteo Sordelli');
-  // He has a number and an address.
+  // The contact has a phone number and an e-mail address.
   const question = page.locator('select-list');
   await button(question, 'matteo.sordelli@example.com').click();
   await modalsClosed(page);

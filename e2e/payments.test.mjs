@@ -1,4 +1,4 @@
-// All that was paid from an account: in demo mode, and against a bank that answers late or strangely.
+// The list of all payments: in demo mode, and with a mocked bank that responds late or unexpectedly.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -11,7 +11,7 @@ const app = useApp();
 const rows = (page) => page.locator('elenco-pagamenti-controller item-list button list-row');
 const filter = (page) => button(page, 'Filtra la lista');
 
-/** The kinds and amounts of the list, once it has as many as expected. */
+/** Waits until the list has the expected number of payments, and compares their texts. */
 async function lists(page, ...expected) {
   await page.waitForFunction(
     (count) => document.querySelectorAll('item-list button list-row').length === count,
@@ -37,7 +37,7 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
   assert.deepEqual(await tooWide(page, '32px'), []);
   await tooWide(page, '');
 
-  // One after the other, each kind in its own rows.
+  // Each kind of payment shows its own fields.
   const detail = page.locator('item-detail');
   const expected = {
     'Bonifico ordinario': 'IBAN del Beneficiario',
@@ -48,7 +48,7 @@ test('what is paid stands on top, is found by the filter and shows in full, to b
   await rows(page).nth(1).click();
   const left = new Set(Object.keys(expected));
   while (left.size) {
-    // State and dates stand below the actions, which would move from payment to payment otherwise.
+    // State and dates stand below the actions, so that the actions keep their place from payment to payment.
     await detail.locator('pulsanti-azione + detail-rows', { hasText: 'Stato' }).waitFor();
     const heading = await detail.locator('section').first().innerText();
     const kind = [...left].find((one) => heading.includes(one));
@@ -193,7 +193,10 @@ test('a payment of an unknown kind says so, and one that cannot be read can be a
 });
 
 test('two thousand payments are there as soon as fifty', async () => {
-  /** The screen when it is opened again: how fast a bank answers says nothing about the list. */
+  /**
+   * Returns a function that measures how long reopening the screen takes. The first opening isn't measured, because it
+   * depends on the bank's response.
+   */
   const timed = async (count) => {
     const page = await openList({
       '/elencopagamenti POST': {
@@ -218,7 +221,7 @@ test('two thousand payments are there as soon as fifty', async () => {
   };
   const few = await timed(50);
   const many = await timed(2000);
-  // What else the machine does only ever makes it slower.
+  // Other load on the machine can only slow a round down, so the fastest rounds are compared.
   let [least, most] = [Infinity, Infinity];
   for (let round = 0; round < 12 || (round < 40 && most > 1.25 * least); round++) {
     least = Math.min(least, await few());

@@ -1,4 +1,4 @@
-// The circuit for payments by phone number: in demo mode, and in front of a scripted bank.
+// The circuit for payments by phone number: in demo mode, and with a mocked bank.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
@@ -31,7 +31,7 @@ async function hasCodeInMenu(page) {
   const menu = page.locator('side-menu');
   const group = button(menu, 'Pagamenti tra persone');
   await group.waitFor();
-  // A group stays open as it was left.
+  // The menu remembers which groups are open.
   if (!(await button(menu, 'Profilo BANCOMAT Pay').count())) await group.click();
   await button(menu, 'Profilo BANCOMAT Pay').waitFor();
   const count = await button(menu, 'Attiva l’app BANCOMAT Pay').count();
@@ -170,7 +170,7 @@ test('a code is copied; after its time it says so, and another one can be had', 
   assert.equal(await button(page, 'Rigenera').count(), 0);
   assert.deepEqual(await violations(page), []);
 
-  // No tick has come meanwhile.
+  // Moves the clock ahead without running timers, as if the phone had been asleep.
   await page.evaluate(() => {
     const now = Date.now;
     globalThis.Date = new Proxy(Date, {
@@ -212,7 +212,7 @@ test('accounts or a code that cannot be had are said to be so; the check names w
   await logIn(page);
   await page.waitForURL(/#\/logged\/home/);
   await goTo(page, 'jiffy/profilo/info');
-  // Whether he is a member is known all the same.
+  // The membership is shown even if the accounts fail to load.
   await reads(page, '3331234***');
   assert.equal(await page.getByText(/004[12]/).count(), 0);
   await goTo(page, 'jiffy/profilo/disattiva');

@@ -1,4 +1,4 @@
-// The bank's own service for payments by phone number: in demo mode, and in front of services that a script plays.
+// The bank's own service for payments by phone number: in demo mode, and with mocked services.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
@@ -96,7 +96,7 @@ test('a transfer that fails on its way keeps the form, a refused password is typ
     [`${PATH}/parametri`]: {
       body: {
         [`${TRANSFER}Parametri`]: {
-          // One alone comes without a list.
+          // The older services send a single account without a list.
           rapporti: { idRapporto: 7, codiceIban: 'IT60X0542811101000000123456', intestazione: 'LIVIA' },
         },
       },

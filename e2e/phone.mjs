@@ -1,9 +1,9 @@
-// A phone that the tests play in the browser: its sensor, its notifications and the library of the smart OTP.
+// A mocked phone for the browser adapters: fingerprint sensor, push notifications and smart OTP library.
 export const PIN = '24680';
 export const SMS_CODE = '4711';
 export const accountOf = (customer) => `KST/LDAP/${customer.slice(0, 5)}/HOMEBANKING-${customer}`;
 
-/** For `openLogin`. What the phone keeps lasts when the page is loaded again; `state` is what it begins with. */
+/** Use it as `prepare` of `openLogin`. `state` is the phone's initial data, which survives a reload of the page. */
 export const withPhone = (state) => (page) =>
   page.addInitScript(
     ([initial, smsCode]) => {
@@ -70,7 +70,7 @@ export const withPhone = (state) => (page) =>
     [state, SMS_CODE],
   );
 
-/** What the library of the smart OTP was asked to do, by the name of the operation. */
+/** Calls of one operation of the smart OTP library, with their arguments. */
 export const callsOf = (page, name) =>
   page.evaluate((wanted) => globalThis.phone.calls.filter(([operation]) => operation === wanted), name);
 

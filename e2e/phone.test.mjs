@@ -1,4 +1,4 @@
-// The phone approves: with the smart OTP, by face or finger, and what a notification tells of.
+// Approvals on the phone: with the smart OTP, by face or fingerprint, and from notifications.
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import { CUSTOMER, holdBack, logIn, openLogin, password } from './bank.mjs';
@@ -12,7 +12,7 @@ const app = useApp();
 const isHome = (page) => page.waitForURL(/#\/logged\/home/);
 
 const ACCOUNT = accountOf(CUSTOMER);
-/** The smart OTP is active on this phone, and the app knows whose it is. */
+/** A phone with the customer's active smart OTP and a pending request. */
 const ACTIVE = { account: ACCOUNT, pin: PIN, waiting: 'Accesso da un nuovo dispositivo' };
 const installed = { body: { tokenSoftware: true, smartOtp: true } };
 const toInstall = { body: { tokenSoftware: true, tokenSoftwareDaInstallare: true, smartOtp: true } };
@@ -27,7 +27,7 @@ const parameters = (more) => ({
   },
 });
 
-/** A bank whose customer approves with the smart OTP. */
+/** A mocked bank whose customer approves with the smart OTP. */
 const BANK = {
   '/public/prelogin': parameters(),
   '/hub/accesstoken': { body: { jwt: 'one' } },
@@ -50,7 +50,7 @@ const open = (answers, phone, values = {}) =>
     await stored(values)(page);
   });
 
-/** Logs in with the token of this phone. */
+/** Logs in with the smart OTP of this phone. */
 async function enter(page) {
   await logIn(page);
   await field(page, 'PIN del token software').fill(PIN);
@@ -63,7 +63,7 @@ function count(page, part) {
   return seen;
 }
 
-/** The app knows whose token is on this phone, and whatever else it has stored. */
+/** Fills the app's storage before its first start. */
 const stored = (values) => (page) =>
   page.addInitScript((all) => {
     if (localStorage.getItem('stored')) return;
@@ -115,7 +115,7 @@ describe('the first login', () => {
     await again();
     await isHome(page);
 
-    // Who has not been judged keeps what his face stands for.
+    // A login that fails without a refusal keeps the password stored behind the face recognition.
     await page.route(/getInfoPSD2/, (route) => route.abort());
     await again();
     await reads(page, 'Non è stato possibile eseguire');
@@ -158,7 +158,7 @@ test('who must change his password after installing the token gets in without ty
   await enrol(page);
   await reads(page, 'Token installato');
   await button(page, 'Procedi').click();
-  // Its button has the same name as the one below.
+  // The window's button has the same name as the one below it.
   await modalsClosed(page);
   const fields = page.locator('change-fields input');
   await fields.first().waitFor();
@@ -190,7 +190,7 @@ test('a login that expires over a question has no answer to it', async () => {
   await enrol(page);
   await reads(page, 'Token installato');
   await expire();
-  // Notifications are on, as their switch was.
+  // Notifications are on, because their switch was on during the installation.
   await page.waitForFunction(() => globalThis.kastrelDevice.push.receive);
 
   for (const _ of ['asks', 'asks again']) {
@@ -203,12 +203,12 @@ test('a login that expires over a question has no answer to it', async () => {
 });
 
 test('the PIN says yes to the login of this phone, not to one begun elsewhere while he types', async () => {
-  // The app was ended before it could note whose token is here.
+  // The app was closed before it could store whose token is on this phone.
   const page = await open({ '/tokensoftware/': installed }, ACTIVE);
   await logIn(page);
   await field(page, 'PIN del token software').fill(PIN);
   await page.evaluate(() => (globalThis.phone.waiting = 'Accesso da un altro paese'));
-  // The gateway hands the newest login to the token.
+  // With this request the gateway makes the login of this phone the token's pending one.
   await page.route(/getInfoPSD2/, async (route) => {
     await page.evaluate(() => (globalThis.phone.waiting = 'Accesso'));
     await route.fallback();
@@ -290,7 +290,7 @@ test('the link of a payment page gets a code to type there', async () => {
   await page.evaluate((address) => globalThis.kastrelDevice.openLink(address), link);
   await reads(page, 'Operazione in corso');
   const pin = field(page, 'PIN del token software');
-  // What is too long is refused, not cut to a PIN that he has not typed.
+  // A PIN that is too long is refused. Cutting it would give a PIN that the customer hasn't entered.
   await pin.pressSequentially(`${PIN}1`);
   await pin.blur();
   await reads(page, 'Formato non corretto');
@@ -403,7 +403,7 @@ describe('a notification', () => {
     await button(page, 'Conferma').click();
     await reads(page, 'Il PIN inserito è errato');
     await pin.fill(PIN);
-    // One that comes while he says yes is not what he has said yes to: it waits.
+    // A request that arrives during an approval isn't approved with it, but shown afterwards.
     const another = 'Accesso da un telefono';
     await page.evaluate((message) => {
       const device = globalThis.kastrelDevice;
@@ -422,7 +422,7 @@ describe('a notification', () => {
     await page.locator('request-view').getByRole('button', { name: 'Ok', exact: true }).click();
     await reads(page, another);
 
-    // The newest request counts, also one whose notification is late.
+    // The newest pending request replaces the one on the screen, even before its notification arrives.
     const transfer = (amount) => JSON.stringify({ 'PNjson.op': 'Bonifico', 'PNjson.importo': amount });
     await notify(page, transfer('20,00'));
     await reads(page, '20,00');

@@ -1,4 +1,4 @@
-// What a customer changes about himself: in front of a bank that a script plays, and in demo mode.
+// Changes to the customer's profile and credentials: with a mocked bank, and in demo mode.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { CUSTOMER, holdBack, logIn, openLogin } from './bank.mjs';
@@ -13,7 +13,7 @@ const OK = { body: { stato: 'OK' } };
 const OTP = { body: { codiceCredenziale: 'OTP' } };
 const PICTURE = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
 
-/** The bodies sent to an address with this method. */
+/** Bodies of the requests with this method whose path ends in `end`. */
 function sentTo(page, method, end) {
   const bodies = [];
   page.on('request', (request) => {

@@ -1,4 +1,4 @@
-// What a customer does on a screen, and what he reads there. `place` is a page or a part of one.
+// Uses and reads a screen as a customer does. `place` is a page or an element of it.
 import assert from 'node:assert/strict';
 import { logIn } from './bank.mjs';
 
@@ -7,7 +7,7 @@ export const field = (place, name) => place.getByRole('textbox', { name });
 export const choice = (place, name) => place.getByRole('combobox', { name });
 export const reads = (place, text) => place.getByText(text).filter({ visible: true }).first().waitFor();
 
-/** What can be done with an order or a contact, also when it is one of the rows behind "Altro". */
+/** Button of an action for an order or a contact. Opens the menu "Altro" if the action is in there. */
 export async function action(page, name) {
   const bar = page.locator('icon-tiles').last();
   await bar.getByRole('button').first().waitFor();
@@ -19,8 +19,8 @@ export async function action(page, name) {
 export const modalsClosed = (page) => page.waitForFunction(() => !document.querySelector('ion-modal'));
 
 /**
- * Nothing is under way that holds taps back: the next one does what it says. Tests are faster than a customer, whose
- * second tap is held back for some moments after a window has opened or closed.
+ * Waits until the app accepts taps. It ignores them while it is busy, and for a moment after a window has opened or
+ * closed, when a test would tap faster than a customer.
  */
 export const tapsCount = (page) => page.waitForFunction(() => !document.querySelector('.tap-shield, .busy'));
 
@@ -30,7 +30,7 @@ export async function fill(page, values) {
   }
 }
 
-/** The fields have these values, once the form is drawn again. */
+/** Waits until the fields have these values. */
 export async function holds(page, values) {
   for (const [name, value] of Object.entries(values)) {
     const box = await field(page, name).first().elementHandle();
@@ -38,7 +38,7 @@ export async function holds(page, values) {
   }
 }
 
-/** Picks from the list that a field opens. */
+/** Chooses an option from the list that a field opens. */
 export async function choose(place, name, option) {
   const page = place.page?.() ?? place;
   await tapsCount(page);
@@ -51,7 +51,7 @@ export async function choose(place, name, option) {
 /** The rows of an `item-list`. */
 export const rows = (page) => page.locator('item-list [role=listitem] list-row');
 
-/** The rows of the list, once it has as many as expected. */
+/** Waits until the list has the expected number of rows, and compares their texts. */
 export async function lists(page, ...expected) {
   await page.waitForFunction(
     (count) => document.querySelectorAll('item-list [role=listitem] list-row').length === count,
@@ -63,8 +63,8 @@ export async function lists(page, ...expected) {
 
 /** Picks a day of the month that the open calendar shows. */
 export async function pickDay(page, day) {
-  // Three months stand side by side, the middle one shows in the end. The tap is none by position: where something is
-  // still in its way, it would be tried again after some scrolling, and meet another month.
+  // The calendar contains three months side by side and scrolls to the middle one. The click is dispatched directly:
+  // Playwright would scroll and retry a covered one, and could hit another month.
   await page.waitForFunction(() => {
     if (document.querySelector('.tap-shield')) return false;
     const months = document.querySelector('ion-datetime')?.shadowRoot.querySelector('.calendar-body');
@@ -74,32 +74,32 @@ export async function pickDay(page, day) {
   await page.locator('calendar-picker').waitFor({ state: 'detached' });
 }
 
-/** Sets a day in the filter, to one of the month that it is in. */
+/** Opens the filter and sets one of its dates to a day of the month that the calendar shows first. */
 export async function setDay(page, name, day) {
   await button(page, 'Filtra la lista').click();
   await choice(page, name).click();
   await pickDay(page, day);
 }
 
-/** Opens a screen of the session, and waits until the one before is gone, with the windows above it. */
+/** Opens a screen of the session, and waits until the previous screen and its windows are removed. */
 export async function goTo(page, screen) {
-  // Who goes elsewhere during the login is not logged in.
+  // Opening another screen during the login would cancel the login.
   await page.waitForURL(/#\/logged\//);
   const left = await page.evaluateHandle((hash) => {
     const shown = [...document.querySelectorAll('router-outlet')].at(-1)?.nextElementSibling;
     if (location.hash === hash) return [];
-    // Those that are closing already, and the ones that close with their screen.
+    // Windows that are closing already, and those that close with their screen.
     const windows = [...document.querySelectorAll('ion-modal, ion-alert')].filter(
       (window) => !window.presented || (window.matches('ion-modal') && window.backdropDismiss),
     );
     location.hash = hash;
     return [shown, ...windows];
   }, `#/logged/${screen}`);
-  // Who turns back on the way has never left.
+  // Without waiting, a test that goes back at once would find the old screen still there.
   await page.waitForFunction((elements) => elements.every((element) => !element?.isConnected), left);
 }
 
-/** The home of the demo. `prepare` gets the page before the app starts. */
+/** Logs in to the demo and opens its home page. `prepare` gets the page before the app starts. */
 export async function openDemo(app, viewport = undefined, prepare = undefined) {
   const page = await app.page('?nobackend', viewport, prepare);
   await logIn(page);
@@ -107,7 +107,7 @@ export async function openDemo(app, viewport = undefined, prepare = undefined) {
   return page;
 }
 
-/** The home of the demo, with the balance on it. */
+/** Like `openDemo`, but waits for the balance, too. */
 export async function openHome(app) {
   const page = await openDemo(app);
   await page.locator('picked-balance strong').waitFor();

@@ -1,4 +1,4 @@
-// The search in plain words, from the home to the screen that it finds.
+// Search in plain language, from the home page to the screen that it finds.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { button, holds, openDemo } from './screen.mjs';
@@ -10,7 +10,7 @@ test('a sentence opens the screen it speaks of, or learns why none opens', async
   const page = await openDemo(app);
   const open = () => button(page, 'Cosa vuoi fare oggi?').click();
   const search = async (text) => {
-    // The keyboard is there as soon as the search is.
+    // The search field has the focus as soon as it appears.
     await page.locator('nlp-controller input:focus').fill(text);
     await page.keyboard.press('Enter');
   };

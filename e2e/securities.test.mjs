@@ -1,4 +1,4 @@
-// What a customer owns, buys and sells: in demo mode, and in front of services that a script plays.
+// Portfolio and securities orders: in demo mode, and with mocked services.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, holdBack, logIn, openLogin } from './bank.mjs';
@@ -21,7 +21,7 @@ import { useApp } from './support.mjs';
 const app = useApp();
 
 const row = (page, text) => page.locator('item-list list-row').filter({ hasText: text });
-/** A row with the buttons below it. */
+/** A list item: a row with the buttons below it. */
 const order = (page, text) => page.locator('item-list').getByRole('listitem').filter({ hasText: text });
 
 async function readable(page) {

@@ -1,4 +1,4 @@
-// The shell around the screens of a session: its menu, the settings, the bank's messages, and the way out.
+// The shell around the screens of a session: menu, settings, the bank's messages and logout.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
@@ -33,7 +33,7 @@ test('a customer walks through the menu, changes the language and leaves nothing
   await tap('Open the menu');
   await tap('Log out');
   await page.getByLabel('User code or alias').waitFor();
-  // Settings, movements and home: none of them comes back.
+  // After the logout, going back must not open settings, movements or home page.
   for (let step = 0; step < 3; step++) {
     await page.goBack();
     await page.waitForURL(/#\/app\/auth\/login$/);

@@ -1,4 +1,4 @@
-// The login in front of a bank that answers late, or says no in its own way.
+// The login with a bank that responds late, or refuses with different status codes.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { CUSTOMER, holdBack, logIn, openLogin, password } from './bank.mjs';

@@ -1,4 +1,4 @@
-// What the home tells of spending, budgets and offers in demo mode, and the screens behind it.
+// Spending, budgets and offers on the home page in demo mode, and the screens that they open.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { button, choice, field, goTo, modalsClosed, openHome, reads, tapsCount } from './screen.mjs';
@@ -6,7 +6,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-/** The next reads of a file of the demo fail until the returned function is called. */
+/** Makes requests for a demo file fail until the returned function is called. */
 async function failing(page, stub) {
   const address = `**/stubs/${stub}.json`;
   await page.route(address, (route) => route.fulfill({ status: 500, body: '' }));
@@ -63,7 +63,7 @@ test('three applications stand on the home, each with its own figures, its own a
   await button(page, /Casa/).click();
   await income.filter({ hasNotText: salary }).filter({ hasText: '€' }).waitFor({ state: 'attached' });
   await section.locator('bilancio-widget').getByRole('button', { name: 'Uscite' }).click();
-  // The application follows the home, which begins anew with what came in.
+  // The application follows the account of the home page, and starts again with income.
   await page.locator('home-saldo .picker').click();
   await button(page, /00034402/).click();
   await section.getByRole('button', { name: 'Entrate', exact: true, pressed: true }).waitFor();
@@ -151,7 +151,7 @@ test('a budget is made, seen on the home and in the list, changed and deleted', 
   await button(page, 'Salva').click();
   await reads(row, '90,00');
 
-  // A month gone by can only be looked at, and its budget deleted.
+  // The budget of a past month can only be viewed or deleted.
   await choice(page, 'Mese').click();
   await page.locator('select-list li button').nth(1).click();
   await modalsClosed(page);
@@ -193,7 +193,7 @@ test('the movements of two accounts, narrowed on the phone, one of them filed el
   await rows.filter({ hasText: 'Carburanti Velga' }).waitFor({ state: 'detached' });
   const all = ['Lumora Energia', 'Acque Tresina', 'Idraulica Benassuti', 'Gas Valdirena'];
   assert.deepEqual((await titles()).sort(), [...all].sort());
-  // What is no amount goes with the sheet: nothing else would be let through.
+  // An invalid amount is dropped when the filter is closed. Otherwise it would block the next filter.
   await button(page, /^Filtri/).click();
   await page.locator('filter-sheet').getByLabel('Minimo').fill('venti');
   await button(page.locator('filter-sheet'), 'Chiudi').click();
@@ -209,7 +209,7 @@ test('the movements of two accounts, narrowed on the phone, one of them filed el
   await detail.getByText('01600/00031187').waitFor();
   await detail.getByText('Utenze').click();
   await button(page, 'Alimentari').click();
-  // It is no longer among those of the categories chosen.
+  // The movement no longer matches the chosen categories.
   await rows.waitFor({ state: 'detached' });
   await button(detail, 'Chiudi').click();
   await reads(page, 'Nessun movimento disponibile');

@@ -1,4 +1,4 @@
-// Standing orders: in demo mode set up by months, suspended, found and changed; against a bank that answers badly.
+// Standing orders: in demo mode, and with a mocked bank that refuses a change or doesn't respond.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';
@@ -11,7 +11,7 @@ const MONTHS =
   'Gennaio Febbraio Marzo Aprile Maggio Giugno Luglio Agosto Settembre Ottobre Novembre Dicembre'.split(' ');
 const IBAN = 'IT60X0542811101000000123456';
 
-/** The rows of the calendar on a summary. */
+/** Instalments in the payment calendar of a summary. */
 const instalments = (page) =>
   page
     .locator('detail-rows')
@@ -28,7 +28,7 @@ test('an order by months is set up, suspended and found; another one gets a new 
   await field(page, 'Causale').fill('Affitto del garage');
   await field(page, 'Importo').fill('50');
 
-  // An amount that varies has months of its own, each with a day that the month has.
+  // A variable amount has its own payment calendar, which accepts only days that exist in their month.
   await choose(page, 'Tipo importo', 'Variabile');
   await button(page, 'Gestisci calendario').click();
   const april = page.getByRole('group', { name: 'Aprile' }).getByRole('textbox');
@@ -146,10 +146,10 @@ const variable = order(81, 'Vera', {
 });
 const quarterly = order(82, 'Quarto', { tipoImporto: 'F', tipoPeriodo: 'F', periodo: 'TR', tabellaRate: [] });
 
-/** A bank with these two orders. `sent` is what it was asked to check, approve or carry out. */
+/** Opens a mocked bank with these two orders. `sent`: requests that check, approve or change an order. */
 async function openBank(state, answers = {}) {
   const page = await openLogin(app, 'ROPC', {
-    // The first address that fits counts.
+    // Must come first, because the first matching URL counts.
     ...answers,
     '/ripetitivi/parametri': {
       body: {

@@ -1,4 +1,4 @@
-// What the customer looks at while something changes: an order of his ends, a list is read again.
+// Screens must stay correct while an order ends or a list is reloaded.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { button, choose, fill, goTo, openHome, reads } from './screen.mjs';
@@ -10,7 +10,7 @@ const detail = (page) => page.locator('item-detail');
 
 test('who has stepped back finds balance and movements read anew once his order has ended', async () => {
   const page = await openHome(app);
-  // The bank takes its time with the yes.
+  // Holds back the bank's approval.
   const asked = new Promise((resolve) => {
     void page.route('**/stubs/bonifico-sepa-autorizza.json', (route) => resolve(() => route.continue()));
   });

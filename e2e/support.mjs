@@ -5,10 +5,10 @@ import { findBrowser } from '../scripts/browser.mjs';
 import { root } from '../scripts/packages.mjs';
 import { serve } from '../scripts/serve.mjs';
 
-/** When every page is opened: on a working day in the middle of the morning, with holidays and a new year near. */
+/** Time at which every page opens: the morning of a working day, with holidays and a new year near. */
 export const NOW = Date.parse('2026-12-22T10:00:00+01:00');
 
-/** In the page: its clock goes on from there. */
+/** Runs in the page: sets its clock to `now` and lets it go on from there. */
 function startClock(now) {
   const ahead = now - Date.now();
   globalThis.Date = new Proxy(Date, {
@@ -17,7 +17,7 @@ function startClock(now) {
   });
 }
 
-/** So the bank says that no withdrawal without a card is under way; the menu asks it in every session. */
+/** Expected error: the bank's response if no cardless withdrawal is pending. The menu requests it in every session. */
 const NONE_PENDING = /^HTTP error 400 GET .*\/prelievocardless\/verificaprelievi$/;
 
 /**
@@ -34,7 +34,7 @@ export async function openApp(folder) {
         viewport,
         locale: 'it-IT',
         timezoneId: 'Europe/Rome',
-        // Half-shown screens would be judged by their colours.
+        // Accessibility checks would judge the colours of half-shown screens.
         reducedMotion: 'reduce',
       });
       const problems = [];

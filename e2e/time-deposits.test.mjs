@@ -1,4 +1,4 @@
-// Time deposits: in demo mode bought, found and ended early; against a bank that answers badly.
+// Time deposits: in demo mode, and with a mocked bank that responds with errors.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, logIn, openLogin } from './bank.mjs';

@@ -1,4 +1,4 @@
-// The software token of this phone, whose library a script plays.
+// The RSA software token of this phone, with a mocked library.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { CUSTOMER, DOWN, logIn, openLogin, password, userCode } from './bank.mjs';
@@ -8,10 +8,10 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-/** A library that counts the periods of its passcodes; `asked` tells how often it was asked for one. */
+/** Mocked token library, which runs in the page. Its passcode changes every four requests; `asked` counts them. */
 const library = (serials) => {
   let asked = 0;
-  // They last when the page is loaded again.
+  // The tokens survive a reload of the page.
   const read = () => JSON.parse(localStorage.getItem('tokens-of-the-test') ?? JSON.stringify(serials));
   const write = (changed) => localStorage.setItem('tokens-of-the-test', JSON.stringify(changed));
   const answers = {
@@ -63,7 +63,7 @@ test('the generator shows the passcode that is valid, and the one after it', asy
   await reads(page, '10000');
   await button(page, 'Visualizza OTP successivo').click();
   await reads(page, '777777');
-  // It goes with its period.
+  // The next passcode disappears when the current period ends.
   await page.getByText('777777').waitFor({ state: 'detached' });
   await button(page, 'Chiudi').click();
   await page.locator('otp-generator').waitFor({ state: 'detached' });
@@ -125,7 +125,7 @@ async function follow(page, fields) {
   await openRequest(page, fields);
 }
 
-/** The provider knows the outcome when it is asked for the second time. */
+/** Mocks a provider that knows the result only at the second request. */
 const playProvider = (page) =>
   page.evaluate(() => {
     const answers = [{ errore: { httpStatus: 422, codiceErrore: 'ESITO_ANCORA_NON_DISPONIBILE' } }, {}];
@@ -180,13 +180,13 @@ for (const [why, fields, text] of [
 const RSA = { tokenSoftware: true, sdtid: true, tokenSerialNumber: '123' };
 const credential = { codiceCredenziale: 'OTP_SIGNATURE_PAYLOAD', tokenSerialNumber: '123' };
 
-/** A customer who approves with the RSA token; `serials` are those on this phone. */
+/** Opens the login for a customer who approves with the RSA token. `serials`: tokens on this phone. */
 const openCustomer = (serials, answers = {}) =>
   openLogin(
     app,
     'ROPC',
     {
-      // The first part that fits counts.
+      // Also spread first, because the first matching key counts.
       ...answers,
       '/public/prelogin': {
         body: {
@@ -210,7 +210,7 @@ async function enterHere(page) {
   await button(page, 'Procedi').click();
 }
 
-/** The token stays on the other phone. */
+/** Logs in and leaves the token on the other phone. */
 async function enterElsewhere(page) {
   await logIn(page);
   await button(page, "Lascialo sull'altro").click();
@@ -363,7 +363,7 @@ test('a token is installed in the login, which then goes on; the next one takes 
     await button(page, 'Conferma').click();
     await reads(page, refusal);
   }
-  // What was there before stays.
+  // The other installed token stays.
   const installed = () => page.evaluate(() => localStorage.getItem('tokens-of-the-test'));
   assert.equal(await installed(), '["00999"]');
   await button(page, 'Conferma').click();
@@ -391,7 +391,7 @@ test('a token that is on another phone is freed there before it is installed her
   await button(page, 'Sposta qui').click();
   await reads(page, 'è necessario installare il token software RSA');
   assert.deepEqual(bodies, [{ canale: 'mobile' }]);
-  // Who leaves it there is not logged in.
+  // Closing the window without installing the token cancels the login.
   await button(page, 'Chiudi').click();
   await password(page).waitFor();
 });
@@ -452,7 +452,7 @@ test('a login waits for the activation of the token, and begins anew when that i
   await followActivation(page, '4417');
   await button(page, 'Conferma').click();
   await reads(page, 'correttamente attivato');
-  // However the customer closes the window.
+  // The login continues however the customer closes the window.
   await button(page, 'Chiudi').click();
   await page.locator('rsa-form input').waitFor();
 });
@@ -469,10 +469,10 @@ test('a refusal or a lost connection on the way to the other phone leads back', 
   await enterElsewhere(page);
   await reads(page, "rifiutato sull'altro telefono");
   await button(page, 'Ok').click();
-  // A screen reader finds it, too.
+  // Found by label and role, so the form is accessible again.
   await userCode(page).waitFor();
   await button(page, 'Accedi').first().waitFor();
-  // Where something has loaded, the return key rests for a moment.
+  // The app ignores the Enter key for a moment after loading.
   await page.waitForTimeout(500);
   await checkTransfer(page, enterElsewhere);
   await button(page, 'Autorizza').click();
@@ -485,7 +485,7 @@ test('the token of this phone gets a new PIN in the login', async () => {
   const wanted = { isNuovoPinRichiesto: true, loginSteps: ['PASSWORD', 'OTP_PIN'] };
   const page = await openCustomer(['00123'], {
     '/getInfoPSD2': { body: { esito: 'OK', loginType: 'FULL', ...wanted } },
-    // One of the older kind.
+    // A token of the older kind.
     '/tokensoftware/': { body: { ...RSA, sdtid: false } },
   });
   await logIn(page);
@@ -497,7 +497,7 @@ test('the token of this phone gets a new PIN in the login', async () => {
   const { newpin, tokencode } = (await sent).headers();
   assert.match(`${newpin} ${tokencode}`, /^86420 10000\d$/);
   await page.waitForURL(/#\/logged\/home/);
-  // Notifications look for him.
+  // The customer is stored as the token's owner, so that notifications can reach them.
   const owner = await page.evaluate(() => localStorage.getItem('kastrel_rsaAttivoSuDevice'));
   assert.match(owner, /0773112345/);
 });

@@ -1,4 +1,4 @@
-// Money leaves an account: once, and as the customer has read it.
+// A transfer must be paid only once, and exactly as the customer has read it.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, PAGE, logIn, openLogin } from './bank.mjs';
@@ -88,7 +88,7 @@ const account = {
 };
 const order = { id: 9, importo: 20, nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN, causale: 'Cena' };
 
-/** The form of an order, in front of a bank that wants a one-time password. `sent` are its authorisations. */
+/** Opens the transfer form of a mocked bank that requires a one-time password. `sent`: all authorisations. */
 async function openForm(answers, prepare = undefined) {
   const sent = [];
   const page = await openLogin(
@@ -125,7 +125,7 @@ async function openForm(answers, prepare = undefined) {
 
 const typed = { Importo: '20', 'Nome beneficiario': 'Lucia', 'IBAN beneficiario': IBAN, Causale: 'Cena' };
 
-/** The summary of that order. */
+/** Opens the summary of a transfer. `authorisation`: the bank's responses to its authorisation. */
 async function openSummary(authorisation, answers = {}, prepare = undefined) {
   const opened = await openForm({ ...answers, '/autorizza/': authorisation }, prepare);
   await fill(opened.page, typed);
@@ -144,7 +144,7 @@ test('a wrong password is asked for again, and a double tap pays once', async ()
     { status: 400, body: { codiceErrore: 'LIMITE' } },
     { body: { stato: 'OK', disposizione: order } },
   ]);
-  /** Without looking for the field: the keyboard is just before it. */
+  /** Uses the keyboard alone: after an error the focus must be right before the field. */
   const typeNext = async (code) => {
     await page.locator('step-footer:focus').waitFor();
     await page.keyboard.press('Tab');
@@ -243,11 +243,11 @@ test('where no credential is asked, a second tap on "Procedi" pays nothing', asy
     ({ clock }) => clock.install(),
   );
   await fill(page, typed);
-  // Once the clock stands still, nothing that holds taps back ends any more.
+  // Wait first: once the clock is paused, a blocked tap would stay blocked.
   await tapsCount(page);
   const place = await button(page, 'Procedi').boundingBox();
   const tap = () => page.mouse.click(place.x + place.width / 2, place.y + place.height / 2);
-  // So far ahead that a slow machine has not passed it: a clock is never set back.
+  // Far enough ahead for a slow machine, because the clock can't be set back.
   await page.clock.pauseAt(Date.now() + 60_000);
   await tap();
   const authorise = button(page, 'Autorizza');
@@ -341,7 +341,7 @@ test('who types over a contact pays somebody else, and the contact hears nothing
   await button(page, 'Scegli dalla rubrica').click();
   await button(page, /^Bruno/).click();
   await holds(page, { 'Nome beneficiario': 'Bruno' });
-  // He goes on with what is left.
+  // The focus moves to the next empty field.
   await page.waitForFunction(() =>
     document.activeElement.closest('core-field')?.innerText.startsWith('Causale'),
   );
@@ -371,7 +371,7 @@ test('who is logged out while an order is authorised is told to look for it', as
   await page.route(/\/oauth\/token/, (route) => route.abort());
   await page.clock.fastForward(100_000);
   await approve(page, '111111');
-  // Now the token must be renewed, and that is tried until the old one ends.
+  // The token is due for renewal, which the app retries until the old token expires.
   for (const later of [100_000, 200_000]) {
     const renewal = page.waitForRequest(/\/oauth\/token/);
     await page.clock.fastForward(later);
@@ -393,7 +393,7 @@ test('who approves and puts the phone away is told to look for the order, until 
   const warning = page.getByText(/controlla tra i movimenti e gli ultimi ordini/);
   const isMarked = () => page.evaluate(() => 'kastrel_autorizzazione-in-corso' in localStorage);
 
-  // Here the bank answers at once.
+  // The bank responds at once, while the app is in the background.
   await turn('hidden');
   await approve(page, '111111');
   await reads(page, 'Operazione effettuata');
@@ -403,7 +403,7 @@ test('who approves and puts the phone away is told to look for the order, until 
   await turn('visible');
   await page.clock.fastForward(5000);
   assert.ok(await isMarked());
-  // He has read no more than that his session is over, and the phone closes the app.
+  // The customer has only read that the session is over when the phone closes the app.
   await page.reload();
   await warning.waitFor();
   await page.clock.fastForward(1000);
@@ -418,7 +418,7 @@ test('whatever fails in the form is said, and the form stays as it is', async ()
     '/sepa/controllo': [...failures],
     '/sepa/bozze GET': { body: [draft] },
     '/sepa/bozze POST': [...failures],
-    // The service itself answers nothing when a draft is gone.
+    // For the deletion of a draft an empty response means success.
     '/sepa/bozze/4 DELETE': failures.filter((answer) => answer.body !== null),
   });
 

@@ -1,4 +1,4 @@
-// Two orders under way at once: each one tells its own end, in its own words.
+// Two pending orders at once: each must show its own result.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, openLogin } from './bank.mjs';
@@ -22,7 +22,7 @@ test('who has left an order hears of it by payee and amount; the one on the scre
     '/dispo/BONIFICOSEPA GET': [{ body: CALL }, { body: CALL }, { body: { codiceCredenziale: 'OTP' } }],
     '/autorizza/200': [DOWN, refusal],
   });
-  // The bank is asked for the yes to the first one, and takes its time.
+  // Holds back the bank's response to the first order.
   const asked = new Promise((resolve) => {
     void page.route(/\/autorizza\/35/, (route) =>
       resolve(() => route.fulfill({ headers: CORS, status: 400, json: refusal.body })),
@@ -50,7 +50,7 @@ test('who has left an order hears of it by payee and amount; the one on the scre
   await popup.waitFor({ state: 'detached' });
   await page.locator('summary-heading').getByText(/200/).waitFor();
 
-  // Refused now, it may still have gone out before.
+  // The second attempt is refused, but the first one may have been executed.
   await approve('222222');
   await reads(page, /chiamata/);
   await reads(page, /controlla tra i movimenti/);

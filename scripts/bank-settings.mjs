@@ -1,4 +1,4 @@
-// The settings of the bank of this build, as the app has them.
+// Loads the settings of this build's bank from the app's sources.
 import { readFileSync } from 'node:fs';
 import ts from 'typescript';
 import { root } from './packages.mjs';
@@ -10,7 +10,7 @@ const script = ts.transpileModule(source, {
 
 export const { config } = await import(`data:text/javascript,${encodeURIComponent(script)}`);
 
-/** Every host that a part of the settings names, and no other. */
+/** Distinct origins of all URLs within a settings value, however deeply nested. */
 export function origins(value) {
   if (typeof value === 'string') {
     return URL.canParse(value) ? [new URL(value).origin] : [];

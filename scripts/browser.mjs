@@ -1,4 +1,4 @@
-// The browser of the tests: the one of the setting CHROMIUM, else one on PATH, else Debian's package.
+// Finds the browser for the tests: the path in CHROMIUM, else one on PATH, else Debian's package.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -19,7 +19,7 @@ export function findBrowser() {
   });
 }
 
-/** Path of a browser; installs Debian's package where that is possible, else says what to install and ends. */
+/** Returns a browser's path. Without one, installs Debian's package if possible, else exits with a message. */
 export function ensureBrowser() {
   const found = findBrowser();
   if (found) {

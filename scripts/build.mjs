@@ -1,20 +1,20 @@
 #!/usr/bin/env node
-// Builds the app for production. Its page gets a content security policy, and asks for the first texts at once.
+// Builds the app for production, adds a content security policy to its page, and preloads the first texts.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { ensurePackages, root, run } from './packages.mjs';
 
 ensurePackages();
-// Many small files cost a start more than a few large ones: each is a way to the server and back.
+// Merges small chunks: each file costs a round trip to the server, so many small ones slow the start.
 run('npx', ['ng', 'build', 'kastrel'], { env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } });
 
-// It needs the packages that have just come.
+// Imported here, because it needs packages that `ensurePackages` may just have installed.
 const { config, origins } = await import('./bank-settings.mjs');
 const bank = origins([config.ENDPOINTS, config.SERVIZI_ESTERNI]).join(' ');
 const policy = [
   "default-src 'none'",
   "script-src 'self'",
   "style-src 'self' 'unsafe-inline'",
-  // Messages of the bank show pictures from anywhere.
+  // The bank's messages may contain pictures from any server.
   "img-src 'self' data: blob: https: http:",
   "font-src 'self'",
   `connect-src 'self' ${bank}`,
@@ -22,7 +22,7 @@ const policy = [
   "form-action 'none'",
 ].join('; ');
 
-/** Most customers read Italian; the others' texts are asked for once the app runs. */
+/** Preloads only Italian, the language of most customers. The app requests other languages once it runs. */
 const texts = ['kastrel-generic', 'kastrel-auth'].map(
   (part) => `<link rel="preload" as="fetch" crossorigin href="assets/main/i18n/it/${part}.it.json">`,
 );

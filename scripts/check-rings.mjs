@@ -1,10 +1,10 @@
 #!/usr/bin/env node
-// Finds folders of one floor or feature that import each other in a ring: none of them can be read, or moved, alone.
+// Finds import cycles between folders of one layer or feature: such folders can't be understood or moved alone.
 import { readFileSync, readdirSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { root } from './packages.mjs';
 
-/** What was there when the check came. It only shrinks. */
+/** Known cycles. Remove each one that is resolved, and never add one. */
 const KNOWN = [
   'access/auth/enrolment access/auth/login access/auth/on-phone access/auth/session',
   'core/http core/utility',
@@ -14,13 +14,13 @@ const KNOWN = [
 
 const src = join(root, 'src');
 const files = readdirSync(src, { recursive: true }).filter((file) => /(?<!\.test)\.ts$/.test(file));
-/** How many folders lead into one of a floor, such as "orders/order", or of a feature. */
+/** Number of path segments of the folders to compare, such as 2 for "orders/order". */
 const depthOf = (file) => ({ access: 3, features: 4 })[file.split('/')[0]] ?? 2;
-/** Files that stand beside such folders belong to none. */
+/** Folder to compare that contains the file. Shorter than `depthOf` for a file above such folders. */
 const folderOf = (file) => file.split('/').slice(0, -1).slice(0, depthOf(file)).join('/');
 const isWithin = (folder) => folder.split('/').length === depthOf(folder);
 
-/** The folders that each one imports, within the same floor or feature. */
+/** For each folder, the folders of the same layer or feature that it imports. */
 const imports = new Map();
 for (const file of files) {
   const from = folderOf(file);
@@ -50,7 +50,7 @@ const rings = new Set(
     ),
 );
 
-/** Another one that had all of these folders, and more. */
+/** Whether the cycle is a part of a larger known one. */
 const wasLarger = (ring) =>
   KNOWN.some((known) => ring.split(' ').every((folder) => known.split(' ').includes(folder)));
 const problems = [

@@ -1,6 +1,6 @@
 #!/usr/bin/env node
-// Finds a text key that a template or a class uses and one of the three languages lacks, or that stands in a part
-// which the screens of its folder don't load.
+// Finds text keys used by templates and classes that lack a text in one of the three languages, or whose part (text
+// file) isn't loaded by the screens of that folder.
 import { existsSync, readFileSync, readdirSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { root } from './packages.mjs';
@@ -24,7 +24,7 @@ const texts = new Map(
     ];
   }),
 );
-/** The parts that each key stands in. */
+/** Parts (text files) that contain each key. */
 const partsOf = new Map();
 for (const file of readdirSync(join(root, 'src/assets/main/i18n/it')).filter((name) =>
   name.endsWith('.json'),
@@ -38,7 +38,7 @@ const groups = new Set([...all].map((key) => key.split('.')[0]));
 const folders = new Set(
   [...all].flatMap((key) => key.split('.').map((_, end, steps) => steps.slice(0, end).join('.'))),
 );
-// The names of the provinces come from the bank's translation service alone.
+// The bank's translation service alone provides the names of provinces.
 folders.add('dispositiva.bolloaci.provincia');
 const lacking = (key) => LANGUAGES.filter((language) => !texts.get(language).has(key));
 
@@ -47,19 +47,19 @@ const problems = [...all]
   .map((key) => `${key}: no text in ${lacking(key).join(', ')}`);
 
 const ALWAYS = ['kastrel-generic', 'kastrel-auth'];
-/** What the frame around every screen of a session brings along. */
+/** Parts loaded by the frame around every screen after the login. */
 const SHELL = ['kastrel-main', 'kastrel-messaggi'];
-/** What loads its texts by itself as it opens, wherever that is. */
+/** Parts that matching files can use besides those of their feature, for example because they load them themselves. */
 const WITHIN = [
   [/-views\.ts$/, 'kastrel-saldomovimenti'],
   [/\/rubrica\//, ['kastrel-rubrica', 'kastrel-home']],
   [/\/rsatoken\//, ['kastrel-rsatoken', 'kastrel-authenticators']],
-  // Several features show these.
+  // Several features show these components.
   [/\/src\/(domain|unused)\//, SHELL],
   [/\/authenticators?\/|\/auth\/(enrolment|on-phone|second-step)\//, 'kastrel-authenticators'],
 ];
 
-/** What the feature that a file belongs to says of itself, in the next `feature.ts` above. */
+/** Source of the `feature.ts` that a file belongs to: the nearest one above it. */
 function featureOf(file) {
   for (let folder = dirname(file); folder.startsWith(join(root, 'src/')); folder = dirname(folder)) {
     const feature = join(folder, 'feature.ts');
@@ -68,7 +68,7 @@ function featureOf(file) {
   return undefined;
 }
 
-/** The parts that are there when something of this file shows. */
+/** Parts that are loaded when a component of this file is shown. */
 function loadedFor(file) {
   const feature = featureOf(file);
   const named = feature ? [...SHELL, ...(feature.match(/(?<=')kastrel-[\w-]+(?=')/g) ?? [])] : [];
@@ -85,8 +85,8 @@ for (const file of sources) {
   const piped = new Set(
     [...source.matchAll(/(['"])([\w-][\w.-]*)\1\s*\|\s*translate/g)].map((match) => match[2]),
   );
-  // Any other literal of that form counts as a key when its first word is one that keys begin with; it may also
-  // be where several texts stand.
+  // Any other literal of that form counts as a key if its first segment is one that keys begin with, unless it is the
+  // common prefix of several keys.
   const literals = [...source.matchAll(/(['"`])([\w.-]+)\1/g)]
     .map((match) => match[2])
     .filter((text) => KEY.test(text) && groups.has(text.split('.')[0]) && !folders.has(text));
@@ -100,7 +100,7 @@ for (const file of sources) {
 }
 
 const textsNamed = (source) => [...source.matchAll(/^ +texts: '([\w.]+)'/gm)].map((match) => match[1]);
-// Of an order with drafts the keys are put together only when it is saved.
+// The keys for saving a draft are composed at run time, so the literals above don't contain them.
 for (const file of sources) {
   const source = readFileSync(file, 'utf8');
   if (!source.includes('new OrderWizard') || !source.includes(' drafts: ')) continue;

@@ -1,4 +1,4 @@
-/** A reporter for Node's test runner: the files whose tests have failed, one a line. */
+/** Reporter for Node's test runner: lists the files with failed tests, one per line. */
 export default async function* failedFiles(events) {
   const files = new Set();
   for await (const { type, data } of events) {

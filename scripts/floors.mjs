@@ -1,10 +1,10 @@
-// Lint rule: imports go down only (see "What stands where" in README.md), and never from one feature to another. They
-// name another floor from the top ("@/core/…"), and what stands on the same one by its way there ("../http/…").
+// Lint rule: imports go only to lower layers (see README.md), and never from one feature to another. Another layer is
+// imported by its path in `src` ("@/core/…"), the same one by a relative path ("../http/…").
 import { dirname, relative, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const src = fileURLToPath(new URL('../src', import.meta.url));
-/** From the ground up; '' are the files of the start. What is unused may use all, and nothing uses it. */
+/** From the lowest layer up. '' are the files directly in `src`, which start the app. Nothing imports `unused`. */
 const FLOORS = [
   'device',
   'core',
@@ -19,7 +19,7 @@ const FLOORS = [
   'unused',
 ];
 
-/** The floor of a file, and on that of the features the one that it belongs to; undefined outside of `src`. */
+/** Layer of a file, for features with the feature's folders; undefined outside of `src`. */
 function placeOf(file) {
   const [floor, ...folders] = relative(src, dirname(file)).split(sep);
   if (floor === '..') return undefined;

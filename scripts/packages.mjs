@@ -1,4 +1,4 @@
-// Installs the packages of package-lock.json when one is missing or another version. Needs nothing but Node.
+// Installs the packages of package-lock.json if one is missing or has another version. Needs only Node itself.
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
@@ -11,7 +11,7 @@ export function run(command, args, options = {}) {
 
 const packagesOf = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
 
-/** By what the files say, not by their age: a checkout makes every file new. */
+/** Compares versions, not file dates: a checkout gives every file a new date. */
 export function ensurePackages() {
   const installed = packagesOf(`${root}/node_modules/.package-lock.json`);
   const isMissing = ([path, { version, optional }]) =>

@@ -14,7 +14,7 @@ const TYPES = {
   '.woff2': 'font/woff2',
 };
 
-/** Resolves with the server and its address, on a port of the system's choice. */
+/** Starts a server on a free port. Resolves with its address and a function that closes it. */
 export function serve(folder) {
   const packed = new Map();
   const server = createServer((request, response) => {

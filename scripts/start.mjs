@@ -11,7 +11,7 @@ const isFree = (port) =>
 
 ensurePackages();
 let port = Number(process.env.PORT ?? 4200);
-// Angular would ask whether it may take another one.
+// Finds a free port, because Angular would stop and ask whether to use another one.
 while (!(await isFree(port))) port++;
 console.log(`\nThe app, in demo mode: http://localhost:${port}/\n`);
 run('npx', ['ng', 'serve', 'kastrel', '--port', `${port}`, '--define', 'globalThis.forceDemoMode=true']);

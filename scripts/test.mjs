@@ -1,5 +1,5 @@
 #!/usr/bin/env node
-// The whole check, as it runs before anything lands. With files it runs these tests alone:
+// Runs all checks that must pass before a merge. With files, runs only these tests:
 //   npm test src/core/formats/dates.test.ts
 //   npm test -- --watch src/core/formats/dates.test.ts
 //   npm test e2e/home.test.mjs
@@ -17,14 +17,14 @@ const unitTests = (chosen) => [
   'npx',
   ['ng', 'test', 'kastrel', ...chosen.flatMap((file) => ['--include', file]), ...(watch ? ['--watch'] : [])],
 ];
-/** For a whole file, so that one that waits for ever ends, too. */
+/** Time limit for a whole file, so that a test that hangs ends, too. */
 const FILE_LIMIT_MS = 10 * 60_000;
 const browserTests = (chosen, atOnce = 4, options = []) => [
   process.execPath,
   ['--test', `--test-timeout=${FILE_LIMIT_MS}`, `--test-concurrency=${atOnce}`, ...options, ...chosen],
 ];
 
-/** Steps that need nothing of each other. What one says shows when it ends, in one piece. */
+/** Independent steps that run in parallel. Each step's output is printed in one piece when it ends. */
 const SIDE_BY_SIDE = {
   lint: ['npm', ['run', 'lint']],
   'demo answers': [process.execPath, ['scripts/demo/check-stubs.mjs']],
@@ -37,7 +37,7 @@ const SIDE_BY_SIDE = {
 
 const seconds = (start) => Math.round((Date.now() - start) / 1000);
 
-/** Resolves with whether it went well. */
+/** Resolves with whether the step succeeded. */
 function runBeside([name, [command, args]]) {
   const start = Date.now();
   const output = [];
@@ -59,7 +59,7 @@ function fail(names) {
   process.exit(1);
 }
 
-/** Returns whether it went well. */
+/** Returns whether the step succeeded. */
 function runAlone(name, [command, args]) {
   const start = Date.now();
   console.log(`\n== ${name}`);
@@ -72,12 +72,12 @@ function runAlone(name, [command, args]) {
   return true;
 }
 
-/** So many files that fail are no accident. */
+/** If more files fail than this, the fault is real, and none of them runs again. */
 const FEW = 3;
 
 /**
- * Four files at once can make a busy machine late for one of them: what a few files say then is decided by a second
- * run, with nothing beside. What passes there only is named, for it may be the app that is unsteady.
+ * Runs four files at once, which can make a test time out on a busy machine. Therefore a few failed files run again,
+ * one by one. Files that pass only then are reported as unsteady, because the app may be at fault.
  */
 function runAllInBrowser(files) {
   const list = 'dist/failed-files';
@@ -103,7 +103,7 @@ if (!files.length && !watch) {
   const went = await Promise.all(steps.map(runBeside));
   const failed = steps.flatMap(([name], index) => (went[index] ? [] : [name]));
   if (failed.length) fail(failed.join(', '));
-  // Alone: they judge what moves, and when.
+  // Not in parallel with the steps above, because browser tests check animations and timing.
   const all = readdirSync(`${root}/e2e`).filter((file) => file.endsWith('.test.mjs'));
   runAllInBrowser(all.map((file) => `e2e/${file}`));
 } else {

@@ -35,7 +35,7 @@ function set(tree, key, text) {
   node[last] = text;
 }
 
-// Two calls at once wait for each other.
+// A lock, because several calls of this script may run at the same time.
 const lock = `${folder}/.lock`;
 for (let tries = 0; ; tries++) {
   try {

@@ -1,4 +1,4 @@
-// An empty page with the app's frameworks: what the start of the app is measured against.
+// An empty page with the app's frameworks: the baseline for the app's start-up time.
 import { Component } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { RouterOutlet, provideRouter, withHashLocation } from '@angular/router';

@@ -20,7 +20,7 @@ const actions: OrderActions = {
   inviaLink: done,
 };
 
-/** The authorisation step with each credential, and an outcome with every action. */
+/** The approval form for each credential, and a result with every action. */
 @Component({
   selector: 'kit-approval',
   imports: [AuthDispositive, OutcomeHeading, PulsantiAzione],
@@ -57,7 +57,7 @@ const actions: OrderActions = {
 })
 export class KitApproval {
   protected readonly order = { annullabile: true };
-  /** Each refuses whatever it is sent. */
+  /** Each one refuses every credential. */
   protected readonly approvals = [
     { codiceCredenziale: null },
     { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 },

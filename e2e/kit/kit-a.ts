@@ -15,7 +15,7 @@ import { ngIban } from '@/kit/fields/checks/ng-iban';
 
 const IBAN = 'IT60X0542811101000000123456';
 
-/** Form fields in their states, small parts of a form, and what a summary is made of. */
+/** Form fields in their states, small form elements, and fields of a summary. */
 @Component({
   selector: 'kit-a',
   imports: [

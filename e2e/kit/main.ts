@@ -20,7 +20,7 @@ import { KitB } from './kit-b';
 import { KitOrders, kitBank } from './orders';
 import { KitTutorials } from './tutorials';
 
-// The kit has no features: any name will do.
+// The kit has no features, so it accepts any state name.
 declare module '@/core/navigation/states' {
   // eslint-disable-next-line @typescript-eslint/consistent-indexed-object-style
   interface StateParams {
@@ -34,7 +34,7 @@ const PARTS = ['generic', 'main', 'calendar', 'bonificiperiodici', 'rubrica', 'c
 const language = location.hash.slice(1, 3) || 'it';
 document.documentElement.lang = language;
 
-/** The texts of the kit, read as they stand in the assets. */
+/** Loads the kit's texts directly from the assets. */
 class KitTexts implements TranslateLoader {
   getTranslation(lang: string) {
     const read = (part: string) =>

@@ -7,10 +7,10 @@ import { Navigation } from '@/core/navigation/navigation';
 import { BaseTransactionsCtrl } from '@/unused/transactions/base-transactions-ctrl';
 import { IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 
-/** What the bank got last. */
+/** Latest request sent to the mocked bank. */
 const sent = signal<object | null>(null);
 
-/** What the dialogues of this page ask for, by a part of the address. */
+/** Responses for the dialogs of this page, by a part of the URL. */
 const ANSWERS: Readonly<Record<string, unknown>> = {
   '/contatti/parametri': {
     parametri: { CHIAVE_INSERIMENTO: 'KIT', CHIAVE_MODIFICA: 'KIT', CHIAVE_REVOCA: 'KIT' },
@@ -51,7 +51,7 @@ const atOnce = {
   'DEFAULT.BONIFICORIPETITIVO.REVOCASUBITO': true,
 };
 
-/** What only some outcomes offer, in front of a bank that says yes to everything. */
+/** Actions that only some results offer, with a mocked bank that approves everything. */
 @Component({
   selector: 'kit-orders',
   imports: [BaseTransactionsCtrl, IconTiles],

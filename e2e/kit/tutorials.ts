@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { CustomerAwareness } from '@/unused/awareness/customer-awareness';
 import { CustomerAwarenessDot } from '@/unused/awareness/customer-awareness-dot';
 
-/** Tutorials and their bubbles, which no screen opens. */
+/** Tutorials and their hints, which no screen of the app uses. */
 @Component({
   selector: 'kit-tutorials',
   imports: [CustomerAwarenessDot, IonButton],

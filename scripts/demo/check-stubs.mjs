@@ -1,5 +1,5 @@
 #!/usr/bin/env node
-// Finds what is wrong with the answers of the demo: with their files and with the rules that name them.
+// Checks the demo's responses: their files, and the rules that choose a file for each request.
 import { readFileSync, readdirSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -52,7 +52,7 @@ for (const file of files) {
     problems.push(`${file} is not JSON.`);
   }
   for (const [iban] of text.matchAll(/\b[A-Z]{2}\d{2}[A-Z0-9]{11,30}\b/g)) {
-    // A creditor's identifier begins like one.
+    // A SEPA creditor identifier looks like an IBAN, except for "ZZZ".
     const isCreditor = iban.startsWith('ZZZ', 4);
     if (!isCreditor && !isValidIBAN(iban)) problems.push(`${file}: ${iban} is not a valid IBAN.`);
   }

@@ -1,13 +1,13 @@
 #!/usr/bin/env node
-// Writes the answers of the demo into src/assets/main/stubs. They all tell of one customer, whose life stands in
-// life/; each module of stubs/ makes the answers of one feature from it, by the name of their file. A date is
-// written as its distance from today ("@-3d"; see fill-dates.ts), and filled in when the app reads the file.
+// Writes the demo's responses into src/assets/main/stubs. All of them describe one invented customer, whose data is in
+// life/. Each module of stubs/ returns the responses of one feature by file name. Dates are relative to today ("@-3d";
+// see fill-dates.ts) and filled in when the app reads the file.
 import { readdirSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 export const folder = fileURLToPath(new URL('../../src/assets/main/stubs/', import.meta.url));
 
-/** The text of every file by its name. */
+/** Content of every response file by its name. */
 export async function makeStubs() {
   const files = {};
   for (const module of readdirSync(new URL('stubs/', import.meta.url))) {

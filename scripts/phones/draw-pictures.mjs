@@ -1,5 +1,5 @@
 #!/usr/bin/env node
-// Draws the icons and splash screens of both phones' projects anew, each in the size that it has, from bird.svg.
+// Redraws the icons and splash screens of both phone projects from bird.svg, each in its existing size.
 import { readFileSync, readdirSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import { ensureBrowser } from '../browser.mjs';
@@ -8,7 +8,7 @@ import { root } from '../packages.mjs';
 const bird = readFileSync(new URL('bird.svg', import.meta.url), 'utf8');
 const PAGE = '#f3f6f6';
 
-/** By the name of a picture: how much of its shorter side the bird takes, and what lies below it. */
+/** By file name: the bird's size relative to the shorter side, background and corner radius. */
 const KINDS = [
   [/ic_launcher_foreground/, 0.42, 'transparent'],
   [/ic_launcher_round/, 0.6, 'white', '50%'],
@@ -36,7 +36,7 @@ try {
         <div style="height: 100vh; display: grid; place-items: center; background: ${ground}; border-radius: ${round}">
           <div style="width: ${side}px; line-height: 0">${bird}</div>
         </div>`);
-    // The store takes no icon that one can look through.
+    // The App Store rejects transparent icons.
     const omitBackground = ground === 'transparent' || !!round;
     await page.screenshot({ path: `${root}/${file}`, omitBackground });
   }

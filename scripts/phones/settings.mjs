@@ -1,9 +1,9 @@
 #!/usr/bin/env node
-// Brings name, version, link scheme, certificates and the lowest systems into the projects of both phones; with --check
-// it says what is not as it should be, the plug-ins and all that they need included.
+// Writes name, version, link scheme, certificates and minimum system versions into both phone projects. With --check
+// it only reports what differs, or what the projects lack for a plug-in.
 import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { JSDOM } from 'jsdom';
-// Angular says nowhere else which systems it supports.
+// Angular offers no public way to read which browsers it supports.
 import { getSupportedBrowsers } from '../../node_modules/@angular/build/src/utils/supported-browsers.js';
 import { config, origins } from '../bank-settings.mjs';
 import { root } from '../packages.mjs';
@@ -26,10 +26,10 @@ const PRIVACY = 'ios/App/App/PrivacyInfo.xcprivacy';
 const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
 const PACKING = 'capacitor.config.ts';
 
-/** By file: what is found there, and what is to stand in its place. */
+/** By file: pattern of a setting, whose first group stays, and the value to write after it. */
 const SETTINGS = {
   [PACKING]: [[/(minWebViewVersion: )\d+/g, `${lowest('chrome')}`]],
-  // Its namespace stays: that is where MainActivity is.
+  // The namespace must not change: it is the package of MainActivity.
   'android/app/build.gradle': [
     [/(applicationId ").*(?=")/g, config.PACKAGE_NAME],
     [/(versionCode )\d+/g, build],
@@ -73,7 +73,7 @@ function iosPins() {
   return hosts.map((host) => `\n\t\t\t<key>${host}</key>${entry}`).join('') + '\n\t\t';
 }
 
-/** What the projects must say for a plug-in: Android's permissions; an iPhone's reasons, to the customer and the store. */
+/** Entries that a plug-in needs: Android permissions, iPhone usage descriptions, iPhone privacy categories. */
 const NEEDS = {
   '@capacitor-community/contacts': [['READ_CONTACTS', 'WRITE_CONTACTS'], ['NSContactsUsageDescription']],
   '@capacitor/barcode-scanner': [[], ['NSCameraUsageDescription']],
@@ -176,7 +176,7 @@ for (const set of ['AppIcon.appiconset', 'Splash.imageset']) {
 const { DOMParser } = new JSDOM().window;
 const documents = ['android/app/src/main', 'ios/App/App'].flatMap((folder) =>
   readdirSync(`${root}/${folder}`, { recursive: true })
-    // The packed app lies there, too.
+    // Skips the built app, which is copied into these folders.
     .filter(
       (name) =>
         /\.(xml|plist|entitlements|storyboard|xcprivacy)$/.test(name) && !/\b(assets|public)\//.test(name),

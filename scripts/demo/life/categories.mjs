@@ -1,4 +1,4 @@
-/** What money comes from and goes to: id, icon, name. Movements name the category by its icon. */
+/** Categories of income and spending: id, icon, name. Indented ones are subcategories. Movements refer to the icon. */
 const TREE = `
 10 entrate Entrate
   11 stipendio Stipendio

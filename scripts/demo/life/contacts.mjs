@@ -7,7 +7,7 @@ const MORVALE = '07762';
 const BICS = { [KASTREL]: 'KSTXIT2VXXX', [MORVALE]: 'MRVXIT2AXXX' };
 export const BANKS = { [KASTREL]: 'KASTREL', [MORVALE]: 'MORVALE' };
 
-/** Name, what they are (companies only), e-mail, bank accounts: `K` and `M` stand for the two banks. */
+/** Contacts: name, business (companies only), e-mail, accounts (bank, number, label). `K` and `M` are the two banks. */
 const BOOK = `
 Giulia Contarello          |                       | giulia.contarello@example.com   | K 20417 Stipendio, M 51180 Risparmi
 Idraulica Benassuti        | Impianti e riparazioni | officina@benassuti.example      | M 30822
@@ -54,7 +54,7 @@ export const contacts = BOOK.trim()
       luogoNascita: null,
       provinciaNascita: null,
       indirizzo: { indirizzo: null, cap: null, comune: null, provincia: null, paese: null },
-      // No operator has numbers that begin so.
+      // No operator assigns numbers with this prefix.
       telefono: company
         ? []
         : [{ seq: 1, numero: `300${4417000 + index * 613}`, isDefault: true, etichetta: null }],

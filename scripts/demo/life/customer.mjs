@@ -2,7 +2,7 @@ import { load } from '../load.mjs';
 
 const { italianIban } = await load('demo/italian-iban');
 
-/** Who logs in to the demo. Nothing here belongs to anybody: no such bank, number or tax code is assigned. */
+/** The demo's customer. All of it is invented: no such bank, phone number or tax code is assigned. */
 export const customer = {
   userCode: '0773104417',
   ndg: '000417',
@@ -19,7 +19,10 @@ const BANK = '07731';
 const BRANCH = '01600';
 const HOLDER = 'FERRANDINI LIVIA';
 
-/** `closing` is today's accounting balance, `pending` what is not booked yet, `months` how those before its movements ended. */
+/**
+ * `closing` is the current accounting balance, `pending` the amount not booked yet, and `months` the month-end
+ * balances before the account's first movement, newest first.
+ */
 function account(id, { alias = null, holder = HOLDER, others = null, currency = 'EUR', ...balance }) {
   const number = String(id).slice(-8);
   return {
@@ -48,7 +51,7 @@ function account(id, { alias = null, holder = HOLDER, others = null, currency = 
   };
 }
 
-/** The account that the customer pays from comes second: screens put it first by themselves. */
+/** The default account isn't the first one, so that the demo shows whether screens put it first. */
 export const accounts = [
   account(106000031187, {
     alias: 'Casa',
@@ -75,10 +78,10 @@ export const accounts = [
   }),
 ];
 
-/** Her card with an IBAN is no account to the bank: it has screens of its own. */
+/** The customer's card with an IBAN. The bank doesn't list it among the accounts, and it has its own screens. */
 export const cardAccount = account(106000071145, { alias: 'Carta viaggi', closing: 184.35 });
 
-/** Her cards that hold money of their own; that with an account is the one above. No card's number begins so. */
+/** The customer's prepaid cards; `account` is the one with an IBAN above. No real card number begins with 0773. */
 export const cards = {
   account: { idCarta: '417001', pan: '0773 **** **** 1145' },
   norvel: { numeroCarta: '0773104400022264' },
@@ -104,5 +107,5 @@ export const saldo = ({ rapporto, closing, pending, credit }) => ({
   ...(rapporto.isEstero && { cambio: USD_RATE }),
 });
 
-/** As the parameters of an operation list the accounts that it may use. */
+/** Accounts with balances, as listed in the parameters of an operation that may use them. */
 export const usable = (list = accounts) => list.map((one) => ({ rapporto: one.rapporto, saldo: saldo(one) }));

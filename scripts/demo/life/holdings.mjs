@@ -1,7 +1,7 @@
 import { accounts, mainAccount } from './customer.mjs';
 import { instruments, isin } from './instruments.mjs';
 
-/** Shares cost what they do on their market. */
+/** A share in a dossier, at its current market price. */
 function share(desc, quantity, paid) {
   const { codice, mercato, codiceIsin, prezzo } = instruments.find((one) => one.desc === desc);
   return { desc, kind: 'AZIONI', codice, mercato, codiceIsin, quantity, paid, price: Number(prezzo) };
@@ -16,7 +16,7 @@ const security = (kind, number, desc, quantity, paid, price) => ({
   price,
 });
 
-/** What each dossier holds: how much of it, what it was bought for on average, and what it costs now. */
+/** Securities in each dossier: number, name, quantity, average purchase price and current price. */
 export const dossiers = [
   {
     id: 41701,
@@ -31,7 +31,7 @@ export const dossiers = [
     id: 41702,
     account: accounts[0],
     holdings: [
-      // In hundredths of its nominal value.
+      // Bond prices are fractions of the nominal value: 1 means 100 %.
       security('OBBLIGAZIONI_PCT', 5310417, 'Obbligazioni Kastrel 2029', 3000, 0.992, 1),
       share('Trenovia Ferrovie', 100, 9.15),
     ],

@@ -1,4 +1,4 @@
-// What is traded: shares of the companies that she pays, and of others. Their prices go on from here in the app.
+// Traded instruments: shares of companies that the customer pays, and others. The demo simulates their price history.
 
 /** Name, price and sector. */
 const SHARES = `
@@ -47,7 +47,7 @@ Euro / Franco svizzero  | 0.9412
 Euro / Sterlina         | 0.8537
 Euro / Yen              | 163.42`;
 
-/** Code and name of each market, its kind, what is traded there, and what it tells besides the usual. */
+/** Markets: code, name, kind, instruments, and functions that not every market has. */
 export const MARKETS = [
   ['VAL', 'Borsa di Valdirena', 'titoli', SHARES, ['scheda', 'acquistoVendita', 'book', 'news']],
   ['TRE', 'Mercato di Tresina', 'titoli', SMALL, ['scheda', 'acquistoVendita', 'miniBook', 'news']],
@@ -55,7 +55,7 @@ export const MARKETS = [
   ['EUR', "Cambi dell'euro", 'cambi', RATES, []],
 ];
 
-/** Closes with the digit that guards against slips. */
+/** Returns an Italian ISIN with its check digit. */
 export function isin(number) {
   const code = `IT${String(number).padStart(9, '0')}`;
   const digits = [...code].map((sign) => parseInt(sign, 36)).join('');

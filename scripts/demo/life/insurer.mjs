@@ -4,7 +4,7 @@ const { italianIban } = await load('demo/italian-iban');
 
 const PAGES = 'https://istantanee.valmora.example';
 
-/** Sells policies for a journey or a weekend on pages of its own. */
+/** Parameters of the insurer that sells short policies, such as for a journey, on its own web pages. */
 export const insurer = {
   'INSTANTINSURANCE.LISTA.BASEURL': `${PAGES}/polizze`,
   'INSTANTINSURANCE.ACQUISTO.BASEURL': `${PAGES}/acquisto`,

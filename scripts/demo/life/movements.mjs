@@ -1,7 +1,7 @@
 import { category } from './categories.mjs';
 import { accounts, cardAccount, mainAccount } from './customer.mjs';
 
-/** Transaction code, service it comes from, group that lists it and how a statement writes it. */
+/** Kinds of movements: transaction code, originating service, filter group, and text in the statement. */
 const KINDS = {
   carta: ['43', '16', 'BCMT', 'Pagamento con carta presso'],
   prelievo: ['52', '16', 'BCPR', 'Prelievo con carta presso'],
@@ -21,14 +21,14 @@ const KINDS = {
   mutuo: ['15', '21', 'MFIN', 'Rata del mutuo'],
 };
 
-/** What the customer orders, where the codes above do not say it. */
+/** Function codes of the customer's orders, for kinds whose transaction code doesn't tell them. */
 const ORDERED = {
   bonifico: 'BONIFICOSEPA',
   giroconto: 'BONIFICOGIRO',
   ricaricaCarta: 'CARTACONTODISPOCATEGORIE',
 };
 
-/** Days ago, amount, kind, category, other party; then tags after a "#" and what it was for after a ":". */
+/** Movements by account: days ago, amount, kind, category, other party, tags after "#" and the reason after ":". */
 const STATEMENTS = {
   [mainAccount.rapporto.id]: `
  0     -4.30 carta      ristoranti    Bar Tramontina
@@ -87,7 +87,7 @@ const STATEMENTS = {
 41    -24.40 sdd        abbonamenti   Nuvolario Archivi`,
   106000052914: `
 29   +250.00 accredito  rimborsi      Hollow Pine Studio : Invoice 27`,
-  // The bank lists top-ups alone.
+  // For this card the bank lists only top-ups.
   106000071145: `
  5    +50.00 ricaricaCarta trasferimenti SORDELLI MATTEO : Cena al Molo Alto
 13   +120.00 ricaricaCarta trasferimenti Sportello Kastrel Valdirena
@@ -102,7 +102,7 @@ function movement(line, accountId, index) {
   const [, days, amount, kind, icon, party, tags, reason] =
     /^\s*(\d+)\s+(\S+)\s+(\S+)\s+(\S+)\s+(.+?)((?: #\S+)*)(?: : (.+))?$/.exec(line);
   const [tipo, servizioProvenienza, , text] = KINDS[kind];
-  // Only a transfer that the customer ordered has an order behind it, which goes by this reference.
+  // Reference that leads to the order behind a movement. Only transfers ordered by the customer have one.
   const cro = ['bonifico', 'giroconto'].includes(kind) ? reference(accountId, index) : undefined;
   const totale = Number(amount);
   const isOfToday = days === '0';
@@ -125,7 +125,7 @@ function movement(line, accountId, index) {
       .map((tag) => tag.trim())
       .filter(Boolean),
     nativeId: `${accountId}-${index + 1}`,
-    // What the answers leave out:
+    // Not part of the response: `asAnswered` removes it.
     life: { days: Number(days), party, reason, cro, icon },
   };
 }
@@ -145,7 +145,7 @@ export const movementsOf = ({ rapporto }) => statements.get(rapporto.id);
 
 export const asAnswered = ({ life: _, ...rest }) => rest;
 
-/** The groups by which a list of movements is filtered: one for what comes in and one for what goes out. */
+/** Groups for filtering a list of movements, each one separately for incoming and outgoing money. */
 export const groups = [...new Set(Object.values(KINDS).map(([, , group]) => group))].flatMap((group) =>
   ['A', 'D'].map((sign) => ({
     codiceGruppo: `${group}${sign}`,

@@ -4,7 +4,7 @@ import { movementsOf } from './movements.mjs';
 
 const account = (alias) => accounts.find(({ rapporto }) => rapporto.alias === alias)?.rapporto;
 
-/** A credit transfer as the bank keeps it; to an account of the customer's own it is a giro. */
+/** A credit transfer as the server returns it. One between the customer's own accounts is a giro transfer. */
 export function transfer({ id, to, amount, reason, from = mainAccount, days, state, cro = null }) {
   const own = account(to);
   const [{ iban, bic }] = own ? [own] : contact(to).iban;

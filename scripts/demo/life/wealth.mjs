@@ -3,13 +3,13 @@ import { accounts, customer } from './customer.mjs';
 
 const { italianIban } = await load('demo/italian-iban');
 
-/** What she has at the bank besides her accounts and securities, and what she owes it. */
+/** Besides accounts and securities, the customer has a managed portfolio, a life insurance and a mortgage. */
 export const mandate = { desc: 'Gestione Equilibrata', code: 'GP/000417-1', paidIn: 12000, value: 12480.35 };
 export const policy = { desc: 'Kastrel Vita Serena', id: 417620, number: '00417620', value: 3164.8 };
-/** Paid back from the account of her home. */
+/** The instalments are debited to the shared household account. */
 export const mortgage = { account: accounts[0], granted: 120000, left: 86240.15, rate: 2.15 };
 
-/** The savings book of her daughter: what has come in or gone out, by the days that have passed. */
+/** Savings book of the customer's daughter. Its movements: days ago, amount, text, channel. */
 export const savingsBook = {
   id: 417510,
   iban: italianIban('07731', '01600', '00417510'),

@@ -3,7 +3,7 @@ import { accounts, cardAccount, mainAccount, saldo, usable, USD_RATE } from '../
 import { asAnswered, groups, movementsOf } from '../life/movements.mjs';
 import { executed } from '../life/orders.mjs';
 
-/** The answer for one account; that for the account used most goes by the bare name. */
+/** One response per account. That of the default account has the plain name, the others end in the account's id. */
 export const perAccount = (name, answer, list = accounts) =>
   Object.fromEntries(
     list.map((account) => [
@@ -16,7 +16,7 @@ const window = (kind) => ({
   [`DEFAULT.${kind}.DATA_INIZIALE`]: '@-60d',
   [`DEFAULT.${kind}.DATA_FINALE`]: '@+0d',
   [`${kind}.MAX_INTERVALLO_DATE`]: 180,
-  // The life of the demo begins then.
+  // The demo has no earlier movements.
   [`${kind}.MAX_PROFONDITA`]: '@-60d',
 });
 
@@ -57,7 +57,7 @@ export default {
   ...Object.fromEntries(
     executed.map((order, index) => [
       `movimenti-dettagli-${order.datiEsecuzioneBonifico.cro}`,
-      // The bank can still stop the newest one.
+      // Only the newest order can still be cancelled.
       { disposizione: order, ripetibile: true, operazioneOneClick: true, annullabile: !index },
     ]),
   ),

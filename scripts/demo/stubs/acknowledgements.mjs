@@ -1,4 +1,4 @@
-/** Answers that only say that something is done, that there is nothing, or how many there are: none. */
+/** Responses without data: an empty object, an empty list or the number 0. */
 const BODIES = [
   [
     {},
@@ -16,6 +16,6 @@ const BODIES = [
 
 export default {
   ...Object.fromEntries(BODIES.flatMap(([body, names]) => names.split(/\s+/).map((name) => [name, body]))),
-  // No cardless withdrawal is under way.
+  // This code means that no cardless withdrawal is pending.
   'prelievocardless-verificaprelievi': { returnCode: 220101 },
 };

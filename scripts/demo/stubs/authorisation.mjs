@@ -1,4 +1,4 @@
-/** No credential is asked for: a button confirms the order. */
+/** The customer approves the order with a button, without a credential. */
 const noCredential = {
   codiceCredenziale: null,
   otpPinRichiesto: false,
@@ -8,7 +8,7 @@ const noCredential = {
   parametri: {},
 };
 
-/** `disposizione` is what the authorisation adds to the order that was checked. */
+/** `disposizione`: fields that the authorisation adds to the checked order. */
 export const authorised = (disposizione = {}) => ({
   stato: 'OK',
   codiceErrore: null,
@@ -25,7 +25,7 @@ const all = (names, answer) =>
   );
 
 export default {
-  // An order that is checked, or kept as a draft, gets its number from the server.
+  // The server assigns the id when an order is checked or saved as a draft.
   controllo: { id: 731001, statoDisposizione: 'NON_AUTORIZZATO' },
   bozza: { id: 731009 },
   ...all(
@@ -34,7 +34,7 @@ export default {
     noCredential,
   ),
   ...all(`autorizza f24-autorizza f24-revoca jiffy-autentificazione profili-limiti-autorizza`, authorised()),
-  // The customer confirms by telephone: the code is the one to key in.
+  // The customer approves by phone call and enters the code in `otp` on the phone's keypad.
   'auth-info': {
     ...noCredential,
     codiceCredenziale: 'NUMERO_VERDE_CODICE_PSD2',

@@ -5,7 +5,7 @@ import { authorised } from './authorisation.mjs';
 const YEAR = 2026;
 const FEES = 1;
 
-/** A bulletin as the bank keeps it. */
+/** A bulletin as the server returns it. */
 const bulletin = ({ id, to, sia, reference, amount, due, isSent }) => ({
   id,
   bozza: isSent ? null : { dataUltimaModifica: '@-2dT21:05' },

@@ -1,7 +1,7 @@
 import { accounts, customer, mainAccount, usable } from '../life/customer.mjs';
 import { authorised } from './authorisation.mjs';
 
-/** Code, name, tax code, whether she has starred them; their invoices: number, amount, state. No such biller exists. */
+/** Invented billers: code, name, tax code, "*" for a favourite, and invoices with number, amount and state. */
 const BILLERS = `
 LUM01 | Lumora Energia     | 07731000011 | * | 2026117733 78,64 PAGATA, 2026129041 83,20 DA_PAGARE
 ACT02 | Acque Tresina      | 07731000022 |   | A-44170 64,30 PAGATA, A-45228 59,75 DA_PAGARE
@@ -32,7 +32,7 @@ const billers = BILLERS.trim()
     };
   });
 
-/** A bill as the bank keeps it. */
+/** A bill as the server returns it: paid `days` ago, or unpaid without `days`. */
 function bill({ id, biller, number, amount, days, fee = 1 }) {
   const { codiceBiller, intestazione } = billers.find((one) => one.codiceBiller === biller);
   return {

@@ -16,7 +16,7 @@ const appointment = (id, days, titolo, more = {}) => ({
   ...more,
 });
 
-/** It goes on until she deletes it. */
+/** A recurring appointment with an end date far in the future. */
 const series = (id, days, titolo, periodicita, more) =>
   appointment(id, days, titolo, {
     tipo: 'P',
@@ -71,13 +71,13 @@ export default {
     }),
     appointment(35, '+12', 'Revisione della caldaia'),
     appointment(36, '+19', 'Ricarica cellulare', { operazioneAssociata: 'RICARICACELLULARE', importo: 15 }),
-    // Left there by an order.
+    // Created by an order, so the customer can't edit it.
     appointment(37, '-15', 'generic.calendario.PAGACI', {
       operazioneAssociata: 'Bollo ACI',
       importo: 184.3,
       modificabile: false,
     }),
   ],
-  // What the server adds to a new one.
+  // Fields that the server adds to a new appointment.
   'appuntamenti-new': { id: 46, modificabile: true },
 };

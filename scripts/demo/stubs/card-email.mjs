@@ -2,7 +2,7 @@ import { cards } from '../life/customer.mjs';
 
 export default {
   'cartacontomodificaemail-carte': [{ 'kastrel.hb.ws.cartaconto.carta': cards.account }],
-  // Here a visitor can try a credential: any six digits do.
+  // Requires a one-time password, so that visitors of the demo can try one. Any six digits are accepted.
   'sso-get-auth': {
     'kastrel.hb.ws.auth.auth': {
       stato: 'Dispositiva',

@@ -1,7 +1,7 @@
 import { accounts, cardAccount, cards, mainAccount, saldo } from '../life/customer.mjs';
 import { movementsOf } from '../life/movements.mjs';
 
-/** As the older services hand records over: each under the name of its type. */
+/** The older services wrap each record in an object, under the name of its type. */
 const wrapped = (type, record) => ({ [`kastrel.hb.ws.${type}`]: record });
 const amount = (value) => value.toFixed(2);
 const masked = (pan) => `${pan.slice(0, 4)} **** **** ${pan.slice(-4)}`;
@@ -16,10 +16,10 @@ const legacyAccount = (account) =>
     predefinito: account === mainAccount,
     saldo: saldo(account).saldoDisponibile,
   });
-/** Those that she pays cards from. */
+/** Accounts from which the customer can top up cards. */
 const payers = accounts.slice(0, 2).map(legacyAccount);
 
-/** Days ago, amount, merchant, and what became of it. */
+/** Card payments: days ago, amount, merchant, and the state after ":" if refused. */
 const PURCHASES = `
  2  12.60 Caffè Molo Alto
  6  48.90 Osteria Molo Alto
@@ -68,11 +68,11 @@ const authorisations = PURCHASES.map(({ days, price, merchant, refusal }) => ({
 const authorised = (list) =>
   wrapped('cartacontoautorizzazioni.cartaContoAutorizzazioni', { autorizzazioni: list });
 
-/** What the card with an account held at the end of each month, the latest one last. */
+/** Month-end balances of the card with an IBAN, newest last. */
 const BALANCES = [212.4, 168.9, 305.15, 91.2, 46.75, 420, 388.1, 133.6, 75.25, 87.4, 141.05, 127.8];
 const months = BALANCES.map((_, index) => BALANCES.length - index);
 
-/** Days ago and amount: older than her statements, which tell nothing of them. */
+/** Top-ups: days ago and amount. They are older than the account statements, which therefore needn't list them. */
 const TOP_UPS = {
   account: [
     [74, 80],
@@ -114,7 +114,7 @@ const velmoTopUp = ([days, value]) => ({
   divisa: 'EUR',
 });
 
-/** Days ago, amount and text. */
+/** Movements of the Velmo card: days ago, amount and text. */
 const VELMO = [
   [4, -23.8, 'Vidora Giochi'],
   [11, -14.5, 'Libreria del Faro Vecchio'],

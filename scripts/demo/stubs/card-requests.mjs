@@ -2,7 +2,7 @@ import { cards } from '../life/customer.mjs';
 
 const wrapped = (type, record) => ({ [`kastrel.hb.ws.${type}`]: record });
 
-/** The customer's own card comes first, then those that she has topped up for others. */
+/** The customer's own card comes first, then other people's cards that they have topped up. */
 const limits = (own, importoMax) => ({
   selezionaCarte: 'true',
   carte: [own, '0773104400044405', '0773104400055518'],

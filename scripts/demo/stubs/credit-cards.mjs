@@ -4,7 +4,7 @@ import { load } from '../load.mjs';
 
 const { italianIban } = await load('demo/italian-iban');
 
-/** No card's number begins so. */
+/** No real card number begins with 0773. */
 const card = (number, digits) => ({
   id: String(number),
   pan: `0773 **** **** ${digits}`,
@@ -19,7 +19,7 @@ const card = (number, digits) => ({
 });
 const [daily, travel] = [card(417101, '4410'), card(417102, '7762')];
 
-/** Days ago, amount, category and where; those in dollars say so. */
+/** Card payments: days ago, amount, currency unless it is the euro, category ("-" for none) and merchant. */
 const STATEMENTS = {
   [daily.rapporto.iban]: `
  1    -23.80     ristoranti    Osteria della Lanterna
@@ -62,7 +62,7 @@ const movements = Object.entries(STATEMENTS).flatMap(([account, lines]) =>
     }),
 );
 
-/** What was spent since the last statement, and is still to be paid. */
+/** Spending since the last statement, which the customer still has to pay. */
 function owed({ rapporto }) {
   const spent = movements
     .filter(({ account, days }) => account === rapporto.iban && days <= 30)
@@ -104,7 +104,7 @@ export default {
   },
   [`ecommerce-verificastato-${daily.id}`]: { email: 'acquisti.livia@example.com', cellulare: customer.phone },
   [`ecommerce-verificastato-${travel.id}`]: {},
-  // Here a visitor can try a credential: any six digits do.
+  // Requires a one-time password, so that visitors of the demo can try one. Any six digits are accepted.
   'ecommerce-auth': { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 },
 
   'carteecommerce-parametri': {

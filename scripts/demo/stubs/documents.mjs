@@ -1,6 +1,6 @@
 import { customer } from '../life/customer.mjs';
 
-/** A page with a few lines of text: every print of the demo shows it. */
+/** A PDF page with a few lines of text. The demo shows it in place of every printed document. */
 function page(lines) {
   const text = lines.map((line) => `(${line}) Tj T*`).join('\n');
   const stream = `BT /F1 14 Tf 22 TL 72 760 Td\n${text}\nET`;

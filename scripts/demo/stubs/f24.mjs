@@ -22,7 +22,7 @@ export default {
       'F24SP.NUMBOZZE': 10,
     },
   },
-  // The waste tax of her town.
+  // The waste tax of the customer's town.
   'f24-get-inviati': [
     {
       id: 71,

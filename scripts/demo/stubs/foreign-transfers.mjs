@@ -48,7 +48,7 @@ const order = ({ id, amount, currency, country, to, iban, bic, city, reason, day
 const charge = (descrizione, importo) => ({ descrizione, divisa: 'EUR', importo });
 const valueDate = (descrizione, day) => ({ descrizione, valuta: `@${day}T00:00` });
 
-/** What is sent for a check takes the place of what stands here. */
+/** Response to the check of an order. The demo overwrites it with the request's fields, and fills in placeholders. */
 const checked = (rate) => ({
   id: 731081,
   statoDisposizione: 'NON_AUTORIZZATO',

@@ -12,7 +12,7 @@ const sum = (amounts) => round(amounts.reduce((sum, amount) => sum + amount, 0))
 const italian = (amount) =>
   amount.toLocaleString('it-IT', { minimumFractionDigits: 2, useGrouping: 'always' });
 
-/** Income and spending of the last six months, the present one first. */
+/** Income, spending and investments of the last six months, the current month first. */
 const MONTHS = [
   [2146.8, 1187.4, 150],
   [2242.7, 1533.15, 150],
@@ -23,7 +23,7 @@ const MONTHS = [
 ];
 const months = MONTHS.map((_, ago) => `@-${ago}M/`);
 
-/** Most of it goes through the account that the customer pays from. */
+/** The default account has the full amount, every other one 30 % of it. */
 const partOf = (account, amount) => (account === mainAccount ? amount : round(amount * 0.3));
 
 const SAVINGS = [...holdings, mandate, policy].map(({ desc, value }) => [desc, value]);
@@ -51,7 +51,7 @@ const widgets = Object.entries(WIDGETS).map(([id, widgetName], index) => ({
   icona: widgetName,
 }));
 
-/** What the month went for: a category's movements count with those of the categories below it. */
+/** Spending of the last 30 days by category, subcategories included. */
 const spent = categories
   .map(({ label, cssId, subcategories }) => {
     const ids = [cssId, ...subcategories.map((one) => one.cssId)].map((icon) => category(icon).value);
@@ -62,7 +62,7 @@ const spent = categories
   })
   .filter(({ _amount }) => _amount);
 
-/** What is spent of it follows from the movements, as the visit leaves them. */
+/** The demo computes the spent amount from the movements when the app requests it. */
 const budget = (id, icon, budgeted) => ({
   id,
   cat: { name: category(icon).label, type: icon },
@@ -89,7 +89,8 @@ const frequent = (codiceFunzione, name, nome = `MENU.${name.toUpperCase()}`) => 
 
 export default {
   ...perAccount('home-saldo-movimenti', (account) => ({
-    // The last ones follow from the account and its movements, which stand in a file of their own.
+    // The three newest balances are null: the demo computes them from the account's movements, which have their own
+    // file.
     saldo: Object.fromEntries(
       [null, null, null, ...account.months].map((balance, ago) => [ago ? `@-${ago}M` : '@+0d', balance]),
     ),
@@ -114,7 +115,7 @@ export default {
     oneClick(21, { to: 'Scuola di Musica Armonici', amount: 120, reason: 'Corso di pianoforte di Ada' }),
     oneClick(22, { to: 'Condominio Via dei Tigli', amount: 95, reason: 'Spese condominiali' }),
   ],
-  // The number under which the server keeps a new one, and what it calls it.
+  // Id and menu entry that the server assigns to a new one-click operation.
   'operazioni-oneclick-salva': { id: 731023, idMenu: '{codiceEtichetta}' },
   'applicazioni-utente': widgets.map((widget) => ({ ...widget, box: -1 })),
   'le-mie-applicazioni': widgets.filter(({ box }) => box > 0),
@@ -172,7 +173,7 @@ export default {
       budget('407', 'utenze', 150),
     ],
   },
-  // For a sentence in which the demo finds no operation.
+  // Response to a search in which the demo recognises no operation.
   'motore-ricerca': {
     responseHeader: { resultCode: 'OK' },
     responseBody: { appSearchResponse: { opCode: 'DISAMBIGUARE' } },

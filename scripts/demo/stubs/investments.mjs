@@ -1,12 +1,12 @@
 import { dossiers } from '../life/holdings.mjs';
 import { savingsBook } from '../life/wealth.mjs';
 
-/** As the older services hand records over: each under the name of its type, with amounts as texts. */
+/** The older services wrap each record in an object, under the name of its type, and send amounts as text. */
 const wrapped = (type, record) => ({ [`kastrel.hb.ws.${type}`]: record });
 const amount = (value) => value.toFixed(2);
 const total = (list) => list.reduce((sum, { value }) => sum + Math.round(value * 100), 0) / 100;
 
-/** What falls due: days ahead, security, net amount for each piece, reason and, of a coupon, its rate. */
+/** Due payments: days ahead, security, net amount per unit, reason code and, for a coupon, its rate. */
 const DUE = [
   [34, 'Obbligazioni Kastrel 2029', 0.0140875, 'XH', 1.61],
   [148, 'Kastrel', 0.2294, 'XQ'],
@@ -64,7 +64,7 @@ function questionnaire() {
       rows.push(line('D', words, ++question));
     }
   }
-  // The block has room for longer ones.
+  // The server always ends the questionnaire with empty rows.
   return [...rows, line('', ''), line('', '')];
 }
 

@@ -6,14 +6,14 @@ const { account, granted, left, rate } = mortgage;
 const cents = (amount) => Math.round(amount * 100) / 100;
 const interest = (debt) => cents((debt * rate) / 1200);
 
-/** The account tells of those paid last. */
+/** Paid instalments among the account's movements, newest first. */
 const booked = movementsOf(account).filter(({ descrizioneAggiuntiva }) =>
   /^Rata del mutuo/.test(descrizioneAggiuntiva),
 );
 const instalment = -booked[0].totale;
 const DAYS_OF_A_MONTH = 30.4375;
 
-/** One is due every month, `months` from the last one that is paid. */
+/** Due date of the instalment `months` after the latest paid one; negative for earlier ones. */
 function dueDay(months) {
   if (booked[-months]) return booked[-months].dataContabile;
   const days = Math.round(months * DAYS_OF_A_MONTH) - booked[0].life.days;
@@ -31,7 +31,7 @@ const entry = (months, debt, capital, stato) => ({
   oneriRata: 0,
 });
 
-/** From the debt of today back to what was granted, and on to the end. */
+/** Calculates the instalments from the current debt: back to the granted amount, then on to the last one. */
 function plan() {
   const rows = [];
   for (let [debt, months] = [left, 0]; debt < granted; months--) {

@@ -3,7 +3,7 @@ import { movementsOf } from '../life/movements.mjs';
 import { authorised } from './authorisation.mjs';
 
 const DIRECT_DEBIT = '50';
-/** Who debits her accounts: days since she signed, number of the contract, address, and the state when it is not in force. */
+/** Creditors with a mandate: days since the signature, contract number, address and, if not in force, state. */
 const CREDITORS = {
   'Lumora Energia': [1290, 'LE-2026117', 'Via delle Turbine 4, Valdirena'],
   'Acque Tresina': [1288, 'AT-44170', 'Piazza della Fonte 1, Tresina'],
@@ -14,10 +14,10 @@ const CREDITORS = {
   'Nuvolario Archivi': [511, 'NA-10447', 'Casella postale 41, Tresina'],
 };
 
-/** Of an Italian company: the number that it is taxed by, behind two digits that guard against slips. */
+/** SEPA creditor identifier of an Italian company: its tax number after two check digits. */
 function creditorCode(company) {
   const number = String(company).padStart(16, '0');
-  // "IT00" in digits.
+  // The check digits are computed with "IT00" as digits (182900) at the end.
   const check = 98n - (BigInt(`${number}182900`) % 97n);
   return `IT${String(check).padStart(2, '0')}ZZZ${number}`;
 }
@@ -28,7 +28,7 @@ const mandates = accounts
       .filter(({ tipo }) => tipo === DIRECT_DEBIT)
       .map(({ life }) => ({ rapporto, party: life.party, lastDebit: life.days })),
   )
-  // The newest debit of each comes first.
+  // Keep only the newest debit of each creditor.
   .filter(({ party }, index, all) => all.findIndex((one) => one.party === party) === index);
 
 export default {
@@ -74,7 +74,7 @@ export default {
       condivisione: [],
     };
   }),
-  // A gym that she has not joined yet.
+  // A mandate for a gym that the customer hasn't joined yet.
   'mandatisdd-bozze': [
     {
       id: 99,

@@ -3,7 +3,7 @@ import { MARKETS, instruments } from '../life/instruments.mjs';
 const EVERYWHERE = ['quotazioni', 'quotazioneDettaglio', 'intraday', 'quotazioniStoriche'];
 
 const AGENCIES = ['Agenzia Tresina', 'Valdirena Finanza'];
-/** Days ago, headline, text and, where it is about one, the company. */
+/** News: days ago, headline, text and, if it is about a company, its name. */
 const NEWS = [
   [
     0,

@@ -4,7 +4,7 @@ import { authorised } from './authorisation.mjs';
 const inEuro = accounts.filter(({ rapporto }) => !rapporto.isEstero);
 const YEAR = 2026;
 
-/** A bulletin as the bank keeps it. */
+/** A bulletin as the server returns it. */
 const bulletin = ({ id, number, amount, due, state }) => ({
   id,
   bozza: null,
@@ -38,7 +38,7 @@ const parameters = (name, limits) => ({
   },
 });
 
-/** What is sent for a check takes the place of what stands here; `{importo}` is the amount of the order sent. */
+/** Response to the check of an order. The demo overwrites it with the request's fields, and fills in `{importo}`. */
 const checked = (id) => ({
   id,
   divisa: 'EUR',

@@ -1,6 +1,6 @@
 /**
- * An entry and its function code. "tabs" makes its children the tabs of one screen, which opens with the first;
- * "page" leaves them to the page that the entry opens.
+ * Menu entries with their function codes. "tabs" shows an entry's children as tabs of one screen, with the first one
+ * open. "page" leaves them to the page that the entry opens.
  */
 const TREE = `
 saldo_e_movimenti ESTRATTOCONTOITALIA
@@ -107,7 +107,7 @@ impostazioni page
   impostazione_credenziali_biometriche
 `;
 
-/** Its text stands under this in capitals, where a further point would begin a group of texts. */
+/** Text key, looked up in capitals. A further dot would start a nested group of texts. */
 const label = (name) => `menu.${name.replaceAll('.', '_')}`;
 
 const SUBMENUS = { tabs: 'tabMenu', page: undefined };
@@ -137,7 +137,7 @@ for (const entry of entries) {
 
 const menu = entries.filter(({ level }) => level === 0).map(({ item }) => item);
 
-/** What is open to everybody. */
+/** Menu entries available without a login. */
 export const publicMenu = ['menu.trovaci', 'menu.contattaci', 'menu.news_e_social', 'menu.impostazioni'].map(
   (id) => entries.find(({ item }) => item.id === id).item,
 );

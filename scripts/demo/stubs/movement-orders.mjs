@@ -10,7 +10,7 @@ const order = (disposizione) => ({
   annullabile: false,
 });
 
-/** The orders, besides transfers, that stand behind her movements. */
+/** Details of the orders behind the customer's movements, except transfers. */
 export default {
   'movimenti-dettagli-ricarica': order({
     ...topUps['ricarica-cellulare-inviati'][0],

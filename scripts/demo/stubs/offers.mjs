@@ -46,6 +46,6 @@ export default {
   },
   'firmadocumenti-parametri': { abilitazione: true, numeroProcessi: 1 },
   'web-collaboration-parametri': { abilitazione: true, numeroProcessi: 2 },
-  // Lets the customer into the bank's web pages.
+  // Token that logs the customer in to the bank's web pages.
   'hand-off-token': { token: 'demo' },
 };

@@ -4,7 +4,7 @@ import { authorised } from './authorisation.mjs';
 
 const inEuro = accounts.filter(({ rapporto }) => !rapporto.isEstero);
 
-/** The list and the orders sent last come from one address, each with fields of its own. */
+/** The list of payments and the latest orders use the same URL, but different fields, so a record has both. */
 const link = ({ id, to, by = 'telefono', amount, reason, days, state, pin = null }) => {
   const { telefono, email } = contact(to);
   const day = `@-${days}bT10:20`;
@@ -103,6 +103,6 @@ export default {
     statoDisposizione: 'INVIATO',
     reinoltra: true,
   }),
-  // It may not be sent once more.
+  // 0 means that the link can't be sent again.
   'zovuz-inviolink': 0,
 };

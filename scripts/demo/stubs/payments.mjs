@@ -11,13 +11,13 @@ import topUps from './top-ups.mjs';
 import transfers from './transfers.mjs';
 
 const { KINDS } = await load('features/payments/elencopagamenti/demo');
-/** How each feature reads the account and the amount of its orders. */
+/** These features' demos know how to read account and amount from their orders. */
 const features = ['transfer', 'mavrav', 'bollettinipostali', 'bollettinibancari', 'ricaricacellulare', 'f24'];
 const parts = await Promise.all(features.map((feature) => load(`features/payments/${feature}/demo`)));
 const bookings = Object.assign({}, ...parts.map(({ demo }) => demo.bookings));
 
 const ordinary = transfers['bonifico-sepa-get-inviati'];
-/** All that she has sent, by function code. */
+/** All orders that the customer has sent, by function code. */
 const sent = {
   BONIFICOSEPA: [
     ...ordinary.filter(({ statoDisposizione }) => statoDisposizione !== 'INVIATO'),
@@ -39,7 +39,7 @@ const STATES = { DA_AUTORIZZARE: 'AUTORIZZATO', REVOCATO: 'REVOCATO' };
 const payments = Object.entries(sent)
   .flatMap(([code, orders]) => orders.map((order) => ({ code, order })))
   .map(({ code, order }) => {
-    // An order names its day first of all days. What is paid later was sent today.
+    // The first date in an order is its payment date. An order to be paid in the future was sent today.
     const [, distance] = /@([+-]\d+)b/.exec(JSON.stringify(order));
     const days = Math.min(0, Number(distance));
     const { account, amount } = bookings[code].read(order);

@@ -8,11 +8,11 @@ const numberOf = (name) => contact(name).telefono[0].numero;
 const me = { name: mainAccount.rapporto.intestazione, phone: customer.phone };
 const person = (name) => ({ name, phone: numberOf(name) });
 
-/** Below zero she has paid. */
+/** A negative amount was sent by the customer, a positive one received. */
 const payment = ([days, amount, other, reason, state = 'ESEGUITO'], index) => {
   const [from, to] = amount < 0 ? [me, person(other)] : [person(other), me];
   return {
-    // Whose list it stands in.
+    // Account whose list contains the payment.
     conto: mainAccount.rapporto.iban,
     idPagamento: `BP${719200 - index * 31}`,
     dataEsecuzione: `@-${days}dT20:1${index}`,

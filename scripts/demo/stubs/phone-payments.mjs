@@ -21,7 +21,7 @@ const others = Object.fromEntries(
   ].map(([alias, name]) => [alias, { phone: contact(alias).telefono[0].numero, name }]),
 );
 
-/** Below zero she has paid. */
+/** A negative amount was sent by the customer, a positive one received. */
 const transfer = ([days, amount, other, state = 'EXECUTED'], index) => {
   const [from, to] = amount < 0 ? [me, others[other]] : [others[other], me];
   return {

@@ -1,4 +1,4 @@
-/** Kilometres to the east and to the north of whoever asks; the demo turns them into a place. */
+/** Kilometres east and north of the searched position, from which the demo computes coordinates. */
 const BRANCHES = [
   [0.6, 0.4, 'Filiale di via Gorani', 'Via Gorani 14', 'FILIALE'],
   [-1.1, 0.9, 'Filiale di piazza Levante', 'Piazza Levante 3', 'FILIALE'],

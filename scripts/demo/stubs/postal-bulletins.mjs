@@ -23,7 +23,7 @@ const payer = {
   provincia: 'BL',
 };
 
-/** A bulletin as the bank keeps it: a blank one has a reason, a printed one a number. */
+/** A bulletin as the server returns it: a blank one has a reason, a preprinted one a number. */
 const bulletin = ({ id, to, account, amount, reason = null, number = null, days = null }) => ({
   id,
   bozza: days ? null : { dataUltimaModifica: '@-5dT18:20' },

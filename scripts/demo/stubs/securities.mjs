@@ -19,7 +19,7 @@ const position = ({ desc, codiceIsin, mercato, codice, quantity, price, paid, va
   visualizzaPdfKiid: 'true',
 });
 
-/** Her dossiers' part in one class of securities. */
+/** The customer's securities of one class, by dossier. */
 const classIn = (kind) =>
   dossiers.flatMap(({ iban, holder, holdings }) => {
     const own = holdings.filter((one) => one.kind === kind);
@@ -47,7 +47,7 @@ const classIn = (kind) =>
 
 const held = (name) => holdings.find(({ desc }) => desc === name);
 
-/** Those of the last months: day, security, side, quantity, limit and state. */
+/** Securities orders: dossier, days ago, name, buy (A) or sell (V), quantity, limit and state. */
 const ORDERS = [
   [41701, 2, 'Kastrel', 'A', 20, 11.2, 'IN'],
   [41701, 23, 'Lumora Energia', 'A', 100, null, 'ET'],
@@ -117,7 +117,7 @@ export default {
   'scheda-titolo': {
     'kastrel.hb.ws.schedatitolo.schedaTitoloParametri': { attiva: 'true', mercati: ['MTA'] },
   },
-  // The share itself is told by the markets.
+  // The demo adds the share's own data from the markets.
   'ordine-parametri-isin': {
     mercato: 'MTA',
     mercatiSelezione: 'true',
@@ -127,12 +127,12 @@ export default {
     ],
     divisa: 'EUR',
   },
-  // By market.
+  // Advanced parameters by market.
   'ordine-parametri-avanzati-isin': {
     MTA: CONTINUOUS,
     FUO: { ...CONTINUOUS, esecuzione: 'CTP', esecuzioneDefault: 'CTP', validitaDefault: 'VSD' },
   },
-  // What an order for a share of the bank itself has to be told of; all others cost something alone.
+  // Confirmations that an order requires. An order for the bank's own share also requires those in `all`.
   'ordine-richieste-id': {
     richiestaCostiMifid2: 'true',
     visualizzaSchedaTitolo: 'true',

@@ -8,10 +8,10 @@ const json = JSON.stringify;
 
 const picture = readFileSync(new URL('../pictures/customer.svg', import.meta.url), 'utf8').trim();
 
-/** Nobody is called by accident: no telephone number begins so. */
+/** No phone number begins with 000, so a visitor of the demo can't call anybody by accident. */
 const HELP_LINE = '000 7731 100';
 
-/** What customers may put on their start page: the first ones stand there from the beginning. */
+/** Links that customers can put on their start page. The first four are the default. */
 const quickLinks = [
   ['saldo_e_movimenti', true],
   ['bonifico_ordinario', true],
@@ -27,7 +27,7 @@ const quickLinks = [
   loginNecessario,
 }));
 
-/** What the lists of the older services begin with. */
+/** Default first day of the older services' lists. */
 const LEGACY_LISTS = {
   'CARTACONTO.INFORMATIVA': '@-60d',
   'CARTACONTO.ESTRATTOCONTO': '@-365d',
@@ -38,7 +38,7 @@ const LEGACY_LISTS = {
   DEPOSITIRISPARMIO: '@-90d',
 };
 
-/** Sections of the home: what is done often comes before the balance's trend. One that is missing here is hidden. */
+/** Sections of the home page in their order. A section that is missing here is hidden. */
 const HOME = [
   'saldo',
   'operazioniFrequenti',
@@ -151,7 +151,7 @@ export default {
     'POSTLOGIN.PERSONALIZZAZIONE_HOMEPAGE': json({
       elementi: HOME.map((id, ordine) => ({ id, visibile: true, ordine })),
     }),
-    // As the other services write card numbers.
+    // Masks card numbers in the same way as the other services.
     'POSTLOGIN.CARTAVELMO.RICARICA.MASCHERAOFFPAN': '####********####',
     'TRADING.NUMEROMASSIMODECIMALI': 4,
     'POSTLOGIN.TRADING.VISUALIZZA_RENDPERC': true,
@@ -165,7 +165,7 @@ export default {
     'POSTLOGIN.VIX.RUBRICA': json({ MODO: 'RUBRICA_QVD,RUBRICA_SMARTPHONE' }),
     ...insurer,
   },
-  // Everything below the profile's path is answered with this, the parameters of the user too.
+  // Response to every request below the profile's path, also for the user's parameters.
   'profilo-utente': {
     datiUtente: {
       codiceUtente: customer.userCode,

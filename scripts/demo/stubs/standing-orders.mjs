@@ -12,8 +12,8 @@ const PERIODS = {
 const STATES = { A: 'Attivo', S: 'Sospeso', R: 'Revocato' };
 
 /**
- * Number, payee, reason, amount, period, state, how many days ago it was set up, and when it has paid. One pays at the end
- * of every month, by a calendar.
+ * Standing orders: number, payee, reason, amount, period, state, days since the setup, and payment dates relative to
+ * today. The one with dates in months ("1M") pays at the end of every month.
  */
 const ORDERS = `
 2819000070 | Scuola di Musica Armonici | Corso di pianoforte di Ada | 120 | ME | A | 110 | 7b 37b 68b 98b
@@ -81,7 +81,7 @@ function byCalendar(importo) {
   return { tipoPeriodo: 'V', flagFineMese: true, tabellaRate };
 }
 
-/** What an order has paid. */
+/** Payments made by a standing order. */
 const payments = ({ days, ordinante, beneficiario, disposizione }) =>
   days.map((day, index) => ({
     dataInserimento: `@-${day}T00:00`,

@@ -1,6 +1,6 @@
 import { accounts, mainAccount, usable } from '../life/customer.mjs';
 
-/** By their code: months, what they take, and up to which amount each rate goes; 0 for any. */
+/** Price lists by code. `scaglioni`: upper limit (0 for none) and interest rate of each tier. */
 const PRICE_LISTS = {
   TD12: {
     descrizione: 'Vincolo 12 mesi',
@@ -35,7 +35,7 @@ const DAYS = 365;
 const days = (number) => `@${number < 0 ? '' : '+'}${number}d`;
 const fee = { commissione: 0, tipoCommissioni: 'F', penale: 0, tassoPenale: EARLY_RATE, tipoPenale: 'T' };
 
-/** What the bank has of a deposit: bought so many days ago. */
+/** A time deposit as the server returns it, opened `age` days ago. */
 function deposit(number, code, age, importo, tassoOperazione, interessi, more) {
   const { descrizione, durata, tipoInteressi } = PRICE_LISTS[code];
   return {
@@ -59,7 +59,7 @@ function deposit(number, code, age, importo, tassoOperazione, interessi, more) {
   };
 }
 
-/** Where the second product has names of its own, they end in "CAT". */
+/** Parameters that exist separately for the second product end in "CAT". */
 const parameters = (cat) => ({
   [`DEFAULT.TIMEDEPOSITACQUISTO${cat}_SALDO_DISPONIBILE`]: true,
   [`TIMEDEPOSITIACQUISTO${cat}.CHECK_VINCOLO`]: true,
@@ -74,7 +74,7 @@ const parameters = (cat) => ({
 });
 
 const rapporti = usable(accounts.filter(({ rapporto }) => !rapporto.isEstero));
-/** Five tiers, whatever a price list has. */
+/** The server always sends five tiers, unused ones as 0. */
 const tiers = (name, values) =>
   Object.fromEntries([0, 1, 2, 3, 4].map((index) => [`${name}${index + 1}`, values[index] ?? 0]));
 
@@ -137,7 +137,7 @@ export default {
   ],
   'timedeposit-lista': [
     deposit(731318, 'TD24C', 290, 5000, 1.9, 140.6),
-    // Its rate is that of a promotion, which binds her to the end.
+    // With this promotional rate the customer can't close the deposit early.
     deposit(731267, 'TD12', 120, 3000, 1.75, 38.85, { isRevocabile: false }),
     deposit(731104, 'TD12', 402, 2000, 1, 14.8, { statoOperazione: 'S', isRevocabile: false }),
   ],

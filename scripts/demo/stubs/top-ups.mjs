@@ -8,7 +8,7 @@ const { OPERATORS } = await load('features/payments/ricaricacellulare/demo');
 const inEuro = accounts.filter(({ rapporto }) => !rapporto.isEstero);
 const [zefira, ondarella] = OPERATORS;
 
-/** A top-up as the bank keeps it. Of a draft it knows what the account would pay only. */
+/** A top-up as the server returns it. A draft contains only the total amount, fee included. */
 const topUp = ({ id, name = null, number, operator, amount, days }) => ({
   id,
   bozza: null,

@@ -101,7 +101,7 @@ export default {
     }),
   ],
   'giroconto-inviati': sent.filter(({ motivazionePagamento }) => motivazionePagamento === 'GIRO'),
-  // What is sent for a check takes the place of what stands here; `{importo}` is the amount of the order sent.
+  // Response to the check of an order. The demo overwrites it with the request's fields, and fills in `{importo}`.
   'bonifico-sepa-verifica': {
     ...checked,
     idContattoBeneficiario: null,

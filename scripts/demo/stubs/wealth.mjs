@@ -27,7 +27,7 @@ export default {
       accounts
         .filter(({ rapporto: { isEstero } }) => !isEstero)
         .map(({ rapporto: { id, codiceRapportoFormattatoPerTipo }, closing }) => ({
-          // By its id the balance follows what is paid during the visit.
+          // The demo finds the account by this id, and updates the balance after payments.
           id,
           codiceRapporto: id,
           codiceRapportoFormattatoPerTipo,
