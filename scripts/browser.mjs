@@ -34,9 +34,7 @@ export function ensureBrowser() {
   }
   const installed = apt && findBrowser();
   if (!installed) {
-    console.error(
-      'The browser tests need Chromium or Chrome: install one, or name its path in the setting CHROMIUM.',
-    );
+    console.error('The browser tests need Chromium or Chrome: install one, or set CHROMIUM to its path.');
     process.exit(1);
   }
   return installed;

@@ -34,6 +34,6 @@ const marked = html.replace(
   [`$&`, `<meta http-equiv="Content-Security-Policy" content="${policy}">`, ...texts].join('\n    '),
 );
 if (marked === html) {
-  throw new Error('The page has no place for its content security policy.');
+  throw new Error('index.html has no <meta charset> tag after which to insert the content security policy.');
 }
 writeFileSync(page, marked);

@@ -58,10 +58,10 @@ const problems = [
     .filter((ring) => !KNOWN.includes(ring))
     .map(
       (ring) =>
-        `${wasLarger(ring) ? 'A smaller ring, for the list' : 'These import each other in a ring'}: ${ring}`,
+        `${wasLarger(ring) ? 'An import cycle has become smaller, update KNOWN' : 'New import cycle'}: ${ring}`,
     ),
   ...KNOWN.filter((ring) => !rings.has(ring)).map(
-    (ring) => `No longer a ring, take it off the list: ${ring}`,
+    (ring) => `No longer an import cycle, remove it from KNOWN: ${ring}`,
   ),
 ];
 if (problems.length) {

@@ -94,7 +94,7 @@ for (const file of sources) {
     if (lacking(key).length) {
       problems.push(`${relative(root, file)}: ${key} has no text in ${lacking(key).join(', ')}`);
     } else if (!partsOf.get(key).some((part) => loaded.includes(part))) {
-      problems.push(`${relative(root, file)}: ${key} is not loaded there, it stands in ${partsOf.get(key)}`);
+      problems.push(`${relative(root, file)}: ${key} is in ${partsOf.get(key)}, which is not loaded there`);
     }
   }
 }
@@ -111,8 +111,7 @@ for (const file of sources) {
     const needed = ['salvataggioBozza.titolo', 'salvataggioBozza.descrizione'];
     if (!folder.includes('[none]=')) needed.push('noBozze');
     const missing = needed.filter((text) => lacking(`${order}.${text}`).length);
-    if (missing.length)
-      problems.push(`${relative(root, file)}: below ${order} there is no ${missing.join(', ')}`);
+    if (missing.length) problems.push(`${relative(root, file)}: ${order} lacks ${missing.join(', ')}`);
   }
 }
 

@@ -37,11 +37,11 @@ export const floors = {
     type: 'problem',
     schema: [],
     messages: {
-      up: '{{from}} stands below {{to}}: imports go down only.',
-      across: 'A feature never imports another one ({{to}}): what they share lies lower.',
-      far: "Another floor is named from the top: '@/…'.",
-      near: 'What stands on the same floor, or in the same feature, is named by its way there.',
-      plugin: 'Plug-ins of the phone are reached through the ports of src/device only.',
+      up: '{{from}} is a lower layer than {{to}}: imports go only to lower layers.',
+      across: 'Features must not import each other ({{to}}): move what they share to a lower layer.',
+      far: "Import another layer by its path in src: '@/…'.",
+      near: 'Import from the same layer, or the same feature, by a relative path.',
+      plugin: 'Only src/device may import native plug-ins: use its ports.',
     },
   },
   create(context) {

@@ -101,6 +101,6 @@ for (const app of apps) {
 console.log(`first balance ${Math.round(median(balanceTimes))} ms after the tap on "Accedi"`);
 await browser.close();
 if (median(apps[1].times) > LIMIT * base) {
-  console.error(`The login takes more than ${LIMIT} times the empty page's time.`);
+  console.error(`The login takes more than ${LIMIT} times as long as the empty page.`);
   process.exitCode = 1;
 }

@@ -13,5 +13,5 @@ ensurePackages();
 let port = Number(process.env.PORT ?? 4200);
 // Finds a free port, because Angular would stop and ask whether to use another one.
 while (!(await isFree(port))) port++;
-console.log(`\nThe app, in demo mode: http://localhost:${port}/\n`);
+console.log(`\nThe app in demo mode: http://localhost:${port}/\n`);
 run('npx', ['ng', 'serve', 'kastrel', '--port', `${port}`, '--define', 'globalThis.forceDemoMode=true']);

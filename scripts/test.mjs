@@ -27,7 +27,7 @@ const browserTests = (chosen, atOnce = 4, options = []) => [
 /** Independent steps that run in parallel. Each step's output is printed in one piece when it ends. */
 const SIDE_BY_SIDE = {
   lint: ['npm', ['run', 'lint']],
-  'demo answers': [process.execPath, ['scripts/demo/check-stubs.mjs']],
+  'demo responses': [process.execPath, ['scripts/demo/check-stubs.mjs']],
   phones: [process.execPath, ['scripts/phones/settings.mjs', '--check']],
   format: ['npx', ['prettier', '--check', '--log-level', 'warn', '.']],
   types: ['npx', ['ngc', '--project', 'tsconfig.spec.json', '--noEmit']],
@@ -87,7 +87,7 @@ function runAllInBrowser(files) {
   ].flatMap(([reporter, to]) => [`--test-reporter=${reporter}`, `--test-reporter-destination=${to}`]);
   if (runAlone('browser tests', browserTests(files, 4, reports))) return;
   const failed = readFileSync(`${root}/${list}`, 'utf8').split('\n').filter(Boolean);
-  const again = 'browser tests, once more';
+  const again = 'browser tests, second run';
   if (!failed.length || failed.length > FEW || !runAlone(again, browserTests(failed, 1)))
     fail('browser tests');
   console.warn(`\nUnsteady: ${failed.join(', ')}`);

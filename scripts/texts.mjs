@@ -29,9 +29,9 @@ function set(tree, key, text) {
   for (const step of steps) {
     node[step] ??= {};
     node = node[step];
-    if (typeof node === 'string') throw new Error(`${key}: "${step}" is a text already`);
+    if (typeof node === 'string') throw new Error(`${key}: "${step}" is already a text`);
   }
-  if (typeof node[last] === 'object') throw new Error(`${key} holds other texts already`);
+  if (typeof node[last] === 'object') throw new Error(`${key} already contains other texts`);
   node[last] = text;
 }
 
@@ -52,7 +52,7 @@ try {
     const tree = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
     for (const [key, values] of Object.entries(texts)) {
       if (values.length !== 3 || values.some((value) => typeof value !== 'string')) {
-        throw new Error(`${key}: three texts, please`);
+        throw new Error(`${key} needs three texts: Italian, English, German`);
       }
       set(tree, key, values[index]);
     }

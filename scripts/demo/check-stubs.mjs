@@ -23,7 +23,7 @@ const rules = [
 const lists = ['all', 'start'].map((name) => readFileSync(`${src}shell/${name}-demos.ts`, 'utf8'));
 const problems = features
   .filter((feature) => !lists.join().includes(`'@/${feature}/demo'`))
-  .map((feature) => `${feature}/demo.ts stands in no list: add it to shell/all-demos.ts.`);
+  .map((feature) => `${feature}/demo.ts is in no list: add it to shell/all-demos.ts.`);
 const made = await makeStubs();
 const files = readdirSync(folder);
 const unused = new Set(files);
@@ -34,17 +34,19 @@ for (const { method, url, mock, later } of rules) {
   const found = files.filter((file) => named.test(file));
   found.forEach((file) => unused.delete(file));
   if (later && found.length) {
-    problems.push(`${name} is there: take "later" off the rule for ${method} ${url.source}.`);
+    problems.push(`${name} exists: remove "later" from the rule for ${method} ${url.source}.`);
   } else if (!later && !found.length) {
-    problems.push(`The rule for ${method} ${url.source} answers with ${name}, which is not there.`);
+    problems.push(`The rule for ${method} ${url.source} responds with ${name}, which does not exist.`);
   }
 }
-unused.forEach((file) => problems.push(`No rule answers with ${file}.`));
+unused.forEach((file) => problems.push(`No rule uses ${file}.`));
 
 for (const file of files) {
   const text = readFileSync(folder + file, 'utf8');
   if (text !== made[file]) {
-    problems.push(`${file} is not what scripts/demo/make-stubs.mjs writes: change its source and run that.`);
+    problems.push(
+      `${file} differs from what scripts/demo/make-stubs.mjs writes: change its source and run that.`,
+    );
   }
   try {
     if (file.endsWith('.json')) JSON.parse(text);
@@ -62,4 +64,4 @@ if (problems.length) {
   console.error(problems.join('\n'));
   process.exit(1);
 }
-console.log(`${files.length} answers for ${rules.length} rules`);
+console.log(`${files.length} responses for ${rules.length} rules`);

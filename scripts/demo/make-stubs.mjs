@@ -14,7 +14,7 @@ export async function makeStubs() {
     const { default: answers } = await import(`./stubs/${module}`);
     for (const [name, answer] of Object.entries(answers)) {
       const file = name.endsWith('.pdf') ? name : `${name}.json`;
-      if (files[file]) throw new Error(`${file}: made twice`);
+      if (files[file]) throw new Error(`${file} is written twice`);
       files[file] = name.endsWith('.pdf') ? answer : `${JSON.stringify(answer, null, 1)}\n`;
     }
   }
@@ -24,5 +24,5 @@ export async function makeStubs() {
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const files = await makeStubs();
   for (const [file, text] of Object.entries(files)) writeFileSync(folder + file, text);
-  console.log(`${Object.keys(files).length} answers written`);
+  console.log(`${Object.keys(files).length} responses written`);
 }

@@ -101,7 +101,8 @@ for (const [file, settings] of Object.entries(SETTINGS)) {
     must(changed.search(place) >= 0, `${file} has no place for "${value.trim()}" (${place.source}).`);
     return changed.replace(place, (_, before) => before + value);
   }, text);
-  if (isCheck) must(wanted === text, `${file} is not what scripts/phones/settings.mjs writes: run that.`);
+  if (isCheck)
+    must(wanted === text, `${file} differs from what scripts/phones/settings.mjs writes: run that.`);
   else if (wanted !== text) writeFileSync(`${root}/${file}`, wanted);
 }
 
@@ -148,15 +149,15 @@ for (const plugin of plugins) {
 const project = read(PROJECT);
 const packed = readdirSync(`${root}/ios/App/App`).filter((name) => /\.(swift|xcprivacy)$/.test(name));
 for (const name of packed) {
-  must(new RegExp(`/\\* ${name} in \\w+ \\*/,`).test(project), `${PROJECT} does not pack ${name}.`);
+  must(new RegExp(`/\\* ${name} in \\w+ \\*/,`).test(project), `${PROJECT} does not include ${name}.`);
 }
 const defined = new Set([...project.matchAll(/^\t\t(\w{24}) .*= \{/gm)].map(([, id]) => id));
 for (const [id] of project.matchAll(/\b[0-9A-F]{24}\b/g)) {
-  must(defined.has(id), `${PROJECT} names ${id}, which is not there.`);
+  must(defined.has(id), `${PROJECT} refers to ${id}, which does not exist.`);
 }
 
 const errorPage = /errorPath: '(.*?)'/.exec(read(PACKING))?.[1];
-must(existsSync(`${root}/src/${errorPage}`), `${PACKING} names ${errorPage}, which is not there.`);
+must(existsSync(`${root}/src/${errorPage}`), `${PACKING} refers to ${errorPage}, which does not exist.`);
 
 const pictures = [...manifest.matchAll(/"@(drawable|mipmap|xml)\/(\w+)"/g)];
 for (const [, kind, name] of pictures) {
@@ -164,12 +165,15 @@ for (const [, kind, name] of pictures) {
   const isThere = places.some((place) =>
     ['png', 'xml'].some((type) => existsSync(`${root}/${RES}/${place}/${name}.${type}`)),
   );
-  must(isThere, `${MANIFEST} names @${kind}/${name}, which is not there.`);
+  must(isThere, `${MANIFEST} refers to @${kind}/${name}, which does not exist.`);
 }
 for (const set of ['AppIcon.appiconset', 'Splash.imageset']) {
   const folder = `ios/App/App/Assets.xcassets/${set}`;
   for (const { filename } of JSON.parse(read(`${folder}/Contents.json`)).images) {
-    must(existsSync(`${root}/${folder}/${filename}`), `${folder} names ${filename}, which is not there.`);
+    must(
+      existsSync(`${root}/${folder}/${filename}`),
+      `${folder} refers to ${filename}, which does not exist.`,
+    );
   }
 }
 
@@ -185,7 +189,7 @@ const documents = ['android/app/src/main', 'ios/App/App'].flatMap((folder) =>
 );
 for (const file of documents) {
   const document = new DOMParser().parseFromString(read(file).trim(), 'application/xml');
-  must(!document.querySelector('parsererror'), `${file} cannot be read.`);
+  must(!document.querySelector('parsererror'), `${file} is not valid XML.`);
 }
 
 problems.forEach((problem) => console.error(problem));
