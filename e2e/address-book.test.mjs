@@ -41,7 +41,7 @@ async function correct(page, typed) {
   await button(top(page), 'Autorizza').waitFor();
 }
 
-test('a change that is approved by a call and ends late shows in the list, and is paid', async () => {
+test('the contact list shows an edited IBAN even if the approval by call ends after its window is closed', async () => {
   const page = await enter(CALL, { body: {} }, lucia(OLD), lucia(NEW));
   const asked = holdBack(page, /\/autorizza\/12/, { stato: 'OK' });
   await button(page, 'Rubrica', true).click();
@@ -62,7 +62,7 @@ test('a change that is approved by a call and ends late shows in the list, and i
   await page.close();
 });
 
-test('after a lost answer the form below pays what the bank has', async () => {
+test("an open transfer gets the bank's IBAN of its contact when the result of an edit is unknown", async () => {
   const page = await enter({ codiceCredenziale: 'OTP' }, DOWN, lucia(OLD), lucia(NEW));
   await goTo(page, 'transfer/sepa');
   await button(page, 'Scegli dalla rubrica').click();
@@ -87,7 +87,7 @@ test('after a lost answer the form below pays what the bank has', async () => {
   await page.close();
 });
 
-test('who corrects the second account of a contact pays that one, and tells him at his new number', async () => {
+test("an open transfer to a contact's second account gets that account's new IBAN and the new phone number", async () => {
   const phone = (numero) => ({ telefono: [{ seq: 1, numero, isDefault: true }] });
   const accounts = (second) => ({
     iban: [

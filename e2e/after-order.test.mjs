@@ -27,7 +27,7 @@ const balance = (page) =>
     .first()
     .innerText();
 
-test('who has paid the wrong one takes it back, and the money is there again', async () => {
+test('a transfer can be revoked from its result, which restores the balance', async () => {
   const page = await openDemo(app);
   await goTo(page, 'transfer/sepa');
   const before = await balance(page);
@@ -62,7 +62,7 @@ test('who has paid the wrong one takes it back, and the money is there again', a
   await page.close();
 });
 
-test('an order can be taken back from its movement, too', async () => {
+test('a transfer can be revoked from its movement', async () => {
   const page = await openDemo(app);
   await button(page, 'Tutti i movimenti').click();
   const list = page.locator('saldo-movimenti-ctrl item-list');
@@ -157,7 +157,7 @@ test('the arrows lead through orders of every kind, each with its own rows and a
   await page.close();
 });
 
-test('a revocation that is refused, or lost on its way, leaves the order revocable', async () => {
+test('an order stays revocable after a refused revocation and after one with unknown outcome', async () => {
   const sent = [];
   const page = await openMovements({
     '/movimenti/dettagli': {
@@ -201,7 +201,7 @@ test('a revocation that is refused, or lost on its way, leaves the order revocab
   await page.close();
 });
 
-test('prints and receipts open, and one that fails is told in words', async () => {
+test('prints and receipts open, and a failed one shows a message', async () => {
   const page = await openMovements({
     '/movimenti/dettagli': { body: { disposizione: { id: 9, iud: 1, nomeBeneficiario: 'Lucia' } } },
     '/sepa/stampa/dettaglio': [{ status: 500, body: {} }, { html: '%PDF-1.4' }],

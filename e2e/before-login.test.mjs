@@ -38,7 +38,7 @@ const NEWS = {
   })),
 };
 
-test('the start page leads through the login to where the customer wanted, and keeps how he wants it', async () => {
+test("the start page leads through the login to the chosen screen, and keeps the customer's settings", async () => {
   const page = await openLogin(app, 'ROPC', {
     '/public/prelogin': { body: SETTINGS },
     '/MILANOFINANZA/': NEWS,
@@ -86,7 +86,7 @@ test('the start page leads through the login to where the customer wanted, and k
   await page.close();
 });
 
-test('reloaded on a page that shows what the bank has set, the app asks the bank again', async () => {
+test("a reload on a page that shows the bank's settings requests them again", async () => {
   const page = await openLogin(app, 'ROPC', { '/public/prelogin': { body: SETTINGS } });
   await button(page, 'MAV').waitFor();
   await page.evaluate(() => (location.hash = '#/app/auth/contattaci'));
@@ -96,7 +96,7 @@ test('reloaded on a page that shows what the bank has set, the app asks the bank
   await page.close();
 });
 
-test('one item of news opens; a source that fails leaves the others', async () => {
+test('a news item opens, and a failed source leaves the others working', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/public/prelogin': { body: SETTINGS },
     '/MILANOFINANZA/': NEWS,
@@ -153,7 +153,7 @@ async function openFinder(position, answer) {
   return page;
 }
 
-test('branches are found without the position, too, and a late answer changes nothing', async () => {
+test("branches can be searched without the phone's position, and a late response doesn't replace the results", async () => {
   let arrive;
   const slow = new Promise((resolve) => (arrive = resolve));
   const page = await openFinder('refused', async (address) => {
@@ -173,7 +173,7 @@ test('branches are found without the position, too, and a late answer changes no
   await page.close();
 });
 
-test('a branch near the phone shows the way to it', async () => {
+test('a branch near the phone opens directions to it', async () => {
   const page = await openFinder({ latitude: 44.5, longitude: 11.3 }, async (address) =>
     branches(address, [44.51, 11.31]),
   );

@@ -7,7 +7,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-test('the phone of a contact is topped up, and again', async () => {
+test("a contact's phone is topped up, and the top-up can be repeated", async () => {
   const page = await openDemo(app);
   await goTo(page, 'ricaricacellulare');
   await field(page, 'Nome beneficiario').waitFor();
@@ -40,7 +40,7 @@ test('the phone of a contact is topped up, and again', async () => {
   await page.close();
 });
 
-test('a biller is found, kept as a favourite and paid by one of his invoices', async () => {
+test('a biller is found, marked as a favourite and paid by one of its invoices', async () => {
   const page = await openDemo(app);
   await goTo(page, 'cbill/ricerca');
   const gas = page.getByRole('listitem').filter({ hasText: 'Gas Valdirena' });
@@ -80,7 +80,7 @@ test('a biller is found, kept as a favourite and paid by one of his invoices', a
   await page.close();
 });
 
-test('a bill by its number is saved, found again and paid', async () => {
+test('a bill entered by its number is saved, reopened and paid', async () => {
   const page = await openDemo(app);
   await goTo(page, 'cbill/diretto');
   await button(page, 'Ricerca biller').click();
@@ -108,7 +108,7 @@ test('a bill by its number is saved, found again and paid', async () => {
   await page.close();
 });
 
-test('the car tax wants the plate only, and knows it the next time', async () => {
+test('the car tax needs only the plate, and the latest payments fill it in again', async () => {
   const page = await openDemo(app);
   await button(page, 'Menu').click();
   await button(page, 'Pagamenti', true).click();
@@ -140,7 +140,7 @@ const COMMON = {
   '/inviati GET': { body: [] },
 };
 
-test('late amounts of the operator before never show, and a failed approval says to look first', async () => {
+test('late amounts of the previous operator never show, and a failed approval tells the customer to check first', async () => {
   const amounts = (...all) => ({
     tagliRicarica: all.map((importo) => ({ importo, divisa: 'EUR', totaleAddebito: importo })),
   });
@@ -187,7 +187,7 @@ test('late amounts of the operator before never show, and a failed approval says
   await page.close();
 });
 
-test('after a search that fails nothing of the biller before can be paid', async () => {
+test('after a failed search no invoice of the previous biller can be paid', async () => {
   const invoice = { numeroFattura: 'N-1', stato: 'DA_PAGARE', importo: '12,50' };
   const page = await openLogin(app, 'ROPC', {
     '/cbill/parametri': { body: { rapporti: [{ rapporto: account }], parametri: {} } },
@@ -249,7 +249,7 @@ test('after a search that fails nothing of the biller before can be paid', async
   await page.close();
 });
 
-test('the tax that the calendar leads to is paid for a plate, with its receipt', async () => {
+test('the car tax opened from the calendar is paid for a plate, and its receipt opens', async () => {
   const paid = {
     id: 9,
     contoAddebito: 7,

@@ -9,7 +9,7 @@ const app = useApp();
 const NUMBER = '07731000098765432';
 const cents = (text) => Number(text.replace(/\D/g, ''));
 
-test('a MAV is saved, found again, paid and printed, and the account shows it', async () => {
+test('a MAV is saved, reopened, paid and printed, and appears in the account', async () => {
   const page = await openDemo(app);
   const balance = page.locator('picked-balance strong');
   await balance.filter({ hasText: '€' }).waitFor();

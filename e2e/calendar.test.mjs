@@ -50,7 +50,7 @@ async function openCalendar() {
   return page;
 }
 
-test('the marks are those of the month on show, also when one could not be read', async () => {
+test('the marked days are those of the visible month, also after a month that failed to load', async () => {
   const page = await openCalendar();
   await marks(page, '4,7,16,22,27');
   await reads(list(page), 'Oggi');
@@ -70,7 +70,7 @@ test('the marks are those of the month on show, also when one could not be read'
   await page.close();
 });
 
-test('a series ends after it begins, keeps its first day when a later one is opened, and goes in part or whole', async () => {
+test("a series can't end before it begins, keeps its first day when a later one is edited, and is deleted in part or whole", async () => {
   const page = await openCalendar();
   await button(page, 'Crea nuovo appuntamento').click();
   await button(page, 'Appuntamento Periodico').click();
@@ -113,7 +113,7 @@ test('a series ends after it begins, keeps its first day when a later one is ope
   await page.close();
 });
 
-test('three letters find an appointment in every month, and what is deleted there is gone', async () => {
+test('a search for three letters finds appointments of every month, and a deleted one disappears', async () => {
   const page = await openCalendar();
   await button(page, 'Cerca', true).click();
   await page.getByRole('searchbox', { name: 'Cerca appuntamento' }).fill('spe');
@@ -132,7 +132,7 @@ test('three letters find an appointment in every month, and what is deleted ther
   await page.close();
 });
 
-test('an appointment leads to its order, filled in, on a day that can be paid', async () => {
+test('an appointment opens its order with prefilled fields and a valid payment date', async () => {
   const page = await openCalendar();
   await openDay(page, /22 dicembre/);
   await button(detail(page), 'Bonifico sepa').click();
@@ -169,7 +169,7 @@ test('an appointment leads to its order, filled in, on a day that can be paid', 
   await page.close();
 });
 
-test('an appointment for the car tax leads to its payment, which the menu has among the bills', async () => {
+test('an appointment for the car tax opens its payment, which the menu lists among the bills', async () => {
   const page = await openCalendar();
   await button(page, 'Crea nuovo appuntamento').click();
   await fill(page, { 'Titolo evento': 'Automobile' });
@@ -182,7 +182,7 @@ test('an appointment for the car tax leads to its payment, which the menu has am
   await page.close();
 });
 
-test('a notice leads to its appointment, and goes alone', async () => {
+test('deleting a notice keeps its appointment, and deleting an appointment removes its notice', async () => {
   const page = await openCalendar();
   await button(page, 'Notifiche').click();
   await reads(list(page), 'Spese condominiali');
@@ -204,7 +204,7 @@ test('a notice leads to its appointment, and goes alone', async () => {
   await page.close();
 });
 
-test('what was typed stays when it cannot be saved', async () => {
+test('an appointment that fails to save keeps the entered values', async () => {
   const sent = [];
   const page = await openLogin(app, 'ROPC', {
     '/calendario/parametri': { body: { periodicita: {}, intervallo: {}, operazioneAssociata: [] } },

@@ -19,7 +19,7 @@ async function change(page) {
   await reads(page, 'Riepilogo operazione');
 }
 
-test('the address of a card is changed with a one-time password', async () => {
+test('the e-mail address of a card is changed with a one-time password', async () => {
   const page = await openDemo(app);
   await change(page);
   await page.locator('otp-form input').fill('123456');
@@ -63,7 +63,7 @@ async function openCards(answers, prepare) {
   return { page, bodies, count: (part) => sent.filter((one) => one.includes(part)).length };
 }
 
-test('who is not known to the older services notices nothing, and a wrong password is typed again', async () => {
+test('a customer unknown to the older services is registered there silently, and can correct a wrong password', async () => {
   const cards = { body: [{ [`${HB}cartaconto.carta`]: { idCarta: '417', pan: '**** 1145' } }] };
   const { page, count } = await openCards({
     '/cartacontomodificaemail/carte': [{ status: 401, body: {} }, cards],
@@ -82,7 +82,7 @@ test('who is not known to the older services notices nothing, and a wrong passwo
   assert.equal(count('/0/autorizzazione'), 1);
 });
 
-test('who is refused there, too, is told once', async () => {
+test('a customer whom the older services refuse sees only one message', async () => {
   const { page } = await openCards({
     '/cartacontomodificaemail/carte': { status: 401, body: {} },
     '/sso/hb1': { status: 500, body: {} },
@@ -93,7 +93,7 @@ test('who is refused there, too, is told once', async () => {
   await button(page, 'Riprova').waitFor();
 });
 
-test('who goes back while it is being sent hears what came of it, and finds a new form', async () => {
+test('a customer who leaves during the request sees its result, and finds a new form', async () => {
   const { page } = await openCards({
     '/auth GET': auth('PasswordDispositiva'),
     '/auth/credenziale': { body: {} },
@@ -138,7 +138,7 @@ const openWithToken = (tipoPasso, token) =>
       }),
   );
 
-test('the RSA token of this phone signs what the picture for other phones says', async () => {
+test('the RSA token of this phone signs the text of the QR code meant for other phones', async () => {
   const { page, bodies } = await openWithToken('OtpSignaturePayload', { signatureQrCodeBase64: PICTURE });
   await change(page);
   await reads(page, 'Cambia posta');
@@ -148,7 +148,7 @@ test('the RSA token of this phone signs what the picture for other phones says',
   assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: { firmaCorta: '1234-Cambia posta' } }]);
 });
 
-test('the RSA token of this phone needs no PIN where a code alone is wanted', async () => {
+test('the RSA token of this phone needs no PIN when only a code is required', async () => {
   const { page, bodies } = await openWithToken('Otp');
   await change(page);
   await page.locator('rsa-form').waitFor();
@@ -157,7 +157,7 @@ test('the RSA token of this phone needs no PIN where a code alone is wanted', as
   assert.deepEqual(bodies, [{ [`${HB}auth.credenzialeOtp`]: { token: '445566', captchaAnswer: '' } }]);
 });
 
-test('a call approves, although an answer is lost meanwhile; one that is given up approves nothing', async () => {
+test('a call approves the request despite a lost response, and a cancelled call approves nothing', async () => {
   const call = (esitoDisponibile) =>
     auth('NumeroVerde', {
       [`${HB}auth.infoPassoNumeroVerde`]: { otp: '4417', numeroDaChiamare: '000', esitoDisponibile },
@@ -186,7 +186,7 @@ describe('the smart OTP', () => {
     '/auth/inizializzaPasso': { body: {} },
   };
 
-  test('approves on another phone, and not what the customer has left with the back button', async () => {
+  test('approves on another phone, but not after the customer has gone back', async () => {
     const wait = { status: 400, body: { stato: 'ATTENDERE' } };
     const { page, bodies, count } = await openCards({ ...bank, '/auth/credenziale': [wait, { body: {} }] });
     await change(page);
@@ -203,7 +203,7 @@ describe('the smart OTP', () => {
     assert.equal(count('/0/autorizzazione'), 1);
   });
 
-  test('approves on this phone with its PIN', async () => {
+  test("approves on this phone with its PIN, once the customer confirms the token's text", async () => {
     const phone = { account: accountOf(CUSTOMER), pin: PIN, waiting: 'Modifica e-mail' };
     const { page, bodies, count } = await openCards(
       { ...bank, '/auth/credenziale': { body: {} } },

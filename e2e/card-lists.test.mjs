@@ -14,7 +14,7 @@ async function fits(page) {
   await tooWide(page, '');
 }
 
-test('a card tells its movements and statements; hidden balances hide what it holds', async () => {
+test("a card shows its movements and statements, and hidden balances also hide the card's balance", async () => {
   const page = await openHome(app);
   await goTo(page, 'cartaconto/informativa');
   await reads(page, '184,35');
@@ -70,7 +70,7 @@ async function openBank(answers) {
   return page;
 }
 
-test('the card chosen last shows, and its PDF is asked for with the days of the list', async () => {
+test('only the latest chosen card is shown, and its PDF is requested with the dates of the list', async () => {
   const page = await openBank({ [`${STATEMENTS} GET`]: { body: [card('1001'), card('1002')] } });
   const asked = [];
   let answerLate;
@@ -123,7 +123,7 @@ test('the card chosen last shows, and its PDF is asked for with the days of the 
   await page.close();
 });
 
-test('authorisations begin as the bank says, and narrow by their state', async () => {
+test("card authorisations open with the bank's default filter, and can be filtered by state", async () => {
   const AUTHORISATIONS = `${HB}cartacontoautorizzazioni.cartaContoAutorizzazioni`;
   const page = await openBank({
     '/ricercaParametri': {
@@ -164,7 +164,7 @@ test('authorisations begin as the bank says, and narrow by their state', async (
   await page.close();
 });
 
-test('accounts that cannot be read are asked for again; who has none is told and goes home', async () => {
+test('accounts that fail to load can be retried, and a customer without any is sent to the home page', async () => {
   const page = await openBank({
     '/norvel2/ricarica/rapporti': [{ status: 500, body: {} }, { body: '' }],
   });

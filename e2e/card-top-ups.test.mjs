@@ -17,7 +17,7 @@ async function authorise(page) {
 
 const balance = (page) => page.locator('picked-balance strong').innerText();
 
-test('a card found by search is topped up, within the limit, and again from the outcome', async () => {
+test('a card found by search is topped up within the limit, and the top-up can be repeated', async () => {
   const page = await openHome(app);
   await goTo(page, 'cartaconto/ricarica/elenco');
   await reads(page, '7.187,45');
@@ -89,7 +89,7 @@ const account = {
 };
 const auth = { [`${HB}auth.auth`]: { stato: 'Dispositiva', tipoPasso: 'Otp' } };
 
-test('limits that fail are read again, and a wrong code is typed again', async () => {
+test('limits that fail to load can be retried, and a wrong code can be corrected', async () => {
   const topUp = { pan: '0773 1044 0002 2264', importo: '15.00', commissione: '1.00', importoTotale: '16.00' };
   const page = await openLogin(app, 'ROPC', {
     '/ricarica/parametri': [

@@ -7,7 +7,7 @@ import { NOW, useApp } from './support.mjs';
 
 const app = useApp();
 
-test('cash comes out of a machine, also for who has left in between', async () => {
+test('a withdrawal can be resumed or replaced after leaving the screen, and is paid out', async () => {
   const page = await openDemo(app);
   await goTo(page, 'prelievocardless');
   const amount = field(page, 'Importo');
@@ -76,7 +76,7 @@ function machineCode(bank = '07731', hours = 1) {
 
 const scan = (page, text) => page.evaluate((code) => (globalThis.kastrelDevice.scan = { text: code }), text);
 
-test('only a good code of the own bank goes on, and a wrong password leads back to the scan', async () => {
+test("only a valid code of the customer's own bank is accepted, and a wrong password leads back to the scan", async () => {
   const page = await openWithdrawal({
     '/PRELIEVOCARDLESS/autorizza': { body: { stato: 'CREDENZIALE_ERRATA' } },
     '/dispo/PRELIEVOCARDLESS': { body: { codiceCredenziale: 'PASSWORD_DISPOSITIVA' } },
@@ -98,7 +98,7 @@ test('only a good code of the own bank goes on, and a wrong password leads back 
   await button(page, 'Scatta').waitFor();
 });
 
-test('after an approval without an answer the bank says how far the withdrawal is', async () => {
+test("after an approval with unknown outcome the customer sees the withdrawal's state from the bank", async () => {
   const page = await openWithdrawal({
     '/PRELIEVOCARDLESS/autorizza': DOWN,
     '/dispo/PRELIEVOCARDLESS': { body: {} },
@@ -119,7 +119,7 @@ test('after an approval without an answer the bank says how far the withdrawal i
   await reads(page, 'Operazione in erogazione');
 });
 
-test('a machine that waits to pay out is told so only by who stands at it', async () => {
+test('a waiting withdrawal continues only when the customer confirms that they are at the ATM', async () => {
   const page = await openWithdrawal({ '/verificaprelievi': stage(3), '/checkstato': stage(4) });
   const told = [];
   page.on('request', (request) => request.url().includes('/aggiornadispositiva') && told.push(request));
@@ -143,7 +143,7 @@ test('a machine that waits to pay out is told so only by who stands at it', asyn
   await reads(page, 'Operazione in erogazione');
 });
 
-test('who has approved stays at the machine, although the connection breaks as it is told to pay', async () => {
+test('after the approval the customer is told to stay at the ATM if the connection breaks', async () => {
   const page = await openWithdrawal({
     '/PRELIEVOCARDLESS/autorizza': { body: { stato: 'OK' } },
     '/dispo/PRELIEVOCARDLESS': { body: {} },
@@ -168,14 +168,14 @@ test('who has approved stays at the machine, although the connection breaks as i
 
 for (const [what, states, outcome] of [
   [
-    'whose state is not known for a while',
+    'whose state is unknown for a while',
     [refused(220001), stage(5, { importoErogato: 50 })],
     'Prelievo erogato',
   ],
-  ['that a machine has not paid out', [stage(7)], /Non è stato possibile erogare il prelievo di 50$/],
-  ['that is cancelled at the machine', [refused(220603)], 'Operazione annullata'],
+  ['that the ATM has not paid out', [stage(7)], /Non è stato possibile erogare il prelievo di 50$/],
+  ['that is cancelled at the ATM', [refused(220603)], 'Operazione annullata'],
 ]) {
-  test(`the customer learns what has become of a withdrawal ${what}`, async () => {
+  test(`the customer sees the result of a withdrawal ${what}`, async () => {
     const page = await openWithdrawal({ '/verificaprelievi': stage(4), '/checkstato': states });
     if (states.length > 1) {
       await reads(page, 'lo stato del prelievo non è noto');
@@ -185,7 +185,7 @@ for (const [what, states, outcome] of [
   });
 }
 
-test('nobody asks for the state of a withdrawal that no longer shows', async () => {
+test('the app stops requesting the state of a withdrawal when its screen is closed', async () => {
   const page = await openWithdrawal({ '/verificaprelievi': stage(4), '/checkstato': stage(4) });
   await reads(page, 'Operazione in erogazione');
   await goTo(page, 'home');
@@ -196,7 +196,7 @@ test('nobody asks for the state of a withdrawal that no longer shows', async () 
   assert.equal(asked, 0);
 });
 
-test('after a lost answer the buttons that lead away still do', async () => {
+test('the buttons for closing and going back still work after a lost response', async () => {
   const page = await openWithdrawal({
     '/verificaprelievi': stage(4),
     '/checkstato': stage(5, { importoErogato: 50 }),

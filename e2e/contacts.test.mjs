@@ -28,7 +28,7 @@ async function approve(page) {
   await button(top(page), 'Chiudi').click();
 }
 
-test('somebody is found by a part of his IBAN and paid, wherever the customer is', async () => {
+test('a contact is found by a part of their IBAN or name, and paid from any screen', async () => {
   const page = await openDemo(app);
   const book = page.locator('contact-picker');
   for (const [state, name] of [
@@ -58,7 +58,7 @@ test('somebody is found by a part of his IBAN and paid, wherever the customer is
   await page.close();
 });
 
-test('a new contact comes with a right IBAN alone; one that is edited and given up stays as it was', async () => {
+test('a new contact needs a valid IBAN, and a cancelled edit changes nothing', async () => {
   const page = await openDemo(app);
   await openBook(page);
   await button(page, 'Aggiungi contatto').click();
@@ -83,7 +83,7 @@ test('a new contact comes with a right IBAN alone; one that is edited and given 
   await page.close();
 });
 
-test('who moves to another bank while a transfer to him is filled in is paid there', async () => {
+test('an open transfer gets the new IBAN when its contact is edited', async () => {
   const page = await openDemo(app);
   await goTo(page, 'transfer/sepa');
   await button(page, 'Scegli dalla rubrica').click();
@@ -101,7 +101,7 @@ test('who moves to another bank while a transfer to him is filled in is paid the
   await page.close();
 });
 
-test('a contact goes with its one-click operations, but only when that is approved', async () => {
+test('deleting a contact also deletes their one-click operations, but only after the approval', async () => {
   const page = await openDemo(app);
   const saved = page.locator('home-operazioni-oneclick').getByText(/Scuola di Musica/);
   const section = button(page, 'Operazioni OneClick');
@@ -128,7 +128,7 @@ test('a contact goes with its one-click operations, but only when that is approv
   await page.close();
 });
 
-test('who was paid is saved from the outcome and picked for the next transfer', async () => {
+test('a payee is saved as a contact from the result, and picked for the next transfer', async () => {
   const page = await openDemo(app);
   await goTo(page, 'transfer/sepa');
   await field(page, 'Importo').fill('20');
@@ -152,7 +152,7 @@ test('who was paid is saved from the outcome and picked for the next transfer', 
   await page.close();
 });
 
-test('somebody whom only the phone knows is picked beside the contacts of the bank', async () => {
+test('contacts of the phone can be picked beside those of the bank', async () => {
   const page = await openDemo(app);
   await page.evaluate(() => {
     const ada = { name: 'Ada Telefono', numbers: ['+39 333 123 4567'], emails: ['ada@example.org'] };
@@ -169,7 +169,7 @@ test('somebody whom only the phone knows is picked beside the contacts of the ba
   await page.close();
 });
 
-test('a failed save keeps what was typed, and a wrong credential is asked for again', async () => {
+test('a failed save keeps the entered values, and a wrong credential can be corrected', async () => {
   const sent = [];
   // More contacts than the list renders at once.
   const many = Array.from({ length: 200 }, (_, id) => ({ id, alias: id ? `Ada ${id}` : 'Zita' }));
@@ -213,7 +213,7 @@ test('a failed save keeps what was typed, and a wrong credential is asked for ag
   await page.close();
 });
 
-test('everybody can read the address book, on a narrow phone and in large letters', async () => {
+test('the address book is accessible, and fits a narrow phone with large text', async () => {
   const page = await openDemo(app, { width: 320, height: 1600 });
   const problems = [];
   const check = async (screen) => {

@@ -12,7 +12,7 @@ const code = (page, text, again = text) =>
     .fill(text)
     .then(() => field(page, /^Verifica Secure Code/).fill(again));
 
-test('a card gets a code once it is right, and is unblocked', async () => {
+test('a card gets a valid 3D Secure code, and is unblocked', async () => {
   const page = await openDemo(app);
   await goTo(page, 'carteecommerce-ng/attivazione');
   const check = () => button(page, 'Verifica 3D Secure Code').click();
@@ -52,7 +52,7 @@ test('a card gets a code once it is right, and is unblocked', async () => {
   await page.close();
 });
 
-test('the movements show once their holder agrees, and are found where he files them', async () => {
+test("movements appear after the customer's consent, and are found under the category chosen for them", async () => {
   const page = await openDemo(app);
   const issuer = { url: '/sso', token: 'known', urlCarteCredito: '/terms' };
   await page.route('**/stubs/cartasi-ssoObject.json', (route) => route.fulfill({ json: issuer }));
@@ -124,7 +124,7 @@ async function openBank(answers) {
   return { page, posts: (part) => sent.filter((request) => request.url().includes(part)) };
 }
 
-test('on the older road a card says why it may not be changed, and a first address is sent', async () => {
+test("with the older services a card shows why it can't be edited, and a first e-mail address is sent", async () => {
   const { page, posts } = await openBank({
     '/carteecommerce/parametri': {
       body: {
@@ -177,14 +177,14 @@ describe('an application for a card', () => {
     '/carteamex/cambioRapporto': { body: {} },
   });
 
-  test('that is answered without an address may have arrived', async () => {
+  test('warns that it may have arrived if the response contains no URL', async () => {
     const { page } = await openBank({ ...parameters(), '/carteamex/procedi': { body: { message: 'OK' } } });
     await goTo(page, 'carteamex');
     await reads(page, 'Controlla prima di riprovare');
     await page.close();
   });
 
-  test('does not go out once the customer has left', async () => {
+  test("isn't sent once the customer has left the screen", async () => {
     const { page, posts } = await openBank({ ...parameters(), '/carteamex/procedi': { body: {} } });
     const held = new Promise((resolve) => page.route(/carteamex\/parametri/, resolve));
     await goTo(page, 'carteamex');
@@ -198,7 +198,7 @@ describe('an application for a card', () => {
     await page.close();
   });
 
-  test('whose form the bank fills in goes out once, also after the way back', async () => {
+  test("is sent only once, even if the customer goes back from the bank's form", async () => {
     const { page, posts } = await openBank({
       ...parameters(),
       '/carteamex/procedi': { body: { iframeUrl: 'https://cards.kastrel.example/?t=', bearer: 'b' } },

@@ -32,7 +32,7 @@ function askedOf(page, end) {
   return queries;
 }
 
-test('an opened communication is read; a cheque book is stepped through and printed', async () => {
+test('an opened communication is marked as read, and cheques can be browsed and printed', async () => {
   const page = await openDemo(app);
   const icon = button(page.locator('home-icone'), 'Documenti');
   await button(page, 'Utilità').click();
@@ -64,7 +64,7 @@ test('an opened communication is read; a cheque book is stepped through and prin
   await page.close();
 });
 
-test('alerts, rules and tags stay as the customer leaves them', async () => {
+test('changes to alerts, rules and tags are saved', async () => {
   const page = await openDemo(app);
   await goTo(page, 'profile/notifiche');
   const alert = (name) => page.getByRole('group', { name }).getByRole('switch', { name: 'Sms' });
@@ -109,7 +109,7 @@ test('alerts, rules and tags stay as the customer leaves them', async () => {
   await page.close();
 });
 
-test('each kind is searched once, a late answer is dropped, and a consent ends once it is approved', async () => {
+test('each kind of document is searched once, a late response is dropped, and a consent ends after the approval', async () => {
   const account = (id, alias) => ({
     rapporto: { id, alias, numeroConto: `0${id}`, intestazione: 'MORETTI LIVIA', servizio: 1 },
   });
@@ -208,7 +208,7 @@ test('each kind is searched once, a late answer is dropped, and a consent ends o
   await page.close();
 });
 
-test('the video support ends with the session, says when it cannot start, and is tried again', async () => {
+test("the video support ends with the session, shows why it can't start, and can be retried", async () => {
   const configuration = JSON.stringify({ appId: 'app-1', environment: 'production' });
   const offered = (mode) => ({
     body: {

@@ -68,7 +68,7 @@ for (const { lies, answers, at = phone, act = (page) => checkTransfer(page, ente
     goOn: (page) => reads(page, 'Il nome non corrisponde'),
   },
   {
-    lies: 'a doubt',
+    lies: 'an earlier attempt with unknown outcome',
     answers: { '/autorizza/': [DOWN, done] },
     goOn: async (page) => {
       await reads(page, 'Prima di riprovare');
@@ -79,7 +79,7 @@ for (const { lies, answers, at = phone, act = (page) => checkTransfer(page, ente
     touches: 1,
   },
   {
-    lies: 'a day to pick',
+    lies: 'dates still to be chosen',
     answers: standingOrders,
     act: async (page) => {
       await enter(page);
@@ -90,7 +90,7 @@ for (const { lies, answers, at = phone, act = (page) => checkTransfer(page, ente
     },
   },
   {
-    lies: 'a cancelled question',
+    lies: 'a cancelled check',
     at: { ...phone, refusal: 'cancelled' },
     // The customer taps the button before the automatic check starts.
     goOn: (page) =>
@@ -102,7 +102,7 @@ for (const { lies, answers, at = phone, act = (page) => checkTransfer(page, ente
     touches: 1,
   },
 ]) {
-  test(`between a finger and an order lies ${lies}`, async () => {
+  test(`automatic fingerprint check, prevented by ${lies}`, async () => {
     const bank = {
       ...transferBank(credential),
       '/public/prelogin': {

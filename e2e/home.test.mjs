@@ -22,7 +22,7 @@ async function pickDay(page, field, daysBack) {
   await page.locator('calendar-picker').waitFor({ state: 'detached' });
 }
 
-test('the home tells how much is there, account by account, and keeps it to itself when told to', async () => {
+test('the home page shows the balance of each account, and hides it on request', async () => {
   const page = await openHome(app);
   const balance = page.locator('picked-balance strong');
   const amounts = page.locator('home-ctrl .amount');
@@ -49,7 +49,7 @@ test('the home tells how much is there, account by account, and keeps it to itse
   await page.close();
 });
 
-test('from the home to all movements, by period and by text, and through their details', async () => {
+test('all movements can be filtered by period and text, and browsed in detail', async () => {
   const page = await openHome(app);
   await button(page, 'Tutti i movimenti').click();
   const rows = page.locator('saldo-movimenti-ctrl list-row');

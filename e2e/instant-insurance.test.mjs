@@ -89,7 +89,7 @@ async function authorise(page) {
   await button(page, 'Autorizza').click();
 }
 
-test('a policy is bought and paid, and the partner hears of it', async () => {
+test('a policy is bought and paid, and the partner is notified', async () => {
   const page = await openDemo(app, undefined, withPartner);
   await goTo(page, 'instant_insurance_sottoscrivi_polizza');
   const { k, e } = decoded((await opened(page, 1)).searchParams.get('user'));
@@ -133,7 +133,7 @@ test('a policy is bought and paid, and the partner hears of it', async () => {
   await page.close();
 });
 
-test('what cannot be paid is refused in words, and the partner hears of no refused payment', async () => {
+test("a premium that can't be paid shows why, and the partner isn't notified of a refused payment", async () => {
   const page = await enter({
     '/autorizza/': [{ body: { stato: 'CREDENZIALE_ERRATA' } }, { body: { stato: 'OK' } }],
   });
@@ -179,7 +179,7 @@ test('what cannot be paid is refused in words, and the partner hears of no refus
   await page.close();
 });
 
-test('a premium waits for a customer who looks elsewhere first; the next session tells if the partner has not heard of it', async () => {
+test('a premium stays prefilled while the customer visits other screens, and the next session offers to notify the partner', async () => {
   const page = await enter({ '/autorizza/': { body: { stato: 'OK' } } });
   await goTo(page, 'instant_insurance_sottoscrivi_polizza');
   await opened(page, 1);
@@ -223,7 +223,7 @@ test('a premium waits for a customer who looks elsewhere first; the next session
   await page.close();
 });
 
-test('an offer and a message are read; policies and a document open; a lost payment is not told of', async () => {
+test("offers, messages, policies and documents open, and a payment with unknown outcome isn't reported to the partner", async () => {
   const message = { idMessaggio: 2, titolo: 'Nuovi orari', body: 'La filiale apre alle 9.' };
   const page = await enter({
     '/messaggi/bloccanti': { body: [{ idMessaggio: 1, titolo: 'PROVA INSTANT' }, message] },
@@ -263,7 +263,7 @@ test('an offer and a message are read; policies and a document open; a lost paym
   await page.close();
 });
 
-test('without a window, or a safe address, the page says so', async () => {
+test("the page shows a message if the app can't open a window or has no safe URL", async () => {
   const page = await openLogin(app, 'ROPC', {
     '/postlogin': { body: { 'INSTANTINSURANCE.LISTA.BASEURL': PAGES } },
     '/messaggi/bloccanti': { body: [] },

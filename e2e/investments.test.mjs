@@ -23,7 +23,7 @@ async function open(page, category, holding) {
   await rows(page).filter({ hasText: holding }).click();
 }
 
-test('the whole picture leads to each holding; lists of securities and savings follow their days', async () => {
+test('the overview leads to each holding, and lists of securities and savings can be filtered by date', async () => {
   const page = await openHome(app);
   await goTo(page, 'patrimonio/globale');
   await reads(page, '9.430,84');
@@ -66,7 +66,7 @@ test('the whole picture leads to each holding; lists of securities and savings f
   await page.close();
 });
 
-test('a mortgage tells its plan and guarantee; hidden balances hide what is owned and owed alone', async () => {
+test('a mortgage shows its plan and guarantee, and hidden balances hide only assets and debts', async () => {
   const page = await openHome(app);
   await button(page, 'Saldo visibile').click();
   await goTo(page, 'patrimonio/globale');
@@ -117,7 +117,7 @@ const loan = (progressivoRapporto) => ({
   body: { codiceRapporto: 'MU7', progressivoRapporto, importoProssimaScadenza: 100 * progressivoRapporto },
 });
 
-test('what cannot be read is asked for again; a policy and the second loan are the ones tapped', async () => {
+test('failed requests can be retried, and the tapped policy or loan opens', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/posizioneGlobale': [
       DOWN,

@@ -17,7 +17,7 @@ async function openSheet(page, field) {
   await page.waitForTimeout(500);
 }
 
-test('nothing stands in the way of a screen reader, a keyboard or a weak eye', async () => {
+test('the UI kit has no accessibility problems', async () => {
   for (const language of ['it', 'en']) {
     const page = await app.page(`#${language}`);
     await page.locator('kit-a').waitFor();
@@ -33,7 +33,7 @@ test('nothing stands in the way of a screen reader, a keyboard or a weak eye', a
   }
 });
 
-test('everything fits a narrow phone, also with letters twice as large', async () => {
+test('everything fits a narrow phone, also at twice the font size', async () => {
   const page = await app.page('#it', { width: 320, height: 640 });
   for (const size of ['100%', '200%']) {
     assert.deepEqual(await tooWide(page, size), [], size);
@@ -41,7 +41,7 @@ test('everything fits a narrow phone, also with letters twice as large', async (
   await page.close();
 });
 
-test('fields take what people type, paste and tap', async () => {
+test('fields accept typed, pasted and tapped values', async () => {
   const page = await app.page('#it', undefined, (page) => page.clock.setFixedTime('2026-12-22T10:00'));
   const input = (field) => page.locator(`#${field} input`).first();
   /** Waits until the field's inputs contain these texts. */
@@ -112,7 +112,7 @@ test('fields take what people type, paste and tap', async () => {
   await page.close();
 });
 
-test('the figures of a chart show when its picture cannot be drawn', async () => {
+test("a chart that can't be drawn shows its figures", async () => {
   const folder = `${root}/dist/kit`;
   const drawing = readdirSync(folder).filter(
     (file) => file.endsWith('.js') && readFileSync(`${folder}/${file}`, 'utf8').includes('doughnut'),
@@ -130,7 +130,7 @@ test('the figures of a chart show when its picture cannot be drawn', async () =>
   await page.close();
 });
 
-test('slides and charts answer to taps and to the keyboard', async () => {
+test('slides and charts can be used by tap and by keyboard', async () => {
   const page = await app.page('#it');
   const slides = page.locator('#slides .slides');
   const shown = () => slides.evaluate((track) => Math.round(track.scrollLeft / track.clientWidth));
@@ -175,7 +175,7 @@ async function approve(page, name) {
   return sent(page);
 }
 
-test('a hint leads to its tutorial and is gone, and who logs in is greeted once', async () => {
+test('a hint opens its tutorial and disappears, and the welcome tutorial appears only once', async () => {
   const page = await app.page('#it');
   const button = (name) => page.getByRole('button', { name, exact: true });
   const tutorial = page.locator('kst-tutorial');
@@ -204,7 +204,7 @@ test('a hint leads to its tutorial and is gone, and who logs in is greeted once'
   await page.close();
 });
 
-test('a standing order is suspended at once, or between two days', async () => {
+test('a standing order is suspended at once, or between two dates', async () => {
   const page = await app.page('#it', undefined, (page) =>
     page.clock.setFixedTime('2026-12-22T10:00:00+01:00'),
   );
@@ -248,7 +248,7 @@ const answersAtOnce = (page) =>
     }
   });
 
-test('an outcome asks before it adds something, and takes it back', async () => {
+test('a result asks before it adds an appointment or a contact, and can remove them again', async () => {
   const page = await app.page('#it');
   const say = (name) => page.locator('ion-alert').getByRole('button', { name, exact: true }).click();
   const tap = (where, name) => page.locator(where).getByRole('button', { name }).click();

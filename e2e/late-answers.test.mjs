@@ -6,7 +6,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-test('an alert that he has switched off stays off, though the yes comes after he has left', async () => {
+test('an alert stays switched off when the approval arrives after the customer has left the screen', async () => {
   const page = await openDemo(app);
   const asked = new Promise((resolve) => {
     void page.route('**/stubs/autorizza.json', (route) => resolve(() => route.continue()), { times: 1 });

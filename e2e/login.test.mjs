@@ -9,7 +9,7 @@ import { useApp } from './support.mjs';
 const app = useApp();
 
 describe('in demo mode', () => {
-  test('the login opens at once, for everybody and in each language', async () => {
+  test('the login opens without errors, is accessible, and can change its language', async () => {
     const page = await app.page('?nobackend');
     await reads(page, 'Codice utente o alias');
     assert.deepEqual(await violations(page), []);
@@ -25,7 +25,7 @@ describe('in demo mode', () => {
     await page.close();
   });
 
-  test('who wants to be remembered types the password alone, until somebody else comes', async () => {
+  test('a remembered customer enters only the password, until they switch to another user', async () => {
     const page = await app.page('?nobackend');
     await page.getByLabel('Salva le credenziali').check();
     await button(page, 'Saldo visibile').click();
@@ -93,7 +93,7 @@ for (const flow of ['ROPC', 'DORVENT']) {
       'a bank that does not answer': 'Il servizio non è raggiungibile',
     };
 
-    test('a customer is told why he does not get in, and gets in at last', async () => {
+    test('a refused login shows the reason, and a correct one succeeds', async () => {
       const page = await openLogin(app, flow);
       for (const [reason, answers] of Object.entries(refusals)) {
         const refused = await openLogin(app, flow, answers);
@@ -112,7 +112,7 @@ for (const flow of ['ROPC', 'DORVENT']) {
       await page.close();
     });
 
-    test('a login whose token the bank refuses ends at the form, and says why', async () => {
+    test('a login whose token the bank refuses returns to the form and shows why', async () => {
       const expired = { status: 401, body: { error: 'invalid_grant' } };
       const page = await openLogin(app, flow, { '/profili': expired, '/tokens/info': { status: 401 } });
       await logIn(page);
@@ -122,7 +122,7 @@ for (const flow of ['ROPC', 'DORVENT']) {
       await page.close();
     });
 
-    test('a session that expires in the middle of a read ends at the login, which says so once', async () => {
+    test('a session that expires during a request ends at the login, with one message', async () => {
       const expired = { status: 401, body: { error: 'invalid_grant' } };
       const page = await openLogin(app, flow, { '/profili/menu': expired, '/tokens/info': { status: 401 } });
       await logIn(page);
@@ -135,7 +135,7 @@ for (const flow of ['ROPC', 'DORVENT']) {
   });
 }
 
-test('while the bank is under maintenance the app says so, and then starts again', async () => {
+test('the app shows that the bank is under maintenance, and restarts afterwards', async () => {
   const settings = { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' } };
   const maintenance = { body: { redirect: 'https://www.kastrel.example/paginacortesia.html' } };
   const page = await openLogin(app, 'ROPC', { '/public/prelogin': [maintenance, settings] }, ({ clock }) =>
@@ -149,7 +149,7 @@ test('while the bank is under maintenance the app says so, and then starts again
   await page.close();
 });
 
-test('who starts the app without a connection logs in once there is one, and little of him is kept', async () => {
+test('an app started without a connection allows a login later, and stores little personal data', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/public/prelogin': [DOWN, { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC' } }],
     '/profili': {
@@ -181,7 +181,7 @@ test('who starts the app without a connection logs in once there is one, and lit
   await page.close();
 });
 
-test("a first start that the bank does not answer goes on with the app's own texts", async () => {
+test("a first start without a response from the bank uses the app's own texts", async () => {
   const page = await openLogin(app, 'ROPC', { '/messaggi': [DOWN, { body: {} }], '/public/prelogin': DOWN });
   await userCode(page).waitFor();
   await button(page, 'Trova ATM').waitFor();

@@ -34,7 +34,7 @@ async function slowly(page) {
   });
 }
 
-test('nothing moves while a screen loads or another account is chosen', async () => {
+test("the layout doesn't shift while a screen loads or another account is chosen", async () => {
   const page = await openDemo(app, undefined, slowly);
   const still = async (step) => {
     await settled(page);
@@ -85,7 +85,7 @@ async function openMenu(page) {
   }
 }
 
-test('every screen of the menu can be read by everybody, on a narrow phone and in large letters', async () => {
+test('every screen of the menu is accessible, and fits a narrow phone with large text', async () => {
   const problems = [];
   async function check(page, screen) {
     await settled(page);

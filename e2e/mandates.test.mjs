@@ -93,7 +93,7 @@ test('a mandate for a contact is saved, registered, printed, and revoked from th
   await page.close();
 });
 
-test('a bank that groups them has the mandates below their states, and the arrows stay within one', async () => {
+test('mandates are grouped by state if the bank requires it, and the arrows stay within a group', async () => {
   const page = await openDemo(app, undefined, async (page) => {
     const change = (stub, of) =>
       page.route(`**/stubs/${stub}.json`, async (route) => {

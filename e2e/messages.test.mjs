@@ -15,7 +15,7 @@ async function opened(page, act) {
   return other.url();
 }
 
-test('messages are read one by one, and the home counts what is left', async () => {
+test('messages are marked as read one by one, and the home page counts the unread ones', async () => {
   const page = await openDemo(app);
   const tile = button(page, 'Messaggi');
   const openTile = async (unread) => {
@@ -59,7 +59,7 @@ test('messages are read one by one, and the home counts what is left', async () 
   await page.close();
 });
 
-test('what the server keeps back comes when the customer asks again', async () => {
+test('messages that fail to load can be retried', async () => {
   const message = { idMessaggio: 7, titolo: 'Avviso', dataInserimento: '2026-01-02T10:00+0100' };
   const page = await openLogin(app, 'ROPC', {
     [`/${CUSTOMER}/messaggi GET`]: [{ status: 500 }, { body: [{ ...message, body: 'Il testo' }] }],
@@ -76,7 +76,7 @@ test('what the server keeps back comes when the customer asks again', async () =
   await page.close();
 });
 
-test('a customer blocks his access: refused first, then done, and the session is over', async () => {
+test('a customer can block their access after a refused attempt, which ends the session', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/postlogin': { body: { 'POSTLOGIN.BLOCCO_UTENTE_DA_HELP': true } },
     '/bloccoUtenza GET': { body: { codiceCredenziale: 'OTP', otpLunghezzaTokenCode: 6 } },
@@ -102,7 +102,7 @@ test('a customer blocks his access: refused first, then done, and the session is
   await page.close();
 });
 
-test('without a session a card is blocked and the bank written to', async () => {
+test('customers can block a card and write to the bank without logging in', async () => {
   const page = await app.page('?nobackend');
   await button(page, 'Contatti').click();
   await button(page, 'Invia email').click();
@@ -121,7 +121,7 @@ test('without a session a card is blocked and the bank written to', async () => 
   await page.close();
 });
 
-test('a dynamic message leads to the sales portal, or the customer reads why not', async () => {
+test("a dynamic message opens the sales portal, or shows why it can't", async () => {
   const message = (idMessaggio) => ({
     idMessaggio,
     titolo: `Offerta ${idMessaggio}`,
@@ -150,7 +150,7 @@ test('a dynamic message leads to the sales portal, or the customer reads why not
   await page.close();
 });
 
-test('the bank is asked for what a form needs beside the question whether it opens', async () => {
+test("a form's data is requested in parallel with the check whether it may open", async () => {
   const HB = 'kastrel.hb.ws.';
   const page = await openLogin(app, 'ROPC', {
     '/accettazioni/': { body: [] },

@@ -20,7 +20,7 @@ const challenge = {
 
 const app = useApp();
 
-test('who comes from another bank is asked for his birth date and learns his new user code', async () => {
+test('a migrated customer enters their birth date, and gets a new user code', async () => {
   const page = await openLogin(app, 'DORVENT', {
     '/public/prelogin': { body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC', 'PRELOGIN.MIGRATE_FROM_ZEZ': true } },
     '/getInfo': [challenge, challenge, { body: { loginType: 'LIGHT' } }],
@@ -61,7 +61,7 @@ test('who comes from another bank is asked for his birth date and learns his new
   await page.close();
 });
 
-test('his token is installed and his password replaced under the new user code, before he reads it', async () => {
+test('a migrated customer installs the token and replaces the password before the app shows the new user code', async () => {
   const due = { STATOCREDENZIALI: { PASSWORD: 'MODIFICA_OBBLIGATORIA' } };
   const answers = {
     '/public/prelogin': {

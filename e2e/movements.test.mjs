@@ -18,7 +18,7 @@ async function turn(page, angle) {
   }, angle);
 }
 
-test('a phone held sideways shows what came and went, and what a column is made of', async () => {
+test('a phone turned sideways shows income and spending by period, and the movements of each column', async () => {
   const page = await app.page('?nobackend', UPRIGHT, (page) =>
     page.addInitScript(() => (window.orientation = 0)),
   );

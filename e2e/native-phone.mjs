@@ -94,7 +94,7 @@ export async function until(what, look) {
     const found = look();
     if (found) return found;
   }
-  throw new Error(`Never so: ${what}`);
+  throw new Error(`Timed out waiting until ${what}`);
 }
 
 /**

@@ -8,7 +8,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-test('a bank receipt that is paid while the form is open again is no longer ticked, and is gone', async () => {
+test('a bank receipt that is paid while the form is open again is deselected and removed', async () => {
   const page = await openDemo(app);
   const asked = new Promise((resolve) => {
     void page.route('**/stubs/autorizza.json', (route) => resolve(() => route.continue()), { times: 1 });
@@ -33,7 +33,7 @@ test('a bank receipt that is paid while the form is open again is no longer tick
   await page.close();
 });
 
-test('a draft whose answer is lost is listed: nobody saves it again', async () => {
+test('a draft that was saved despite a lost response is listed, so nobody saves it again', async () => {
   const bank = transferBank({ codiceCredenziale: 'OTP' });
   bank['/sepa/parametri'].body.parametri = { 'BONIFICOSEPA.NUMBOZZE': 5 };
   const draft = {
@@ -59,7 +59,7 @@ test('a draft whose answer is lost is listed: nobody saves it again', async () =
   await page.close();
 });
 
-test('the web code of the second card is set, and its masked number goes back as it came', async () => {
+test('the web code of the second card is set, and its masked phone number is sent back unchanged', async () => {
   const type = 'kastrel.hb.ws.carteecommerce.carteEcommerce';
   const page = await openLogin(app, 'ROPC', {
     '/carteecommerce/parametri': {
@@ -94,7 +94,7 @@ test('the web code of the second card is set, and its masked number goes back as
   await page.close();
 });
 
-test('a payment by phone number is made again though the bank writes the number without quotes', async () => {
+test('a payment by phone number can be reopened from a draft whose number the bank sends without quotes', async () => {
   const page = await openDemo(app);
   await page.route('**/stubs/jiffy-bozze.json', async (route) => {
     const drafts = await (await route.fetch()).json();

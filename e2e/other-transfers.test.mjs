@@ -47,7 +47,7 @@ async function isBooked(page, text) {
 
 const IBAN = 'IT60X0542811101000000123456';
 
-test('work that earns a tax relief is paid for those who claim it', async () => {
+test('a transfer with tax relief names everybody who claims it', async () => {
   const page = await open('transfer/fiscale');
   const claimants = field(page, 'Partita IVA ordinante');
   await fill(page, {
@@ -82,7 +82,7 @@ test('work that earns a tax relief is paid for those who claim it', async () => 
   await isBooked(page, /Idraulica.*-\s1\.200,00/s);
 });
 
-test('a bank without tax relief says so', async () => {
+test('a bank without tax relief shows a message', async () => {
   const page = await open('transfer/fiscale', {
     'bonifico-sepa-parametri': (answer) => ({ ...answer, motivazioniPagamento: [] }),
   });
@@ -93,7 +93,7 @@ test('a bank without tax relief says so', async () => {
   await page.close();
 });
 
-test('a large amount is sent to a contact, on behalf of somebody', async () => {
+test('a large amount is sent to a contact on behalf of another person', async () => {
   const page = await open('transfer/bir');
   await button(page, 'Rubrica').first().click();
   await button(page, /^Idraulica Benassuti/).click();
@@ -109,7 +109,7 @@ test('a large amount is sent to a contact, on behalf of somebody', async () => {
   await isBooked(page, /Idraulica Benassuti.*-\s5\.000,50/s);
 });
 
-test('dollars go abroad for what they are worth', async () => {
+test('a transfer in dollars debits their value in euros', async () => {
   const page = await open('transfer/estero', { 'bonifico-estero-divisa-GBP': () => ({}) });
   await field(page, 'Importo').fill('100');
   await choose(page, 'Valuta', 'GBP');
@@ -151,7 +151,7 @@ test('dollars go abroad for what they are worth', async () => {
   await isBooked(page, /John Smith.*-\s89,53/s);
 });
 
-test('the card account is topped up, and nothing else', async () => {
+test("the card with an IBAN is topped up within its limit, and the payee can't be changed", async () => {
   const page = await open('cartaconto/ricarica-rica/rica');
   await holds(page, { Causale: 'Ricarica Rorir&Izevu' });
   for (const name of ['Nome beneficiario', 'IBAN beneficiario']) {

@@ -32,7 +32,7 @@ async function approve(page) {
   await reads(page, 'Operazione effettuata');
 }
 
-test('a postal bulletin is read by the camera, paid, and paid again', async () => {
+test('a postal bulletin is scanned and paid, and can be repeated', async () => {
   const { page, before, held } = await open('Bollettino postale', 'Premarcato');
   const scan = (text) => page.evaluate((code) => (globalThis.kastrelDevice.scan = { text: code }), text);
   const code = '18001704417230264418' + '12000010447731' + '100000014650' + '3896';
@@ -74,7 +74,7 @@ test('a postal bulletin is read by the camera, paid, and paid again', async () =
   await page.close();
 });
 
-test('a bank bulletin among the drafts is paid', async () => {
+test('a bank bulletin is paid from its draft', async () => {
   const { page, before, held } = await open('Bollettino bancario');
   await button(page, 'Bozze/Ultimi').click();
   await button(page, 'Bozze', true).click();
@@ -87,7 +87,7 @@ test('a bank bulletin among the drafts is paid', async () => {
   await page.close();
 });
 
-test('two of four bank receipts are paid, and are gone', async () => {
+test('two of four bank receipts are paid and disappear from the list', async () => {
   const { page, before, held } = await open('Ricevute bancarie');
   const due = page.locator('riba-rows:visible').getByRole('listitem');
   await due.nth(3).waitFor();
@@ -110,7 +110,7 @@ test('two of four bank receipts are paid, and are gone', async () => {
   await page.close();
 });
 
-test('of the receipts due, those of the chosen account alone can be paid', async () => {
+test('only the due receipts of the chosen account can be paid', async () => {
   const rapporti = ['Slow', 'Quick', 'Broken'].map((alias, index) => ({
     rapporto: { id: index + 1, numeroConto: `077300${index}`, alias },
   }));

@@ -30,7 +30,7 @@ async function pick(page, name, label = PAYEE) {
   await button(page.locator('contact-picker'), name).first().click();
 }
 
-test('a link is drafted, approved, sent again, found and repeated', async () => {
+test('a payment link is saved, approved, sent again, found and repeated', async () => {
   const page = await openDemo(app);
   await goTo(page, 'zovuz/nuovo');
   await pick(page, 'Matteo Sordelli');
@@ -98,7 +98,7 @@ test('a link is drafted, approved, sent again, found and repeated', async () => 
   await page.close();
 });
 
-test('a bank that sends links to phones alone takes no address, not even that of a contact', async () => {
+test("a bank that sends links only to phones accepts no e-mail address, not even a contact's", async () => {
   const account = { id: 7, numeroConto: '0042', intestazione: 'LIVIA' };
   const contact = { id: 1, alias: 'Ada', email: [{ indirizzo: 'ada@example.com' }] };
   const page = await openLogin(app, 'ROPC', {

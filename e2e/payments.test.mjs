@@ -21,7 +21,7 @@ async function lists(page, ...expected) {
   texts.forEach((text, index) => assert.match(text.replace(/\s+/g, ' '), expected[index]));
 }
 
-test('what is paid stands on top, is found by the filter and shows in full, to be paid again', async () => {
+test('a new payment tops the list, is found by the filter, and can be repeated from its details', async () => {
   const page = await openDemo(app);
   await goTo(page, 'mav');
   await field(page, 'Numero bollettino').fill('07731000098765432');
@@ -132,7 +132,7 @@ async function openList(answers) {
   return page;
 }
 
-test('another account has its own payments and period, and all else that the filter says', async () => {
+test('another account has its own payments and period, but keeps the rest of the filter', async () => {
   const page = await openList({});
   const asked = [];
   let answerLate;
@@ -173,7 +173,7 @@ test('another account has its own payments and period, and all else that the fil
   await page.close();
 });
 
-test('a payment of an unknown kind says so, and one that cannot be read can be asked for again', async () => {
+test('a payment of an unknown kind shows a message, and one that fails to load can be retried', async () => {
   const page = await openList({
     '/elencopagamenti/dettaglio': [
       { status: 500, body: {} },
@@ -192,7 +192,7 @@ test('a payment of an unknown kind says so, and one that cannot be read can be a
   await page.close();
 });
 
-test('two thousand payments are there as soon as fifty', async () => {
+test('two thousand payments appear as fast as fifty', async () => {
   /**
    * Returns a function that measures how long reopening the screen takes. The first opening isn't measured, because it
    * depends on the bank's response.

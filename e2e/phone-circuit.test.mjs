@@ -40,7 +40,7 @@ async function hasCodeInMenu(page) {
   return count > 0;
 }
 
-test('who leaves the circuit can join it again with another account; all linked ones stay linked', async () => {
+test('a customer who leaves the circuit can rejoin with another account, and linked accounts stay linked', async () => {
   const page = await openDemo(app);
   await goTo(page, 'jiffy/profilo/info');
   await reads(page, '3004417***');
@@ -109,7 +109,7 @@ test('a limit is typed digit by digit and stays within its range', async () => {
   await page.close();
 });
 
-test('a contact is paid from a draft, and the payment is found by his number and its amount', async () => {
+test('a contact is paid from a draft, and the payment is found by phone number and amount', async () => {
   const page = await openDemo(app);
   await goTo(page, 'jiffy/profilo/info');
   await button(page, 'Nuovo pagamento').click();
@@ -153,7 +153,7 @@ test('a contact is paid from a draft, and the payment is found by his number and
   await page.close();
 });
 
-test('a code is copied; after its time it says so, and another one can be had', async () => {
+test('an activation code can be copied, and replaced once it has expired', async () => {
   const page = await openDemo(app);
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.evaluate(() => (globalThis.kastrelDevice.apps = () => 'no app'));
@@ -186,7 +186,7 @@ test('a code is copied; after its time it says so, and another one can be had', 
   await page.close();
 });
 
-test('accounts or a code that cannot be had are said to be so; the check names what is approved', async () => {
+test("accounts or a code that fail to load show a message, and the bank's check names the function to approve", async () => {
   const accounts = [1, 2].map((id) => ({
     rapporto: { id, numeroConto: `004${id}`, intestazione: 'LIVIA', iban: `IT0${id}` },
   }));

@@ -20,7 +20,7 @@ async function approve(page) {
   await reads(page, 'Operazione effettuata');
 }
 
-test('a member pays up to the limit, and nobody for whom there is no number', async () => {
+test('a member pays up to the limit, and only contacts with a phone number', async () => {
   const page = await openDemo(app);
   await goTo(page, 'vix/pagamenti/elenco');
   await reads(page, 'Storno Accredito');
@@ -49,7 +49,7 @@ test('a member pays up to the limit, and nobody for whom there is no number', as
   await page.close();
 });
 
-test('a number typed over that of a contact is paid under its own, never under his name', async () => {
+test("a phone number that replaces a contact's number is paid without the contact's name", async () => {
   const page = await openDemo(app);
   await goTo(page, 'vix/pagamenti/nuovo');
   await pick(page, 'Matteo Sordelli');
@@ -65,7 +65,7 @@ test('a number typed over that of a contact is paid under its own, never under h
   await page.close();
 });
 
-test('who leaves the service can join it again', async () => {
+test('a customer who leaves the service can join it again', async () => {
   const page = await openDemo(app);
   await goTo(page, 'vix/account');
   await reads(page, 'LiviaF');
@@ -86,7 +86,7 @@ test('who leaves the service can join it again', async () => {
   await page.close();
 });
 
-test('a transfer that fails on its way keeps the form, a refused password is typed again', async () => {
+test('a failed transfer keeps the form, and a refused password can be corrected', async () => {
   const HB = 'kastrel.hb.ws.';
   const TRANSFER = `${HB}p2pvix.transaction.p2PTransaction`;
   const PATH = '/p2pvix/transaction';

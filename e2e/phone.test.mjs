@@ -85,7 +85,7 @@ async function enrol(page, code = SMS_CODE) {
 }
 
 describe('the first login', () => {
-  test('installs the token, and the next ones take a face', async () => {
+  test('installs the token, and later logins use face recognition', async () => {
     const page = await open(
       { '/tokensoftware/': [toInstall, installed] },
       { sensor: 'face', waiting: 'Accesso' },
@@ -140,7 +140,7 @@ describe('the first login', () => {
   });
 });
 
-test('who must change his password after installing the token gets in without typing it all again', async () => {
+test("a customer who must change the password after installing the token needn't enter everything again", async () => {
   const due = {
     SCHEMAAUTENTICAZIONE: 'S55',
     STATOCREDENZIALI: { PASSWORD: 'INIZIALIZZAZIONE_OBBLIGATORIA' },
@@ -171,7 +171,7 @@ test('who must change his password after installing the token gets in without ty
   await page.close();
 });
 
-test('a login that expires over a question has no answer to it', async () => {
+test('a question that is open when the login expires counts as unanswered and is asked again', async () => {
   const page = await openLogin(
     app,
     'ROPC',
@@ -202,7 +202,7 @@ test('a login that expires over a question has no answer to it', async () => {
   await page.close();
 });
 
-test('the PIN says yes to the login of this phone, not to one begun elsewhere while he types', async () => {
+test('the PIN approves the login of this phone, not one that was started elsewhere meanwhile', async () => {
   // The app was closed before it could store whose token is on this phone.
   const page = await open({ '/tokensoftware/': installed }, ACTIVE);
   await logIn(page);
@@ -220,7 +220,7 @@ test('the PIN says yes to the login of this phone, not to one begun elsewhere wh
   await page.close();
 });
 
-test('a login with a wrong PIN of the token says so, and takes the right one', async () => {
+test('a login with a wrong token PIN shows a message, and accepts the correct one', async () => {
   const wrong = { body: { esito: 'KO', codiceFallimento: 'CREDENZIALE_ERRATA' } };
   const answers = { '/tokensoftware/': installed, '/validatePSD2': [wrong, { body: { esito: 'OK' } }] };
   const page = await open(answers, ACTIVE);
@@ -234,10 +234,10 @@ test('a login with a wrong PIN of the token says so, and takes the right one', a
   await page.close();
 });
 
-describe('a token that is elsewhere', () => {
+describe('a token on another phone', () => {
   const OTHER = accountOf('0773199999');
 
-  test("leaves another customer's phone alone", async () => {
+  test("can't replace another customer's token on this phone", async () => {
     const page = await open({ '/tokensoftware/': toInstall }, { account: OTHER }, owned(OTHER));
     await logIn(page);
     await reads(page, 'non puoi installare il tuo');
@@ -249,7 +249,7 @@ describe('a token that is elsewhere', () => {
 
   const move = { '/public/prelogin': parameters({ 'PRELOGIN.MIGRAZIONE_TOKEN': true }) };
 
-  test('is moved to this phone', async () => {
+  test('can be moved to this phone', async () => {
     const page = await open({ ...move, '/tokensoftware/': installed }, { waiting: 'Accesso' });
     const freed = page.waitForRequest(/token\/disattivazione/);
     await logIn(page);
@@ -260,7 +260,7 @@ describe('a token that is elsewhere', () => {
     await page.close();
   });
 
-  test('stays there, and that phone approves the login', async () => {
+  test('can stay there and approve the login', async () => {
     const wait = { body: { esito: 'WAIT' } };
     const page = await open(
       {
@@ -281,7 +281,7 @@ describe('a token that is elsewhere', () => {
   });
 });
 
-test('the link of a payment page gets a code to type there', async () => {
+test('the deep link of a payment page opens a form that generates a code for it', async () => {
   const copying = parameters({ 'TOKENRSA.COPIA_TOKEN': true });
   const wordless = JSON.stringify({ resultCode: 'SUCCESS' });
   const page = await open({ '/public/prelogin': copying }, { ...ACTIVE, waiting: wordless }, owned(ACCOUNT));
@@ -315,7 +315,7 @@ describe('a transfer', () => {
   const done = { body: { stato: 'OK', disposizione: order } };
   const waiting = (page, message) => page.evaluate((text) => (globalThis.phone.waiting = text), message);
 
-  test('takes the PIN of this phone, not a wrong one, and can be refused', async () => {
+  test('is approved with the correct PIN of this phone, and can be refused', async () => {
     const wrong = { body: { stato: 'CREDENZIALE_ERRATA' } };
     const page = await open({ ...bank, '/autorizza/': [wrong, done] }, ACTIVE, owned(ACCOUNT));
     const sent = count(page, '/autorizza/');
@@ -352,7 +352,7 @@ describe('a transfer', () => {
     await button(page, "Lascialo sull'altro").click();
   };
 
-  test('is approved, refused or signed with a code on another phone', async () => {
+  test('can be approved, refused or signed with a code on another phone', async () => {
     const open_ = { body: { stato: 'ATTENDERE' } };
     const refused = { status: 401, body: { codiceErrore: 'A_TRANSAZIONE_RIFIUTATA' } };
     const wrong = { body: { stato: 'CREDENZIALE_ERRATA' } };
@@ -391,7 +391,7 @@ describe('a notification', () => {
   const phone = { ...ACTIVE, waiting: undefined };
   const values = { ...owned(ACCOUNT), 'notifiche-disattivate-da-impostazioni-per-login': false };
 
-  test('opens the approval of a login begun elsewhere', async () => {
+  test('opens the approval of a login that was started elsewhere', async () => {
     const page = await open({}, phone, values);
     await page.waitForFunction(() => globalThis.kastrelDevice.push.receive);
     await page.waitForFunction(() => globalThis.phone.calls.some(([name]) => name === 'registerDeviceToken'));
@@ -450,7 +450,7 @@ describe('a notification', () => {
     await page.close();
   });
 
-  test('opens nothing while an order waits for its approval here, but after it', async () => {
+  test('opens nothing during the approval of an order, but does so afterwards', async () => {
     const credential = { codiceCredenziale: 'OTP' };
     const page = await open({ ...transferBank(credential), '/tokensoftware/': installed }, ACTIVE, values);
     await checkTransfer(page, enter);
@@ -465,7 +465,7 @@ describe('a notification', () => {
     await page.close();
   });
 
-  test('opens nothing until an approved order has its answer, also for who has left it', async () => {
+  test('opens nothing until an approved order has its result, even if the customer has left the order', async () => {
     const bank = { ...transferBank({ codiceCredenziale: 'OTP' }), '/tokensoftware/': installed };
     const page = await open(bank, ACTIVE, values);
     await checkTransfer(page, enter);
@@ -500,7 +500,7 @@ describe('the settings', () => {
     await button(page, name).click();
   };
 
-  test('switch notifications on, unless the phone forbids them, and off', async () => {
+  test('switch notifications on and off, unless the phone forbids them', async () => {
     const page = await open(bank, ACTIVE, owned(ACCOUNT));
     await enter(page);
     await isHome(page);
@@ -523,7 +523,7 @@ describe('the settings', () => {
     await page.close();
   });
 
-  test('switch the face off, and have it offered again at the next login', async () => {
+  test('switch face recognition off, and have it offered again at the next login', async () => {
     const page = await open(bank, { ...ACTIVE, sensor: 'face' }, owned(ACCOUNT));
     await page.getByText('Salva le credenziali').click();
     await enter(page);

@@ -6,7 +6,7 @@ import { useApp } from './support.mjs';
 
 const app = useApp();
 
-test('a sentence opens the screen it speaks of, or learns why none opens', async () => {
+test('a sentence opens the matching screen, or shows that there is none', async () => {
   const page = await openDemo(app);
   const open = () => button(page, 'Cosa vuoi fare oggi?').click();
   const search = async (text) => {

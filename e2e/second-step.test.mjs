@@ -29,7 +29,7 @@ async function waitUntil(isTrue) {
 
 const open = { body: { stato: 'ATTENDERE', informazioniAutenticazioneDispositiva: { tempoRimanente: 20 } } };
 
-describe('a transfer by call', () => {
+describe('a transfer approved by phone call', () => {
   const call = {
     codiceCredenziale: 'NUMERO_VERDE_BASE',
     numeroDaChiamare: '800123456',
@@ -52,7 +52,7 @@ describe('a transfer by call', () => {
     return { page, sent };
   }
 
-  test('waits for the yes, and shows the order that has gone out', async () => {
+  test('waits for the approval, and shows the executed order', async () => {
     const { page, sent } = await openCall([open, open, { body: { stato: 'OK', disposizione: order } }]);
     await reads(page, '800123456');
     await reads(page, '012345');
@@ -63,7 +63,7 @@ describe('a transfer by call', () => {
     await page.close();
   });
 
-  test('that loses the connection sends the customer home to look', async () => {
+  test('leads to the home page when the connection is lost, so that the customer can check', async () => {
     const { page, sent } = await openCall([open, DOWN]);
     await reads(page, /La connessione dati si è interrotta/);
     await button(page, 'OK').click();
@@ -72,7 +72,7 @@ describe('a transfer by call', () => {
     await page.close();
   });
 
-  test('that the customer gives up too late has gone out all the same, once', async () => {
+  test('is executed once if the approval arrives after the customer has cancelled the call', async () => {
     const { page, sent } = await openCall(open);
     const say = await holdBack(page, /\/autorizza\//, { stato: 'OK', disposizione: order });
     await button(page, 'Annulla').click();
@@ -86,7 +86,7 @@ describe('a transfer by call', () => {
     await page.close();
   });
 
-  test('that the customer gives up is asked for no more, and can be made again', async () => {
+  test('is no longer polled once the customer cancels the call, and can be approved again', async () => {
     const { page, sent } = await openCall(open);
     await reads(page, '800123456');
     await button(page, 'Annulla').click();
@@ -104,7 +104,7 @@ describe('the second step of the login', () => {
   const info = (values) => ({ body: { loginType: 'FULL', ...values } });
   const headersOf = (request) => request.headers();
 
-  test('takes a one-time password, wrong and then right, without the password again', async () => {
+  test('accepts a correct one-time password after a wrong one, without requiring the password again', async () => {
     const page = await openLogin(app, 'ROPC', {
       '/getInfo': info({ loginSteps: ['PASSWORD', 'OTP'], otpLunghezzaTokenCode: 6 }),
       '/validate': [{ body: { esito: 'KO' } }, { body: { esito: 'OK' } }],
@@ -127,7 +127,7 @@ describe('the second step of the login', () => {
     await page.close();
   });
 
-  test('takes the digits of the PIN that are asked', async () => {
+  test('accepts the requested digits of the PIN', async () => {
     const page = await openLogin(app, 'DORVENT', {
       '/getInfo': [
         {
@@ -170,7 +170,7 @@ describe('the second step of the login', () => {
     '/validateSC': answers,
   });
 
-  test('waits for a call, which is of the main bank also for a customer of the linked one', async () => {
+  test('waits for a call, which goes through the main bank even for a customer of the linked one', async () => {
     const page = await openLogin(app, 'ROPC', byCall([wait, wait, { body: { esito: 'OK' } }]));
     const [begun, sent] = ['/getInfoSC', '/validateSC'].map((part) => count(page, part));
     await logInAs(page, '0776212345', 'segreta');
@@ -186,7 +186,7 @@ describe('the second step of the login', () => {
     await page.close();
   });
 
-  test('says why a call has brought no yes, and asks no more once the customer gives up', async () => {
+  test('shows why a call has failed, and stops polling once the customer cancels', async () => {
     const refused = { body: { esito: 'KO', codiceFallimento: 'SECURECALL06' } };
     const page = await openLogin(app, 'ROPC', byCall([refused, DOWN, wait]));
     const sent = count(page, '/validateSC');
@@ -213,7 +213,7 @@ describe('the second step of the login', () => {
   });
 });
 
-test('a yes to the login that comes after the customer has given up lets nobody in', async () => {
+test('an approval that arrives after the customer has cancelled the login logs nobody in', async () => {
   const page = await openLogin(app, 'ROPC', {
     '/infoAutenticazioneLogin/': { body: { SCHEMAAUTENTICAZIONE: 'S48', TIPO: 'NUMERO_VERDE_BASE' } },
     '/getInfoSC': { body: { otp: '4711', numeroDaChiamare: '800123456' } },
@@ -234,7 +234,7 @@ test('a yes to the login that comes after the customer has given up lets nobody 
   await page.close();
 });
 
-describe('the code that the bank shows in the place of the number of a call', () => {
+describe('the QR code with the phone number for an approval by call', () => {
   const FACILITATED = {
     '/public/prelogin': {
       body: { 'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC', 'NUMEROVERDE.FACILITA_TONI_DTMF': true },
@@ -260,7 +260,7 @@ describe('the code that the bank shows in the place of the number of a call', ()
 
   const scanned = (page, text) => page.evaluate((scan) => (globalThis.kastrelDevice = { scan }), { text });
 
-  test('is dialled from the login and from the menu, and nothing else is opened', async () => {
+  test('is dialled from the login and from the menu, and any other content is refused', async () => {
     const number = lock('TEL:800123456;4711#');
     const dials = async (page, scan, dialled) => {
       await scanned(page, number);
@@ -295,7 +295,7 @@ describe('the code that the bank shows in the place of the number of a call', ()
   });
 });
 
-describe('credentials that are due before the login', () => {
+describe('credentials that must be changed before the login', () => {
   const due = { PASSWORD: 'MODIFICA_OBBLIGATORIA', PIN_UTENTE: 'MODIFICA_OBBLIGATORIA' };
   const bank = {
     '/infoAutenticazioneLogin/': [{ body: { STATOCREDENZIALI: due } }, { body: { STATOCREDENZIALI: {} } }],
@@ -311,7 +311,7 @@ describe('credentials that are due before the login', () => {
     await button(page, 'Procedi').click();
   }
 
-  test('are changed one after the other, and let the customer in', async () => {
+  test('are changed one after the other, and then let the customer log in', async () => {
     const page = await openLogin(app, 'ROPC', {
       ...bank,
       '/PIN_UTENTE/cambioCredenziale': [
@@ -351,7 +351,7 @@ describe('credentials that are due before the login', () => {
     await page.close();
   });
 
-  test('cannot be changed once the login has expired, and it says so', async () => {
+  test("can't be changed once the login has expired, and a message says so", async () => {
     const page = await openLogin(app, 'ROPC', {
       ...bank,
       '/PIN_UTENTE/cambioCredenziale': { status: 401, body: { error: 'invalid_grant' } },
@@ -363,7 +363,7 @@ describe('credentials that are due before the login', () => {
     await page.close();
   });
 
-  test('cannot be changed by who is blocked meanwhile, and the login says so', async () => {
+  test("can't be changed by a customer who is blocked meanwhile, and the login says so", async () => {
     const page = await openLogin(app, 'ROPC', {
       ...bank,
       '/public/credenziali/': [{ status: 500, body: {} }, bank['/public/credenziali/']],
@@ -388,7 +388,7 @@ describe('after a wrong password', () => {
     body: { error: 'invalid_grant', error_description, ...more },
   });
 
-  test('the right one is enough, unless the bank has sent a code', async () => {
+  test('the correct one is enough, unless the bank has sent a code', async () => {
     const page = await openLogin(app, 'ROPC', { '/oauth/token': [refusal('Rifiutato'), { body: token }] });
     await logInAs(page, CUSTOMER, 'sbagliata');
     await reads(page, 'Solo se ti abbiamo inviato un codice');
@@ -399,7 +399,7 @@ describe('after a wrong password', () => {
     await page.close();
   });
 
-  test('who is blocked gets in with the code from the e-mail and the password typed last', async () => {
+  test('a blocked customer logs in with the code from the e-mail and the password entered last', async () => {
     const wrongCode = { status: 400, body: { error: 'A_OUT_OF_CHANNEL_OTP_ERRATO' } };
     const page = await openLogin(app, 'ROPC', {
       ...alias,
@@ -437,7 +437,7 @@ describe('after a wrong password', () => {
     await page.close();
   });
 
-  test('who is blocked unlocks his access by his secret questions', async () => {
+  test('a blocked customer unlocks their access by answering their secret questions', async () => {
     const page = await openLogin(app, 'ROPC', {
       ...alias,
       '/oauth/token': [refusal('Utenza Bloccata', { utenzaBloccata: true }), { body: token }],

@@ -35,7 +35,7 @@ async function authorise(page, code = '123456') {
   await button(page, 'Autorizza').click();
 }
 
-test('a share is bought from the order book, and the order taken back', async () => {
+test('a share is bought from the order book, and the order revoked', async () => {
   const page = await openDemo(app);
   await goTo(page, 'stocks');
   await row(page, /^\s*Kastrel/).click();
@@ -92,7 +92,7 @@ test('a share is bought from the order book, and the order taken back', async ()
   await page.close();
 });
 
-test('an order ends on the day that its validity wants, and is found in its dossier', async () => {
+test('an order expires on the day chosen for its validity, and is listed in its dossier', async () => {
   const page = await openDemo(app);
   await goTo(page, 'stocks');
   await row(page, 'Acque Tresina').click();
@@ -173,7 +173,7 @@ const markets = ['AA', 'BB', 'CC'].map((codiceMercato) => ({ codiceMercato }));
 const advanced = (code) =>
   parameters({ parametriAvanzati: { esecuzione: code, esecuzioneDefault: code, validita: 'VSC' } });
 
-test('a market that answers late changes nothing, and who cannot know looks at his orders', async () => {
+test('late parameters of another market are ignored, and after an unknown outcome the customer is told to check', async () => {
   let goOn;
   const waiting = new Promise((resolve) => (goOn = resolve));
   const page = await openLogin(

@@ -14,7 +14,7 @@ const stored = (values) => (page) =>
       localStorage.setItem(`kastrel_${key}`, JSON.stringify(value));
   }, values);
 
-test('a finger waits for what the bank has to say first, which can be used', async () => {
+test("the fingerprint check waits for the bank's maintenance page, which can be used", async () => {
   let asked;
   const page = await openLogin(app, 'ROPC', {}, async (opened) => {
     await withPhone({ sensor: 'touch', kept: { kvxkeylogin: '{"login":"segreta"}' } })(opened);
@@ -48,7 +48,7 @@ test('a finger waits for what the bank has to say first, which can be used', asy
 });
 
 for (const status of [200, 400, 401, 500]) {
-  test(`who has one try left reads so, also with the status ${status}`, async () => {
+  test(`the warning about the last attempt appears with the status ${status}`, async () => {
     const page = await openLogin(
       app,
       'ROPC',

@@ -32,7 +32,7 @@ async function chooseApplications(page, names) {
   return { sheet, save };
 }
 
-test('three applications stand on the home, each with its own figures, its own account and its own failures', async () => {
+test('three applications on the home page have their own figures, accounts and errors', async () => {
   const page = await openHome(app);
   const section = page.locator('home-le-mie-applicazioni');
   const openApplication = (name) => section.getByRole('button', { name, exact: true }).click();
@@ -80,7 +80,7 @@ test('three applications stand on the home, each with its own figures, its own a
   await page.close();
 });
 
-test('hidden balances hide what the customer owns, not what he earns, spends and plans', async () => {
+test('hidden balances hide what the customer owns, but not income, spending and budgets', async () => {
   const page = await openHome(app);
   const section = page.locator('home-le-mie-applicazioni');
   const figures = async (name) => {
@@ -115,7 +115,7 @@ test('hidden balances hide what the customer owns, not what he earns, spends and
   await page.close();
 });
 
-test('a budget is made, seen on the home and in the list, changed and deleted', async () => {
+test('a budget is created, shown on the home page and in the list, changed and deleted', async () => {
   const page = await openHome(app);
   const row = page.locator('budget-row').filter({ hasText: 'Carburante' });
   const amount = field(page, 'Importo');
@@ -164,7 +164,7 @@ test('a budget is made, seen on the home and in the list, changed and deleted', 
   await page.close();
 });
 
-test('the movements of two accounts, narrowed on the phone, one of them filed elsewhere', async () => {
+test('movements of two accounts can be filtered, and one is moved to another category', async () => {
   const page = await openHome(app);
   await goTo(page, 'situazione/movimenti');
   const rows = page.locator('gestione-movimenti-ctrl list-row');
@@ -227,7 +227,7 @@ test('the movements of two accounts, narrowed on the phone, one of them filed el
   await page.close();
 });
 
-test('an offer is put off, another one taken, and leads to the bank once there is a token', async () => {
+test("an offer can be postponed, and another one opens the bank's page once there is a token", async () => {
   const page = await openHome(app);
   const offer = page.locator('home-ctrl wexa');
   await offer.getByRole('img', { name: /^Carta Viaggi/ }).waitFor();

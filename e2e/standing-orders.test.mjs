@@ -20,7 +20,7 @@ const instalments = (page) =>
     .locator('display-field')
     .allInnerTexts();
 
-test('an order by months is set up, suspended and found; another one gets a new amount', async () => {
+test('an order for single months is created, suspended and found, and another one gets a new amount', async () => {
   const page = await openDemo(app);
   await goTo(page, 'bonificiperiodici/nuovo');
   await field(page, 'Nome beneficiario').fill('Lucia Moretti');
@@ -106,7 +106,7 @@ test('an order by months is set up, suspended and found; another one gets a new 
   await page.close();
 });
 
-test('who taps the choice that stands already changes nothing, and what follows from it stays', async () => {
+test('choosing the current option again changes nothing that depends on it', async () => {
   const page = await openDemo(app);
   await goTo(page, 'bonificiperiodici/nuovo');
   const period = /^Periodicità/;
@@ -205,7 +205,7 @@ test('a quarterly order picked after a variable one is sent as quarterly', async
   await page.close();
 });
 
-test('a change is approved under its code', async () => {
+test('a change is approved under the code of its order', async () => {
   const { page, sent } = await openBank('elenco', {
     '/ripetitivi/inviati/81 PUT': {
       body: {
@@ -245,7 +245,7 @@ test('a change is approved under its code', async () => {
   await page.close();
 });
 
-test('a suspension that is refused leaves all as it was; after a lost one the list says what the bank has', async () => {
+test("a refused suspension changes nothing, and after a lost response the list shows the bank's state", async () => {
   const { page, sent } = await openBank('elenco', {
     '/operazioneAutenticata': [{ status: 400, body: { codiceErroreHost: 'X1', stato: 'KO' } }, DOWN],
     '/ripetitivi/inviati GET': [

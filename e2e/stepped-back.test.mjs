@@ -8,7 +8,7 @@ const app = useApp();
 
 const detail = (page) => page.locator('item-detail');
 
-test('who has stepped back finds balance and movements read anew once his order has ended', async () => {
+test('a customer who has gone back sees the new balance and movements once the order is executed', async () => {
   const page = await openHome(app);
   // Holds back the bank's approval.
   const asked = new Promise((resolve) => {
@@ -35,7 +35,7 @@ test('who has stepped back finds balance and movements read anew once his order 
   await page.close();
 });
 
-test('a category goes to the movement that is open, though a new one has come', async () => {
+test('a category is saved for the open movement, even if a new movement has arrived', async () => {
   const page = await openHome(app);
   const movements = page.locator('home-andamento-saldo list-row');
   await page.route('**/stubs/movimenti-ricerca.json', async (route) => {

@@ -48,7 +48,7 @@ const library = (serials) => {
 
 const open = (serials) => openLogin(app, 'ROPC', {}, (page) => page.addInitScript(library, serials));
 
-test('the generator shows the passcode that is valid, and the one after it', async () => {
+test('the generator shows the current passcode and the next one', async () => {
   const page = await open(['00123']);
   await button(page, 'Mobile token').click();
   await button(page, 'PIN').click();
@@ -73,7 +73,7 @@ test('the generator shows the passcode that is valid, and the one after it', asy
   assert.equal(await asked(), before);
 });
 
-test('an order that is scanned is read before it is signed', async () => {
+test('a scanned order is shown before it is signed', async () => {
   const page = await open(['00123']);
   await page.evaluate(() => (globalThis.kastrelDevice.scan = { text: 'Bonifico di 250 euro' }));
   await button(page, 'Mobile token').click();
@@ -93,7 +93,7 @@ const followActivation = (page, code) =>
     code,
   );
 
-test('the link of an e-mail brings all that the installation needs', async () => {
+test('the link of an e-mail contains everything that the installation needs', async () => {
   const page = await open([]);
   await button(page, 'Mobile token').waitFor();
   await followActivation(page, '0000');
@@ -141,7 +141,7 @@ async function sign(page) {
   await reads(page, 'Operazione effettuata');
 }
 
-test('what was begun at a payment provider is read, signed and awaited', async () => {
+test('an order started at a payment provider is shown and signed, and its result awaited', async () => {
   const sent = [];
   const page = await openLogin(app, 'ROPC', { '/token/07731/RSA/123': { body: {} } }, async (opened) => {
     await opened.addInitScript(library, ['00123']);
@@ -160,15 +160,15 @@ test('what was begun at a payment provider is read, signed and awaited', async (
 
 for (const [why, fields, text] of [
   [
-    'whose outcome anybody could read',
+    'with an unencrypted address for its result',
     { 'confirm-URI': btoa('http://provider.example') },
     'non può essere approvata',
   ],
   ['for another token', { tokenSerialNumber: '999' }, 'Token non installato'],
-  ['of a kind that nobody knows', { action: 'other' }, 'non può essere approvata'],
-  ['that would pass for a login', { payload: '' }, 'non può essere approvata'],
+  ['of an unknown kind', { action: 'other' }, 'non può essere approvata'],
+  ['for an order without a text', { payload: '' }, 'non può essere approvata'],
 ]) {
-  test(`a provider's request ${why} is turned down in words`, async () => {
+  test(`a provider's request ${why} is refused with a message`, async () => {
     const page = await open(['00123']);
     await follow(page, fields);
     await reads(page, text);
@@ -224,7 +224,7 @@ const bodiesOf = (page, part) => {
   return bodies;
 };
 
-test('the token of this phone lets its customer in, and signs what he has read', async () => {
+test('the token of this phone approves the login, and signs the order that the customer has read', async () => {
   const payload = btoa('Bonifico a Lucia');
   const page = await openCustomer(['00123'], {
     ...transferBank({ ...credential, otpSignaturePayload: payload }),
@@ -258,7 +258,7 @@ test('the phone that holds the token approves the login and the order', async ()
   await reads(page, 'Operazione effettuata');
 });
 
-test("a provider's request waits for the end of a login; of several the newest counts", async () => {
+test("a provider's request waits until the login has ended, and the newest of several counts", async () => {
   const page = await openCustomer(['00123'], { '/token/07731/RSA/123': { body: {} } });
   await playProvider(page);
   await logIn(page);
@@ -275,7 +275,7 @@ test("a provider's request waits for the end of a login; of several the newest c
   assert.equal(await page.evaluate(() => globalThis.opened), 'https://provider.example/done');
 });
 
-test("forced notifications leave another customer's phone to him", async () => {
+test("forced notifications aren't switched on for a phone that belongs to another customer", async () => {
   const settings = {
     'PRELOGIN.MODO_FLUSSO_LOGIN': 'ROPC',
     'rsa.push.kaleyra.enabled': true,
@@ -302,7 +302,7 @@ test("forced notifications leave another customer's phone to him", async () => {
   assert.equal(await switched(), 'false');
 });
 
-test('who gets no notification types the code of his other phone', async () => {
+test('a customer who gets no notification can enter the code of their other phone', async () => {
   const page = await openCustomer([], {
     '/validatePSD2': [{ body: { esito: 'WAIT' } }, { body: { esito: 'OK' } }],
   });
@@ -321,7 +321,7 @@ for (const tokenSerialNumber of ['123', null]) {
     '/validatePSD2': [{ body: answer }, { body: { esito: 'OK' } }],
   });
 
-  test(`a login by one-time password has a field for it, the token being ${named}`, async () => {
+  test(`a login by one-time password shows a field for it (the token's serial number is ${named})`, async () => {
     const page = await openCustomer([], bankFor('OTP', { esito: 'KO', bloccoAlProssimoErrore: true }));
     await logIn(page);
     for (const code of ['111111', '222222']) {
@@ -334,7 +334,7 @@ for (const tokenSerialNumber of ['123', null]) {
     await page.waitForURL(/#\/logged\/home/);
   });
 
-  test(`a login by PIN waits for the other phone, the token being ${named}`, async () => {
+  test(`a login by PIN waits for the other phone (the token's serial number is ${named})`, async () => {
     const page = await openCustomer([], bankFor('OTP_PIN', { esito: 'WAIT' }));
     await logIn(page);
     await reads(page, 'È stata mandata una notifica');
@@ -344,7 +344,7 @@ for (const tokenSerialNumber of ['123', null]) {
 
 const toInstall = (more) => ({ body: { tokenSoftware: true, tokenSoftwareDaInstallare: true, ...more } });
 
-test('a token is installed in the login, which then goes on; the next one takes the PIN alone', async () => {
+test('a token is installed during the login, which then continues, and the next login needs only the PIN', async () => {
   const page = await openCustomer(['00998', '00999'], {
     '/enrollment/deploy': { body: { deployContent: 'content' } },
     '/enrollment/conferma': [{ body: {} }, { body: { increment: true } }],
@@ -384,7 +384,7 @@ test('a token is installed in the login, which then goes on; the next one takes 
   await enter();
 });
 
-test('a token that is on another phone is freed there before it is installed here', async () => {
+test('a token on another phone is released there before it is installed here', async () => {
   const page = await openCustomer([], { '/renew': { body: {} } });
   const bodies = bodiesOf(page, '/renew');
   await logIn(page);
@@ -396,7 +396,7 @@ test('a token that is on another phone is freed there before it is installed her
   await password(page).waitFor();
 });
 
-test('who has to choose the PIN of his token types no code for it, and then is in', async () => {
+test('a customer who must choose the PIN of their token enters no code for it, and is then logged in', async () => {
   const due = { STATOCREDENZIALI: { OTP_PIN: 'INIZIALIZZAZIONE_OBBLIGATORIA' } };
   const page = await openCustomer(['00999', '00123'], {
     '/infoAutenticazioneLogin/': [
@@ -421,7 +421,7 @@ test('who has to choose the PIN of his token types no code for it, and then is i
   );
 });
 
-test('who has a token that does not work any more is told, and types a code', async () => {
+test('a customer whose token no longer works sees a message, and can enter a code', async () => {
   const page = await openCustomer(['00123']);
   await page.evaluate(() => {
     globalThis.kastrelDevice.rsaToken = () => {
@@ -436,7 +436,7 @@ test('who has a token that does not work any more is told, and types a code', as
   await page.waitForURL(/#\/logged\/home/);
 });
 
-test('a login waits for the activation of the token, and begins anew when that is left', async () => {
+test('a login waits for the activation of the token, and starts again if the customer cancels it', async () => {
   const page = await openCustomer([], {
     '/tokensoftware/': toInstall({ dataScadenza: '2027-01-31T18:00:00' }),
   });
@@ -457,7 +457,7 @@ test('a login waits for the activation of the token, and begins anew when that i
   await page.locator('rsa-form input').waitFor();
 });
 
-test('a refusal or a lost connection on the way to the other phone leads back', async () => {
+test('after a refusal or a lost connection during an approval on the other phone the customer can go on', async () => {
   const page = await openCustomer([], {
     ...transferBank(credential),
     '/validatePSD2': [
@@ -481,7 +481,7 @@ test('a refusal or a lost connection on the way to the other phone leads back', 
   await page.waitForURL(/#\/logged\/home/);
 });
 
-test('the token of this phone gets a new PIN in the login', async () => {
+test('the token of this phone gets a new PIN during the login', async () => {
   const wanted = { isNuovoPinRichiesto: true, loginSteps: ['PASSWORD', 'OTP_PIN'] };
   const page = await openCustomer(['00123'], {
     '/getInfoPSD2': { body: { esito: 'OK', loginType: 'FULL', ...wanted } },
@@ -502,7 +502,7 @@ test('the token of this phone gets a new PIN in the login', async () => {
   assert.match(owner, /0773112345/);
 });
 
-test('a finger signs where the bank has the sensor ask by itself', async () => {
+test('an automatic fingerprint check signs the order', async () => {
   const page = await openCustomer(['00123'], {
     ...transferBank({ ...credential, otpSignaturePayload: btoa('Bonifico a Lucia') }),
     '/public/prelogin': {
@@ -524,7 +524,7 @@ test('a finger signs where the bank has the sensor ask by itself', async () => {
   assert.deepEqual(bodies, [{ otp: '1234-16' }]);
 });
 
-test("a provider's login is confirmed or refused in the middle of a session, which goes on", async () => {
+test("a provider's login can be confirmed or refused during a session, which continues", async () => {
   const hub = '/token/07731/RSA/123';
   const page = await openCustomer(['00123'], {
     [`${hub} DELETE`]: DOWN,

@@ -20,7 +20,7 @@ const app = useApp();
 
 const IBAN = 'IT60X0542811101000000123456';
 
-test('somebody is paid, from a wrong IBAN to the next order', async () => {
+test('a transfer is corrected, saved, paid and repeated', async () => {
   const page = await openDemo(app);
   await button(page, 'Menu').click();
   await button(page, 'Bonifici').click();
@@ -138,7 +138,7 @@ async function approve(page, code) {
   await button(page, 'Autorizza').click();
 }
 
-test('a wrong password is asked for again, and a double tap pays once', async () => {
+test('a wrong password can be corrected, and a double tap pays only once', async () => {
   const { page, sent } = await openSummary([
     { body: { stato: 'CREDENZIALE_ERRATA' } },
     { status: 400, body: { codiceErrore: 'LIMITE' } },
@@ -162,7 +162,7 @@ test('a wrong password is asked for again, and a double tap pays once', async ()
   await page.close();
 });
 
-test('after a server that fails the customer knows where he is', async () => {
+test('after a server error the message and the payee stay visible', async () => {
   const { page, sent } = await openSummary({ status: 500, body: {} });
   await page.setViewportSize({ width: 390, height: 480 });
   await approve(page, '111111');
@@ -175,7 +175,7 @@ test('after a server that fails the customer knows where he is', async () => {
   await page.close();
 });
 
-test('who cannot know whether the order went out is told so once, and where to look', async () => {
+test('after an unknown outcome a single message tells the customer where to check', async () => {
   const unknown = [
     { status: 502, body: {} },
     { status: 503, ...PAGE },
@@ -203,7 +203,7 @@ test('who cannot know whether the order went out is told so once, and where to l
   await page.close();
 });
 
-test('who looks for an order whose answer was lost never hears that there is none', async () => {
+test("a list of orders that fails to load after a lost response isn't shown as empty", async () => {
   const { page } = await openSummary(DOWN, { '/sepa/inviati GET': [DOWN, DOWN, { body: [order] }] });
   await approve(page, '111111');
   await reads(page, /controlla tra i movimenti/);
@@ -218,7 +218,7 @@ test('who looks for an order whose answer was lost never hears that there is non
   await page.close();
 });
 
-test('an offer that comes late does not push the buttons away from under the finger', async () => {
+test("an offer that loads late doesn't move the buttons", async () => {
   const page = await openDemo(app);
   let arrive;
   const waiting = new Promise((resolve) => (arrive = resolve));
@@ -237,7 +237,7 @@ test('an offer that comes late does not push the buttons away from under the fin
   await page.close();
 });
 
-test('where no credential is asked, a second tap on "Procedi" pays nothing', async () => {
+test('without a credential a second tap on "Procedi" pays nothing', async () => {
   const { page, sent } = await openForm(
     { '/dispo/BONIFICOSEPA GET': { body: {} }, '/autorizza/': { body: { stato: 'OK' } } },
     ({ clock }) => clock.install(),
@@ -264,7 +264,7 @@ test('where no credential is asked, a second tap on "Procedi" pays nothing', asy
   await page.close();
 });
 
-test('what is checked or sent shows in its button, all else stays as it is, and the outcome leads home', async () => {
+test('a pending check or payment shows only in its button, and the result leads to the home page', async () => {
   const { page } = await openForm({
     '/dispo/BONIFICOSEPA GET': { body: {} },
     '/autorizza/': { body: { stato: 'OK', disposizione: order } },
@@ -285,7 +285,7 @@ test('what is checked or sent shows in its button, all else stays as it is, and 
   await page.close();
 });
 
-test('the keyboard never hides the field in use behind the buttons', async () => {
+test('the keyboard never hides the focused field behind the buttons', async () => {
   const { page } = await openForm({});
   await field(page, 'Causale').focus();
   await page.setViewportSize({ width: 390, height: 508 });
@@ -296,7 +296,7 @@ test('the keyboard never hides the field in use behind the buttons', async () =>
   await page.close();
 });
 
-test('a second tap on the way back to the form saves no draft', async () => {
+test('a double tap on the way back to the form saves no draft', async () => {
   const { page } = await openSummary({});
   const drafts = [];
   page.on('request', (request) => {
@@ -309,7 +309,7 @@ test('a second tap on the way back to the form saves no draft', async () => {
   await page.close();
 });
 
-test('an order that cannot be saved for one click says so', async () => {
+test("an order that can't be saved as a one-click operation shows a message", async () => {
   const { page } = await openSummary(
     { body: { stato: 'OK', disposizione: order } },
     {
@@ -330,7 +330,7 @@ test('an order that cannot be saved for one click says so', async () => {
   await page.close();
 });
 
-test('who types over a contact pays somebody else, and the contact hears nothing of it', async () => {
+test("a payee entered over a contact is paid instead, and the contact isn't notified", async () => {
   const contact = {
     id: 3,
     alias: 'Bruno',
@@ -353,7 +353,7 @@ test('who types over a contact pays somebody else, and the contact hears nothing
   await page.close();
 });
 
-test('who picks a contact without an account goes on with the six boxes of the IBAN', async () => {
+test('after picking a contact without an account the focus moves to the six boxes of the IBAN', async () => {
   const parametri = { 'BONIFICOSEPA.IBAN_SUDDIVISO': true };
   const { page } = await openForm({
     '/sepa/parametri': { body: { rapporti: [{ rapporto: account }], parametri, motivazioniPagamento: [] } },
@@ -365,7 +365,7 @@ test('who picks a contact without an account goes on with the six boxes of the I
   await page.close();
 });
 
-test('who is logged out while an order is authorised is told to look for it', async () => {
+test('a customer who is logged out during an authorisation is told to check the order', async () => {
   const { page } = await openSummary({}, {}, ({ clock }) => clock.install());
   await page.route(/\/autorizza\//, () => undefined);
   await page.route(/\/oauth\/token/, (route) => route.abort());
@@ -381,7 +381,7 @@ test('who is logged out while an order is authorised is told to look for it', as
   await page.close();
 });
 
-test('who approves and puts the phone away is told to look for the order, until he has read it', async () => {
+test('a customer who puts the phone away after approving is told to check the order, until they have read it', async () => {
   const { page } = await openSummary({ body: { stato: 'OK', disposizione: order } }, {}, ({ clock }) =>
     clock.install(),
   );
@@ -411,7 +411,7 @@ test('who approves and puts the phone away is told to look for the order, until 
   await page.close();
 });
 
-test('whatever fails in the form is said, and the form stays as it is', async () => {
+test('every failure in the form shows a message and leaves the form unchanged', async () => {
   const failures = [DOWN, PAGE, { body: null }, { status: 400, body: { descrizioneErrore: 'Limite' } }];
   const draft = { id: 4, importo: 5, nomeBeneficiario: 'Ada', bozza: { dataUltimaModifica: '2026-12-01' } };
   const { page } = await openForm({

@@ -12,7 +12,7 @@ const CALL = { codiceCredenziale: 'NUMERO_VERDE_BASE', numeroDaChiamare: '800123
 const refusal = { status: 400, body: { codiceErrore: 'A_NUMERO_VERDE_CHIAMATA_ERRATA' } };
 const CORS = { 'access-control-allow-origin': '*' };
 
-test('who has left an order hears of it by payee and amount; the one on the screen keeps its own doubt', async () => {
+test('a result after leaving an order names payee and amount, and the open order keeps its own warning', async () => {
   const page = await openLogin(app, 'ROPC', {
     ...transferBank(),
     '/sepa/controllo': [
