@@ -61,7 +61,10 @@ export class AppLinking {
     return !this.root.loggedIn() && !!this.global.credenziali().originalUsername;
   }
 
-  /** Requests without return addresses: the customer copies a code to the provider's page. */
+  /**
+   * For requests without the address to confirm to or to return to. With a smart OTP, the customer copies a code to the
+   * provider's page; with an RSA token, they approve the operation that is pending at the bank.
+   */
   private async followEarlierForm(request: AppLinkingRequest): Promise<void> {
     if (request.tipoToken === SMART_OTP) {
       await this.open('app.applinking.smartotp.generateotp', request);

@@ -12,7 +12,7 @@ export function filtroOffuscaPan(
   return mask.replace(/#/g, (_, at: number) => number.charAt(at));
 }
 
-/** Turns a server's name into part of a text key. */
+/** Turns a name that the server has sent into part of a text key. */
 export function replaceSpecialCharacters(input: string, substituent?: string): string {
   return input.replace(/[^A-Za-z0-9._-]/g, substituent || '_');
 }
@@ -57,7 +57,10 @@ interface Share {
   readonly destinatario?: string | null;
 }
 
-/** People to notify about an order, by the channels that the bank allows: "SMS,MAIL", or all if it sets none. */
+/**
+ * Leaves out people who can't be notified of an order, because they have no address or the bank doesn't allow their
+ * channel. `condivisioneTipo` has the allowed channels, such as "SMS,MAIL"; if it is empty, all are allowed.
+ */
 export function shareclean<T extends Share>(
   condivisione: readonly T[],
   condivisioneTipo: string | null | undefined,

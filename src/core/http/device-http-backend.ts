@@ -25,7 +25,7 @@ const REFUSED_GRANT = {
   oicErrorCode: 'ERRORE_NUOVO_FLUSSO',
 };
 
-/** Sends the requests: on iOS through the phone's own client, elsewhere through the web view. */
+/** Sends https requests on iOS through the phone's own HTTP client, and all others through the web view. */
 @Injectable({ providedIn: 'root' })
 export class DeviceHttpBackend implements HttpBackend {
   private readonly platform = inject(Platform);

@@ -6,7 +6,7 @@ import { addressesOf } from './is-own-origin';
 @Injectable({ providedIn: 'root' })
 export class Endpoint {
   private readonly env = inject(APP_CONSTS).ENV;
-  /** The build's environments, with the addresses of the latest login flow. They stay until the app closes. */
+  /** The build's environments. One that customers have logged in to keeps the addresses of its latest login flow. */
   private readonly endpoints: Record<string, EndpointConfig> = { ...this.env.ENDPOINTS };
   private id = this.env.START_ENDPOINT;
 
@@ -18,7 +18,7 @@ export class Endpoint {
     return this.endpoints[this.id]!;
   }
 
-  /** The build's own environment, even if another one is current. */
+  /** The environment that the app starts with, even if a test account has switched to another one. */
   getStartEndpoint(): EndpointConfig {
     return this.endpoints[this.env.START_ENDPOINT]!;
   }

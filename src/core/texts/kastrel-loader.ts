@@ -12,8 +12,8 @@ import { NO_TEXTS_NOTICE, TextSource } from './text-source';
 const isTexts = (value: unknown): value is TranslationObject => typeof value === 'object' && value !== null;
 
 /**
- * Merges `texts` into the shown ones, key by key: what is one text on one side may be a group of texts on the other. An
- * empty text replaces nothing.
+ * Adds `texts` to `shown`, each under its full dotted key. Where the app has a text and the bank a group of texts, or
+ * the other way round, both stay. An empty text never replaces another.
  */
 function lay(texts: TranslationObject, shown: TranslationObject, path = ''): void {
   for (const [name, text] of Object.entries(texts)) {
@@ -49,7 +49,10 @@ export class KastrelLoader implements TextSource {
    */
   private windowStart?: number;
   private windowLength = 0;
-  /** Languages whose stored texts belong to this bank and brand. Undefined as long as these haven't changed. */
+  /**
+   * Languages whose texts have arrived since the bank or brand changed. Stored texts in any other language belong to
+   * the previous one. Undefined before the first change.
+   */
   private answered?: Set<string>;
   private notice?: Promise<unknown>;
   /** The service has failed, and is asked again with the next screen. */
@@ -102,7 +105,7 @@ export class KastrelLoader implements TextSource {
     return true;
   }
 
-  /** Replaces all earlier texts of the bank, because they may belong to another bank or brand. */
+  /** Replaces all texts that were shown before, because they may belong to another bank or brand. */
   private show(language: string, texts: TranslationObject): void {
     this.texts.set(language, texts);
     const shown: TranslationObject = {};
@@ -133,7 +136,7 @@ export class KastrelLoader implements TextSource {
       throw new Error(`No texts for "${language}"`);
     }
     if (owner !== this.owner && this.texts.has(language)) {
-      // The texts of the new bank or brand have already been requested.
+      // These texts belong to the previous bank or brand: use them only if there are no others yet.
       return;
     }
     this.isOwed = false;

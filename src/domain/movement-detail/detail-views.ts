@@ -5,7 +5,7 @@ import type { OrderOffer } from '@/orders/functions/order-actions';
 /** How the detail of a movement shows one kind of order. */
 export interface DetailView<O = never> {
   readonly rows: (order: O) => readonly DetailRow[];
-  /** Actions for the order, where its `ripetibile`, `annullabile` and `operazioneOneClick` don't decide them. */
+  /** Offers or hides actions, whatever the order's `ripetibile`, `annullabile` and `operazioneOneClick` say. */
   readonly bar?: (order: O, injector: Injector) => OrderOffer;
   /** Such orders have no category and no tags. */
   readonly unfiled?: boolean;

@@ -28,10 +28,10 @@ interface BookContact {
 export class KnownPayee {
   private known?: {
     readonly name: string | null;
-    /** The contact's name in the address book. Undefined until the address book is loaded. */
+    /** The contact's name in the address book. If an order has filled the form, undefined until contacts are read. */
     readonly bookName?: string | null;
     readonly addresses: readonly string[];
-    /** People to notify according to the address book. Undefined until the address book is loaded. */
+    /** People to notify according to the address book. Undefined like `bookName`. */
     readonly people?: readonly Condivisione[];
     /** Values prefilled from this payee. Cleared with the payee, unless edited since. */
     readonly values: ReadonlyMap<AbstractControl, unknown>;
@@ -60,8 +60,8 @@ export class KnownPayee {
   }
 
   /**
-   * The customer has picked this contact. `brought` are the fields that the contact fills. Details of the payee before
-   * are cleared, but not what was typed before any payee was known.
+   * Fills the form from the contact that the customer has picked. `brought` has the fields and their values. If the
+   * form was filled from another payee, all details are cleared first, even typed ones. Otherwise typed details stay.
    */
   know(
     { id, name, addresses, people }: BookContact,
@@ -96,7 +96,7 @@ export class KnownPayee {
    */
   follow({ name: bookName, addresses, people }: BookContact, fill: () => void): void {
     const { known } = this;
-    // An order filled the form with an address that may never have been in the address book.
+    // Change nothing if an order has filled in an address that the contact doesn't have.
     if (!known || (!known.people && !known.addresses.every((one) => addresses.includes(one)))) return;
     const { name, address, condivisione } = this.fields;
     const before = this.values();
@@ -121,7 +121,7 @@ export class KnownPayee {
     };
   }
 
-  /** Validates what a contact has prefilled at once. Fields that are still empty show no error yet. */
+  /** Shows errors in the fields that a contact has prefilled, without waiting for the customer. Skips empty fields. */
   checkFilled(): void {
     const { name, address, condivisione, more = [] } = this.fields;
     const controls: readonly AbstractControl[] = [name, address, condivisione, ...more];

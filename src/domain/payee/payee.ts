@@ -122,7 +122,7 @@ export class Payee {
       [controls.nomeBeneficiario, inBook.name],
       [controls.idContattoBeneficiario, inBook.id],
       [controls.condivisione, inBook.people],
-      // If the contact has no account, clear the one of the payee before.
+      // If the contact has no account, clear that of the previous payee.
       [controls.ibanBeneficiario, paid?.iban ?? ''],
       [controls.bic, paid?.bic ?? ''],
       [this.options.codiceFiscale, codiceFiscale],

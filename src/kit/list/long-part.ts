@@ -13,7 +13,7 @@ import { NearScreen } from './near-screen';
 /** Assumed height of a row, until drawn rows have been measured. */
 const ROW_PX = 56;
 
-/** Consecutive items of a `long-list`. Empty, but of the same height, until they come near the screen. */
+/** Some consecutive items of a `long-list`. An empty block of about their height replaces them far from the screen. */
 @Component({
   selector: 'long-part',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,10 @@ export class LongPart<T> {
   readonly start = input.required<number>();
   readonly rows = input.required<TemplateRef<unknown>>();
 
-  /** The first part is drawn at once, others near the screen. They stay drawn until their items change out of sight. */
+  /**
+   * The first part is drawn at once, others when they come near the screen. After that they stay drawn, unless their
+   * items change while they are far from the screen.
+   */
   readonly drawn = linkedSignal({ source: this.items, computation: () => !this.start() || this.isNear });
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -22,7 +22,7 @@ it.each<[string, Day | null, Day | null, PeriodLimits, (Day | null)[]]>([
     { longest: 90, earliest: '2026-02-01' },
     ['2026-02-01', '2026-04-10', '2026-03-01', '2026-05-30'],
   ],
-])('start and end of the period limit each other: %s', async (_, start, end, limits, expected) => {
+])('start and end limit each other’s calendar, with %s', async (_, start, end, limits, expected) => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const fixture = TestBed.createComponent(PeriodFields);
   fixture.componentRef.setInput('label', 'x');

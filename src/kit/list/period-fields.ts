@@ -12,7 +12,10 @@ export interface PeriodLimits {
   readonly longest?: number | null;
 }
 
-/** A period in one line: "01 mar - 10 apr", "dal 01 mar", or "01 mar" for one day. Omits only the current year. */
+/**
+ * A period in one line: "01 mar - 10 apr", "dal 01 mar", or "01 mar" for one day. Years are left out if all days are in
+ * the current one.
+ */
 export function periodText(
   start: Day | null | undefined,
   end: Day | null | undefined,

@@ -40,7 +40,8 @@ export class PinPositions implements Validator {
     PLACES.map((place) => ({ number: place + 1, asked: this.positions().indexOf(place) })),
   );
   /**
-   * The digit in each box. Kept as typed while they match the value: a later box may be filled before an earlier one.
+   * The digit in each box. The value doesn't say which boxes are still empty, so typed digits keep their boxes, unless
+   * the value was set from outside.
    */
   protected readonly digits = linkedSignal<string, readonly string[]>({
     source: () => this.field.value() ?? '',

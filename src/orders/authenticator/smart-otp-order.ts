@@ -18,7 +18,7 @@ import { SmartOtpApproval } from './smart-otp-approval';
 const MAX_QUESTIONS = 13;
 const NO_REQUEST = 'pluginSmartOtp.message.NO_PENDING_OPERATIONS';
 
-/** Approves an operation of this phone with the smart OTP on this phone. */
+/** Approves an operation that was started on this phone, with the smart OTP on the same phone. */
 @Injectable({ providedIn: 'root' })
 export class SmartOtpOrder {
   private readonly approval = inject(SmartOtpApproval);
@@ -37,7 +37,7 @@ export class SmartOtpOrder {
     return this.pinApproval.approve(operation, pins, (pin) => this.carryOut(operation, pin, screen));
   }
 
-  /** Like `approve`, with a PIN that the caller already knows, such as the login. */
+  /** Like `approve`, but with a PIN that is already known, for example from the login. */
   async carryOut<O>(
     operation: Operation<O>,
     pin: string,
@@ -55,7 +55,10 @@ export class SmartOtpOrder {
     await this.loading.during(() => this.answer(operation, pin, false));
   }
 
-  /** Passes the operation to the token and answers its request. Resolves with false if the customer cancels. */
+  /**
+   * Has the bank send the operation to the token, and approves or refuses it there. Resolves with false if the customer
+   * cancels.
+   */
   private async answer(
     operation: Operation,
     pin: string,

@@ -16,8 +16,7 @@ export interface Shortcuts<O> {
 }
 
 /**
- * REST client for one family of orders, whose addresses all begin with the same path. The keys of its cached responses
- * begin with its name.
+ * REST client for one kind of order. `path` is the common part of its addresses, `name` the prefix of its cache keys.
  */
 export class OrderClient<P extends OrderParameters, O extends Order> {
   protected readonly rest = inject(BaseApi);

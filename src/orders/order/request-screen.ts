@@ -9,7 +9,8 @@ export interface RequestScreen {
   /** Name of the request. */
   readonly label: string;
   /**
-   * Added to the name of the request, for a customer who has left the screen: the card, for example. Text or text key.
+   * A detail such as the card, as text or text key. Popups add it to the name of the request, for a customer who has
+   * left the screen.
    */
   readonly about?: () => string | undefined;
   /** `title` replaces `label` above the form; `done` is a message on the outcome. */
@@ -18,15 +19,15 @@ export interface RequestScreen {
   readonly form: FormGroup;
   /** Data that must load before the form can show. */
   readonly needs?: Loadable<[], unknown>;
-  /** The address book in the header fills the form from a contact. */
+  /** Fills the form from the contact that the customer picks in the header's address book. */
   readonly fromContact?: (contact: never) => unknown;
-  /** The contacts that the address book then lists; by default the bank's. */
+  /** Which contacts the address book lists; by default the bank's. */
   readonly contactSources?: () => ContactSources | undefined;
-  /** The header leads back to the screen that wanted the request, instead of to the menu. */
+  /** Called by a back button, which replaces the header's menu button. */
   readonly goBack?: () => unknown;
 }
 
-/** Name of the request with its current details, such as "Sblocco: 5312 …". */
+/** Name of the request with the detail from `about`, such as "Sblocco: 5312 …". */
 export function requestName({ label, about }: RequestScreen, translate: TranslateService): string {
   return [label, about?.()]
     .filter((text) => !!text)

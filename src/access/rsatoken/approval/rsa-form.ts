@@ -94,7 +94,7 @@ export class RsaForm {
     };
   };
 
-  /** For an "OTP" of the older services, the token generates its passcode without a PIN. */
+  /** No PIN is needed if the older services ask for an "OTP", unless the customer has to choose a new PIN. */
   protected takesPin(): boolean {
     return this.pins.isNew || this.info.codiceCredenziale !== 'OTP' || !this.step.operation()?.confirm;
   }

@@ -33,7 +33,7 @@ export interface TransactionQuery {
   readonly tipoPagamento: unknown;
 }
 
-/** The circuit's drafts have only one date, that of their last change. */
+/** In the circuit's drafts, `dataEsecuzione` is the date of the last change. */
 const withLastChange = (draft: JiffyPayment | null): JiffyPayment => ({
   ...draft,
   bozza: draft?.bozza ?? (draft?.dataEsecuzione ? { dataUltimaModifica: draft.dataEsecuzione } : null),
@@ -41,7 +41,7 @@ const withLastChange = (draft: JiffyPayment | null): JiffyPayment => ({
 
 const segment = (value: Id) => encodeURIComponent(`${value}`);
 
-/** The client for the circuit's payments, and for the customer's membership. */
+/** Client of the circuit whose members pay each other by phone number: payments, and the customer's membership. */
 @Injectable({ providedIn: 'root' })
 export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   private readonly notify = inject(NotifyService);

@@ -19,7 +19,7 @@ import { CoreIcon } from '../icon/core-icon';
 export interface ExtraDetail {
   /** Text key; a ready text passes unchanged. */
   readonly title: string;
-  /** The amount. Null hides the title as well, so that only the description shows. */
+  /** The amount. Null hides the title as well, unless `link` is set. */
   readonly subtitle?: number | string | null;
   /** Marks an amount in euro, whatever the currency of the account. */
   readonly tipologia?: 'DISPONIBILE' | 'PARTITEPRENOTATE';

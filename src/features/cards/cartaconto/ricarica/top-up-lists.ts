@@ -2,7 +2,10 @@ import type { ServerDate } from '@/core/formats/dates';
 import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { TopUp, TopUpState, rowsOf } from './top-up-kinds';
 
-/** A sent top-up in a list. The prepaid cards' service has its own names for day, number, total and state. */
+/**
+ * A sent top-up in a list. The `cartavelmo` service returns `dataAutorizzazione`, `pan`, `totaleAddebito` and `esito`
+ * instead of `dataRicarica`, `numeroCarta`, `importoTotale` and `stato`.
+ */
 export interface ListedTopUp extends TopUp {
   readonly dataRicarica?: ServerDate;
   readonly dataAutorizzazione?: ServerDate;

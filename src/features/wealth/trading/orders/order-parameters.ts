@@ -2,7 +2,7 @@ import type { ServerDate } from '@/core/formats/dates';
 import type { Figure } from '../markets/quote';
 
 export type Code = string | null | undefined;
-/** A single code may come without a list. */
+/** The server sends a single code as a text instead of a list. */
 export type Codes = readonly string[] | string | null | undefined;
 
 export interface TradedOn {
@@ -11,7 +11,7 @@ export interface TradedOn {
   readonly lottoSuccessivo?: Figure;
 }
 
-/** Options for an order on a market, with a way of execution. */
+/** Options for an order. They depend on the chosen market and way of execution. */
 export interface AdvancedParameters {
   readonly esecuzione?: Codes;
   readonly esecuzioneDefault?: Code;
