@@ -65,8 +65,8 @@ export interface AppEnvironment {
   readonly abiCollegati: readonly LinkedBank[];
   readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
   /**
-   * "none": certificates aren't pinned. "warning": a failed check is only reported. Any other value: it also closes the
-   * app.
+   * "none", or missing: certificates aren't pinned. "warning": a failed check is only reported. Any other value: a
+   * failed check also closes the app.
    */
   readonly SSLPinning?: string;
   /** Public keys accepted when certificates are pinned, as Base64 of their SHA-256 hashes. */

@@ -10,7 +10,7 @@ export interface RootEvents {
   'app:orientationchange': { readonly orientation: 'portrait' | 'landscape' };
   /**
    * An operation was carried out after the customer had left its approval, or its outcome is unknown. Screens reload
-   * what they show of it. Whatever the customer has opened since stays open, unless the outcome is unknown.
+   * the data that it may have changed. If the outcome is unknown, open details close, because they may be stale.
    */
   'app:order-ended': {
     /** Function code of the operation. */

@@ -1,5 +1,5 @@
 /** Shows a web page over the app, or opens it outside if that isn't possible. */
 export abstract class InAppBrowser {
-  /** Rejects addresses that can't be opened outside the app. */
+  /** Rejects if the address can be opened neither way. */
   abstract open(address: string): Promise<void>;
 }

@@ -1,6 +1,6 @@
 /**
- * Wraps a read whose choice may change while it is running: only the latest response reaches `target`.
- * The promise rejects only if the latest read fails. Failures of earlier ones are ignored.
+ * Wraps a read whose choice may change while it is running: only the response to the latest call reaches `target`.
+ * A call rejects only if it is still the latest when its read fails.
  *
  *     protected readonly choose = latest((id: number) => this.services.getGoals(id), this.goals);
  */

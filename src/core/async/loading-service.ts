@@ -87,7 +87,7 @@ export class LoadingService {
   }
 
   /**
-   * Like `during`, for callers that only need to know whether the work succeeded. A failed request opens its own popup.
+   * Like `during`, but resolves with whether the work succeeded. For requests whose failure already opens a popup.
    */
   succeeds(work: Promise<unknown> | (() => Promise<unknown>)): Promise<boolean> {
     return this.during(work).then(
@@ -149,8 +149,8 @@ export class LoadingService {
   }
 
   /**
-   * Blocks the back button during a load, and for a popup that only its own buttons close: it would leave the screen
-   * below.
+   * Blocks the back button during a load, and while a popup is open that only its own buttons close: the button would
+   * leave the screen below the popup.
    */
   private holdBack({ detail }: BackButtonEvent): void {
     const top = [...document.querySelectorAll<Overlay>(`${OVERLAYS}:not(.overlay-hidden)`)].at(-1);

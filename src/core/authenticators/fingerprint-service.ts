@@ -119,8 +119,8 @@ export class FingerprintService {
   }
 
   /**
-   * Adds secrets to the record, which the customer must unlock first. Resolves with false, and changes nothing, if they
-   * don't.
+   * Adds secrets to the record, or creates it. The customer must first unlock an existing record: if they don't, this
+   * resolves with false and changes nothing.
    */
   async scrivi(secrets: Readonly<Partial<Record<SecretUse, Secret>>>): Promise<boolean> {
     const former = await this.leggi();

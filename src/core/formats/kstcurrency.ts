@@ -23,7 +23,7 @@ type AmountFormat = [
   preSign?: boolean | null,
   /** Euro by default. */
   currencyName?: string | null,
-  /** Replaces the currency's own number of decimals. */
+  /** Replaces the currency's own number of decimals, unless it is 0. */
   fractionSize?: number | null,
 ];
 

@@ -8,6 +8,6 @@ export const KDM_CONSTS = {
   /** Requests for the logged-in customer. */
   ABI_USER_URL_PREFIX: '/api/{codiceIstituto}/{codiceUtente}',
   USER_URL_PREFIX: '/{codiceIstituto}/{codiceUtente}/',
-  /** Credential policies, which are read between the two steps of the login. */
+  /** Rules for new credentials. Also available between the two steps of the login. */
   AUTHENTICATION_ABI_USER_URL_PREFIX: '/api/autenticazione-parziale/policies/{codiceIstituto}/{codiceUtente}',
 } as const;

@@ -34,7 +34,9 @@ const REPLACED: (NavigationCancellationCode | undefined)[] = [
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
 
-/** Whether the customer leaves with the browser's buttons: the current screen, or one that a gate still holds back. */
+/**
+ * Whether the customer leaves the current screen, or one that a gate is still holding back, with the browser's buttons.
+ */
 export const isLeaving = (event: Event): boolean =>
   event instanceof NavigationSkipped ||
   (event instanceof NavigationStart && event.navigationTrigger !== 'imperative');
@@ -107,8 +109,8 @@ export class Navigation {
   }
 
   /**
-   * Opens the first screen of a session, or the one after it. It replaces a pending navigation and clears all
-   * parameters.
+   * Opens a screen where the customer starts anew: the first one of a session, or one before the login. Replaces a
+   * pending navigation, and clears all parameters.
    */
   enter(name: StateName): Promise<boolean> {
     this.forget();
@@ -155,7 +157,7 @@ export class Navigation {
     this.tapBlock = setTimeout(() => document.body.classList.remove('disable-pointer-events'), TAP_BLOCK_MS);
   }
 
-  /** Clears all parameters: they belong to the customer who has just left. */
+  /** Clears all parameters, because they may belong to the previous customer. */
   forget(): void {
     this.handedOver.clear();
   }

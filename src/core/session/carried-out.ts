@@ -76,7 +76,7 @@ export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato:
   return { stato: 'OK' };
 }
 
-/** Some services respond with plain text instead of JSON, which Angular treats as a failure. */
+/** Some services respond with plain text instead of JSON, which Angular's own HTTP backend reports as a failure. */
 function bareText(failure: HttpErrorResponse): string {
   const { text } = (failure.error ?? {}) as { readonly text?: unknown };
   if (Math.floor(failure.status / 100) !== 2 || typeof text !== 'string') throw whyNotDone(failure);

@@ -38,7 +38,7 @@ export function number(key: string, standard: number): Parameter<number> {
   };
 }
 
-/** The value must have the same type as the default: a list, or a record, also if the default is null. */
+/** The value must be a list or a record, like the default. If the default is null, it must be a record. */
 export function json<T extends object | null>(key: string, standard: T): Parameter<T> {
   return {
     key,

@@ -9,14 +9,15 @@ const KEY = 'autorizzazione-in-corso';
 
 /**
  * A flag on the device, set from the sending of an approved operation until the customer has seen its result. If the
- * session or the app ends before that, the next first screen can warn them. It holds no data of the operation.
+ * session or the app ends before that, the first screen shown afterwards can warn them. The flag holds no data of the
+ * operation.
  */
 @Injectable({ providedIn: 'root' })
 export class PendingResultFlag {
   private readonly life = inject(DestroyRef);
   private readonly root = inject(RootContext);
   private readonly storage = inject(StorageService);
-  /** There may be several: one can wait for approval on another phone while the next one is sent. */
+  /** Number of pending operations: one can wait for approval on another phone while the next one is sent. */
   private readonly underWay = signal(0);
   /** A customer who is logged out now can't know whether their operation was sent. */
   readonly isSending = computed(() => this.underWay() > 0);

@@ -67,7 +67,7 @@ export class StorageService {
   /** Moves the values that an earlier version kept in the plain store. If that fails, the next start tries again. */
   private async move(secure: SecureStore): Promise<void> {
     if (this.plain.get('isSecureEnabled')) {
-      // That version has already copied all values. Those it left behind are stale.
+      // The earlier version that set this flag has already copied all values. Those it left behind are stale.
       this.plain.keys().forEach((key) => this.plain.remove(key));
     }
     try {

@@ -2,8 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { APP_CONSTS } from '../app-consts';
 
 /**
- * The bank that the app represents: that of the build, or the linked bank and the brand of the logged-in customer. An
- * empty text restores the build's value.
+ * The bank that the app represents: that of the build, or the linked bank and the brand of the logged-in customer.
+ * Setting an empty text restores the build's value.
  */
 @Injectable({ providedIn: 'root' })
 export class IstitutoService {

@@ -13,7 +13,7 @@ export function outsideAddress(address: string | null | undefined): string | und
   return url && SCHEMES.includes(url.protocol) ? url.href : undefined;
 }
 
-/** Opens such an address outside the app, or in a window over it. */
+/** Opens a web page, telephone number or mailbox outside the app or in a window over it. Ignores other addresses. */
 export async function openLink(
   links: LinkOpener | InAppBrowser,
   address: string | null | undefined,

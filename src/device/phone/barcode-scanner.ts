@@ -3,8 +3,8 @@ import type { BarcodeScanner, CodeKind, Scan } from '../barcode-scanner';
 
 /**
  * The plug-in of `@capacitor/barcode-scanner`, registered here without its JavaScript, which contains a scanner for
- * browsers. An iOS project with Capacitor 9 must allow the plug-in version 8, which its Swift package requires, and
- * explain the use of the camera in `NSCameraUsageDescription`.
+ * browsers. The plug-in's Swift package requires Capacitor 8: an iOS project with Capacitor 9 must allow it that
+ * version. The project must also explain the use of the camera in `NSCameraUsageDescription`.
  */
 const Plugin = registerPlugin<{
   scanBarcode(options: {

@@ -1,4 +1,4 @@
-/** A securities account as the older services send it. The type of its record is `ACCOUNT`, too. */
+/** A securities account as the older services send it, under the type name `ACCOUNT` like any other account. */
 export interface Dossier {
   readonly idRapporto: string | number;
   /** Branch, account and progressive number: "01600-00029863-0". */

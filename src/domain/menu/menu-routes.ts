@@ -1,6 +1,6 @@
 import { StateName, stateNamed } from '@/core/navigation/states';
 
-/** Screens by the menu entry that opens them. Entries that run an action instead stand in `MenuRouting`. */
+/** Screens by the menu entry that opens them. `MenuRouting` has the entries that run an action instead. */
 export const MENU_ROUTES: Readonly<Record<string, StateName>> = {
   'menu.saldo_e_movimenti': 'logged.saldomovimenti',
   'menu.elenco_pagamenti': 'logged.elencopagamenti',

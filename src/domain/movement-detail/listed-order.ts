@@ -4,7 +4,7 @@ import { DettagliMovimento, ShownOrder } from './dettagli-movimento';
 
 /**
  * Detail of an order in a list. It closes when the customer goes on to another screen or revokes the order. The list
- * must reload on `revoked`. Its content shows below the actions, above the order's rows.
+ * must reload on `revoked`. Content inside `<listed-order>` shows below the actions, above the order's rows.
  *
  *     <ng-template let-record="record">
  *       <listed-order type="MANDATISDDDISPO" [order]="record" (revoked)="list.refresh()" />

@@ -11,7 +11,7 @@ interface PayeeFields {
   readonly more?: readonly AbstractControl[];
 }
 
-/** A contact as the address book has them, with all addresses that may be paid. */
+/** A contact from the address book, with all addresses that may be paid. */
 interface BookContact {
   readonly id: string | number | null;
   readonly name: string;
@@ -146,8 +146,8 @@ export class KnownPayee {
   }
 
   /**
-   * If neither name nor address match the known payee any more, somebody else is paid. Then clears `details`, by default
-   * what the known payee has prefilled.
+   * If neither name nor address match the known payee any more, somebody else is paid. Then clears `details`, by
+   * default what the known payee has prefilled.
    */
   private forgetUnless(
     name: string | null,

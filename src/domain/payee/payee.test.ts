@@ -48,7 +48,7 @@ function open() {
 it.each<[string, Partial<ReturnType<typeof open>['form']['value']>[], object]>([
   ['the name is corrected', [{ nomeBeneficiario: 'Bruno Ferri' }], { ...his, bic: 'ONE' }],
   ['another of their accounts is chosen', [{ ibanBeneficiario: 'IT2' }], { ...his, bic: 'TWO' }],
-  // By the number of a contact the bank may spare the password.
+  // The bank may exempt a contact from the password, so their id must not go with somebody else's account.
   [
     "somebody else's account is typed",
     [{ ibanBeneficiario: IBAN }],
@@ -101,7 +101,7 @@ it.each<[string, readonly string[] | undefined, object]>([
   expect(form.value).toMatchObject({ nomeBeneficiario: 'Bruno', ...left });
   for (const iban of ['IT2', form.value.ibanBeneficiario]) form.patchValue({ ibanBeneficiario: iban });
   expect(form.value).toMatchObject(left);
-  // An account that he no longer has is nobody's.
+  // An account that the contact no longer has is treated like that of a stranger.
   form.patchValue({ ibanBeneficiario: ibans?.includes('IT1') ? 'IT2' : 'IT1' });
   expect(form.value.idContattoBeneficiario).toBeNull();
 });
@@ -116,7 +116,7 @@ it('updates IBAN and people to notify from the address book, but not what the cu
     },
   ];
   payee.take({ ...bruno, email: ['one', 'two', 'three'].map((indirizzo) => ({ indirizzo })) });
-  // He has chosen the second account, told nobody at the second address, and himself.
+  // The customer has chosen the second account, removed the second e-mail address and added their own.
   form.patchValue({ ibanBeneficiario: 'IT2', condivisione: [email('one'), email('three'), email('me')] });
   const root = TestBed.inject(RootContext);
   root.emit('rubrica:contacts-read', read(['IT1', 'IT9'], 'one', 'two', 'four'));
@@ -131,7 +131,7 @@ it('updates IBAN and people to notify from the address book, but not what the cu
     ibanBeneficiario: 'IT1',
     condivisione: [email('one'), email('me')],
   });
-  // All that he has brought goes with him.
+  // Typing another payee removes the contact, and the people to notify who came with them.
   form.patchValue({ nomeBeneficiario: 'Lucia', ibanBeneficiario: IBAN });
   expect(form.value.condivisione).toEqual([email('me')]);
 });
@@ -151,12 +151,12 @@ it.each<[string, { nome?: string; cf?: string }, object]>([
   root.emit('rubrica:contacts-read', [bruno]);
   root.emit('rubrica:contact-changed', { id: 3, contact: corrected });
   expect({ nome: form.value.nomeBeneficiario, cf: codiceFiscale.value }).toEqual(left);
-  // By the new name the contact can still be paid at another account.
+  // With the new name, the payee is still the contact, even if the account is another one.
   form.patchValue({ nomeBeneficiario: 'Bruno Ferri', ibanBeneficiario: IBAN });
   expect(form.value.condivisione).toEqual([email('bruno@example.org')]);
   form.patchValue({ nomeBeneficiario: 'Lucia' });
   expect(form.value.condivisione).toEqual([]);
-  // Somebody else is not paid under the contact's tax code.
+  // The contact's tax code must not stay for another payee. One that the customer has typed does.
   expect(codiceFiscale.value).toBe(cf ?? '');
 });
 
@@ -190,7 +190,7 @@ it.each([
   const { form } = open();
   const typed = { ibanBeneficiario: IBAN, bic: 'BLOPIT22' };
   order.forEach((field) => form.controls[field].setValue(typed[field]));
-  // A wrong check digit, taken out and typed again.
+  // The customer corrects a wrong check digit.
   for (const iban of [IBAN.replace('60', '61'), IBAN.replace('60', '6'), IBAN]) {
     form.patchValue({ ibanBeneficiario: iban });
     expect(form.value.bic).toBe('BLOPIT22');

@@ -132,7 +132,7 @@ export class Payee {
     this.known.checkFilled();
   }
 
-  /** The contact was edited in the address book. Undefined if the contact was deleted. */
+  /** The contact was edited in the address book, or deleted: `contact` is then undefined. */
   private follow(contact: Contatto | undefined): void {
     if (contact) {
       const info = getInfoFromContact(contact);

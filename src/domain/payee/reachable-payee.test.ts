@@ -31,7 +31,7 @@ it.each([
 ])('by %o, %s is paid at %s', (rule, typed, paid) => {
   const { contact } = open(rule);
   for (const end of typed.split('').keys()) {
-    // Each key adds to what the field has made of those before.
+    // Each key adds a character to the current value, from which the field may already have removed some.
     contact.setValue(`${contact.value}${typed[end]}`);
   }
   expect(contact.value).toBe(paid);

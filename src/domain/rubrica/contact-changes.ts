@@ -18,8 +18,8 @@ import { RubricaServices } from './rubrica-services';
 const whenUnknown = 'rubrica.esitoIncerto';
 
 /**
- * Changes to the address book, which the customer must approve. Resolves with false when they cancel, or when a popup
- * has already shown the error.
+ * Changes to the address book, which the customer must approve. Each change resolves with false if they cancel, or if a
+ * popup has already shown the error.
  */
 @Injectable({ providedIn: 'root' })
 export class ContactChanges {

@@ -9,7 +9,7 @@ const WIDGETS = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/widgets`;
 const PRODOTTO = { prodotto: 'mb' };
 const CHOSEN = 'ApplicazioniServices_getLeMieApplicazioni';
 
-/** One of the charts that the customer can place on the home. */
+/** One of the charts that the customer can place on the home page. */
 export interface Applicazione {
   readonly id: number;
   readonly nome: string;
@@ -63,7 +63,7 @@ export class ApplicazioniServices {
     return this.read('getDatiRiepilogoSaldi', () => this.api.doGet(`${WIDGETS}/posizionesintetica`));
   }
 
-  /** `id` is that of an account. */
+  /** `id` is the account's id. */
   getDatiBilancioSintetico<T>(id: number): Promise<Readonly<T>> {
     const request = () => this.api.doGet<T>(`${WIDGETS}/bilanciosintetico/${id}`);
     return this.read('getDatiBilancioSintetico', request, undefined, id);
