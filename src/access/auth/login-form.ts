@@ -147,7 +147,7 @@ export class LoginForm {
     // After a refusal the form may also contain a code that the customer has typed.
     const { saveCredential, ...credentials } = this.form.getRawValue();
     this.wayBack.set(undefined);
-    // Only after the form has marked its fields as submitted, or the emptied password would count as missing.
+    // Clear the password only after the form has marked its fields as submitted: otherwise it would count as missing.
     queueMicrotask(() => this.form.reset({ ...this.form.getRawValue(), password: '' }));
     // The bank's settings say how customers log in.
     const [isOpen, code] = await this.loading.during(async () => [

@@ -105,7 +105,7 @@ export class TokenActivation {
     }
     const { url, authCode } = this.form.getRawValue();
     if (!/^https:\/\/\w/i.test(url)) {
-      // Without HTTPS nobody vouches for the address, and the previous token would be deleted for nothing.
+      // Without HTTPS, any server could answer. Check this before the previous token is deleted.
       this.error.set(`${TEXTS}.importTokenError`);
       return;
     }

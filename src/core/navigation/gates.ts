@@ -32,7 +32,7 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
     if (!loggedIn()) {
       return router.parseUrl('/app/auth/login');
     }
-    // Refused, the customer stays on the previous screen. Right after the login there is none: open the home page.
+    // If a gate refuses, the previous screen stays open. Right after the login there is none: open the home page.
     return (
       isOpen || (navigation.currentState()?.startsWith('logged.') ? false : router.parseUrl('/logged/home'))
     );

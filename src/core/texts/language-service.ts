@@ -69,7 +69,7 @@ export class LanguageService {
     if (this.translate.getCurrentLang() !== language) {
       await this.source.load(language).catch((error: unknown) => {
         if (this.language === language) {
-          // The next screens must load their texts in the language that stays.
+          // The current language stays, so the next screens must load their texts in it.
           this.language = this.translate.getCurrentLang() ?? language;
         }
         throw error;

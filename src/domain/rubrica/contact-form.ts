@@ -24,7 +24,7 @@ import { RubricaServices } from './rubrica-services';
 export interface FormParameters {
   /** Undefined for a new contact. */
   readonly contact?: Contatto;
-  /** Closes the form after the first approval, even if the customer has cancelled it. */
+  /** Closes the form as soon as an approval ends, even if the customer has cancelled it. */
   readonly once?: boolean;
 }
 

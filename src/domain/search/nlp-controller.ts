@@ -14,7 +14,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { GlobalSearchService, RispostaRicerca } from './global-search-service';
 import { SearchRequest, parseResearchResult } from './parse-research-result';
 
-/** Lets the customer say in their own words what they want to do, and closes with the screen for it. */
+/** Lets the customer say in their own words what they want to do. Closes with the screen that the caller must open. */
 @Component({
   selector: 'nlp-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

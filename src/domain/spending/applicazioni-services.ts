@@ -29,7 +29,7 @@ export interface ChartQuery {
   readonly [filter: string]: unknown;
 }
 
-/** The charts of the home page and their data, whose type each chart defines. Calls reject with the error's body. */
+/** The charts of the home page and their data. Each chart defines the type `T`. Calls reject with the error's body. */
 @Injectable({ providedIn: 'root' })
 export class ApplicazioniServices {
   private readonly api = inject(BaseApi);

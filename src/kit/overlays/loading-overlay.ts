@@ -5,7 +5,10 @@ import { LoadingService } from '@/core/async/loading-service';
 import { translate } from '@/core/utility/utility';
 import { Announcement } from './announced';
 
-/** Covers the app while it waits for a response. Stands once in the app's root, before Ionic's modals and popups. */
+/**
+ * Covers the app while it waits for a response. Must come before Ionic's modals and popups in the page: one that opens
+ * during a load may have the same z-index as the cover, and must lie above it.
+ */
 @Component({
   selector: 'loading-overlay',
   imports: [KstLoader],

@@ -20,8 +20,8 @@ interface ScreenFunction extends MenuFunction {
   /** The screen that the code opens. */
   readonly state: StateName | undefined;
   /**
-   * Screens that open only after the customer has accepted the bank's messages for the code; true for `state`. A screen
-   * belongs to one code only.
+   * Screens that open only after the customer has accepted the bank's messages for the code. `true` means the screen in
+   * `state`. A screen belongs to one code only.
    */
   readonly acceptance: boolean | readonly StateName[];
   /** Undefined if the search can't prefill the screen. */
@@ -336,7 +336,7 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
 
 const NO_SCREEN = { state: undefined, menu: [], search: undefined } satisfies Partial<ScreenFunction>;
 
-/** Function codes that open a screen, or whose messages the customer must accept before a screen opens. */
+/** Other function codes that open a screen, come from the search, or have messages to accept before a screen opens. */
 const SCREENS: Readonly<Record<string, ScreenFunction>> = {
   ESTRATTOCONTO: { ...NO_SCREEN, acceptance: false, search: 'movements' },
   ESTRATTOCONTOITALIA: {

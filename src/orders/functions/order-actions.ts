@@ -53,7 +53,7 @@ export interface OrderOffer extends Readonly<Partial<Record<OrderActionName, boo
   readonly azioni?: readonly IconTile[];
 }
 
-/** What can be done with an order that has been sent, or is shown among the movements. */
+/** Actions on an order, right after it was sent or later from a list. */
 export interface OrderActions<O = never> extends Tasks<O> {
   /** What the bar offers for an order that has just been sent, if not everything; null for no bar at all. */
   readonly outcome?: (order: O, injector: Injector) => OrderOffer | null;

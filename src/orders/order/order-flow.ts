@@ -24,7 +24,7 @@ export interface OrderFlowKind<T, O> {
   readonly steps?: Readonly<Record<'new' | 'summary' | 'success', string>>;
   /** Names the order in the popup for a customer who has left the screen. Text key or ready text. */
   readonly label: (order: T) => string;
-  /** The order for the outcome; by default as it was checked. Undefined when the screen has gone on by itself. */
+  /** The order for the outcome; by default as it was checked. Undefined if the screen shows the result itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
   /**
    * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left

@@ -42,7 +42,7 @@ export interface OrderShortcuts {
   /** Names of the bank's parameters that say how many are shown. Without a name, the order has no such list. */
   readonly sent?: string;
   readonly drafts?: string;
-  /** Sent orders only show: a tap does not fill the form. */
+  /** Sent orders are only for reading: a tap doesn't fill the form. */
   readonly readOnly?: boolean;
   /** Text keys for the names of both lists, if they are not the usual ones. */
   readonly labels?: Readonly<Record<'drafts' | 'latests', string>>;

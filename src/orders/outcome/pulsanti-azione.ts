@@ -61,8 +61,8 @@ const ALL: OrderOffer = {
 const DONE = new WeakMap<object, ReadonlySet<OrderActionName>>();
 
 /**
- * Actions for an order that was just sent, or that shows among the movements. An action shows if the function code
- * allows it and a feature provides it.
+ * Actions for an order that was just sent, or that the customer has opened in a list. An action shows if the function
+ * code allows it and a feature provides it.
  */
 @Component({
   selector: 'pulsanti-azione',
@@ -75,9 +75,7 @@ export class PulsantiAzione {
   readonly operazione = input.required<string>();
   /** The order as the server sent it. */
   readonly object = input.required<object>();
-  /**
-   * The actions to offer for an order among the movements. For one that was just sent, `OrderActions.outcome` decides.
-   */
+  /** The actions to offer for an order from a list. For one that was just sent, `OrderActions.outcome` decides. */
   readonly offer = input<OrderOffer>();
 
   /** The customer leaves for another screen: a modal that contains the bar must close. */
@@ -124,8 +122,7 @@ export class PulsantiAzione {
     const offer = this.offered();
     if (!offer) return [];
     if (offer.oneClick && this.oneClickEnabled() === undefined) return undefined;
-    // Without `bozza` the form takes today as the day. A draft would keep its own, which was meant for that order
-    // alone.
+    // A `bozza` marks a draft, whose day the form keeps. A repeated order starts with today's date instead.
     const repeat = { ...this.object(), bozza: null, codiceFunzione: this.operazione() };
     const actions = NAMES.filter((name) => this.allows(name, offer) && this.find(name));
     const anew =
@@ -170,7 +167,7 @@ export class PulsantiAzione {
     return { icon, label: done ? doneLabel : label, disabled, run: () => this.once(() => this.act(name)) };
   }
 
-  /** Ignores further taps while an action is pending: it would save or send the same order again. */
+  /** Ignores further taps while an action is pending: they would save or send the same order again. */
   private async once(action: () => Promise<void>): Promise<void> {
     if (this.running) return;
     this.running = true;

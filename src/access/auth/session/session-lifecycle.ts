@@ -81,7 +81,7 @@ export class SessionLifecycle {
 
     const hasPrelogin = this.global.prelogin().mostraPrelogin && this.navigation.has('app.auth.prelogin');
     await this.navigation.enter(hasPrelogin && !isDemoMode() ? 'app.auth.prelogin' : 'app.auth.login');
-    // Only now, because the previous screen was still showing the customer's data.
+    // Clear the customer's data only now, because the previous screen was still showing them.
     this.global.reset();
   }
 

@@ -26,7 +26,7 @@ export function paymentFields() {
 
 type PaymentFields = ReturnType<typeof paymentFields>;
 
-/** The default period for each account, and the longest period allowed, in days. */
+/** The default period of the list, and the longest one allowed, in days. */
 export function usualPeriod({ parametri }: PaymentParameters) {
   return { ...givenPeriod(parametri, KEY), longest: Number(parametri[`${KEY}.DIFFERENZADATE`]) || null };
 }

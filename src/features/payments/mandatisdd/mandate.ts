@@ -20,7 +20,7 @@ export interface Mandate extends Order {
   readonly dataFirma?: string | null;
   readonly dataUltimaVariazione?: string | null;
   readonly dataCancellazione?: string | null;
-  /** The same date, as the server spells it in movements. */
+  /** In movements, the server sends `dataCancellazione` under this name. */
   readonly dataCancelazione?: string | null;
   readonly nominativoIban?: string | null;
   readonly ibanDebitore?: string | null;

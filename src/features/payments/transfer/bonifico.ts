@@ -33,7 +33,7 @@ export interface DatiEsecuzioneBonifico {
 export interface DatiFiscali {
   readonly beneficiario?: string | null;
   readonly amministratore?: string | null;
-  /** Those who claim the relief. */
+  /** The people who claim the relief. */
   readonly ordinanti?: readonly (string | null)[] | null;
 }
 

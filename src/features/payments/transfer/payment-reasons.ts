@@ -27,7 +27,7 @@ export const isExcluded = ({ codice }: Motivazione, parameters: ParameterMap, ki
     parameters,
   ).excluded.includes(codice);
 
-/** Neither for a tax relief nor excluded by the bank. */
+/** Whether the reason is for ordinary transfers: not for tax relief, and not excluded by the bank. */
 export const isOrdinary = (reason: Motivazione, parameters: ParameterMap) =>
   !isTaxRelief(reason) && !isExcluded(reason, parameters, 'SEPA');
 

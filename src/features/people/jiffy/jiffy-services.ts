@@ -155,7 +155,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
   /** Asks which of these people are members. */
   async verificaContatti(contatti: readonly Person[]): Promise<unknown> {
     const { idSessioneChiamante } = await this.verificaStatoUtente().catch((failure: unknown) => {
-      // A failure of this request shows no popup by itself.
+      // No popup has shown this failure yet.
       void this.notify.showFailure(failure);
       throw failure;
     });

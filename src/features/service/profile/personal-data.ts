@@ -62,7 +62,7 @@ function inOneLine(address: Indirizzo | null | undefined): string {
   return [together(tipoVia, nomeVia, numeroVia), place].filter(Boolean).join(', ');
 }
 
-/** Data that the customer can see here, but only change at their branch. */
+/** Data that the customer can see on this screen, but not change. */
 export function personalRows(
   data: DatiCompleti,
   { blocks, hasLoginMode }: { readonly blocks: readonly string[]; readonly hasLoginMode: boolean },

@@ -137,7 +137,7 @@ export class FieldControl<T> implements ControlValueAccessor {
     this.changes.markForCheck();
   }
 
-  /** Lets an edited field show its error. Passing it, or losing the focus to a popup, isn't a mistake yet. */
+  /** Lets an edited field show its error. An unedited one shows none: it may have lost the focus only to a popup. */
   leave(): void {
     if (this.control()?.dirty) {
       this.reportLeft();

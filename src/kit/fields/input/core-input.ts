@@ -48,7 +48,7 @@ export class CoreInput<Item extends object> implements Validator {
   readonly upper = input(false, { transform: booleanAttribute });
   /** For a date that is typed, such as a date of birth. */
   readonly editabile = input(false, { transform: booleanAttribute });
-  /** Longer free text is cut. A longer amount, number or code is refused, because a shortened one would be another. */
+  /** Longer free text is cut. A longer amount, number or code is refused: cutting it would change its meaning. */
   readonly maxlengthValidation = input<number | string | null>();
   /** The value is a code: refused instead of cut if it is too long. Capitals, masked fields and numbers imply it. */
   readonly code = input(false, { transform: booleanAttribute });

@@ -16,7 +16,7 @@ export type InputValue = string | number | null;
 export interface InputKind {
   readonly inputMode?: 'decimal' | 'numeric';
   readonly unit?: string;
-  /** Too long a value is refused instead of cut, because a shortened one would be another. Separators don't count. */
+  /** A value that is too long is refused, because cutting it would change its meaning. Separators don't count. */
   readonly uncut?: boolean;
   /** Often written in groups: the blanks between them aren't part of the value. */
   readonly grouped?: boolean;
