@@ -4,7 +4,7 @@ const iban = (text: string, isDefault = false, bic: string | null = null) => ({ 
 
 it.each<[string, Contatto, Partial<ReturnType<typeof getInfoFromContact>>]>([
   [
-    'the default account first in the list, but their first account for the field',
+    'the default account first in the list, but the first account as `ibanBeneficiario`',
     { id: 4, alias: 'Ada', iban: [iban('A', false, 'BIC'), iban('B', true)] },
     {
       idContatto: 4,

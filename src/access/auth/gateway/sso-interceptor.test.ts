@@ -66,8 +66,8 @@ it('logs the customer on once for all refused requests, and gives each caller it
 });
 
 it.each([
-  ['lost when it is repeated is not reported as refused', 0, 0],
-  ['refused again shows a single popup', 401, 1],
+  ['lost after the logon is not reported as refused', 0, 0],
+  ['refused even after the logon shows a single popup', 401, 1],
 ])('a request that is %s', async (_, status, popups) => {
   showAlertErrore.mockClear();
   const ask = openServices(status);

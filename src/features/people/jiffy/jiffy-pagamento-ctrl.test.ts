@@ -28,7 +28,7 @@ it('a repeated payment keeps account and phone number, and shortens a reason tha
   );
 });
 
-it('a payment from a draft sends the only date of the draft as that of its last change', async () => {
+it('a payment from a draft sends the date of the draft as the date of its last change', async () => {
   const dataEsecuzione = '2026-12-20T18:20+0100';
   const draft = {
     id: 5,

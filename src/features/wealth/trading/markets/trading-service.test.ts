@@ -25,12 +25,15 @@ const READS = {
     () => TestBed.inject(TradingWatchListService).getWatchlistQuotes('1'),
   ],
   'past prices': [`${HB}datiStoriciTitolo`, () => TestBed.inject(TradingService).getHistory(share, day, day)],
-  'what a market tells': [`${HB}funzioni`, () => TestBed.inject(TradingService).getEnabledFunctions('MTA')],
+  'the functions of a market': [
+    `${HB}funzioni`,
+    () => TestBed.inject(TradingService).getEnabledFunctions('MTA'),
+  ],
   'the news': [
     `${HB}news`,
     () => TestBed.inject(TradingNewsService).searchNews({ start: day, end: day, page: 1, pageSize: 10 }),
   ],
-  'his own securities': [
+  'the securities in a dossier': [
     `${HB}situazioneTitoli`,
     () => TestBed.inject(TradingStockService).getSituazioneTitoli(7),
   ],
@@ -42,9 +45,9 @@ it.each<[keyof typeof READS, unknown]>([
   ['a watchlist', { nome: '', quotes: [] }],
   ['past prices', []],
   // For these, a response without the record doesn't mean that there is nothing to show.
-  ['what a market tells', 'failed'],
+  ['the functions of a market', 'failed'],
   ['the news', 'failed'],
-  ['his own securities', 'failed'],
+  ['the securities in a dossier', 'failed'],
 ])('a response without %s gives %j', async (name, expected) => {
   const [type, read] = READS[name];
   for (const answer of [{}, null, { [type]: '' }, { [type]: null }]) {
