@@ -76,7 +76,7 @@ export class LoginController {
       ['smartOtpAttivoSuDevice', 'rsaAttivoSuDevice'].map((key) => this.storage.getItem(key)),
     );
     if (!isApproving.some(Boolean)) {
-      // The smart OTP has been removed from this phone.
+      // This phone holds no token: remove the tile of a smart OTP that was here before.
       this.elements.ofSmartOtp.set(undefined);
       return;
     }

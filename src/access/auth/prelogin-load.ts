@@ -100,7 +100,7 @@ export class PreloginLoad {
       return false;
     }
     const settings = applyPrelogin(map ?? {});
-    // Before the biometric login can start.
+    // Prepare the token first: with the new settings, the biometric login can start.
     if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
     this.parameters.prelogin.set(map ?? (await known));
     if (map) void this.storage.setItem(CARD_BLOCK, map[CARD_BLOCK] ?? '').catch(() => undefined);

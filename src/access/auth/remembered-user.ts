@@ -82,7 +82,7 @@ export class RememberedUsers {
     );
   }
 
-  /** Remembers the customer who has just logged in. Of the profile, stores only what the next login shows. */
+  /** Remembers the customer who has just logged in. Of the profile, stores only what the next login needs. */
   async keep(): Promise<void> {
     const { codiceUtente, codiceProdotto, datiPersonali } = this.global.profiloUtente()?.datiUtente ?? {};
     // The login has expired meanwhile, so there is no profile.

@@ -53,7 +53,7 @@ export class TokenWindows {
   private async activate(): Promise<boolean> {
     await this.prepare();
     const activation = () => import('./token-activation').then((m) => m.TokenActivation);
-    // Doesn't depend on how the customer closes the window.
+    // Set by the window itself, because the customer may close it in any way after the installation.
     const isInstalled = signal(false);
     const parameters: Activation = { asked: this.activated, isInstalled };
     await this.modals.show(activation, parameters, SHEET);

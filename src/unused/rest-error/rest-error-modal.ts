@@ -12,7 +12,7 @@ export interface RestErrorSettings {
   readonly hideCallback?: () => void;
 }
 
-/** Shows a full-screen notice about a failed connection. Closing it opens the home page. */
+/** Shows a full-screen notice about a failed connection. By default, closing it opens the home page. */
 @Injectable({ providedIn: 'root' })
 export class RestErrorModal {
   private readonly modals = inject(ModalService);

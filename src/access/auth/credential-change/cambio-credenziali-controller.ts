@@ -39,7 +39,7 @@ function textsOf(code: string): ValueTexts {
   };
 }
 
-/** Customers change all credentials that are due, one after the other. The login then goes on with the new ones. */
+/** Customers change all credentials that are due, one after the other. Then the login goes on, or they log in again. */
 @Component({
   selector: 'cambio-credenziali-controller',
   host: { class: 'ion-page' },
@@ -99,7 +99,7 @@ export class CambioCredenzialiController {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.isOver || this.attempt.leave());
-    // The login may time out while the change is being sent. Its outcome is then unknown.
+    // If the login times out while a change is being sent, the outcome of the change is unknown.
     onRootEvent('auth:user-logged-out', () => {
       if (this.approval.sending()) void this.notify.showAlertErrore(undefined, FINAL_REFUSALS[1]);
     });

@@ -56,7 +56,6 @@ function questionGroup() {
   return new FormGroup({ selected, risposta, ripetiRisposta });
 }
 
-/** The form for the change of one credential. */
 export class ChangeForm {
   readonly pattern: string;
   readonly questions?: SecretQuestions;

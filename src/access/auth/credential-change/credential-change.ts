@@ -32,7 +32,7 @@ export class CredentialChange {
         { eseguiInit: BEGUN_AT_ONCE.includes(SCHEMAAUTENTICAZIONE), ...call },
       );
       codiceDaVerificare = `${approval?.codiceApplicativo ?? ''}`;
-      // Generated before the customer submits, because the token may have to generate another code for the approval.
+      // Generate the code before the customer submits: the token may have to generate another one for the approval.
       otp = makeOtp?.();
       void otp?.catch(() => undefined);
       return approval;

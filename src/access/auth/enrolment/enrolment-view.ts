@@ -55,7 +55,7 @@ export type OfferedChoices = 'all' | 'biometrica' | 'none';
 export interface EnrolmentParameters {
   readonly steps: readonly EnrolmentStep[];
   readonly last: LastStep;
-  /** The sensor that the customer could log in with; undefined if there is none or the bank doesn't allow it. */
+  /** The sensor with which the customer could log in; undefined if they can't use one. */
   readonly sensor?: Sensor;
   readonly choices: OfferedChoices;
   /** The switches of the last step. The caller reads them after the view has closed. */

@@ -68,7 +68,7 @@ export class SmartOtpSetup {
     return 'go on';
   }
 
-  /** The customer's token is on another phone, unless the app was closed before it could store that it is here. */
+  /** The customer's token is on another phone, or on this one if the app closed before it had stored that fact. */
   private async offerMove(account: string): Promise<'go on' | 'enrol' | 'leave'> {
     if (await this.smartOtp.isSCOtpActiveOnDevice(account)) {
       await this.smartOtp.note(account);

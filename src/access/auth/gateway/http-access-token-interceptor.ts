@@ -14,7 +14,10 @@ import { Tokens } from './tokens';
 
 const HAS_OWN_AUTHORIZATION = new HttpContextToken(() => false);
 
-/** For requests that log in or out: they have their own authorization, and a refusal doesn't end the session. */
+/**
+ * For requests about tokens, such as login and logout. They have their own authorization, and a refusal doesn't end the
+ * session.
+ */
 export const ownAuthorization = () => new HttpContext().set(HAS_OWN_AUTHORIZATION, true);
 
 /** Identifies the app to the identity server. Only on iPhones: other web views don't allow setting this header. */

@@ -85,7 +85,7 @@ describe('the token service', () => {
       await login;
       vi.useFakeTimers({ toFake: ['setTimeout'] });
       try {
-        // The session does the same when it can't go on.
+        // Drops the tokens if they can't be renewed, as the end of the session does.
         const renewal = auth.getRefreshToken().catch(() => TestBed.inject(Tokens).resetAuthentication());
         const order = firstValueFrom(TestBed.inject(HttpClient).post('/api/order', {})).catch(
           () => 'not sent',

@@ -16,7 +16,7 @@ it.each([
   const clock = new SessionClock();
   set(1_800_000_000 + day, 5 + stopwatch);
   expect(clock.now()).toBe(passed * 1000);
-  // From then on both count normally again.
+  // Afterwards the phone's clock and its stopwatch count normally again.
   set(1_800_000_000 + day + 10, 5 + stopwatch + 10);
   expect(clock.now()).toBe((passed + 10) * 1000);
 });

@@ -23,7 +23,7 @@ const SCHEMES: Readonly<Record<string, Scheme>> = {
   [SMART_OTP_SCHEME]: { check: 'PSD2', isSmartOtp: true },
 };
 
-/** For all other codes, the gateway names the credential itself. */
+/** Schemes that aren't in the table have no check of their own: the gateway names the credential. */
 export const schemeOf = ({ SCHEMAAUTENTICAZIONE = '' }: InfoAutenticazioneLogin): Scheme =>
   SCHEMES[SCHEMAAUTENTICAZIONE] ?? { check: '' };
 

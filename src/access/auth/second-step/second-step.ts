@@ -72,8 +72,9 @@ export class SecondStep {
   }
 
   /**
-   * The gateway has already sent the login to the token. A retry needs a new request, and so does a smart OTP once the
-   * customer has entered the PIN: it approves the latest request, which may be somebody else's by then.
+   * The gateway has already sent the login to the token, and sends it again for a retry. For a smart OTP on this phone,
+   * it also does so once the customer has entered the PIN: the token approves the latest request, which somebody else
+   * may have started meanwhile.
    */
   private tokenOperation(first: SecondoPasso): Operation<never> {
     let step = first;

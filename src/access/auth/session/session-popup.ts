@@ -47,7 +47,7 @@ export interface SessionPopupParameters extends SessionPopupContent {
     </footer>
   `,
   styleUrl: 'session-popup.css',
-  // The focus is in the popup by then. A screen reader reads this text once, instead of every second.
+  // Announces the text when the popup has opened. A screen reader then reads it once, instead of every second.
   host: { '(ionViewDidEnter)': 'announcement.set(text().nativeElement.textContent)' },
 })
 export class SessionPopup {

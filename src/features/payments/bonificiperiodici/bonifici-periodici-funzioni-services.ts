@@ -92,8 +92,8 @@ export class BonificiPeriodiciFunzioniServices {
     };
     const body = (by: ApprovedBy) => {
       const [day, end] = picked;
-      // With a typed credential, the server expects a single day to include a time. The two days of a suspension never
-      // do.
+      // With a typed credential, the server expects a single day to include a time, but never the two days of a
+      // suspension.
       const isTimed = by === 'credential' && day && !end;
       return { ...key, ...(isTimed ? { [day.name]: toServerDate(day.control.value!) } : form.value) };
     };

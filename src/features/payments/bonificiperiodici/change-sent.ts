@@ -19,7 +19,7 @@ export async function changeSent(
   const parameters = await injector
     .get(BonificiPeriodiciServices)
     .getParametri()
-    .catch(() => undefined); // The failed request has already shown an error popup.
+    .catch(() => undefined); // Rare, because the form has cached the parameters. No popup shows this error.
   const changes = injector.get(BonificiPeriodiciFunzioniServices);
   if (!parameters || !(await changes.azione(action, order, parameters.parametri))) return undefined;
   const statoDisposizione = STATES[action];

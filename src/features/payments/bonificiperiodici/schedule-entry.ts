@@ -54,10 +54,10 @@ export class ScheduleEntry {
   private amount: number | null = null;
   /** The day on which the form was last filled. */
   private day = today();
-  /** The months come from an existing order. Only a first payment whose day the customer has chosen changes them. */
+  /** The months come from an order. The first payment adds its month only if the customer has chosen its day. */
   private hasOwnMonths = false;
   private hasPicked = false;
-  /** Whether the month of the first payment was selected before the first payment selected and locked it. */
+  /** Whether the month that the first payment has locked was selected before. Restored if that payment moves. */
   private wasPaid = false;
   /** Day of the first payment before it was moved to the start or end of its month. */
   private unmoved: Day | null = null;

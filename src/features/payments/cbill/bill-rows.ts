@@ -60,6 +60,5 @@ export const billHeadline = (order: CBill): OrderHeadline => ({
   text: billerName(order),
 });
 
-/** Name of the biller that the order pays. */
 export const billerName = ({ intestazioneBiller, descrizioneBiller, codiceBiller }: CBill): string =>
   intestazioneBiller || descrizioneBiller || codiceBiller || '';

@@ -24,7 +24,7 @@ const TONES: Readonly<Record<string, StateTone>> = { pagato: 'active', autorizza
 /** Returns a function that makes the list entry of a payment. Must be called in an injection context. */
 export function paymentEntry(): (payment: Payment) => ListEntry {
   const translate = inject(TranslateService);
-  /** The server may return kinds and states for which there is no text: they show `unknown`. */
+  /** Text of a kind or state; `unknown` for a code that the app has no text for. */
   const text = memoize((_language: string, texts: string, code: string, unknown: string): string => {
     const key = `elencopagamenti.${texts}.${code}`;
     const found: unknown = translate.instant(key);

@@ -117,8 +117,8 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
 }
 
 /**
- * Clears the guardian and the tick for the tax year that came with the order, once the form names another taxpayer:
- * neither the name nor the tax code is the order's.
+ * Clears the guardian and the tick for the tax year that came with the order, once the form is for another taxpayer:
+ * when both name and tax code differ from the order's.
  */
 function dropWithTaxpayer(taxpayer: F24Form['controls']['contribuente']): void {
   const { value: before, valueChanges, controls } = taxpayer;

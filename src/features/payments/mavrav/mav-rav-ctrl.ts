@@ -76,8 +76,8 @@ abstract class BulletinScreen {
         const { numeroBollettino: number, importo = null } = order;
         // A record may contain the number without its leading zeros.
         const whole = number ? kind.toOrder(`${number}`, null).numeroBollettino : '';
-        // Only drafts and searches fill the form, because these payments can't be repeated. So the date stays, unless
-        // it has passed.
+        // Drafts, searches and appointments fill the form, but no repeated payments. So the date stays, unless it has
+        // passed.
         const day = nextExecution(dueDate(order));
         this.form.patchValue({
           numeroBollettino: `${whole}`,

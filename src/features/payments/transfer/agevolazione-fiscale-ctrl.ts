@@ -84,7 +84,7 @@ export class AgevolazioneFiscaleCtrl {
     });
   }
 
-  /** The bank offers no reason for such a transfer. Without an account the form can't be sent. */
+  /** Called if the bank offers no reason for tax relief. Without an account the form can't be sent. */
   private refuse(): void {
     this.order.accounts.set([]);
     void this.notify.showAlertErrore(

@@ -12,9 +12,9 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 const TEXTS = 'bonifico.premio.nonComunicato';
 
 /**
- * Tells the insurance partner that the customer has paid a premium, because the policy begins only then. If the session
- * ends before that, the payment is kept on the device for the customer's next session. Create it while the customer is
- * logged in.
+ * Tells the insurance partner that the customer has paid a premium: the policy doesn't begin before the partner knows.
+ * If the session ends first, the payment is kept on the device for the customer's next session. Create the report while
+ * the customer is logged in.
  */
 export class PremiumReport {
   private readonly notify = inject(NotifyService);

@@ -11,7 +11,7 @@ const GROUPS: Readonly<Record<string, readonly string[]>> = {
 const groupOf = (state?: string | null) =>
   Object.keys(GROUPS).find((group) => GROUPS[group]!.includes(`${state}`)) ?? 'X';
 
-/** Ids of the links that may not be sent again. */
+/** Name of the note with the ids of the links that were sent again. */
 const SENT = 'links sent again';
 
 export const demo: DemoPart = {

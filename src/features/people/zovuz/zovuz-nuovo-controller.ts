@@ -27,8 +27,8 @@ import { LONGEST_REASON, fromPaymentLink, linkForm, toPaymentLink } from './paym
 import { ZovuzServices } from './zovuz-services';
 
 /**
- * Reads a number that the bank may set to 0 on purpose, or write as "100,00". If the bank sets none, `standard`
- * applies.
+ * Reads a number that the bank may write as "100,00". If the bank sets none, `standard` applies. With `isUnsetAtZero`,
+ * it also replaces 0, which the bank otherwise sets on purpose.
  */
 const given = (key: string, standard: number, isUnsetAtZero = false): Parameter<number> => ({
   key,
