@@ -20,7 +20,7 @@ const challenge = {
 };
 const value = (text) => ({ body: { 'X-Idaas-Rest-Token-Value': text } });
 
-/** Responses during a login, by flow and part of the URL. Of a list, each request takes one; the last one stays. */
+/** Responses during a login, by flow and part of the URL. Requests use up a list in order, and then repeat its end. */
 const BANK = {
   ROPC: {
     '/oauth/token': {

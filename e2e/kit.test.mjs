@@ -61,7 +61,7 @@ test('fields accept typed, pasted and tapped values', async () => {
   await input('importo').focus();
   assert.equal(await error('nome').textContent(), 'Campo obbligatorio');
 
-  // An amount is simple while it is typed, and written in full when the field is left. It is never cut.
+  // An amount is formatted when the customer leaves the field, not while they type. It is never truncated.
   await holds('importo', '250');
   await input('importo').fill('');
   await input('importo').pressSequentially('123.456,78');

@@ -181,7 +181,7 @@ test("a form's data is requested in parallel with the check whether it may open"
     const all = Promise.all(
       first.map((end) => page.waitForRequest((request) => request.url().includes(end))),
     );
-    // Holds back the response that lets the form open until the form's own requests are sent.
+    // The form can't open without this response, which is held back until the form's own requests are sent.
     const question = '**/accettazioni/**';
     await page.route(question, (route) => all.then(() => route.fallback()));
     await goTo(page, screen);

@@ -31,7 +31,7 @@ test('a phone turned sideways shows income and spending by period, and the movem
   const columns = page.locator('movement-columns button:enabled');
   for (const period of ['Mesi', 'Settimane', 'Giorni']) {
     await button(page, period).click();
-    // Until then the columns still show the previous period.
+    // Until the button is pressed, the columns show the previous period.
     await page.getByRole('button', { name: period, pressed: true }).waitFor();
     await columns.first().waitFor();
     // The labels of the first and the last column have the least room.

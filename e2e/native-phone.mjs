@@ -98,8 +98,8 @@ export async function until(what, look) {
 }
 
 /**
- * Its stored data survives a reload of the page. `library`: responses of the smart OTP library by operation; without
- * them the phone has no such library.
+ * A mocked phone whose stored data survives a reload of the page. `library`: responses of the smart OTP library by
+ * operation; without them the phone has no such library.
  */
 export function nativePhone(kind, library) {
   const calls = [];

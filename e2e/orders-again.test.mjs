@@ -22,7 +22,7 @@ test('a bank receipt that is paid while the form is open again is deselected and
   await page.goBack();
   await page.locator('riba-controller').waitFor({ state: 'detached' });
   await goTo(page, 'riba');
-  // Still selected, as the customer left them.
+  // The receipts are still selected, as the customer left them.
   await receipt('Falegnameria Ostorero').and(page.locator(':checked')).waitFor();
   await answer();
   await reads(page.locator('ion-alert'), 'Operazione effettuata');

@@ -208,7 +208,7 @@ test('the PIN approves the login of this phone, not one that was started elsewhe
   await logIn(page);
   await field(page, 'PIN del token software').fill(PIN);
   await page.evaluate(() => (globalThis.phone.waiting = 'Accesso da un altro paese'));
-  // With this request the gateway makes the login of this phone the token's pending one.
+  // This request makes the login on this phone the token's pending request, in place of the other login.
   await page.route(/getInfoPSD2/, async (route) => {
     await page.evaluate(() => (globalThis.phone.waiting = 'Accesso'));
     await route.fallback();

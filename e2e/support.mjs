@@ -17,7 +17,7 @@ function startClock(now) {
   });
 }
 
-/** Expected error: the bank's response if no cardless withdrawal is pending. The menu requests it in every session. */
+/** Expected error: no cardless withdrawal is pending. The app asks the bank for one at the start of every session. */
 const NONE_PENDING = /^HTTP error 400 GET .*\/prelievocardless\/verificaprelievi$/;
 
 /**

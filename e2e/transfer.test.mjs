@@ -403,7 +403,7 @@ test('a customer who puts the phone away after approving is told to check the or
   await turn('visible');
   await page.clock.fastForward(5000);
   assert.ok(await isMarked());
-  // The customer has only read that the session is over when the phone closes the app.
+  // The phone closes the app before the customer has read more than that the session is over.
   await page.reload();
   await warning.waitFor();
   await page.clock.fastForward(1000);

@@ -1,7 +1,7 @@
 #!/usr/bin/env node
 // Start-up cost of the built app beside an empty page with the same frameworks, both opened in a throttled
 // browser (a mid-range phone on a slow mobile network): time until usable, bytes, requests, heap. Then the time
-// from the tap on "Accedi" to the first balance. It builds both first.
+// from the tap on "Accedi" to the first balance. The script builds both first.
 //   npm run measure [RUNS]
 import { ensureBrowser } from './browser.mjs';
 import { ensurePackages, root, run } from './packages.mjs';

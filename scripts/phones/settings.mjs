@@ -26,7 +26,7 @@ const PRIVACY = 'ios/App/App/PrivacyInfo.xcprivacy';
 const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj';
 const PACKING = 'capacitor.config.ts';
 
-/** By file: pattern of a setting, whose first group stays, and the value to write after it. */
+/** For each file, patterns that find its settings. The first group of a pattern stays, the value replaces the rest. */
 const SETTINGS = {
   [PACKING]: [[/(minWebViewVersion: )\d+/g, `${lowest('chrome')}`]],
   // The namespace must not change: it is the package of MainActivity.

@@ -21,7 +21,7 @@ const KINDS = {
   mutuo: ['15', '21', 'MFIN', 'Rata del mutuo'],
 };
 
-/** Function codes of the customer's orders, for kinds whose transaction code doesn't tell them. */
+/** Function codes of the orders behind movements, for kinds whose transaction code doesn't identify the function. */
 const ORDERED = {
   bonifico: 'BONIFICOSEPA',
   giroconto: 'BONIFICOGIRO',

@@ -1,6 +1,6 @@
 /**
  * Menu entries with their function codes. "tabs" shows an entry's children as tabs of one screen, with the first one
- * open. "page" leaves them to the page that the entry opens.
+ * open. With "page" the menu doesn't show the children: the page that the entry opens links to them.
  */
 const TREE = `
 saldo_e_movimenti ESTRATTOCONTOITALIA

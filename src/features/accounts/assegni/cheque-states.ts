@@ -42,7 +42,7 @@ const STATI_ESTERO: StateColours = {
   1: PURPLE,
   2: PURPLE,
   3: PURPLE,
-  // Blocked by the customer.
+  // Blocked at the customer's request: a known state, but without a colour.
   4: undefined,
   S: '#0059b3',
   P: GREEN,

@@ -36,8 +36,8 @@ const PERCENTAGES = Array.from({ length: 20 }, (_, index) => 5 * (index + 1)).ma
 const EMAIL = 2;
 
 /**
- * A budget without accounts would count them all. If none of the budget's accounts is offered any more, keep them in
- * the list, so that saving doesn't widen the budget.
+ * The server counts all accounts for a budget without any. If none of the budget's own accounts is offered any more,
+ * they are added to the list, so that saving doesn't widen the budget.
  */
 function withThoseOf(budget: BudgetDetail | undefined, offered: readonly Account[]): readonly Account[] {
   const own = budget?.accounts ?? [];
@@ -122,7 +122,7 @@ export class BudgetForm implements OnInit {
       budget && this.services.getBudget(budget.id),
     ]);
     if (budget && !detail?.budget) {
-      // The customer would take an empty form for their budget.
+      // Don't show an empty form: the customer would take it for their budget.
       throw new Error('The answer holds no budget');
     }
     const categories = data

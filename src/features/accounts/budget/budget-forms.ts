@@ -11,7 +11,7 @@ import { BudgetForm } from './budget-form';
 })
 export class NuovoBudgetController {}
 
-/** Without a budget to edit, it goes to the list of budgets. */
+/** Edits a budget. If the screen is opened without one, it leads to the list of budgets. */
 @Component({
   selector: 'modifica-budget-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,10 +7,10 @@ const BUDGETS = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/budgets`;
 
 /** When the customer gets an e-mail about a budget. */
 export interface CategoryRule {
-  /** The budget is used up. */
+  /** Send an e-mail when the budget is used up. */
   readonly reached: boolean;
   readonly categoryId: string | number;
-  /** This percentage of the budget is used. */
+  /** Send an e-mail when this percentage of the budget is used. */
   readonly percent: number | null;
   readonly channelIds: readonly number[];
 }

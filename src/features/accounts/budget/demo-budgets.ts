@@ -23,7 +23,7 @@ async function categoriesOf(read: Visit['read']): Promise<readonly Categoria[]> 
   return data.flatMap(({ subcategories }) => subcategories ?? []);
 }
 
-/** The budgets in the demo's files, until the customer changes one during the visit. */
+/** The budgets as changed during the visit, or those in the demo's files if nothing has changed. */
 async function budgetsOf({ read, notes }: Visit): Promise<readonly Kept[]> {
   const kept = notes.get(BUDGETS) as readonly Kept[] | undefined;
   if (kept) return kept;

@@ -78,7 +78,7 @@ export class AppointmentDetail {
 
   private async delete(): Promise<void> {
     const { id } = this.record();
-    // The day of a notice isn't the day of an occurrence.
+    // A notice's day isn't the day of an occurrence, so it isn't sent.
     const day = this.noticed() ? {} : { data: this.occurrence().data };
     const choice = await this.notify.choose(`${TEXTS}.elimina`, `${TEXTS}.testoPopup`, this.choices());
     if (choice === 'cancel') return;

@@ -50,8 +50,8 @@ import { markColour } from './mark-colour';
 export class AppointmentList {
   readonly list = input<Reloadable<readonly Occorrenza[]>>();
   /**
-   * Use it instead of `list`, together with `loadable`, when the parent filters the appointments. Undefined while
-   * loading.
+   * Appointments that the parent has loaded and filtered, undefined while loading. Replaces `list`, and needs
+   * `loadable`.
    */
   readonly items = input<readonly Occorrenza[]>();
   readonly loadable = input<Reloadable>();

@@ -23,7 +23,7 @@ export interface Ricorrenza {
 
 /** An entry of the customer's calendar. */
 export interface Appuntamento {
-  /** Given by the server. */
+  /** Null until the server has saved the appointment. */
   readonly id: number | null;
   /** The customer's words, or a text key. */
   readonly titolo: string;

@@ -22,7 +22,7 @@ export class CalendarioServices {
     return this.rest.doGet(`${CALENDAR}/parametri`);
   }
 
-  /** All appointments in the month of that day. */
+  /** All appointments in the month that contains `day`. */
   getAppuntamenti(day: Day): Promise<readonly Occorrenza[]> {
     const [anno, mese] = day.split('-').map(Number);
     return this.read('getAppuntamenti', APPOINTMENTS, { mese, anno });

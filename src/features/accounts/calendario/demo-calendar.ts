@@ -98,7 +98,7 @@ function withoutTimes(book: Book, number: string, { params }: HttpRequest<unknow
   return { ...book, appointments: [...others, { ...appointment, dettagliAppuntamentoPeriodico }] };
 }
 
-/** `answer` is the response from the demo's files; for a new appointment, the appointment with its id. */
+/** `answer` is the response from the demo's files. For a new appointment, that is the appointment with its id. */
 export async function calendarAnswer(
   request: HttpRequest<unknown>,
   answer: unknown,

@@ -33,7 +33,7 @@ export class OrderNoting {
     });
   }
 
-  /** Removes a series with all its occurrences. Resolves with false after a failure. */
+  /** Removes an appointment; a series with all its occurrences. Resolves with false after a failure. */
   async remove({ id, tipo }: Appuntamento): Promise<boolean> {
     const removed = this.change(async () => {
       await this.calendar.eliminaAppuntamento({ deleteAll: tipo === 'P' ? 2 : 0 }, id!);

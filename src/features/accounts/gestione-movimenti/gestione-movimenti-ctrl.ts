@@ -137,7 +137,7 @@ export class GestioneMovimentiCtrl {
     return this.read('begin');
   }
 
-  /** Reloads after a change to a movement. The old list stays visible until then. */
+  /** Reloads after a change to a movement. The old list stays visible while the new one loads. */
   protected refresh(): Promise<void> {
     return this.read('load');
   }

@@ -17,7 +17,7 @@ export interface FigureOptions {
 
 /**
  * The figures below the account's balance; the bank chooses which of them customers see. The `balances` also appear
- * above the list of operations that aren't booked yet. Those of the `others` with a `link` open that list.
+ * above the list of operations that aren't booked yet. A figure in `others` with a `link` opens that list.
  */
 export function accountFigures(
   { saldo, cambio, ...elenco }: ElencoMovimenti,

@@ -33,7 +33,7 @@ interface ServiceCard {
 
 const parts = ['kastrel-cartaconto'];
 
-/** One screen serves the top-ups of all cards, one their lists, and one all switches of a card's services. */
+/** These three screens are shared: new top-ups of all cards, lists of top-ups, and switches of all card services. */
 const topUp = (state: TopUpState, ...texts: string[]): StateDefinition => ({
   url: state.replaceAll('.', '/'),
   load: () => import('./ricarica/ricarica-nuova-controller').then((m) => m.RicaricaNuovaController),

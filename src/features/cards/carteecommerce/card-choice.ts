@@ -10,8 +10,8 @@ import { chosenProtection, protectionTabs } from './chosen-protection';
 import { CardCheck, CardForm, Wish } from './protection';
 
 /**
- * Upper part of both screens: the tabs that switch between them, the card, and the reasons why it can't be changed or
- * unblocked. Projected content stands below the card.
+ * Upper part of the two screens that set and unblock a card's code for online payments: tabs for the screens, the card,
+ * and the reasons why the request isn't possible. Projected content stands below the card.
  */
 @Component({
   selector: 'card-choice',

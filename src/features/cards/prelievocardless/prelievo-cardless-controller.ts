@@ -38,7 +38,7 @@ const FUNCTION = 'PRELIEVOCARDLESS';
 const TEXTS = 'prelievocardless';
 const LINK = `${TEXTS}.riepilogo.linkIstruzioniDettagliate`;
 const LOST = `${TEXTS}.connessionePersa`;
-/** The withdrawal was already taken back from the approval, but the response that said so was lost. */
+/** Error code: an earlier request has already returned the withdrawal to the scan, but its response was lost. */
 const GIVEN_UP_BEFORE = 220504;
 
 /**
@@ -211,7 +211,7 @@ export class PrelievoCardlessController {
     });
   }
 
-  /** The approval has reached the bank. If the ATM can't be told yet, `begin` tries it again. */
+  /** Tells the ATM to pay out the approved withdrawal. If that fails, `begin` tries again. */
   private async payOut(withdrawal: CardlessWithdrawal): Promise<CardlessWithdrawal | undefined> {
     this.entries.isApproved.set(true);
     this.entries.isAtMachine = true;
@@ -223,7 +223,7 @@ export class PrelievoCardlessController {
     return undefined;
   }
 
-  /** After a refusal the customer scans the code again. If the outcome is unknown, the withdrawal's state tells it. */
+  /** After a refusal the customer scans the code again. If the outcome is unknown, reads the withdrawal's state. */
   private async scanAgain(): Promise<void> {
     this.road.back();
     await this.approval.tell(this.name());

@@ -29,7 +29,7 @@ export interface Limits extends Answer {
   readonly limitiOperativi?: Readonly<Record<string, number | string | null>> | null;
 }
 
-/** Withdrawals from the bank's ATMs without a card. Every call rejects with a `Refusal`. */
+/** Withdrawals from the bank's ATMs without a card. Failed calls reject with a `Refusal`. */
 @Injectable({ providedIn: 'root' })
 export class PrelievoCardlessServices {
   private readonly rest = inject(BaseApi);

@@ -5,7 +5,10 @@ import { EnabledFunctions } from '@/orders/functions/enabled-functions';
 import { WITHDRAWAL } from './cardless-withdrawal';
 import { PrelievoCardlessServices } from './prelievo-cardless-services';
 
-/** Opens a pending withdrawal when a session starts, unless the customer has already left the home page. */
+/**
+ * When a session starts, opens an approved withdrawal whose result the customer hasn't seen, unless they have already
+ * left the home page.
+ */
 export const showPendingWithdrawal: SessionTask = async ({ end }) => {
   const navigation = inject(Navigation);
   const services = inject(PrelievoCardlessServices);

@@ -20,7 +20,7 @@ import { Place, PlaceSearch, PlaceSource } from './place-source';
 /** Delay between the last key press and the search. */
 const TYPING_MS = 600;
 
-/** Shown until the phone's position is known or a search has found a place. */
+/** Centre of the map until the phone's position is known or a place is found, if the source has no default place. */
 const MILAN: Coordinates = { latitude: 45.46, longitude: 9.19 };
 
 /**

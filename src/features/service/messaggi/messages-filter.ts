@@ -19,8 +19,8 @@ export function newestFirst(messages: readonly BankMessage[]): readonly BankMess
 }
 
 /**
- * Expects the newest message first. With both filters on, it shows the unread ones among the latest messages, not the
- * latest unread ones.
+ * Expects the newest message first. `ultimeComunicazioni` together with `nonLetti` finds the unread ones among the
+ * latest messages, not the latest unread ones.
  */
 export function filterMessages(
   messages: readonly BankMessage[],

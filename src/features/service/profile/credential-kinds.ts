@@ -5,7 +5,7 @@ import { SIGNATURE } from '@/core/session/credential-codes';
 export const SECRET_QUESTIONS = 'DOMANDE_SEGRETE';
 
 interface CredentialKind {
-  /** Missing for the secret questions, which the bank provides. */
+  /** Texts of the fields. Missing for the secret questions, because the bank provides their texts. */
   readonly texts?: ValueTexts;
   /** Pattern of the customer's current value. */
   readonly old?: string;

@@ -95,7 +95,7 @@ export class ProfiloCredenzialiController {
     void this.change.begin(code);
   }
 
-  /** If the phone can't tell, the change is offered, and the customer can try. */
+  /** True if the phone can't tell: the customer can then try to change the PIN. */
   private holdsSmartOtp(): Promise<boolean> {
     return this.smartOtp.isHere().catch(() => true);
   }

@@ -109,8 +109,8 @@ export class SupportoBandyerService {
 }
 
 /**
- * Stops the support when the session ends. If the bank wants it on, it starts when the home page opens, unless it is
- * already on.
+ * Stops the video support when the session ends. In mode "S", also starts the support whenever the home page opens,
+ * unless it is already on.
  */
 export const followSession: SessionTask = ({ end }) => {
   const support = inject(SupportoBandyerService);

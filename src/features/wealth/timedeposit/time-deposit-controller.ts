@@ -65,7 +65,7 @@ export class TimeDepositController {
     texts: this.texts,
     prefills: [],
     draftNeeds: ['contoDiAddebito', 'importo', 'listino'],
-    // The names only switch the lists on: the bank has no such parameters, and sends all orders and drafts.
+    // The bank has no such parameters, and always sends all orders and drafts. The names only enable the two lists.
     shortcuts: () => ({ sent: 'NUMINVIATI', drafts: 'NUMBOZZE', readOnly: true }),
     brief: (deposit) => this.brief(deposit),
     headline: ({ importo }) => ({ amount: importo, text: this.listini.listino()?.descrizione ?? '' }),

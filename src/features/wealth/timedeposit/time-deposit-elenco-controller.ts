@@ -23,7 +23,7 @@ import { DepositDetail } from './deposit-detail';
 import { currentProduct, readSwitches } from './products';
 import { TimeDepositServices } from './time-deposit-services';
 
-/** Months before and after today. The service needs all dates, even those that the filter leaves open. */
+/** The service needs all dates. One that the filter leaves open is sent as this many months before or after today. */
 const FAR = 120;
 
 /** The time deposits of one of the customer's accounts. */

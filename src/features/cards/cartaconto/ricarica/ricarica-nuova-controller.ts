@@ -52,7 +52,7 @@ export class RicaricaNuovaController {
   private readonly state = stateName<TopUpState>();
   private readonly given = stateParams(this.state);
   protected readonly kind: TopUpKind = TOP_UPS[this.state];
-  /** The other services return masked numbers. */
+  /** Masks a card number if the service returns it in full. */
   private readonly shown = this.kind.masked ? cardMask() : (pan?: string | number) => `${pan ?? ''}`;
   protected readonly icon = searchOutline;
 

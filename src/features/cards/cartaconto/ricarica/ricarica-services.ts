@@ -55,7 +55,7 @@ export class RicaricaServices {
     };
   }
 
-  /** Cards of the customer's own. They can also type a number, so a failure only leaves the list empty. */
+  /** The customer's own cards. The customer can also type a number, so a failure only leaves the list empty. */
   private async getCarte(): Promise<readonly string[]> {
     const cards = await this.reads
       .list<{ numeroCarta: string | number }>(

@@ -4,7 +4,10 @@ import { LS_KEYS } from '@/core/storage/consts';
 import { StorageService } from '@/core/storage/storage-service';
 import type { SessionTask } from '@/domain/feature/session-task';
 
-/** `testo` is the text key of the title, `descrizione` that of the page's text, which has HTML markup. */
+/**
+ * `testo` is the text key of the title, `descrizione` that of the page's text, which has HTML markup. With an `href`,
+ * that address opens instead of a text.
+ */
 export interface PaginaPrivacy {
   readonly testo: string;
   readonly descrizione?: string;
@@ -13,7 +16,6 @@ export interface PaginaPrivacy {
 
 export const PRIVACY_PAGES = 'privacy-trasparenza';
 
-/** A page may have an address instead of a text. */
 export const PRIVACY_SETTINGS = {
   privacyTrasparenza: json<readonly PaginaPrivacy[]>('POSTLOGIN.PRIVACYTRASPARENZA', []),
 };

@@ -56,14 +56,14 @@ export class InstrumentCtrl {
   private readonly watchlists = inject(AddToWatchlist);
   protected readonly location = inject(Location);
 
-  /** Setting it loads the whole page again. Set a copy to refresh the page. */
+  /** Setting this signal loads the whole page again. Set a copy of the instrument to refresh the page. */
   protected readonly instrument = signal(stateParams('logged.trading-stock').item);
   protected readonly readAt = computed(() => this.instrument() && Date.now());
 
   /** Names of the functions that the market offers for its instruments. */
   protected readonly functions = new Loadable(async ({ mercato, codice }: Instrument) => {
     const functions = await this.services.getEnabledFunctions(mercato);
-    // Without the share's code, the bank only knows the customer's orders for it.
+    // Without the share's code, only the customer's orders for the share can be loaded.
     return codice ? functions : new Set([...functions].filter((name) => name === 'acquistoVendita'));
   });
   protected readonly hasQuote = computed(() => !!this.functions.value()?.has('quotazioneDettaglio'));

@@ -47,7 +47,7 @@ export const endsOnDay = ({ validitaDataScadenza }: AdvancedParameters, validity
   !!validity && [validitaDataScadenza ?? []].flat().some((code) => `${code}` === validity);
 
 /**
- * Last day of the order, as the bank proposed it on `day`. If it has passed at midnight since then, it becomes today.
+ * Last day of the order, as the bank proposed it on `day`. Returns today instead if the last day has passed since.
  */
 export function proposedEnd({ validitaDataScadenzaDefault: end }: AdvancedParameters, day: Day): ServerDate {
   const last = toDay(end);

@@ -34,7 +34,7 @@ export function orderForm(price: Figure, quantity: Figure, decimals: () => numbe
     quantita: orderFigure(quantity, decimals),
     tipoPrezzo: new FormControl<PriceType>('prezzoLimitato', { nonNullable: true }),
     prezzoLimite: orderFigure(price, decimals),
-    /** Whether the fields below are visible. They are sent even if they aren't. */
+    /** Whether the fields below are visible. Hidden ones are sent, too. */
     avanzati: new FormControl(false),
     esecuzione: option(),
     condizioneQuantita: option(),

@@ -71,7 +71,7 @@ export class OrderOffer {
     this.follow();
     return accounts;
   });
-  /** Fields that the customer changed before the choices that the bank hasn't answered yet. */
+  /** Fields that the customer had changed before the pending request for options. */
   private changed: readonly AbstractControl[] = [];
   readonly parameters = new Loadable(async (chosen: Chosen): Promise<Offered> => {
     try {
@@ -130,8 +130,8 @@ export class OrderOffer {
   }
 
   /**
-   * Returns the parameters for an order that is sent now. If the proposed last day has passed at midnight, it becomes
-   * today, unless the customer has chosen it.
+   * Returns the parameters for an order that is sent now. If the proposed last day has passed since the options were
+   * loaded, it becomes today, unless the customer has chosen a day.
    */
   renewDay(): AdvancedParameters {
     const { advanced, day } = this.parameters.value()!;
@@ -171,7 +171,7 @@ export class OrderOffer {
   private goBackTo({ chosen, choices }: Offered, failure: unknown): void {
     const { rapporto, mercato, esecuzione } = this.form.controls;
     this.chosen.set(chosen);
-    // Fields that the customer had changed before also keep their values.
+    // Fields that the customer changed before the refused request must keep their values, too.
     this.changed.forEach((field) => field.markAsDirty());
     rapporto.setValue(
       this.dossiers.value()?.find(({ idRapporto }) => idRapporto === chosen.accountId) ?? null,

@@ -10,7 +10,7 @@ import type { Instrument, Listed, Quote } from '../markets/quote';
 export interface Watchlist {
   readonly codice: string;
   readonly nome: string;
-  /** The customer decides which instruments a "Statica" contains. */
+  /** Customers can only choose the instruments of a watchlist of the type "Statica". */
   readonly tipo?: 'Statica' | 'Dinamica';
 }
 
