@@ -27,7 +27,7 @@ export class ChangedLists {
   private readonly changed = new Map<string, Map<string, Item | null>>();
   private lastId = 731100;
 
-  /** `answer` is the response of the demo files. Undefined if the request isn't about such a list. */
+  /** `answer` is the response of the demo files. Undefined if it needs no change. */
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const [address = '', query] = urlWithParams.split('?');
     const [, list, kind, number] =

@@ -7,10 +7,10 @@ import { isDemoMode } from '@/core/utility/utility';
 import type { DemoPart } from './demo-part';
 import type { MockService } from './mock-service';
 
-/** Lets visitors see the loading states. Browser tests skip it. */
+/** Delay of each response, so that visitors see the loading states. Browser tests skip the delay. */
 const DELAY_MS = 150;
 
-/** Loads the demo data of all features, or, before the login, only of those that are needed there. */
+/** Loads the demo data of all features or, before the login, of the few that work without one. */
 export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<readonly DemoPart[]>>(
   'DEMO_PARTS',
   {

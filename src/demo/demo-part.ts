@@ -81,8 +81,8 @@ export interface DemoPart {
   readonly rules?: string;
   readonly answers?: readonly StubResponse[];
   /**
-   * Fields that the check adds to an order and no file can give, such as the total charge, by the end of the request's
-   * address. `order` already has its id.
+   * Fields that the server's check adds to an order, if no file can give them, such as the total charge. The keys are
+   * the ends of the requests' addresses. `order` already has its id.
    */
   readonly checks?: Readonly<Record<string, (order: never) => object>>;
   /** By record type. Requests of other types are returned as they were sent, and move no money. */

@@ -16,8 +16,8 @@ interface Made {
 const ADDRESS = /\/hbws\/.*?(?:\/rapporti\/([^/]+))?\/\w*richieste(?:\/(\d+)(?:\/(\w+))?)?$/i;
 
 /**
- * Requests that a visitor of the demo sends to the older services. Reading a request returns it as it was sent;
- * confirming it pays it.
+ * Requests that a visitor of the demo sends to the older services. They can be read again, and are paid once the
+ * visitor confirms them.
  */
 export class LegacyRequests {
   /** By request id. Requests of the demo files aren't in it. */
@@ -31,7 +31,7 @@ export class LegacyRequests {
     private readonly accounts: () => Promise<readonly Rapporto[]>,
   ) {}
 
-  /** Undefined if a file has to answer: other requests, and reading a request that was sent without a record. */
+  /** Undefined if a file has to answer, for example if the visitor reads a request that isn't in `made`. */
   async answer({ method, url, body }: HttpRequest<unknown>): Promise<unknown> {
     const [isRequest, account, number, action = ''] = ADDRESS.exec(url) ?? [];
     if (!isRequest) return undefined;

@@ -26,7 +26,7 @@ export class ErrorHandler {
 
   /**
    * Opens a popup for the failure of a listed call, with or without a response from the server. The screen that made
-   * the call keeps the customer's input and shows no error of its own.
+   * the call keeps the customer's input and needn't show the error itself.
    */
   async showHttpError(
     { status, error }: HttpErrorResponse,

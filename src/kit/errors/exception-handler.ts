@@ -14,8 +14,8 @@ class ExceptionHandler implements AngularErrorHandler {
   private readonly injector = inject(Injector);
 
   handleError(exception: unknown): void {
-    // Anything else is a rejected promise that nobody handled: a failed call, or a prompt that the customer declined.
-    // An `ErrorEvent` without an error is the browser's notice about a layout that has settled since.
+    // An exception that isn't an `Error` is a rejected promise that nobody handled: a failed call, or a prompt that the
+    // customer declined. An `ErrorEvent` as the cause is a harmless notice about a `ResizeObserver`.
     if (!(exception instanceof Error) || exception.cause instanceof ErrorEvent) {
       return;
     }

@@ -27,7 +27,7 @@ export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) =>
   );
 };
 
-/** Hides secrets: long numbers identify customers, accounts or tokens, and longer parts with a digit a session. */
+/** Hides long numbers, which may identify a customer, an account or a token, and long codes, such as a session's. */
 function withoutCodes({ context, url }: HttpRequest<unknown>): string {
   const { origin, pathname } = new URL(url, location.href);
   const named = context.get(SECRET_END) ? pathname.replace(/[^/]*$/, '…') : pathname;

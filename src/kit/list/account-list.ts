@@ -104,7 +104,7 @@ export class AccountList<
     return reading?.account === this.account() ? reading : undefined;
   });
   readonly answer = computed(() => this.current()?.answer ?? undefined);
-  /** Empty for a customer without accounts, undefined until the first response. */
+  /** The items of the selected account: undefined until they are loaded, empty for a customer without accounts. */
   readonly value = computed(() => {
     const answer = this.answer();
     // Null instead of a list means that it is empty. A response without any list is an error.

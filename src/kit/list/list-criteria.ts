@@ -100,7 +100,10 @@ export class ListCriteria<Own extends FormGroup> {
     return value;
   }
 
-  /** After midnight, a period until today moves on. Otherwise the latest payment is missing, and may be repeated. */
+  /**
+   * After midnight, a period that ends today moves on to the new day. Otherwise the list would lack the latest payment,
+   * and the customer might repeat it.
+   */
   private followDay(): void {
     const { dataIniziale, dataFinale } = this.period.getRawValue();
     const days = (Date.parse(today()) - Date.parse(this.day)) / DAY_MS;

@@ -35,7 +35,7 @@ export interface ListEntry {
   readonly colour?: string;
   /** The title names a person or a firm, whose initials are shown instead of an icon. */
   readonly named?: boolean;
-  /** Text key for screen readers that says why the item is new, such as unread. Others see a bold title and a dot. */
+  /** Marks a new item with a bold title and a dot. Text key that tells screen readers why it is new, such as unread. */
   readonly news?: string | null;
   /** The amount and value are shown as stars while the customer hides balances. */
   readonly secret?: boolean;
@@ -48,7 +48,7 @@ export interface ListGroup<T> extends ListEntry {
   readonly items: readonly T[];
 }
 
-/** Marks some titles with a star, and explains it below the last day that has one. */
+/** Marks some titles with a star. The explanation follows the last marked row or, in a list by day, its whole day. */
 export interface ListNote<T> {
   /** Text key. */
   readonly text: string;

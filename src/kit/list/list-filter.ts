@@ -21,7 +21,8 @@ import type { PeriodLimits } from './period-fields';
 /**
  * The filter of a list in one line. A tap opens its fields: the period, and the list's own ones from the template
  * inside. The customer's changes are kept even if not applied, and count when the list is next loaded. If some are
- * invalid when the fields close, all previous values are restored: the list would stay empty for no visible reason.
+ * invalid when the fields close, all previous values are restored; otherwise the list would stay empty for no visible
+ * reason.
  *
  *     <list-filter [criteria]="list.criteria" [limits]="list.limits()" (applied)="list.load()">
  *       <ng-template><core-input [formControl]="fields.descrizione" … /></ng-template>

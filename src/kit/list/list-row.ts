@@ -17,7 +17,7 @@ import { ListEntry } from './list-entry';
 })
 export class ListRow {
   readonly entry = input.required<ListEntry>();
-  /** The current year, which dates are shown without. Undefined if a heading already shows the item's day. */
+  /** The current year, which dates omit. Undefined hides the date, because a heading already shows it. */
   readonly year = input<string>();
   /** Added to the title, for a note below the list. */
   readonly mark = input('');

@@ -41,7 +41,7 @@ export class LoadState {
   readonly message = input('');
 
   private readonly tapped = new Subject<void>();
-  /** Replaces the retry of the latest request, for a screen that has more than that to load again. */
+  /** A screen that listens to this handles the retry itself, for example to reload more than `loadable`. */
   readonly retry = outputFromObservable(this.tapped);
 
   protected readonly icon = cloudOfflineOutline;

@@ -103,7 +103,10 @@ export class ModalService {
     return result;
   }
 
-  /** Settles once closing modals are gone. A popup opened earlier leaves the screen hidden from screen readers. */
+  /**
+   * Settles once closing modals are gone. Wait for it before opening a popup: otherwise the screen stays hidden from
+   * screen readers.
+   */
   async closed(): Promise<void> {
     await this.dismissing;
   }

@@ -7,7 +7,7 @@ import { buildErrorMessage, isWordless } from '@/core/utility/utility';
 import { nameWithin, plainText } from '@/core/formats/plain-text';
 import { shieldFromSecondTap } from './tap-shield';
 
-/** The parts of a draft that a question about it names. */
+/** Title and amount of a draft, for the question whether to delete the draft. */
 export interface Bozza {
   readonly title: string;
   readonly amount?: number | null;
@@ -17,8 +17,8 @@ export interface Bozza {
 const SHORT_MS = 1500;
 
 /**
- * The standard popups. Each stays until one of its buttons is tapped; the back button does nothing. They take text keys
- * or ready texts, and remove any markup that a server put in; "\n" starts a new line.
+ * The standard popups. One with buttons stays until a button is tapped; the phone's back button does nothing. They take
+ * text keys or ready texts, and remove any markup that a server put in; "\n" starts a new line.
  */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
@@ -127,7 +127,7 @@ export class NotifyService {
     const closed = alert.onDidDismiss();
     void alert.onWillDismiss().then(() => {
       shieldFromSecondTap();
-      // Like a closing modal, it would take the focus back from the form below.
+      // Like a closing modal, a closing popup would take the focus back from the form below.
       alert.classList.add('ion-disable-focus-trap');
     });
     shieldFromSecondTap();

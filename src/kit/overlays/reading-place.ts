@@ -1,7 +1,7 @@
 const WINDOWS = ':is(ion-modal, ion-alert):not(.overlay-hidden)';
 
 /**
- * Moves the focus here, so that screen readers continue at this element. Neither scrolls nor opens a keyboard. An open
+ * Moves the focus to the element, so that screen readers continue there. Neither scrolls nor opens a keyboard. An open
  * modal or popup keeps the focus, because the customer may be about to press one of its buttons.
  */
 export function readFrom(element: HTMLElement): void {

@@ -37,7 +37,7 @@ export class WizardService {
     this.find(wizardName)?.show(title?.trim() ? title : 'errorStep');
   }
 
-  /** Also for templates, which follow the wizard's changes. */
+  /** The wizard's current step. A template that calls this is updated when the step changes. */
   getCurrent(wizardName?: string | null): { readonly title: string } | undefined {
     return this.find(wizardName)?.current();
   }

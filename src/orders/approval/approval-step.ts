@@ -4,7 +4,7 @@ import { Operation } from './operation';
 
 /** The authorisation step, as injected into the form for each kind of credential. Each try gets a new form. */
 export abstract class ApprovalStep<O = unknown> {
-  /** Its `ask` and `send` start an approval by phone call or on another phone, and poll for the result. */
+  /** The operation's `ask` and `send` start an approval by phone call or on another phone, and poll for the result. */
   abstract readonly operation: Signal<Operation<O> | undefined>;
   abstract readonly info: Signal<InformazioniAutenticazione>;
   /** Why the last try was refused, or what to do if its outcome is unknown. Text or text key. */
@@ -28,7 +28,8 @@ export abstract class ApprovalStep<O = unknown> {
   abstract approve(approval: Approval<O>, isYes?: boolean): void;
   abstract goBack(): void;
   /**
-   * Why a code was refused that the customer typed in a separate window, where they can try again. Text or text key.
+   * Why the server refused a code. For a separate window, in which the customer types the code and can try again. Text
+   * or text key.
    */
   abstract explain(refusal: unknown): string;
 }

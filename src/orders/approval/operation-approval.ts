@@ -63,7 +63,8 @@ export class OperationApproval<O> {
   ) {}
 
   /**
-   * Prepares the approval of an operation. Rejects if its credential can't be loaded; a popup has then shown the error.
+   * Prepares the approval of an operation. Rejects if its credential can't be loaded; if `AuthServices` loads it, a
+   * popup has then shown the error.
    */
   async start(operation: Operation<O>): Promise<void> {
     const info = await operation.ask();
@@ -119,7 +120,7 @@ export class OperationApproval<O> {
     }
   }
 
-  /** Why the bank refused a try, as a text or its key. If the bank gave a reason, a popup shows it, too. */
+  /** Why the bank refused a try, as a text or its key. A popup may show the bank's own reason, too. */
   explain(refusal: unknown, { confirm, isQuiet, whenUnknown }: Operation<O>): string {
     const reason = explainRefusal(refusal, this.translate, whenUnknown);
     // If an earlier outcome is unknown, a popup with the refusal alone would suggest that nothing was carried out.
@@ -165,7 +166,7 @@ export class OperationApproval<O> {
       return esito && (await this.confirm(operation, esito));
     };
     try {
-      // Before the login nothing but the login itself is approved, and its result needn't be flagged as pending.
+      // Before the login there are no orders, so no result needs to be flagged as pending.
       return await (this.root.loggedIn() ? this.mark.during(send) : send());
     } finally {
       this.sending.set(false);
@@ -198,7 +199,7 @@ export class OperationApproval<O> {
   /** Shows why a try was refused, and prepares the credential that the server requests for the next one. */
   private refuse(refused: unknown, operation: Operation<O>): void {
     // An order that was sent, and that the server still calls pending, may be carried out later: its outcome is
-    // unknown. Before the login nothing but the login itself is sent.
+    // unknown. Before the login there are no orders.
     const isSent = this.root.loggedIn() && (!mayLapse(operation) || this.isConfirmed);
     const refusal = isWaiting(refused) && isSent ? new MayBeDone(refused as Verdict) : refused;
     this.refusal.set(this.explain(refusal, operation));

@@ -56,7 +56,6 @@ export interface Operation<O = unknown> {
   readonly payment?: Payment;
   /** Names the operation in a popup if the customer has left the window: "35,00 € a Lucia", or a contact's name. */
   readonly name?: string;
-  /** Details of the operation. */
   readonly rows?: readonly DetailRow[];
   /** Shown in place of `rows` once the operation is done, from the server's answer. */
   outcomeRows?(order: O): readonly DetailRow[];

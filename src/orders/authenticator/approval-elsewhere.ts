@@ -59,7 +59,7 @@ export class ApprovalElsewhere {
       yes.then((esito) => esito ?? typed),
       (typed ?? yes).then((esito) => esito ?? yes),
     ]);
-    // If the customer leaves, the order itself reports the result: stop polling, and report no lost connection here.
+    // If the customer leaves, stop polling and report no lost connection: `OperationApproval` tells them a late result.
     const leaving = this.router.events.subscribe((event) => isLeaving(event) && asking.abort());
     const closed = open(answer).finally(() => {
       leaving.unsubscribe();

@@ -20,7 +20,7 @@ export interface OfferParameters {
   readonly sensor: Sensor;
   /** Whether to explain how the fingerprint is read. */
   readonly hasHint: boolean;
-  /** Saves the credential. Resolves with false if the customer doesn't unlock what was saved before. */
+  /** Saves the credential. Resolves with false if the customer doesn't unlock the credentials saved before. */
   readonly keep: () => Promise<boolean>;
 }
 

@@ -33,7 +33,7 @@ export class MenuRequest {
   protected readonly requests = inject(VadereDadudServices);
 
   protected readonly entries = ENTRIES;
-  /** Undefined if this phone has no smart OTP of the customer: the entry is then hidden. */
+  /** Undefined hides the entry: the bank doesn't want it, or this phone has no smart OTP of the customer. */
   protected readonly mode = signal<RequestMode | undefined>(undefined);
 
   constructor() {

@@ -9,11 +9,11 @@ import { Operation, isLogin, mayLapse } from '../approval/operation';
 type Result<O> = EsitoAutorizzazione<O> | undefined;
 
 /**
- * The code that the customer types from another phone, while the app still polls for an approval on that phone. Either of
- * the two can end the wait.
+ * The code that the customer reads on another phone and types here, while the app still polls for an approval on that
+ * phone. Either of the two can end the wait.
  */
 export class TypedCode<O> {
-  /** After "refused" the customer may type another code. In "sent" a response is pending, or has left the outcome unknown. */
+  /** "refused": the customer may type another code. "sent": its response is pending, or left the outcome unknown. */
   private state: 'none' | 'sent' | 'refused' = 'none';
   private request?: Promise<EsitoAutorizzazione<O>>;
   /** Polling has lost its connection since a code was sent: the approval on the other phone may have been accepted. */
@@ -30,7 +30,7 @@ export class TypedCode<O> {
     private readonly translate: TranslateService,
   ) {}
 
-  /** Resolves with the reason for a refusal, as a text or its key; with an empty text if there is nothing left to try. */
+  /** Resolves with the reason for a refusal, as a text or its key; with an empty text if the code wasn't refused. */
   async send(otp: string): Promise<string> {
     this.state = 'sent';
     this.request = this.loading.during(() => this.operation.send({ otp }, 'credential'));

@@ -33,7 +33,7 @@ export class VadereDadudServices {
   private readonly pushes = signal(0);
   private open?: Promise<boolean>;
 
-  /** How this phone can approve at present; undefined when it has no smart OTP, or only that of another customer. */
+  /** How this phone can approve. Undefined if the bank hides this, or the customer's smart OTP isn't on this phone. */
   async modeNow(): Promise<RequestMode | undefined> {
     const { funzioniSmartAttive, recuperaOperazioniVisibile } = this.settings();
     if (!recuperaOperazioniVisibile || !(await this.isForCustomer())) return undefined;

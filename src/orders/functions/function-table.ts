@@ -440,7 +440,7 @@ export function offers(code: string, action: OrderAction): boolean {
 /** Services of origin that use reason codes of their own. */
 const SPECIAL_ORIGINS = ['16', '28', '98'];
 
-/** Function code of the order that produced a movement, from its reason and origin service; '' when none did. */
+/** Function code of the order behind a movement, by its reason and service of origin; empty if there is none. */
 export function mappingCodiciMovimentoCodiceFunzione(causale: string, servizioProvenienza: string): string {
   const isFrom = (origin?: string) =>
     origin ? origin === servizioProvenienza : !SPECIAL_ORIGINS.includes(servizioProvenienza);

@@ -176,7 +176,7 @@ export class LegacyAuthServices {
     }
   }
 
-  /** Sends one step of the approval, which shows the error if the step fails. */
+  /** Sends one step of the approval. If it fails, the form for the approval shows the error. */
   private post<T>(path: string, body?: object): Promise<T> {
     return this.rest.doPost<T>(this.address(path), body, undefined, withoutErrorPopup()).catch(withPopup);
   }

@@ -19,8 +19,8 @@ interface TokenStep {
 }
 
 /**
- * How the older services describe the credential that approves a request. They wrap its details in an object named
- * after their type, except for some signatures.
+ * How the older services describe the credential that approves a request. The details of the credential are in an
+ * object named after its type, except for some signatures.
  */
 export interface LegacyAuth extends TokenStep {
   /** "Dispositiva" when a credential is due. */

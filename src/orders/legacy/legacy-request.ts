@@ -29,7 +29,7 @@ export interface RequestKind<R> extends RequestScreen {
    */
   readonly cancel?: string;
   readonly mustCancel?: boolean;
-  /** Type of the record that the request is made from and read back as. */
+  /** Record type under which the request is sent and read back. */
   readonly type: string;
   /** The record to send; undefined for a request without one. */
   readonly toRequest: () => object | undefined;

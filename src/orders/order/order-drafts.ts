@@ -65,7 +65,6 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
 
   constructor(private readonly kind: OrderKind<P, O>) {}
 
-  /** Which lists the order has. */
   lists(): OrderShortcuts {
     return this.kind.shortcuts?.() ?? {};
   }

@@ -33,7 +33,7 @@ export interface OneClick {
   readonly payload: unknown;
 }
 
-/** What may prefill an order screen; the first one present is used, once. */
+/** What may prefill an order screen. Only the first of these properties that is set is used, and only once. */
 export interface OrderPrefill {
   /** An order that the bank already has, and that the customer wants to change. */
   modificaBonifico?: Order;
@@ -44,7 +44,7 @@ export interface OrderPrefill {
   externalOp?: unknown;
 }
 
-/** The order that prefills a screen and, if it comes from a one-click operation, the id of that. */
+/** The order that prefills a screen and, if a one-click operation contains the order, the operation's id. */
 export function givenOrder({ modificaBonifico, parseSearchResults, repeat, oneClick }: OrderPrefill) {
   if (modificaBonifico) return { order: modificaBonifico };
   if (parseSearchResults) return { order: payloadOf(parseSearchResults.payload) };

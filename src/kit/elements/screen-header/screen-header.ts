@@ -65,8 +65,8 @@ const HEADER = {
 };
 
 /**
- * The bar on top of a screen. During the session it has buttons for the side menu, the address book and the help, in a
- * modal one that closes it. Buttons placed inside the element are added.
+ * The bar on top of a screen. During the session it has buttons for the side menu, the address book and the help; in a
+ * modal it has a close button. Buttons placed inside the element are added.
  */
 @Component({
   selector: 'screen-header',
@@ -86,7 +86,7 @@ export class ScreenHeader {
   readonly topLevel = input(false, { transform: booleanAttribute });
   /** Shows a button for the settings instead of those for the address book and the help. */
   readonly settingsButton = input(false, { transform: booleanAttribute });
-  /** Receives the contact that the customer picks in the address book. Ignored if the bank shows its logo there. */
+  /** Receives the contact picked in the address book. Ignored if the bank shows its logo instead of the help button. */
   readonly addressBookCallback = input<(contact: never) => void>();
   /** Which contacts the address book offers; by default its own. */
   readonly contactSources = input<ContactSources>();
@@ -110,7 +110,7 @@ export class ScreenHeader {
   };
 
   protected readonly inSession = computed(() => this.root.loggedIn() && !this.modal);
-  /** Before the login, only banks with a page of their own there have a menu. */
+  /** Before the login there is a menu only if the bank has a start page in front of the login. */
   protected readonly hasMenu = computed(
     () =>
       !this.modal &&

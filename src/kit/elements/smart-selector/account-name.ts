@@ -4,7 +4,10 @@ import { inFours } from '../../fields/iban/in-fours';
 /** A number or an IBAN, then a name. The name must contain a letter, so that a card number with blanks isn't split. */
 const NUMBER = /^([^\s\p{L}]*\d[^\s\p{L}]*|[A-Z]{2}\d\d\w{11,30})\s+(.*\p{L}.*)$/su;
 
-/** An account that `accountLabel` names "01600/00029863 Ada Neri": the name comes first, and lines break between the two. */
+/**
+ * Shows a label made by `accountLabel`, such as "01600/00029863 Ada Neri", with the name first. If both don't fit into
+ * one line, the number moves to the next.
+ */
 @Component({
   selector: 'account-name',
   changeDetection: ChangeDetectionStrategy.OnPush,

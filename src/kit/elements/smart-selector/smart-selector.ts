@@ -40,8 +40,8 @@ export interface PickerEntry {
 }
 
 /**
- * Heads the screens of one account or card: shows the chosen one and lets the customer pick another. Each new list
- * selects one of its items and emits it, so a screen needs to load its data on `itemSelected` only.
+ * Picker at the top of a screen about one account or card: shows the chosen one and lets the customer pick another.
+ * Each new list selects one of its items and emits it, so a screen needs to load its data on `itemSelected` only.
  *
  *     <smart-selector [items]="accounts()" [itemMapper]="render" saldoVisible [saldo]="saldo()"
  *       dropdownTitle="…" (itemSelected)="choose($event)" />

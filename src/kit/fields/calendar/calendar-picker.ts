@@ -44,7 +44,7 @@ export interface CalendarParameters {
         (ionChange)="modal.closeModal($any($event.detail.value).slice(0, 10))"
         (click)="tapped($event) && picker.confirm()"
       >
-        <!-- Without a button in this slot, Ionic takes the choice of a month for that of a day. -->
+        <!-- Without a button in this slot, Ionic treats the choice of a month as the choice of a day. -->
         <button slot="buttons" type="button" (click)="picker.reset()">
           {{ 'generic.campo.oggi' | translate }}
         </button>

@@ -19,7 +19,7 @@ import type { CalendarParameters } from './calendar-picker';
 export interface CalendarOptions {
   /** Day that the picker opens on, instead of the field's value. */
   readonly newDate?: Day | null;
-  /** First day that can be picked; null for none. By default the first value of the field. */
+  /** First day that can be picked; null for no limit. By default the first value of the field. */
   readonly startDate?: Day | null;
   readonly endDate?: Day | null;
   /** True by default. */

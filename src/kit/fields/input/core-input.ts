@@ -124,7 +124,7 @@ export class CoreInput<Item extends object> implements Validator {
   /** Removes the blanks from a number pasted in groups: they count towards `maxlength`, which would cut off its end. */
   protected dropBlanks(event: InputEvent): void {
     const { data, cancelable } = event;
-    // The text that some keyboards compose can't be prevented.
+    // Text that is still being composed on the keyboard can't be replaced.
     if (!cancelable || !this.kind().grouped || !/\s/.test(data ?? '')) return;
     event.preventDefault();
     document.execCommand('insertText', false, data!.replace(/\s/g, ''));

@@ -139,7 +139,7 @@ export class AddShareEntry implements Validator {
     );
   }
 
-  /** When the last one is removed, the choice of a channel shows again. */
+  /** If fewer than `mininputshowed` remain, the choice of a channel shows again. */
   protected removeShareEntry(entry: Entry): void {
     this.replace(entry);
     shieldFromSecondTap();
