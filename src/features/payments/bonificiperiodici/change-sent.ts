@@ -1,5 +1,6 @@
 import { Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { NotifyService } from '@/kit/overlays/notify-service';
 import {
   BonificiPeriodiciFunzioniServices,
   StandingOrderChange,
@@ -19,7 +20,8 @@ export async function changeSent(
   const parameters = await injector
     .get(BonificiPeriodiciServices)
     .getParametri()
-    .catch(() => undefined); // Rare, because the form has cached the parameters. No popup shows this error.
+    // No popup of the request itself shows this error.
+    .catch(() => void injector.get(NotifyService).showAlertErrore());
   const changes = injector.get(BonificiPeriodiciFunzioniServices);
   if (!parameters || !(await changes.azione(action, order, parameters.parametri))) return undefined;
   const statoDisposizione = STATES[action];
