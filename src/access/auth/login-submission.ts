@@ -27,7 +27,7 @@ export interface Refusal {
   readonly message: string;
   /** A component that offers the customer a way back into the account. It gets the login form as an input. */
   readonly wayBack?: Type<unknown>;
-  /** The credentials are wrong: stored ones must not be sent again. */
+  /** The bank has refused the credentials: stored ones must not be sent again. */
   readonly isWrong?: boolean;
 }
 
@@ -51,7 +51,7 @@ export class LoginSubmission {
   private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with undefined if the customer is logged in or has left. */
+  /** Resolves with undefined if the customer is logged in, has to change their credentials first, or has cancelled. */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
     this.attempt.wishes = { saveCredential: isToRemember, mostraSaldo: this.remembered.mostraSaldo() };
     const refusal = await this.root.whileApproving(async () => {
@@ -72,7 +72,7 @@ export class LoginSubmission {
         };
       }
     });
-    // After a failed login the texts are again those of this build's bank, for the next customer.
+    // A failed login switches the app from the customer's bank back to its own, so load the texts again.
     void this.languages.loadParts([]);
     return refusal;
   }

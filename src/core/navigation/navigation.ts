@@ -35,7 +35,8 @@ const REPLACED: (NavigationCancellationCode | undefined)[] = [
 ];
 
 /**
- * Whether the customer leaves the current screen, or one that a gate is still holding back, with the browser's buttons.
+ * Whether the customer goes back or forward in the browser's history. `NavigationSkipped` means that they return to the
+ * current screen while a gate is still holding back the next one.
  */
 export const isLeaving = (event: Event): boolean =>
   event instanceof NavigationSkipped ||
@@ -92,8 +93,8 @@ export class Navigation {
   }
 
   /**
-   * Opens a screen. Resolves with true once it is shown; with false if it is already open, another navigation is
-   * pending, the state doesn't exist, or the screen can't be opened.
+   * Opens a screen. Resolves with true once it is shown; with false if the state doesn't exist or the screen can't be
+   * opened. Also with false if it is already open or another navigation is pending, unless the session has expired.
    */
   async navigateTo<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
     const expired = this.rootContext.accessTokenExpired();

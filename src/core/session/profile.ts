@@ -45,7 +45,7 @@ export class Profile {
     return profile && { ...profile, rapporti: profile.rapporti ?? [] };
   }
 
-  /** What the bank allows the customer to do. May be empty. Read once per session. */
+  /** What the bank allows the customer to do. May be empty. Cached until midnight. */
   async getParametri(): Promise<{ readonly parametri: ParameterMap }> {
     const answer = await this.cache.getParameters('Profile_getParametri', () =>
       this.api.doGet<{ parametri?: ParameterMap | null } | null>(`${USER}/profili/parametri`),
@@ -58,7 +58,7 @@ export class Profile {
     return this.api.doGet(`${USER}/profili/anagrafe`);
   }
 
-  /** Like `getRegistry`, but read once per session, for screens that show the data beside an account. */
+  /** Like `getRegistry`, but cached until the next order, for screens that show the data beside an account. */
   getProfiloAnagrafe<T>(): Promise<Readonly<T>> {
     return this.cache.getCached('Profile_getProfiloAnagrafe', () => this.getRegistry<T>());
   }

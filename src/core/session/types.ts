@@ -1,5 +1,6 @@
-/** An account's balance. Data from the server are read-only: a screen that edits them makes a copy. */
+// All fields are read-only, because screens share these data. A screen that edits them makes a copy.
 
+/** An account's balance. */
 export interface Saldo {
   readonly divisa: string;
   readonly saldoDisponibile: number;
@@ -33,7 +34,7 @@ export interface Rapporto {
   readonly cointestatari?: readonly string[];
   readonly codiceTitoli?: string;
   readonly pan?: string;
-  /** Screens show only the part before the first ":". */
+  /** The account's or card's number and its holder: "C/C 01600/00012345: ROSSI ANNA". */
   readonly codiceRapportoFormattatoPerTipo?: string;
   readonly codiceRapportoFormatoBanca?: string;
   readonly saldo?: Saldo;
@@ -79,7 +80,7 @@ export interface MenuItem {
   readonly tipoSubmenu?: string;
   /** The child that a "tabMenu" opens first. */
   readonly def?: string;
-  /** Function codes. The first one represents the entry. */
+  /** Function codes of the entry's screen. Only the first one is used. */
   readonly funzioni?: readonly string[] | null;
   readonly icon?: string;
   readonly badge?: number;

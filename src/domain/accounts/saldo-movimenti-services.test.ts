@@ -22,7 +22,7 @@ it.each([
   ['getMovimentiParametri', 1],
   ['getMovimentiParametriCartaConto', 2],
 ] as const)(
-  '%s sends %i request(s) before and after an order, and a new one after midnight',
+  '%s sends %i request(s) if called before and after an order, and a new one after midnight',
   async (method, times) => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-30T21:59:00Z') });
     try {

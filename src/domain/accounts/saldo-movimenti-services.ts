@@ -17,7 +17,7 @@ import {
 
 const MOVIMENTI = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/movimenti`;
 
-/** Movements can show without kinds or currencies, so an invalid response counts as an empty list. */
+/** Movements can be shown without their kinds or currencies, so an invalid response counts as an empty list. */
 const listOf = <T>(answer: readonly T[]): readonly T[] => (Array.isArray(answer) ? answer : []);
 
 /** Balances and movements. Calls reject with the whole error, not only its body, and show no popup. */

@@ -20,9 +20,9 @@ import type { PeriodLimits } from './period-fields';
 
 /**
  * The filter of a list in one line. A tap opens its fields: the period, and the list's own ones from the template
- * inside. The customer's changes are kept even if not applied, and count when the list is next loaded. If some are
- * invalid when the fields close, all previous values are restored; otherwise the list would stay empty for no visible
- * reason.
+ * inside. Changes that the customer doesn't apply stay in the fields, and count when they next load the list, for
+ * example by a retry. If some are invalid when the fields close, all previous values are restored; otherwise the list
+ * would stay empty for no visible reason.
  *
  *     <list-filter [criteria]="list.criteria" [limits]="list.limits()" (applied)="list.load()">
  *       <ng-template><core-input [formControl]="fields.descrizione" … /></ng-template>
@@ -80,7 +80,7 @@ export class ListFilter<Own extends FormGroup> {
       {
         ...SHEET,
         owner: this.destroyRef,
-        // Check before the sheet closes, because its fields take their errors with them.
+        // Check before the sheet closes: its fields then disappear with their validators, and any value seems valid.
         canDismiss: async () => {
           if (form.invalid) form.reset(before);
           return true;

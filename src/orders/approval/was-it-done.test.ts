@@ -119,7 +119,7 @@ it.each<[Which, ...Case]>([
   ['older', 200, null, ''],
   ['older', 200, 'OK', ''],
   ['older', 200, { esito: 'x' }, ''],
-  // A change to an order moves no money.
+  // After a change to an order, the customer should check the state of the order, not their movements.
   ['changed', 500, { codiceErrore: 'LIMITE' }, 'Stato\nTroppo', 'in doubt'],
   ['changed', 0, null, 'Stato', 'in doubt'],
   ['changed', 400, { codiceErrore: 'LIMITE' }, 'Troppo'],

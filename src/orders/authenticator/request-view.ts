@@ -27,7 +27,7 @@ import type { RequestMode, RequestParameters } from './vadere-dadud-services';
 
 /**
  * Shows a request that was started elsewhere, which the customer approves or refuses on this phone. Closes with true
- * once they have approved.
+ * once they have approved it here, but not after a one-time password for another device.
  */
 // Not OnPush: the template reads the form's validity, which isn't a signal.
 @Component({
@@ -75,7 +75,7 @@ export class RequestView {
   private readonly answering = signal(false);
   /** Number of push notifications when the request was last loaded. */
   private readonly known = signal(-1);
-  /** The request last shown to the customer; an empty object once it is answered. */
+  /** The request last shown. Empty after an answer, so that the next request is announced as another one. */
   private former?: Partial<PendingRequest>;
   private readonly hasNews = computed(() => this.modal.parameters.pushes() !== this.known());
 
@@ -170,7 +170,7 @@ export class RequestView {
     }
   }
 
-  /** A refused answer uses up the request, so it must be loaded or scanned again. */
+  /** After a failed approval or refusal, the request may be used up, so it is loaded or scanned again. */
   private async askAgain(error: string): Promise<void> {
     if (this.mode() === 'recupera') {
       this.recover(error);

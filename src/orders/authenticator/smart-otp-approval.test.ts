@@ -95,7 +95,7 @@ describe('the smart OTP', () => {
       [false, '654321'],
     ],
     [
-      'cancels an approval',
+      'resolves with false if the customer cancels the approval',
       { closeOperation: refuse('OPERATION_CANCELED_BY_USER') },
       true,
       false,

@@ -20,7 +20,10 @@ const LOST = [
   'WAITING_FOR_SERVER_RESPONSE',
 ];
 
-/** For `catch`, after approving a request from another device: no server tells this phone the outcome. */
+/**
+ * Reports an unknown outcome if the bank may have received the approval of a request from another device, because this
+ * phone can't ask a server for the result.
+ */
 const doubt = (refusal: SmartOtpRefusal): never => {
   throw LOST.includes(refusal.resultCode) ? MAY_HAVE_ARRIVED : refusal;
 };

@@ -3,12 +3,12 @@ import { FormGroup } from '@angular/forms';
 import { today } from '@/core/formats/dates';
 import { isDayControl, notBeforeToday } from './order-day';
 
-/** State of an order's form: what it costs, and how its fields are cleared and its dates updated. */
+/** Follows the cost of an order while the customer fills in its form, clears the form, and keeps its dates current. */
 export class FormState {
   /** Cost of the order as typed so far. */
   readonly cost = signal<number | null>(null);
 
-  /** Day on which the form was last filled. */
+  /** The day that was "today" when the form's dates were last set. */
   private day = today();
   private readonly empty: Readonly<Record<string, unknown>>;
 

@@ -19,7 +19,7 @@ it.each<[ApprovedBy | 'typed code', string, unknown[]]>([
   ['typed code', 'BONIFICOSEPA_ANNULLO', ['autorizzaDispositiva', 'BONIFICOSEPA_ANNULLO', 7, {}]],
   ['token', 'BONIFICOSEPA_ANNULLO', ['autorizzaDispositiva', 'BONIFICOSEPA_ANNULLO', 7, {}]],
 ])(
-  'sends a revocation approved by %s with the code %s to the address that the bank expects',
+  'after approval by %s, sends the revocation %s to the address that the bank expects',
   async (by, code, call) => {
     const calls: unknown[] = [];
     const note =

@@ -62,8 +62,8 @@ export class RsaTokenSetup {
   }
 
   /**
-   * For customers who already have a token. If it is on another phone, offers to move it here (`isMovable`). Otherwise
-   * the second step of the login handles it.
+   * For customers who already have a token. If it is on another phone and `isMovable`, offers to move it here. If it
+   * stays there, the customer approves the second step of the login with it.
    */
   async look(isMovable: boolean): Promise<LoginOutcome | void> {
     if (this.settings().forzaScritturaTokenSerialNumberS44) await this.record.complete();

@@ -107,7 +107,7 @@ describe('the session timer', () => {
     expect(events).toEqual(['600 logout', '600 sessioneScaduta undefined']);
   });
 
-  it('announces the end of the last token only once', async () => {
+  it('warns only once that the session is about to end and cannot be extended', async () => {
     login();
     hold(200);
     timer.avviaTimerPostLogin({});
@@ -191,7 +191,7 @@ describe('the session timer', () => {
     expect(events).toEqual(['180 refresh', '360 refresh', '540 sessioneRinnovabile 60']);
   });
 
-  it('ignores the sessions of the identity server', async () => {
+  it('leaves alone sessions that did not begin with a password grant', async () => {
     login('DORVENT');
     tokens.lastTokenResponse = undefined;
     timer.avviaTimerPostLogin({});

@@ -124,7 +124,7 @@ export class AutosbloccoController {
     return { ...modes, byQuestions: first === BY_QUESTIONS };
   }
 
-  /** The server chooses the requested digits of a PIN when the approval begins, so for a PIN it begins at once. */
+  /** For a PIN the approval begins at once, because only then does the server choose which digits to request. */
   private async ask(user: BlockedUser, call?: CallRequest) {
     const eseguiInit = this.global.prelogin().rsaPush;
     const info = await this.services.infoAutenticazione(user, { eseguiInit, ...call });
@@ -139,7 +139,7 @@ export class AutosbloccoController {
   private async prepareToken({ username }: BlockedUser, maker = ''): Promise<void> {
     this.global.username.set(username);
     this.global.schemaAutenticazione.set(SCHEMES[maker] ?? '');
-    // A user code begins with that of its bank.
+    // A user code begins with the five digits of the bank's code.
     this.istituto.setAbiDinamico(username.slice(0, 5));
     if (maker === 'RSA' && (await this.storage.getItem(RSA_ON_DEVICE)) !== username) {
       this.leave();

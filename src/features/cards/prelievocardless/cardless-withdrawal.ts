@@ -55,7 +55,7 @@ function signed(balance?: Balance | null): Balance | null | undefined {
   return balance?.importo && balance.segno === 'D' ? { ...balance, importo: -balance.importo } : balance;
 }
 
-/** An account as an option of the form, with its balances unchanged. */
+/** Adds `id` and `label`, with which the form can offer the account as an option. */
 export const named = (account: Pick<ExtendedAccount, 'conto' | 'intestazione'>): WithdrawalAccount => ({
   ...account,
   id: `${account.conto}`,

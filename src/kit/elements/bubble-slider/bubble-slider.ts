@@ -6,7 +6,7 @@ import { ListEntry } from '../../list/list-entry';
 import { ListRow } from '../../list/list-row';
 import { CoreIcon } from '../icon/core-icon';
 
-/** A draft, a recent or a frequent order. Texts may be keys. */
+/** A draft, a recent order or a one-click operation. Texts may be keys. */
 export interface Bubble {
   readonly title: string;
   readonly amount?: number | null;

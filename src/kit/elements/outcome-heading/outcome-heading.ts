@@ -39,7 +39,7 @@ import { MainAmount } from '../main-amount/main-amount';
   styleUrl: 'outcome-heading.css',
 })
 export class OutcomeHeading {
-  /** Text keys; ready texts pass unchanged. */
+  /** Text key or ready text, like `subtitle` and `note`. */
   readonly title = input('TRANSACTION.DONE');
   readonly subtitle = input('');
   /** Further text below the subtitle. */

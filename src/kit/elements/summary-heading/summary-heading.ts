@@ -40,7 +40,7 @@ import { MainAmount } from '../main-amount/main-amount';
   `,
 })
 export class SummaryHeading {
-  /** Text keys; ready texts pass unchanged. */
+  /** Text key or ready text, like `text`. */
   readonly label = input('bonifico.importo.label');
   readonly text = input('');
   /** Name of a person or firm, shown as initials. */

@@ -33,11 +33,11 @@ import { FieldSection } from './field-section';
 export class FieldControl<T> implements ControlValueAccessor {
   /** Text key of the field. Its label and help text are read from `label` and `tooltip` below that key. */
   readonly texts = input('');
-  /** Text keys; a ready text passes unchanged. */
+  /** Text key or ready text, like `tooltip`, `placeholder`, `hint` and `linkLabel`. */
   readonly label = input('');
   /** Help text, shown while the field has the focus. */
   readonly tooltip = input('');
-  /** The format of a text, or the meaning of an empty choice. Also names a field without a label. */
+  /** Shown in an empty field: the expected format, or what no choice means. Also names a field without a label. */
   readonly placeholder = input('');
   readonly hint = input('');
   readonly linkLabel = input('');
@@ -46,7 +46,7 @@ export class FieldControl<T> implements ControlValueAccessor {
 
   /** Shows the star; with the forms module it also makes an empty field invalid. */
   readonly required = input(false, { transform: booleanAttribute });
-  /** The screen's own text keys by error key, where the common ones don't fit. */
+  /** Text keys by error key, such as `required`. They replace the common error texts where those don't fit. */
   readonly messages = input<FieldMessages>({});
 
   /** Emits a change made by the customer, once the form has the new value. */
