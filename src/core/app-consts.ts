@@ -1,6 +1,5 @@
 import { InjectionToken } from '@angular/core';
 
-/** Settings of one login flow. Its addresses replace those of the environment at login. */
 export interface LoginFlow {
   readonly APP_CLIENT_ID: string;
   readonly default_base_url: string;
@@ -51,7 +50,7 @@ export interface CourtesyPage {
   readonly testoPulsanteRefresh?: string;
 }
 
-/** Constants of a bank's build. All other settings come from the server's parameters at run time. */
+/** Constants of a bank's build. The bank's other settings come from the server's parameters at run time. */
 export interface AppEnvironment {
   readonly BANK_NAME: string;
   readonly GRUPPO_BANCARIO?: string;
@@ -65,8 +64,8 @@ export interface AppEnvironment {
   readonly abiCollegati: readonly LinkedBank[];
   readonly 'PRELOGIN.SPLASHSCREEN'?: 'MOTTO' | 'STANDARD';
   /**
-   * "none", or missing: certificates aren't pinned. "warning": a failed check is only reported. Any other value: a
-   * failed check also closes the app.
+   * "none", or missing: certificates aren't pinned. "warning": they aren't either, but phones report a failed
+   * connection at the start. Any other value: they are pinned, and after such a failure the app closes or tries again.
    */
   readonly SSLPinning?: string;
   /** Public keys accepted when certificates are pinned, as Base64 of their SHA-256 hashes. */

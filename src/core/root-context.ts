@@ -27,13 +27,13 @@ export class RootContext {
   readonly loggedIn = signal(false);
   /** Screen that the next login opens instead of the home page. That login clears it. */
   readonly redirectState = signal<StateName | ''>('');
-  /** True from the expiry of the access token until the login screen has told the customer. */
+  /** The access token has expired during a session. The next screen clears this, and tells the customer. */
   readonly accessTokenExpired = signal(false);
   /**
    * The session ended while an operation was being sent: its outcome is unknown. True until the customer has been told.
    */
   readonly orderInDoubt = signal(false);
-  /** A customer has logged out since the app was started. */
+  /** A customer has logged out, or was logged out, since the app was started. */
   readonly provengoDaLogout = signal(false);
   /** Number of approvals on screen. */
   readonly approvalsShown = signal(0);

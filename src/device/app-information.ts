@@ -9,6 +9,6 @@ export interface DeviceInformation {
 export abstract class AppInformation {
   /** Version of the installed app; undefined if the platform doesn't tell. */
   abstract version(): Promise<string | undefined>;
-  /** In a browser, all fields are missing. */
+  /** All fields are missing in a browser, or if the phone doesn't tell. */
   abstract device(): Promise<DeviceInformation>;
 }

@@ -14,7 +14,7 @@ export type UnlockedText = { readonly text: string } | 'cancelled' | 'gone' | 'l
 
 /** Stores texts that only the customer's face or finger unlocks. */
 export abstract class Biometrics {
-  /** Undefined if the phone has no sensor, or the customer hasn't set it up. */
+  /** Undefined if the phone has no secure sensor, or the customer hasn't set it up. */
   abstract sensor(): Promise<Sensor | undefined>;
   abstract unlock(key: string, prompt: BiometricPrompt): Promise<UnlockedText>;
   /** Rejects if the text can't be stored. The previous one then stays. */

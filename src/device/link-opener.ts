@@ -6,7 +6,7 @@ const INSIDE = ['javascript:', 'data:', 'blob:', 'file:', 'about:', 'capacitor:'
 
 /**
  * Asks the customer for another tap, because a browser silently blocks pages that open long after a tap. Resolves with
- * false if the session has ended meanwhile.
+ * false if the question closes without that tap, for example because the session ends.
  */
 export const TAP_TO_OPEN = new InjectionToken<() => Promise<boolean>>('TAP_TO_OPEN', {
   factory: () => async () => true,

@@ -13,10 +13,10 @@ export interface PushHandlers {
 }
 
 export abstract class PushNotifications {
-  /** "open": the customer has not been asked yet. */
+  /** "open": the customer can still be asked. */
   abstract permission(): Promise<'granted' | 'denied' | 'open' | 'not there'>;
   /**
-   * Asks for the permission if the customer hasn't been asked yet. Without it, no notifications arrive. Another start
+   * Asks for the permission if the customer can still be asked. Without it, no notifications arrive. Another start
    * replaces the handlers.
    */
   abstract start(handlers: PushHandlers, channels: readonly PushChannel[]): Promise<void>;

@@ -61,7 +61,7 @@ export interface RsaTokenOperations {
     given: undefined,
     answer: { readonly isRunning?: boolean; readonly mustPatch?: boolean },
   ];
-  /** Called after a token has been renewed. */
+  /** Called after the bank was asked to reset the token. */
   applyPatch: [given: undefined, answer: unknown];
   /** Returns a `PermissionStep` as JSON. The options come from the bank. */
   requestPermission: [given: object, answer: string];

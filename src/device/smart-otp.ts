@@ -19,7 +19,7 @@ export interface SmartOtpOperations {
 /** The smart OTP: an authenticator inside the app that approves logins and orders. */
 export abstract class SmartOtp {
   abstract readonly available: boolean;
-  /** Resolves and rejects with the library's answer: usually a text, and mostly JSON with a `resultCode`. */
+  /** Resolves and rejects with the library's answer: true or false, a text, or JSON text with a `resultCode`. */
   abstract call<Name extends keyof SmartOtpOperations>(
     operation: Name,
     ...values: SmartOtpOperations[Name]

@@ -43,7 +43,10 @@ import { demo as expiringSecurities } from '@/features/wealth/titoliinscadenza/d
 import { demo as trading } from '@/features/wealth/trading/demo';
 import { startDemos } from './start-demos';
 
-/** The demo's responses during a session, which load together. Each new `demo.ts` needs a line here. */
+/**
+ * The demo's responses during a session, which load together. Each new `demo.ts` needs a line here, or in
+ * `start-demos.ts` if it is needed before the login.
+ */
 export const allDemos: readonly DemoPart[] = [
   ...startDemos,
   messages,

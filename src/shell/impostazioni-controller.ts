@@ -26,7 +26,7 @@ const PUSH: MenuItem = {
 
 /**
  * The settings, which are a group in the customer's menu. Before the login, they come from the menu saved on this
- * device.
+ * device or, if there is none, from the bank's menu for everybody.
  */
 @Component({
   selector: 'impostazioni-controller',

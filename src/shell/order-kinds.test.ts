@@ -105,7 +105,7 @@ describe('the actions for a sent order', () => {
       { ...transfer, motivazionePagamento: 'RICA' },
     ],
     ['PAGMAV', mav, { ...due, dettaglioNsId: 9 }],
-    // Both kinds of MAV and RAV have the same function code. The bank's parameter tells them apart.
+    // Both kinds of MAV share a function code, and so do both kinds of RAV. The bank's parameters tell them apart.
     ['PAGMAV', mav, { ...booked, ...numbered }, 'PAGMAVSP'],
     ['PAGRAV', rav, { ...booked, dettaglioEPId: 9 }],
     ['PAGRAV', rav, { ...booked, ...numbered }, 'PAGRAVSP'],

@@ -11,7 +11,7 @@ import { ModalService } from '@/kit/overlays/modal-service';
 import { MENU_SETTINGS } from './menu-settings';
 import type { MenuSource } from './menu-source';
 
-/** The menu before the login: that of the customer remembered on this device, or else the bank's menu for everybody. */
+/** The menu before the login: the menu saved for the remembered customer, or else the bank's menu for everybody. */
 @Injectable({ providedIn: 'root' })
 export class PreloginMenu implements MenuSource {
   private readonly settings = preloginSettings(MENU_SETTINGS);

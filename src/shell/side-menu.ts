@@ -86,7 +86,7 @@ export class SideMenu {
       ['S47', 'S48'].includes(this.global.schemaAutenticazione()),
   );
 
-  /** Whether the menu offers the software token. The smart OTP isn't in the menu. */
+  /** Whether the menu offers the RSA software token. Customers who approve with the smart OTP don't need it. */
   protected readonly hasToken = signal(false);
 
   constructor() {

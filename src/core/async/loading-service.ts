@@ -8,8 +8,8 @@ const LINGER_MS = 200;
 const OVERLAYS = ':is(ion-modal, ion-alert, ion-action-sheet, ion-popover)';
 const GROUND_LEVEL = 20000;
 /**
- * These buttons show the progress of the load they started. No overlay hides the text, so the customer can go on
- * reading.
+ * These buttons show that the load they started is running. The overlay then stays invisible, so that the customer can
+ * go on reading.
  */
 const STEP_BUTTONS = 'step-footer ion-button';
 /** Higher than the priority of modals and popups, so that the back button can be blocked for them, too. */
@@ -38,7 +38,7 @@ export class LoadingService {
   private readonly loads = signal<readonly Load[]>([]);
   private readonly paused = signal<readonly Load[]>([]);
   private readonly started: Load[] = [];
-  /** The button that the customer pressed last. */
+  /** Button of the latest tap or submitted form; undefined or null if it had none. */
   private pressed?: Element | null;
 
   /** Highest z-index that is covered by a load; 0 when nothing is loading. */
@@ -76,7 +76,7 @@ export class LoadingService {
     );
   }
 
-  /** Shows the overlay until the work has settled, and returns its result. */
+  /** Blocks taps until the work has settled, and returns its result. Shows the overlay if `veiled` is true. */
   async during<T>(work: Promise<T> | (() => Promise<T>), veiled = true): Promise<T> {
     const load = this.begin(veiled);
     try {
@@ -149,8 +149,8 @@ export class LoadingService {
   }
 
   /**
-   * Blocks the back button during a load, and while a popup is open that only its own buttons close: the button would
-   * leave the screen below the popup.
+   * Blocks the back button while a load covers the whole app, and while a popup is open that only its own buttons
+   * close: the back button would leave the screen below that popup.
    */
   private holdBack({ detail }: BackButtonEvent): void {
     const top = [...document.querySelectorAll<Overlay>(`${OVERLAYS}:not(.overlay-hidden)`)].at(-1);

@@ -4,8 +4,8 @@ import { EMPTY, Observable, first, fromEvent, interval, startWith, switchMap } f
 const GLANCE_MS = 1000;
 
 /**
- * Emits once the customer has had time to see the current screen. Time with the app in the background, or below the
- * popup about the session's end, doesn't count.
+ * Emits once the customer has had time to see the current screen. Waits while the app is in the background, or the
+ * popup about the session's end is open.
  */
 export const onceSeen = (): Observable<unknown> =>
   fromEvent(document, 'visibilitychange').pipe(

@@ -9,7 +9,7 @@ import { StorageService } from '../storage/storage-service';
 import { LanguageService } from '../texts/language-service';
 import { logError } from '../utility/log-error';
 
-/** What a secret is for: the first step of the login, its second step, or payments. */
+/** What a secret is for: the first step of the login, its second step, or the approval of orders. */
 export type SecretUse = 'login' | 'loginstrong' | 'dispo';
 const USES: readonly SecretUse[] = ['login', 'loginstrong', 'dispo'];
 
@@ -27,7 +27,7 @@ export const SECRET_KEYS = {
   kept: (use: SecretUse) => `fingerprint-${use}`,
   /** Code of the credential, whether its secret is kept or not. */
   code: (use: SecretUse) => `fingerprint-codice-credenziale-${use}`,
-  /** Whether the customer has declined to keep the secret. */
+  /** Whether the customer refuses to have the secret kept. The app then stops offering that. */
   refused: (use: SecretUse) => `fingerprint-disattivato-da-impostazioni-per-${use}`,
   /** Like `refused`, but written by earlier versions. */
   neverAgain: (use: SecretUse) => `fingerprint-options-${use}`,
@@ -62,7 +62,7 @@ export class FingerprintService {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Counts how often all secrets were removed. Screens that offer the sensor watch it, to check which secrets are left.
+   * Counts how often all secrets were removed. Screens that offer the sensor watch this count, to stop offering it.
    */
   readonly removals = signal(0);
 
@@ -155,7 +155,7 @@ export class FingerprintService {
     return true;
   }
 
-  /** Removes all secrets without asking the customer. Their choices in the settings stay. */
+  /** Removes all secrets without asking the customer. A failure is only logged. */
   async rimuoviCompletamenteFingerprint(): Promise<void> {
     try {
       await this.biometrics.remove(Consts.FINGERPRINTLOGINKEY);

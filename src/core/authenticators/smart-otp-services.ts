@@ -19,12 +19,12 @@ interface Answer {
   readonly transactionData?: string;
 }
 
-/** The smart OTP's library has refused an operation, or failed. */
+/** The smart OTP's library has refused an operation, has failed, or is missing. */
 export class SmartOtpRefusal extends Error {
   constructor(
     readonly operation: keyof SmartOtpOperations,
     readonly resultCode: string,
-    /** "DECRYPTION_ERROR" means a wrong PIN, but may still come with a password. */
+    /** One-time password. The library may return one even for a wrong PIN ("DECRYPTION_ERROR"). */
     readonly otp?: string,
   ) {
     // The message is a text key.
@@ -41,7 +41,7 @@ function read(text: unknown): Answer {
   }
 }
 
-/** The smart OTP on this phone. Operations that fail reject with a `SmartOtpRefusal`. */
+/** The smart OTP on this phone. If its library refuses an operation, the call rejects with a `SmartOtpRefusal`. */
 @Injectable({ providedIn: 'root' })
 export class SmartOTPServices {
   private readonly endpoint = inject(Endpoint);
@@ -55,7 +55,7 @@ export class SmartOTPServices {
   /** Server address that the library was last given. */
   private address = '';
 
-  /** The account whose smart OTP was last activated on this phone. */
+  /** The account whose smart OTP is active on this phone, as far as the app has noted it. */
   async accountOnDevice(): Promise<string | undefined> {
     const record = await this.storage.getItem<{ readonly account?: string }>(SMART_OTP_ON_DEVICE);
     return record?.account || undefined;
@@ -92,7 +92,7 @@ export class SmartOTPServices {
     await this.storage.removeItem(SMART_OTP_ON_DEVICE);
   }
 
-  /** The library's message about the pending operation, or about the one in a scanned code. */
+  /** The library's message about the pending operation, or about the operation in a scanned code. */
   async getMessage(account: string, code?: string): Promise<string> {
     return `${await (code === undefined
       ? this.call('getPendingOperationAndMessage', account)
@@ -109,8 +109,8 @@ export class SmartOTPServices {
   }
 
   /**
-   * Replaces the present `pin` with the new one that the bank has sent in `payload`. If the last step fails, the
-   * outcome is unknown: the new PIN may already be valid.
+   * Replaces the present `pin` with the new one that the bank has sent in `payload`. If the last step fails, it rejects
+   * with `MayBeDone`, because the new PIN may already be valid.
    */
   async changePin(account: string, pin: string, payload: string): Promise<void> {
     await this.call('getOtp', account, pin, payload);

@@ -23,15 +23,15 @@ export class TokenSoftware {
   private readonly library = inject(RsaToken);
   private readonly storage = inject(StorageService);
 
-  /** The customer's token, which may be any of those on this phone. Rejects when the library fails. */
+  /** The customer's token, if it is one of those on this phone. Rejects when the library fails. */
   async find(): Promise<SoftToken | undefined> {
     const serial = this.global.tokenSerialNumber();
     return (await this.getTokenList()).find(({ serialNumber }) => isSameSerial(serialNumber, serial));
   }
 
   /**
-   * Remembers whose token is on this phone, because its notifications go to that customer. Without a user code it
-   * forgets.
+   * Remembers whose token is on this phone, because its notifications go to that customer. Without a user code, it
+   * clears the stored one.
    */
   async noteOwner(codiceUtente?: string): Promise<void> {
     await (
@@ -41,7 +41,7 @@ export class TokenSoftware {
     ).catch((error: unknown) => logError('Whose token is on this phone could not be noted', error));
   }
 
-  /** Whether notifications on this phone are for another customer, and none of its tokens is this customer's. */
+  /** Whether this phone gets another customer's notifications, and this customer's token can't be found on it. */
   async isOfAnother(): Promise<boolean> {
     const owner = await this.storage.getItem(RSA_ON_DEVICE);
     if (!owner || owner === this.global.username()) return false;
@@ -49,7 +49,10 @@ export class TokenSoftware {
     return !own;
   }
 
-  /** True if the server needn't notify the phone that holds the token, because it is this one. */
+  /**
+   * Value of the server's parameter `offline`: true if the customer approves with an RSA token and this phone has one.
+   * With `rsaPushKaleyra`, the first token must be theirs, and notifications must be on.
+   */
   async setParamOfflineS44(): Promise<boolean> {
     if (!this.global.schemaS44()) return false;
     try {
@@ -66,8 +69,8 @@ export class TokenSoftware {
   }
 
   /**
-   * Query parameters for asking how to approve an order. If the token is on this phone, `eseguiInit` makes the server
-   * send the data to sign at once.
+   * Query parameters for asking how the customer approves an order. If their token is on this phone, `eseguiInit` makes
+   * the server send the data to sign at once.
    */
   async queryOfOrder(): Promise<Query> {
     const [offline, owner] = await Promise.all([

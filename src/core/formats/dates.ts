@@ -30,7 +30,7 @@ export function bankTime(date: ServerDate): string {
 /** The day of a server's date; null if it isn't a date. */
 export function toDay(date: ServerDate): Day | null {
   const day = bankTime(date).slice(0, 10);
-  // `Date` reads a day that doesn't exist, such as 31 February, as one of the next month.
+  // `Date` may read a day that doesn't exist, such as 31 February, as one of the next month.
   return day.length === 10 && new Date(day).toJSON()?.startsWith(day) ? (day as Day) : null;
 }
 

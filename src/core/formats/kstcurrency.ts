@@ -37,7 +37,7 @@ function amountFilter(minus: string, plus: string, keepsDecimals: boolean) {
   };
 }
 
-/** Formats amounts on all screens: "1.234,50 €", "- 20,00 $". */
+/** Formats an amount: "1.234,50 €", "- 20,00 $". */
 export const kstcurrency = amountFilter(`-${NBSP}`, '', false);
 export const kstcurrencywithoutsign = amountFilter(NBSP, NBSP, false);
 /** For prices: like `kstcurrency`, but keeps all decimals of the value unless `fractionSize` is set. */

@@ -18,7 +18,7 @@ const formatter = memoize(
 
 /**
  * Formats a number with `decimals`, by default as many as the value has. Returns an empty text if it isn't a number.
- * Rounds the digits as written, and omits the minus if the result is zero.
+ * Rounds the decimal digits exactly, without floating-point errors, and omits the minus if the result is zero.
  */
 export function formatNumber(
   amount: Amount,

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { currency } from './kstcurrency';
 import { Amount, Language, formatNumber, writtenDecimals } from './number-format';
 
-/** Formats a quantity or price with the currency's decimals, or more if the value has more. */
+/** Formats a quantity or price with `fractionSize` or the currency's decimals, or more if the value has more. */
 export function tradnumber(
   amount: Amount,
   language: Language,
@@ -14,7 +14,7 @@ export function tradnumber(
   return formatNumber(amount, language, Math.max(decimals, writtenDecimals(amount) ?? 0));
 }
 
-/** Formats a price with at most this many decimals. */
+/** Formats a price with at most `fractionSize` decimals, by default 2. */
 export function tradnumberwithoutcurrency(
   amount: Amount,
   language: Language,
@@ -24,7 +24,7 @@ export function tradnumberwithoutcurrency(
   return formatNumber(amount, language, Math.min(decimals, writtenDecimals(amount) ?? decimals));
 }
 
-/** Without `decimals` it keeps those of the value. */
+/** Without `decimals`, it keeps all decimals of the value. */
 export function percent(input: Amount, language: Language, decimals?: number): string {
   const text = formatNumber(input, language, decimals);
   return text && `${text}%`;

@@ -21,7 +21,7 @@ export class BaseApi {
     return this.send('GET', address, undefined, query, context);
   }
 
-  /** Sends the request once per session, or again with `reload`. */
+  /** Returns the response cached in this session, or sends the request. With `reload`, it always sends the request. */
   doGetCached<T>(address: string, reload = false): Promise<Readonly<T>> {
     return this.cache.read(address, () => this.doGet<T>(address), reload);
   }

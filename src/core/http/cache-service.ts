@@ -11,7 +11,7 @@ export class CacheService {
   /** Data that an order may change: balances, movements, lists. */
   private readonly reads = new ReadCache();
   private readonly parameters = new ReadCache();
-  /** An order's outcome is unknown, and the bank may list the order late: data that it may change aren't cached. */
+  /** An order's outcome is unknown, and the bank may list it late. Data that the order may change aren't cached. */
   private isInDoubt = false;
 
   /**

@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 export type DefaultParams = Readonly<Record<string, string>>;
 
 /**
- * Values of the current customer that fill the placeholders in request paths, and default parameters for all requests.
+ * Values of the current customer that fill the placeholders in request paths, and default parameters for API requests.
  */
 @Injectable({ providedIn: 'root' })
 export class Context {

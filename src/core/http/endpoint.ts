@@ -6,7 +6,7 @@ import { addressesOf } from './is-own-origin';
 @Injectable({ providedIn: 'root' })
 export class Endpoint {
   private readonly env = inject(APP_CONSTS).ENV;
-  /** The build's environments. One that customers have logged in to keeps the addresses of its latest login flow. */
+  /** The build's environments. After a login, an environment keeps the addresses of its latest login flow. */
   private readonly endpoints: Record<string, EndpointConfig> = { ...this.env.ENDPOINTS };
   private id = this.env.START_ENDPOINT;
 

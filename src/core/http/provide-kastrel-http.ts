@@ -21,8 +21,8 @@ export const PLAIN_HTTP = new InjectionToken<HttpClient>('PLAIN_HTTP', {
 });
 
 /**
- * The app's HTTP client. Requests pass the hooks in order, responses in reverse order. So later hooks see the final
- * address, and handle a failure before the first hook reports it to the customer.
+ * The app's HTTP client. Requests pass the hooks in order, responses in reverse order: later hooks handle a failure
+ * before the first hook reports it to the customer.
  * Provide another `HttpBackend` after this one to replace the network.
  */
 export function provideKastrelHttp(...hooks: HttpInterceptorFn[]): EnvironmentProviders {

@@ -1,6 +1,6 @@
 /**
- * Rejects a response without this field. Use it within cached reads: an unusable response then isn't cached, and the
- * next read asks the server again.
+ * Rejects a response in which this field is missing or null. Use it within cached reads: an unusable response then
+ * isn't cached, and the next read asks the server again.
  */
 export async function withField<T>(request: Promise<T>, field: string): Promise<T> {
   const answer = await request;

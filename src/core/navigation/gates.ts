@@ -32,7 +32,7 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
     if (!loggedIn()) {
       return router.parseUrl('/app/auth/login');
     }
-    // If a gate refuses, the previous screen stays open. Right after the login there is none: open the home page.
+    // If a gate refuses, the previous screen stays open. Right after the login there is none yet: open the home page.
     return (
       isOpen || (navigation.currentState()?.startsWith('logged.') ? false : router.parseUrl('/logged/home'))
     );
@@ -43,7 +43,7 @@ export function passGates(gates: readonly (() => Promise<Gate>)[]): CanActivateF
  * Guards the screens before the login.
  * During a session, the login, its steps and the page before it are closed: going back to them leads to the home page.
  * Outside a session, the login opens instead if the app is reloaded on one of these screens, because the login reads
- * the bank's settings first, or if somebody goes back to a step of a login that is over.
+ * the bank's settings first. It also opens if the customer reaches a step of the login with the browser's buttons.
  */
 export const outOfSession: CanActivateFn = ({ data }) => {
   const { name, state } = data as StateData;

@@ -57,7 +57,7 @@ export class Navigation {
   private readonly states = inject(STATES);
   private readonly moreStates = inject(MORE_STATES);
 
-  /** True during a navigation, when further ones are ignored. */
+  /** True while a navigation is pending, unless a gate is asking the customer something. */
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
   /** The screen being created was open before: the customer has gone back or forward in the browser's history. */
   isStepBack = false;
@@ -93,8 +93,9 @@ export class Navigation {
   }
 
   /**
-   * Opens a screen. Resolves with true once it is shown; with false if the state doesn't exist or the screen can't be
-   * opened. Also with false if it is already open or another navigation is pending, unless the session has expired.
+   * Opens a screen. Resolves with true once that screen is shown, or the one to which a guard redirects; with false if
+   * the state doesn't exist or the screen can't be opened. Also with false if it is already open or another navigation
+   * is pending, unless the session has expired.
    */
   async navigateTo<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
     const expired = this.rootContext.accessTokenExpired();
@@ -118,7 +119,7 @@ export class Navigation {
     return this.open(name, {});
   }
 
-  /** Resolves once the states of the session are loaded, too. Before the login they may still be loading. */
+  /** Waits for the states of the session, which may still be loading. Also resolves if they can't be loaded. */
   async allStates(): Promise<void> {
     await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
   }

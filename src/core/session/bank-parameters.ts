@@ -7,7 +7,7 @@ type Table = Readonly<Record<string, Parameter<unknown>>>;
 /** The bank's parameters, as its server sends them. Each feature reads its own with a table of settings. */
 @Injectable({ providedIn: 'root' })
 export class BankParameters {
-  /** These parameters stay until the app closes, whoever is logged in. */
+  /** Parameters that are also needed before the login. A logout doesn't clear them. */
   readonly prelogin = signal<ParameterMap>({});
   /** Parameters for the customer's product. Empty until the session has read them. */
   readonly postlogin = signal<ParameterMap>({});

@@ -17,7 +17,7 @@ interface Answer {
 const path = (base: string, ...steps: string[]) => [base, ...steps.map(encodeURIComponent)].join('/');
 
 /**
- * The customer's credentials: how they are approved, changed and blocked. A write resolves only when the server
+ * Requests about the customer's credentials, for example to change or block them. A write resolves only when the server
  * confirms it.
  */
 @Injectable({ providedIn: 'root' })
@@ -33,7 +33,7 @@ export class CredentialServices {
       .catch(rejectBody);
   }
 
-  /** How the change of a credential is approved. */
+  /** How the customer approves the change of a credential. */
   getInfoAutenticazione<T>(credenziale: string, query: Query = {}): Promise<T> {
     return this.api.doGet(path(`${USER}/profili`, credenziale, 'infoAutenticazione'), query);
   }
@@ -53,7 +53,7 @@ export class CredentialServices {
     return whenDone((context) => this.api.doPost<T>(address, credenziale, undefined, context));
   }
 
-  /** How a credential that must be set before the login is approved. */
+  /** How the customer approves a credential that they must set before the login. */
   publicInfoAutenticazione<T>(
     codiceIstituto: string,
     codiceUtente: string,
@@ -91,7 +91,7 @@ export class CredentialServices {
 
   /**
    * The rules for a new value of the credential. The user code is part of the cache key, because the rules are also
-   * read before the login, when the cache may still hold those of another customer.
+   * read before the login, when the cache may still hold another customer's rules.
    */
   getPoliciesCredenziale<T>(credenziale: string): Promise<Readonly<T>> {
     return this.cache.getCached(

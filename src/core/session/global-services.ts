@@ -14,7 +14,7 @@ import { MenuItem, ProfiloUtente } from './types';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
 
-/** What the customer typed at login. It is held in memory only. */
+/** What the customer typed at login. `GlobalServices` holds it in memory only. */
 export interface Credenziali {
   /** The user code. */
   readonly username?: string;
@@ -61,7 +61,7 @@ export class GlobalServices {
   private readonly root = inject(RootContext);
   private readonly values = inject(CustomerValues);
 
-  /** These settings stay until the app closes, whoever is logged in. */
+  /** These settings are available before the login, too. A logout doesn't reset them. */
   readonly prelogin = preloginSettings(SHARED_SETTINGS);
   readonly abilitaSessionTimeout = computed(() => this.prelogin().modoFlussoLogin === 'ROPC');
 
@@ -78,8 +78,8 @@ export class GlobalServices {
   /** Serial number of the customer's RSA software token; empty if they have none. */
   readonly tokenSerialNumber = this.session('');
   /**
-   * Uses, such as "login", for which the customer has switched on biometrics in the settings, but no secret is kept
-   * yet. The app offers to keep it when they next type it.
+   * Uses, such as "login", for which the customer has switched on biometrics in the settings during this session. The
+   * app offers to keep the secret when they next type it.
    */
   readonly biometriaRichiesta = this.session<readonly string[]>([]);
   readonly profiloUtente = this.session<ProfiloUtente | null>(null);

@@ -4,8 +4,8 @@ import { HttpErrorResponse } from '@angular/common/http';
 export const ERRORE_CONNESSIONE = 'ERRORE_CONNESSIONE';
 
 /**
- * There was no response, only one from a gateway, or a server error without details. For approved operations,
- * `carried-out.ts` decides whether they were carried out.
+ * Either there was no response, or a gateway responded instead of the service, or the server failed without details.
+ * For approved operations, `carried-out.ts` decides whether they were carried out.
  */
 export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean {
   return (

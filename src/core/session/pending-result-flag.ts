@@ -19,9 +19,9 @@ export class PendingResultFlag {
   private readonly storage = inject(StorageService);
   /** Number of pending operations: one can wait for approval on another phone while the next one is sent. */
   private readonly underWay = signal(0);
-  /** A customer who is logged out now can't know whether their operation was sent. */
+  /** An operation is pending. If the session ends now, the customer doesn't learn its result. */
   readonly isSending = computed(() => this.underWay() > 0);
-  /** Settles after the latest write, for which the next one waits. */
+  /** Settles after the latest write. The next write waits for it. */
   private written: Promise<unknown> = Promise.resolve();
   private seeing = Subscription.EMPTY;
 
@@ -47,7 +47,7 @@ export class PendingResultFlag {
     return !!(await this.storage.getItem(KEY));
   }
 
-  /** Called when the customer knows the result, or is told in another way. */
+  /** Called when the customer needs no further warning about the result. */
   remove(): void {
     this.queue(() => this.storage.removeItem(KEY));
   }

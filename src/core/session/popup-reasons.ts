@@ -5,8 +5,8 @@ import { isOutcomeUnknown } from './ok-state';
 const reasons = new WeakSet<object>();
 
 /**
- * For `catch`, before the failure is interpreted: marks the bank's reason for a refusal, so that a popup shows it, too,
- * not only the approval.
+ * For `catch`, before the failure is interpreted: marks the bank's reason for a refusal, so that it shows both in the
+ * approval and in a popup.
  */
 export function withPopup(failure: HttpErrorResponse): never {
   const answer = failure.error as Verdict | null;

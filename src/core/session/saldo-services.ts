@@ -11,7 +11,7 @@ export class SaldoServices {
   private readonly cache = inject(CacheService);
   private readonly loading = inject(LoadingService);
 
-  /** Read once, and again after an order. */
+  /** Cached until an order may have changed the balance. */
   getSaldo(codiceRapporto: number): Promise<Saldo> {
     return this.cache.getCached(
       'SaldoServices_getSaldo',
@@ -21,7 +21,7 @@ export class SaldoServices {
     );
   }
 
-  /** The balance of an account that was just selected. If it can't be read, the balance that came with the account. */
+  /** The balance of an account that was just selected; if it can't be read, the `saldo` that came with the account. */
   aggiornaSaldo({ id, saldo }: Rapporto): Promise<Saldo | undefined> {
     return this.loading.during(this.getSaldo(id).catch(() => saldo));
   }

@@ -56,7 +56,7 @@ export interface ProfiloUtente {
     readonly codiceUtente: string;
     /** A name chosen by the customer, with which they can log in, too. */
     readonly codiceAlias?: string | null;
-    /** The customer's product. The app uses its brand. */
+    /** The customer's product, which is also the brand that the app uses. */
     readonly codiceProdotto: string;
     readonly ndg?: string;
     readonly codiceCabRiferimento?: string;

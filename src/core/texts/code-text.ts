@@ -4,7 +4,7 @@ import { translate } from '../utility/utility';
 
 /**
  * The text of a key that ends with one of the bank's codes. If there is no such text, it returns the code, without a
- * prefix such as that of "stato_A". A text that loads later still appears if this is called in a `computed` or a
+ * prefix: "A" for "stato_A". A text that loads later still appears if this is called in a `computed` or a
  * template. Ready texts, such as a price, stay unchanged.
  */
 export function codeText(translateService: TranslateService, key: string): string {

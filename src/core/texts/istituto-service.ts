@@ -2,8 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { APP_CONSTS } from '../app-consts';
 
 /**
- * The bank that the app represents: that of the build, or the linked bank and the brand of the logged-in customer.
- * Setting an empty text restores the build's value.
+ * The bank that the app represents: the build's own or, from the login on, the customer's bank and brand. Setting an
+ * empty text restores the build's value.
  */
 @Injectable({ providedIn: 'root' })
 export class IstitutoService {
@@ -48,7 +48,7 @@ export class IstitutoService {
     this.brand.set(brand);
   }
 
-  /** Returns to the bank of the build when the customer leaves. */
+  /** Returns to the bank of the build. */
   reset(): void {
     this.codiceIstituto.set('');
     this.abi.set('');

@@ -44,14 +44,14 @@ export class KastrelLoader implements TextSource {
   /** Bank and brand of the latest request for texts. */
   private owner?: string;
   /**
-   * Time of the first request for this bank and brand. Until `windowLength` has passed, stored texts aren't requested
-   * again.
+   * Time of the first request for this bank and brand. Until `windowLength` has passed, their stored texts needn't be
+   * requested again.
    */
   private windowStart?: number;
   private windowLength = 0;
   /**
-   * Languages whose texts have arrived since the bank or brand changed. Stored texts in any other language belong to
-   * the previous one. Undefined before the first change.
+   * Languages whose texts have arrived since the bank or brand changed. Stored texts in any other language may belong
+   * to another bank or brand. Undefined before the first change.
    */
   private answered?: Set<string>;
   private notice?: Promise<unknown>;

@@ -27,12 +27,13 @@ export class LanguageService {
   private readonly source = inject(TextSource);
   private readonly storage = inject(StorageService);
 
-  /** The language requested last, in lower case. */
+  /** The language requested last or, if its texts couldn't be loaded, the current one. In lower case. */
   private language = '';
   private readonly started = this.start();
 
   /**
-   * Applies the language that the customer has chosen, or the default. Changes nothing if the bank doesn't offer it.
+   * Applies and remembers the language that the customer has chosen, or the default. Changes nothing if the bank
+   * doesn't offer it, or its texts can't be loaded.
    */
   async configureLanguage({ default: standard, lingue }: Lingue): Promise<void> {
     await this.started;
@@ -51,7 +52,7 @@ export class LanguageService {
     }
   }
 
-  /** Resolves once the texts of a screen that is about to open are loaded. */
+  /** Loads the texts of a screen or popup that is about to open. */
   async loadParts(parts: readonly string[]): Promise<void> {
     await this.started;
     await this.source.loadParts(parts, this.language);

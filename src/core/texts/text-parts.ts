@@ -32,7 +32,7 @@ export class TextParts implements TextSource {
     return file;
   }
 
-  /** If a part has no file, only its own keys stay untranslated. */
+  /** If a part can't be loaded, only its own keys stay untranslated. */
   private async read(name: string, language: string): Promise<void> {
     try {
       const answer = await fetch(`assets/main/i18n/${language}/${name}`);

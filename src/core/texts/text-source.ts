@@ -4,7 +4,10 @@ import { InjectionToken } from '@angular/core';
 export abstract class TextSource {
   /** Resolves once texts of the language (two lower-case letters) can be shown. Rejects if there are none. */
   abstract load(language: string): Promise<void>;
-  /** Adds the app's own texts for some screens. If the bank or brand has changed, also requests the bank's texts. */
+  /**
+   * Adds the app's own texts for some screens. Also requests the bank's texts if the bank or brand has changed, or the
+   * last request failed.
+   */
   abstract loadParts(parts: readonly string[], language: string): Promise<void>;
 }
 

@@ -42,7 +42,7 @@ export function generateID(): string {
   return guid().replaceAll('-', '_');
 }
 
-/** The phone's identifier. In a browser it is a new one for each call. */
+/** The phone's identifier. If the device has none, as in a browser, each call returns a new one. */
 export async function getDeviceId(information: AppInformation): Promise<string> {
   return (await information.device()).uuid || guid();
 }

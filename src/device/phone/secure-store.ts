@@ -38,8 +38,8 @@ async function idInLibrary(): Promise<string> {
 }
 
 /**
- * An iPhone's keychain outlives the app. Keys contain the id of the installation, so that values of an earlier one
- * don't count.
+ * An iPhone's keychain outlives the app. Keys contain the id of the installation, so that values of an earlier
+ * installation don't count.
  */
 export function secureStore(): SecureStore {
   let installation: Promise<string> | undefined;

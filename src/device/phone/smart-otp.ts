@@ -8,7 +8,7 @@ export const smartOtp: SmartOtp = {
     try {
       return (await SmartOtpPlugin.call({ operation, values })).answer;
     } catch (error) {
-      // Only the library's own message, without what the bridge adds.
+      // Pass on only the library's own message, without what the bridge adds.
       throw (error as Partial<Error>).message ?? '';
     }
   },

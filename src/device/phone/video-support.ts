@@ -21,7 +21,7 @@ export const videoSupport: VideoSupport = {
       await VideoSupportPlugin.start(start);
     } catch (error) {
       await stopListening();
-      // Only the library's own message, without what the bridge adds.
+      // Pass on only the library's own message, without what the bridge adds.
       throw (error as Partial<Error>).message ?? '';
     }
   },
