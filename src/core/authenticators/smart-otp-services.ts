@@ -138,12 +138,12 @@ export class SmartOTPServices {
   ): Promise<unknown> {
     if (!this.library.available) throw new SmartOtpRefusal(operation, 'SERVICE_NOT_ACTIVE');
     const { smartOtpUrl } = this.endpoint.getCurrentEndpoint();
-    if (this.address !== smartOtpUrl) {
-      await this.languages.loadParts(['kastrel-authenticators']);
-      await this.library.call('setUrlAndKey', smartOtpUrl, this.env.chiaveSmartOtp);
-      this.address = smartOtpUrl;
-    }
     try {
+      if (this.address !== smartOtpUrl) {
+        await this.languages.loadParts(['kastrel-authenticators']);
+        await this.library.call('setUrlAndKey', smartOtpUrl, this.env.chiaveSmartOtp);
+        this.address = smartOtpUrl;
+      }
       const answer = await this.library.call(operation, ...values);
       // The library may also resolve with an error code.
       if ((read(answer).resultCode || 'SUCCESS') !== 'SUCCESS') throw answer;
