@@ -98,7 +98,7 @@ export class AppLinkingController {
   protected readonly title = (this.request.tipoToken === SMART_OTP ? SMART_OTP_TEXTS : RSA_TEXTS).title;
   protected readonly isApproved = signal(false);
   protected readonly rest = new ButtonCooldown();
-  /** Undefined while pending, empty after a success, otherwise the provider's error code. */
+  /** Undefined while pending, empty after a success, otherwise an error code. */
   protected readonly outcome = signal<string | undefined>(undefined);
   protected readonly text = computed(() => {
     const code = this.outcome();
@@ -124,7 +124,8 @@ export class AppLinkingController {
 
   private async start(): Promise<void> {
     const { confirm_URI, TPP_Redirect_URI: after, TPP_Nok_Redirect_URI: afterFailure = after } = this.request;
-    // Requests without these addresses use the older form: the customer copies a code to the provider's page.
+    // If `confirm_URI` or `TPP_Redirect_URI` is missing, the request has the older form: the customer copies a code to
+    // the provider's page.
     const isTyped = !confirm_URI || !after;
     try {
       const address = decodeURIComponent(confirm_URI ?? '');
@@ -143,7 +144,7 @@ export class AppLinkingController {
     }
   }
 
-  /** The token that the request names, and the data that it is to approve. */
+  /** The token that approves the request, and the data to approve. */
   private async find(): Promise<[Authenticator, string]> {
     const { tipoToken, action, tokenSerialNumber, payload = '' } = this.request;
     if (tipoToken === SMART_OTP) {

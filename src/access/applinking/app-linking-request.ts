@@ -17,7 +17,7 @@ const ROUTE = /^[^:]+:\/{2,3}kastrel-psd2-payments\/default\/authorization\/?$/;
 /** Addresses of the web or of other apps, but none that would run inside this app. The colon may be URL-encoded. */
 const ADDRESS = /^(?!javascript|data|blob|file|about)[a-z][a-z\d+.-]*(:|%3a)/i;
 
-/** Undefined if the link is no such request. Throws if one of its addresses is unusable. */
+/** Undefined if the link isn't a provider's request. Throws if one of its addresses is unusable. */
 export function readAppLinkingRequest(link: string): AppLinkingRequest | undefined {
   const [, address = '', query] = /^([^?#]*)\??([^#]*)/.exec(link) ?? [];
   if (!ROUTE.test(address)) {

@@ -8,7 +8,7 @@ import { AppLinking } from './app-linking';
 import { LinkedToken } from './linked-token';
 
 const ROUTE = 'example.kastrel.mobile://kastrel-psd2-payments/default/authorization';
-/** An address whose Base64 text contains a "+" and padding. */
+/** An address whose Base64 text contains a "+". */
 const CONFIRM = 'https://hub.example/o?a=>>~';
 const RETURN = 'provider-app://done';
 const HAND_OFF = `confirm-URI=${btoa(CONFIRM)}&TPP-Redirect-URI=${encodeURIComponent(btoa(RETURN))}`;

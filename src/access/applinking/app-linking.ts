@@ -9,10 +9,13 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { AppLinkingRequest, readAppLinkingRequest } from './app-linking-request';
 import { LinkedToken } from './linked-token';
 
-/** How often a link checks whether the app is ready to open its screen. */
+/** Pause between two checks whether the app is ready to open a link's screen. */
 const SETTLE_MS = 100;
 
-/** Handles the links with which payment providers open the app. Never logs what a link contains. */
+/**
+ * Handles the links that open the app: requests of payment providers, and activations of the RSA token. Never logs what
+ * a link contains.
+ */
 @Injectable({ providedIn: 'root' })
 export class AppLinking {
   private readonly global = inject(GlobalServices);
@@ -22,7 +25,7 @@ export class AppLinking {
   private readonly root = inject(RootContext);
   private readonly token = inject(LinkedToken, { optional: true });
 
-  /** Replaces a request that still waits: the customer has gone back to the provider and tried again. */
+  /** The latest request. Earlier ones that are still waiting are dropped, because the customer has tried again. */
   private newest?: AppLinkingRequest;
 
   async follow(link: string): Promise<void> {
@@ -56,7 +59,9 @@ export class AppLinking {
     }
   }
 
-  /** The login is waiting for the customer's answers or for a change of credentials. */
+  /**
+   * A login has begun and isn't complete: it may be waiting for the customer, for example to change their credentials.
+   */
   private isHalfway(): boolean {
     return !this.root.loggedIn() && !!this.global.credenziali().originalUsername;
   }

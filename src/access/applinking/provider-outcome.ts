@@ -13,7 +13,10 @@ interface Answer {
 export class ProviderOutcome {
   private readonly http = inject(ProviderHttp);
 
-  /** Resolves with an empty text after a success, with the provider's code after a failure, undefined when aborted. */
+  /**
+   * Resolves with an empty text after a success, with an error code after a failure, and with undefined if aborted
+   * before.
+   */
   async wait(address: string, signal: AbortSignal): Promise<string | undefined> {
     return poll(() => this.ask(address), { isOpen: (refusal) => refusal === NOT_YET, signal });
   }

@@ -32,7 +32,7 @@ export const authFeature: Feature = {
     'app.auth.autosblocco': {
       url: 'app/auth/autosblocco',
       load: () => import('./unlock/autosblocco-controller').then((m) => m.AutosbloccoController),
-      // The texts of the secret questions are part of the profile.
+      // The names of the secret questions are among the profile's texts.
       parts: ['kastrel-auth-credentials', 'kastrel-profile'],
       ofLogin: true,
     },

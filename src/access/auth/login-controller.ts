@@ -27,7 +27,7 @@ const TAPS_TO_FORGET = 10;
 /** How long the login form waits for the bank's pre-login page. */
 const PATIENCE_MS = 5_000;
 
-/** First screen for customers who aren't logged in: the login, and what the bank offers besides. */
+/** The login screen, with tiles for what the bank offers besides. */
 @Component({
   selector: 'login-controller',
   host: { class: 'ion-page' },

@@ -28,7 +28,7 @@ import { PreloginLoad } from './prelogin-load';
 import { RememberedUsers } from './remembered-user';
 import { onLostSession } from './session/lost-session';
 
-/** Remembered customers only type their password, all others also their user code. */
+/** The login form. Remembered customers needn't type their user code. */
 @Component({
   selector: 'login-form',
   imports: [
@@ -128,7 +128,7 @@ export class LoginForm {
     }
   }
 
-  /** Also reloads the bank's settings, which may differ from customer to customer. */
+  /** Forgets the remembered customer, and reloads the bank's settings, which may differ from customer to customer. */
   imOtherUser(): void {
     this.remembered.forget();
     this.unlocking.set(undefined);
@@ -162,7 +162,7 @@ export class LoginForm {
       : { message: 'ERRORE_SERVIZIO_NON_RAGGIUNGIBILE' };
   }
 
-  /** Not on phones, where the keyboard would cover the text of the screen. */
+  /** Moves the focus to the first empty field, but not on phones, where the keyboard would cover the screen. */
   private offerFirstEmpty(): void {
     if (matchMedia('(hover: hover)').matches) {
       afterNextRender(() => this.focusFirstEmpty(), { injector: this.injector });

@@ -36,7 +36,7 @@ export const LOGIN_SETTINGS = {
   migrazioneDaZez: bool('PRELOGIN.MIGRATE_FROM_ZEZ'),
   nuovoFlussoSelfReset: bool('self.reset.blocco.full.invio.otp'),
 
-  // Typed and unlocked credentials
+  // User PIN and biometrics
   facilitaAccessoPinUtente: bool('PIN_UTENTE.FACILITA_ACCESSO'),
   /** Milliseconds for which a typed digit of the PIN stays readable. */
   facilitaAccessoDurata: number('FACILITA_ACCESSO.DURATA', 1500),

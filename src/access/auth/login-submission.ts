@@ -31,7 +31,7 @@ export interface Refusal {
   readonly isWrong?: boolean;
 }
 
-/** Runs the login when the customer submits the form. Loaded while they type. */
+/** Runs the login when the customer submits the form. Loaded once the form shows. */
 @Injectable({ providedIn: 'root' })
 export class LoginSubmission {
   private readonly attempt = inject(LoginAttempt);
@@ -51,7 +51,10 @@ export class LoginSubmission {
   private readonly session = inject(SessionLifecycle);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with undefined if the customer is logged in, has to change their credentials first, or has cancelled. */
+  /**
+   * Resolves with the error that the form must show; undefined if there is none, for example because the customer is
+   * logged in.
+   */
   async run(credentials: Credenziali, isToRemember: boolean): Promise<Refusal | undefined> {
     this.attempt.wishes = { saveCredential: isToRemember, mostraSaldo: this.remembered.mostraSaldo() };
     const refusal = await this.root.whileApproving(async () => {
@@ -72,7 +75,7 @@ export class LoginSubmission {
         };
       }
     });
-    // A failed login switches the app from the customer's bank back to its own, so load the texts again.
+    // The login may have switched the app to another bank or back, so load the texts again.
     void this.languages.loadParts([]);
     return refusal;
   }
@@ -94,8 +97,8 @@ export class LoginSubmission {
   }
 
   /**
-   * What the customer can do after a refusal by the identity server, if anything. If the connection was lost after they
-   * had typed a code from the bank, they can type it again.
+   * What the customer can do after a refusal, if anything. If the connection was lost after they had typed a code from
+   * the bank, they can type it again.
    */
   private async findWayBack({ otpPin }: Credenziali): Promise<Type<unknown> | undefined> {
     const { refusal } = this.auth;
@@ -107,7 +110,7 @@ export class LoginSubmission {
           import('./way-back/self-reset'),
         ]);
         const way = this.injector.get(WayBack);
-        // This attempt had no field for a code: one that was sent earlier has been used, or was for somebody else.
+        // The form had no field for a code, so an earlier code has been used or was for somebody else.
         if (otpPin === undefined) way.codeBy.set(undefined);
         return (await way.find()) ? SelfReset : undefined;
       })

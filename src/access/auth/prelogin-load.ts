@@ -16,7 +16,7 @@ import { LanguageService } from '@/core/texts/language-service';
 import { logError } from '@/core/utility/log-error';
 import { TourService } from '@/domain/tour/tour-service';
 
-/** Key for the last known setting whether the bank's pre-login page comes before the login. */
+/** Storage key of a flag: the bank shows its pre-login page before the login. */
 export const MOSTRA_PRELOGIN = 'mostra-prelogin';
 
 /** Numbers to call when a card is stolen. Stored on the device for customers who are offline then. */
@@ -68,7 +68,7 @@ export class PreloginLoad {
     void this.next(() => this.load());
   }
 
-  /** For a login, which depends on the settings: requests them again if they are missing. False as for `start`. */
+  /** For a login, which depends on the settings: requests them again if they are missing. Resolves like `start`. */
   ready(): Promise<boolean> {
     return this.next(async (isOpen) => isOpen && (this.isAnswered() || this.load()));
   }
@@ -100,7 +100,7 @@ export class PreloginLoad {
       return false;
     }
     const settings = applyPrelogin(map ?? {});
-    // Prepare the token first: with the new settings, the biometric login can start.
+    // Prepare the token before the new settings apply, because they can start the biometric login.
     if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
     this.parameters.prelogin.set(map ?? (await known));
     if (map) void this.storage.setItem(CARD_BLOCK, map[CARD_BLOCK] ?? '').catch(() => undefined);

@@ -18,7 +18,7 @@ export interface RememberedUser {
   readonly hasKeptCredentials?: boolean;
 }
 
-/** The part of a `ProfiloUtente` that is read back. */
+/** The part of a `ProfiloUtente` that the next login needs. */
 interface KeptProfile {
   readonly datiUtente?: {
     readonly codiceUtente?: string;
@@ -66,7 +66,7 @@ export class RememberedUsers {
       this.storage.getItem(LS_KEYS.LS_FINGERPRINT_LOGIN),
     ]);
     const { codiceUtente, codiceProdotto, datiPersonali } = profile?.datiUtente ?? {};
-    // If the customer can't be read, the balance is hidden: they may have wanted that.
+    // If the stored customer can't be read, the balance is hidden, because they may have hidden it.
     this.mostraSaldo.set(!!codiceUtente && mostraSaldo !== false);
     this.user.set(
       codiceUtente

@@ -14,7 +14,7 @@ interface Row {
   readonly use: 'login' | 'dispo';
   /** Codes of the credentials. */
   readonly codes: readonly string[];
-  /** Text key of a note that the credential can be stored when the customer types it next time. Empty if not needed. */
+  /** Text key of a note: the credential can be stored when the customer next types it. Empty if no note is needed. */
   readonly note: string;
   readonly checked: FormControl<boolean>;
 }

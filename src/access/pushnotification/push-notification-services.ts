@@ -76,7 +76,7 @@ export class PushNotificationServices {
     await this.stopNotifiche();
   }
 
-  /** Called after an approval on this phone. If the bank sets up channels, the registration may have lapsed. */
+  /** Called after an approval on this phone: repeats `init` if the bank has set up channels. */
   async renew(): Promise<void> {
     if (this.settings().abilitaChannel) await this.init(false);
   }
@@ -91,7 +91,9 @@ export class PushNotificationServices {
     else await this.init(false);
   }
 
-  /** Starts listening if notifications or the registration id are needed. After a failure, the next start retries. */
+  /**
+   * Starts listening if notifications or the registration id are needed. After a failure, the next call tries again.
+   */
   async init(isPrelogin: boolean): Promise<void> {
     const isOn = await this.isOn();
     if (!isOn && !this.followers.size) return;

@@ -134,7 +134,7 @@ export class OtpGenerator {
     }
   }
 
-  /** Shows the passcode and refreshes it until the window closes. */
+  /** Shows the passcode, and keeps refreshing it. */
   private async show(): Promise<void> {
     try {
       await this.read();
@@ -173,7 +173,7 @@ export class OtpGenerator {
     }
   }
 
-  /** Shows the reason, then starts again. */
+  /** Shows the reason, then returns to the first view. */
   private async refuse(reason: string): Promise<void> {
     clearInterval(this.refresh);
     if (this.life.destroyed) return;

@@ -27,7 +27,7 @@ interface ShownAccount extends Rapporto {
   readonly texts: string;
 }
 
-/** The account details that others need to pay into it. A modal, opened with the account as parameter. */
+/** Shows the details that others need to pay into an account. A modal, opened with the account as parameter. */
 @Component({
   selector: 'dettagli-conto',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class DettagliConto {
   private readonly prints = inject(StampaServices);
   private readonly profile = inject(Profile);
 
-  /** What the customer can share: the IBAN of a current account, or the code of any other account. */
+  /** What the customer can share: the account's IBAN, or its code if it has no IBAN. */
   private readonly shared = this.account.iban
     ? `IBAN: ${this.account.iban}`
     : this.account.codiceRapportoFormatoBanca &&

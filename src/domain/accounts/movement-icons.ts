@@ -21,7 +21,9 @@ const ICONS: readonly (readonly [icon: string, kinds: readonly string[]])[] = [
   [receiptOutline, ['MAV', 'RAV', 'F24', 'BOPO', 'BOBA', 'BOAC', 'CBILL', 'PAGEFFETTI']],
 ];
 
-/** Icon for banks without categories. `kind` is the server's group code without its sign. */
+/**
+ * Icon of a movement if there are no categories. `kind` is the server's group code without the "A" or "D" at its end.
+ */
 export function kindIcon(kind: string | undefined): string {
   return ICONS.find(([, kinds]) => kinds.includes(kind ?? ''))?.[0] ?? walletOutline;
 }

@@ -67,7 +67,7 @@ export class SaldoMovimentiServices {
     );
   }
 
-  /** Currency codes of a foreign account, the default one first. */
+  /** Currency codes of a foreign currency account, the default one first. */
   async getDivise(codiceRapporto: number): Promise<readonly string[]> {
     return listOf(
       await this.cache.getCached(

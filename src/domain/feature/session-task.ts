@@ -20,7 +20,7 @@ export interface Session {
 export type SessionTask = (session: Session) => unknown;
 
 /**
- * Tasks by the moment at which they start: "start" when the bank's parameters have loaded, "menu" when the menu has,
- * too, "home" when the home page first shows.
+ * Tasks by the moment at which they start: "start" when the bank's parameters have loaded; after that, "menu" once the
+ * menu has loaded, and "home" once the home page has opened.
  */
 export type SessionTasks = Readonly<Partial<Record<'start' | 'menu' | 'home', () => Promise<SessionTask>>>>;

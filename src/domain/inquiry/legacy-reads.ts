@@ -6,8 +6,8 @@ import { withField } from '@/core/http/with-field';
 import { serverResultToArray } from '@/core/utility/lists';
 
 /**
- * Reads from the older services, which wrap every record under the name of its type. The first argument names service
- * and method, as the cache key of the response. With null, the response isn't cached:
+ * Reads from the older services, which wrap every record under the name of its type. `name` is the cache key of the
+ * response, made of service and method. If it is null, the response isn't cached. An example:
  *
  *     this.reads.list<LegacyAccount>('NorvelRicaricaServices_getRapporti', `${PATH}/rapporti`, ACCOUNT);
  */

@@ -14,7 +14,7 @@ import { knownKey } from '@/core/utility/utility';
 import { MENU_ROUTES, MENU_ROUTES_PRELOGIN } from './menu-routes';
 import { PortaleVenditaService, portalCode } from './portale-vendita-service';
 
-/** Id of the entry to open: for a screen with tabs, that of its default tab. */
+/** Id of the entry to open. An entry with tabs opens its default tab, or else its first one. */
 function targetOf({ id, tipoSubmenu, def, submenu = [] }: MenuItem): string {
   const tab = tipoSubmenu === 'tabMenu' && (submenu.find((child) => child.id === def) ?? submenu[0]);
   return tab ? tab.id : id;
@@ -49,7 +49,10 @@ export class MenuRouting {
     return !!current && [id, ...tabs.map((tab) => tab.id)].some((one) => this.screenOf(one) === current);
   }
 
-  /** Text key of an entry's name: the server's key, or the app's own one below "MENU" if that has no text. */
+  /**
+   * Text key of an entry's name: the server's key, or the app's own below "MENU". If neither has a text, the server's
+   * label in capitals.
+   */
   labelOf({ label }: Pick<MenuItem, 'label'>): string {
     const key = (label ?? '').toUpperCase();
     const own = key.replaceAll('.', '_').replace('MENU_', 'MENU.');

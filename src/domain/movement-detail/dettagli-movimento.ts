@@ -70,7 +70,7 @@ export class DettagliMovimento {
 
   private readonly injector = inject(Injector);
   private readonly loaded = signal<{ readonly type: string; readonly view: DetailView | null } | null>(null);
-  /** Null when the type has no view, undefined while it loads. */
+  /** Null if the type has no view or it can't be loaded, undefined while it loads. */
   protected readonly view = computed(() => {
     const loaded = this.loaded();
     return loaded?.type === this.type() ? loaded.view : undefined;

@@ -87,7 +87,8 @@ describe('movement-detail', () => {
     expect(getDettagli).toHaveBeenCalledWith(
       expect.objectContaining({ codiceRapporto: 7, causale: '26', importo: '-20' }),
     );
-    // Both have a `causale`: in the order it is the payment's description, in the movement a code for its kind.
+    // Order and movement each have a `causale`: the order's describes the payment, the movement's is a code for its
+    // kind.
     expect(given(PulsantiAzione)).toEqual({ ...ORDER, annullabile: true });
     expect(given(CategorieTag)).toBe(movement);
   });

@@ -81,7 +81,7 @@ export class WexaServices {
     return this.post('startSession', { sessionID, interactiveChannel: 'MOB', ndg, abi });
   }
 
-  /** Gets one offer at most. `parameters` describe the order that the customer is making. */
+  /** Requests a single offer. `parameters` describe the order that the customer is making. */
   getOffers(
     { sessionID, ndg, abi }: OfferSession,
     interactionPoint: string,

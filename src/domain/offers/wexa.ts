@@ -33,8 +33,8 @@ type Shown = Offerta & Required<Pick<Offerta, 'bannerID' | 'immagine' | 'titolo'
 const isShown = (offer?: Offerta): offer is Shown => !!(offer?.bannerID && offer.immagine && offer.titolo);
 
 /**
- * Banner with an offer, if the bank has one for the customer. Without an offer, or after an error, it stays empty. Each
- * banner has its own session of offers.
+ * Banner with an offer. Empty if the bank has none for the customer, or if it can't be read. Each banner has its own
+ * session of offers.
  *
  *     <wexa funzione="BONIFICO" [object]="order" />
  */
@@ -122,7 +122,6 @@ export class Wexa implements OnInit {
   /** Hides the offer, sends the customer's response and ends the session of offers. */
   private async answer(feedback: OfferFeedback): Promise<void> {
     const offer = this.offerta()!;
-    // Hide the offer at once, without waiting for the server.
     this.offerta.set(undefined);
     await this.services.postEvent(this.session, feedback, offer).catch(() => undefined);
     await this.services.endSession(this.session).catch(() => undefined);

@@ -83,7 +83,7 @@ function payloadOf(form: SearchForm, found: SearchAttributes): object {
   }
 }
 
-/** The number at the start of the text; undefined if it could be read in two ways. */
+/** The number at the start of the text; undefined if there is none, or if it could be read in two ways. */
 function amountOf(text = ''): number | undefined {
   return parseAmount(/^\d+(?:[.,]\d+)*/.exec(`${text}`.trim())?.[0] ?? '') ?? undefined;
 }

@@ -39,7 +39,7 @@ function textsOf(code: string): ValueTexts {
   };
 }
 
-/** Customers change all credentials that are due, one after the other. Then the login goes on, or they log in again. */
+/** Customers change the credentials that are due, one after the other. Then the login goes on, or they log in again. */
 @Component({
   selector: 'cambio-credenziali-controller',
   host: { class: 'ion-page' },
@@ -148,7 +148,7 @@ export class CambioCredenzialiController {
   }
 
   private goOn(): void {
-    // The credentials that are stored for biometrics are no longer valid.
+    // The credentials that are stored for biometrics may no longer be valid.
     void this.fingerprint.rimuoviCompletamenteFingerprint();
     const { code } = this.due()!;
     const done = `cambioCredenziali.${code}.cambioPasswordSuccesso`;

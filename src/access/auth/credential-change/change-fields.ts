@@ -15,7 +15,7 @@ const VALIDATION = 'generic.validation';
 /** Credentials that are the PIN of a token, which has digits only. */
 const TOKEN_PINS = ['OTP_PIN', SIGNATURE];
 
-/** Fields for the old value and, twice, the new one; or for the secret questions. */
+/** Fields for the old value, the new value and its repetition, or for the secret questions. */
 // Not OnPush: the template reads which questions are selected, which isn't a signal.
 @Component({
   selector: 'change-fields',

@@ -84,7 +84,7 @@ export class ChangeForm {
         });
   }
 
-  /** In the format of the server: the values, or each answer as "question|answer". */
+  /** The typed values in the server's format. Answers to secret questions become "question|answer". */
   values(): object {
     if (!this.questions) return this.form.value;
     const { names } = this.questions;

@@ -15,7 +15,7 @@ export class RsaPasscode {
     return token && (() => this.make(token));
   }
 
-  /** Generated without the PIN, which the bank checks separately or doesn't know yet. */
+  /** Generates the code without the PIN, which the bank checks separately or doesn't know yet. */
   private async make(token: SoftToken): Promise<string> {
     try {
       return (await this.tokens.generatePasscode(token, '')).passcode;

@@ -62,7 +62,7 @@ export interface EnrolmentParameters {
   readonly wanted: FormGroup<Record<'notifiche' | 'biometrica', FormControl<boolean>>>;
 }
 
-/** Installs a token on this phone, step by step. The last step is for notifications and biometrics. */
+/** Installs a token on this phone, step by step. An additional last step can offer notifications and biometrics. */
 // Not OnPush: the template reads the form's validity, which isn't a signal.
 @Component({
   selector: 'enrolment-view',
@@ -102,7 +102,7 @@ export class EnrolmentView {
   protected readonly sensor = this.modal.parameters.sensor;
   protected readonly bankSensor = inject(Platform).kind === 'android' ? 'figerPrint' : this.sensor;
   private readonly position = signal(0);
-  /** Undefined in the last step. */
+  /** Undefined in the last step, which offers notifications and biometrics. */
   protected readonly step = computed(() => this.modal.parameters.steps[this.position()]);
   protected readonly form = computed(() => formOf(this.step()?.fields ?? []));
   protected readonly wanted = this.modal.parameters.wanted;

@@ -25,7 +25,7 @@ export class EnrolmentWindow {
   private readonly push = inject(PushNotificationServices);
   private readonly storage = inject(StorageService);
 
-  /** False if the customer has left before the token was installed. */
+  /** Resolves with false if no token was installed. */
   async run({ steps, last, choices, isInstalled, pin }: Enrolment): Promise<boolean> {
     await this.fingerprint.rimuoviCompletamenteFingerprint();
     const found = await this.fingerprint.isAvailable();

@@ -26,7 +26,7 @@ export class RsaEnrolment {
   private readonly translate = inject(TranslateService);
   private readonly window = inject(EnrolmentWindow);
 
-  /** False when the customer has left before the token was installed. */
+  /** Resolves with false if no token was installed. */
   run(): Promise<boolean> {
     const { rsaPush, rsaPushKaleyra } = this.global.prelogin();
     // Customers of a bank that was taken over log in again with other credentials, so there is nothing to choose here.

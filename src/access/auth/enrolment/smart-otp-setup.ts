@@ -26,7 +26,7 @@ export class SmartOtpSetup {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with undefined if the login can go on, or with its outcome if the customer has left it. */
+  /** Resolves with undefined if the login can go on, or with the outcome that ends it. */
   async settle(isToInstall: boolean): Promise<LoginOutcome | void> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const next = await this.decide(isToInstall).catch((error: unknown) => {

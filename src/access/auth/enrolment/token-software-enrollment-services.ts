@@ -35,7 +35,7 @@ export class TokenSoftwareEnrollmentServices {
   private readonly translate = inject(TranslateService);
   private readonly window = inject(EnrolmentWindow);
 
-  /** False if the customer has left before the token was installed. */
+  /** Resolves with false if no token was installed. */
   processEnrollment(): Promise<boolean> {
     let pin = '';
     let isActive = false;

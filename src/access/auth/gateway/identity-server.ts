@@ -19,7 +19,7 @@ export interface IdentitySession {
   readonly newUser?: string;
 }
 
-/** Headers that tell the gateway who logs in. */
+/** Headers of the login's requests to the gateway, such as the bank's code. */
 export type LoginConfig = Readonly<Record<string, string>>;
 
 interface Token {
@@ -43,7 +43,7 @@ export class IdentityServer {
   private readonly information = inject(AppInformation);
   private readonly istituto = inject(IstitutoService);
 
-  /** Undefined if the gateway allows the call for `resource` without a token. */
+  /** Resolves with undefined if the gateway answers the request for `resource` without a login. */
   async login(
     { OAMMS }: EndpointConfig,
     resource: string,

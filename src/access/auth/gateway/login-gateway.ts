@@ -8,7 +8,7 @@ type Values = Readonly<Record<string, string | number | boolean | null | undefin
 
 /** Response of the gateway to a credential. */
 export interface GatewayAnswer {
-  /** "WAIT" while an approval by phone call is pending. */
+  /** "WAIT" while the customer's approval is pending. */
   readonly esito?: 'OK' | 'WAIT' | 'KO';
   readonly codiceFallimento?: string;
   readonly codiceErrore?: string;
@@ -18,8 +18,8 @@ export interface GatewayAnswer {
 }
 
 /**
- * The gateway that checks the credentials of a login. It reads all values from the headers. "PSD2" calls are for
- * one-time passwords, "SC" calls for approvals by phone call. All methods reject with the error of the request.
+ * The gateway that checks the credentials of a login. It reads all values from the headers. "PSD2" requests are for
+ * tokens, "SC" requests for approvals by phone call. All methods reject with the error of the request.
  */
 @Injectable({ providedIn: 'root' })
 export class LoginGateway {

@@ -28,7 +28,9 @@ export class OammsAuthService {
   private readonly passwordGrant = inject(PasswordGrant);
   private readonly tokens = inject(Tokens);
 
-  /** Error of the last login if the service refused it, which may offer a way back. Null if it failed otherwise. */
+  /**
+   * Error of the latest login if the server refused it: the customer may have a way back. Null after any other failure.
+   */
   refusal?: ServerError | null;
 
   /** Logs in. Rejects with a reason for `buildErrorMessage`. All later requests go to the hosts of this login. */

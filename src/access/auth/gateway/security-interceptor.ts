@@ -4,8 +4,8 @@ import { changeFailure } from '@/core/http/failure';
 import { ServerError } from '@/core/http/server-error';
 
 /**
- * Status 401 would end the session. While expired credentials are being replaced, it also stands for a wrong old
- * credential: then the status is changed to 400. An expired token still ends the session.
+ * Status 401 would end the session. In a forced change of credentials, it can also mean that the server refuses the
+ * change: then the status becomes 400. An expired token still ends the session.
  */
 export const securityInterceptor: HttpInterceptorFn = (request, next) =>
   next(request).pipe(

@@ -2,7 +2,7 @@ import { SessionClock } from './session-clock';
 
 afterEach(() => void vi.restoreAllMocks());
 
-/** In seconds: what the phone's clock counts, what its stopwatch counts, and the time that has really passed. */
+/** In seconds: what the phone's clock counts, what its stopwatch counts, and what the session must count. */
 it.each([
   ['that is awake', 60, 60, 60],
   ['whose clock is set back', -3540, 60, 60],

@@ -9,7 +9,10 @@ export class SessionClock {
   private last = readings();
   private passed = 0;
 
-  /** Milliseconds since the app started. Adds the larger difference of both readings since the last call. */
+  /**
+   * Milliseconds since the app started. Adds the larger difference of both readings since the last call, so it counts
+   * too many if the phone's clock is set ahead.
+   */
   now(): number {
     const next = readings();
     this.passed += Math.max(next[0] - this.last[0], next[1] - this.last[1]);

@@ -67,7 +67,7 @@ export class SsoService {
       this.logons.get(signal) ??
       this.geSSOToken()
         .then((token) => {
-          // The session has ended: this token must not log on the next customer.
+          // If the session has ended meanwhile, its token must not log on the next customer.
           signal.throwIfAborted();
           return this.createProfile(token);
         })

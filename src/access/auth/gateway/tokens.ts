@@ -7,9 +7,9 @@ import type { TokenResponse } from './password-grant';
 export class Tokens {
   /** How the app logs in: "ROPC" is the password grant, all other values mean the identity server. */
   modoFlussoLogin = 'DORVENT';
-  /** Value of the `Authorization` header; undefined while nobody is logged in. */
+  /** Value of the `Authorization` header; undefined without a token. */
   authorization?: string;
-  /** The latest response to a password grant, and when it arrived by the `SessionClock`. */
+  /** The latest tokens of a password grant, and when they arrived by the `SessionClock`. */
   lastTokenResponse?: { readonly timeRichiestaToken: number; readonly response: TokenResponse };
   identity?: IdentitySession;
   /** The pending renewal of the token. New requests wait for it. */

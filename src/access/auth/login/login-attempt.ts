@@ -33,8 +33,8 @@ export interface Wishes {
 }
 
 /**
- * The pending attempt to log in. It isn't part of the login screen, because enrolment and a forced change of
- * credentials leave that screen and come back to it.
+ * The pending attempt to log in. It isn't part of the login screen, because a forced change of credentials leaves that
+ * screen and comes back to it.
  */
 @Injectable({ providedIn: 'root' })
 export class LoginAttempt {
@@ -45,7 +45,7 @@ export class LoginAttempt {
 
   /** The typed credentials, and the user code that belongs to them once it is known. */
   readonly credentials = this.global.credenziali.asReadonly();
-  /** The customer who was refused last. Kept only while there may be a way back for them. */
+  /** The customer whose login failed last. Kept only while there may be a way back for them. */
   refused?: Pick<Credenziali, 'username' | 'password'> & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
@@ -55,7 +55,7 @@ export class LoginAttempt {
   /** Credentials and choices with which the login screen logs in again by itself. */
   next?: { readonly credentials: Credenziali; readonly way: WayIn; readonly wishes: Wishes };
 
-  /** Starts a new attempt. The PIN of the previous one is kept only if it is the same customer. */
+  /** Starts a new attempt. Keeps the PIN of the previous attempt only for the same customer. */
   begin({ username = '', password, otpPin, pin, migrazione }: Credenziali): void {
     const former = this.credentials();
     const isSame = [former.originalUsername, former.username].some(
@@ -76,7 +76,9 @@ export class LoginAttempt {
     });
   }
 
-  /** Sets the user code that a customer of a bank that was taken over has at this bank. */
+  /**
+   * Sets the user code of a customer whose bank was taken over: the typed one, until their code at this bank is known.
+   */
   moved(username = this.credentials().originalUsername): void {
     this.global.credenziali.update((credentials) => ({ ...credentials, username }));
   }

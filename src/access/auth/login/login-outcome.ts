@@ -11,7 +11,7 @@ export interface InfoAutenticazioneLogin {
   readonly domandeSegreteAbilitate?: boolean;
   /** False when the questions are still to be set. */
   readonly domandeSegreteInizializzate?: boolean;
-  /** The kind of call that approves the login, if one does. */
+  /** Kind of phone call that approves the login, if there is one. */
   readonly TIPO?: string;
   /** Settings of the phone call: its duration, the spoken texts and those that the app shows. */
   readonly 'SecureCall.Durata'?: string | number;
@@ -34,7 +34,7 @@ export interface GatewayInfo {
   readonly isPinRichiesto?: boolean;
   readonly isNuovoPinRichiesto?: boolean;
   readonly isNextTokenCodeRichiesto?: boolean;
-  /** Positions of the user PIN from 0, with commas between them. */
+  /** Requested positions in the user PIN, counted from 0 and separated by commas. */
   readonly posizioniRichieste?: string;
   readonly lunghezzaPin?: number;
   readonly lunghezzaMassimaCredenziale?: number;
@@ -56,7 +56,7 @@ export interface SecondoPasso {
   /** Code of the credential. */
   readonly codice: string;
   readonly info: InfoAutenticazioneLogin;
-  /** Undefined for a phone call. */
+  /** Response of the gateway, if it was asked. */
   readonly gateway?: GatewayInfo;
 }
 
@@ -72,5 +72,5 @@ export type LoginOutcome =
   | { readonly type: 'GESTIONE_STEP2'; readonly data: SecondoPasso }
   /** The customer has a second factor that this app cannot ask for; `message` is the text key that says so. */
   | { readonly type: 'DISPOSITIVO_NON_DISPONIBILE'; readonly message: string }
-  /** The customer has left the attempt: there is nothing to do or to show. */
+  /** The customer has left the attempt, or has been told why it ended: there is nothing more to show. */
   | { readonly type: 'ABBANDONATO' };

@@ -31,7 +31,7 @@ interface TokenSoftware {
   readonly dataScadenza?: string;
 }
 
-/** Credentials of the second step that the customer types, without a token of this app. */
+/** Credentials of the second step that the customer can type, without a token in this app. */
 const TYPED = ['OTP', 'OTP_PIN', 'PIN_UTENTE'];
 
 const NO_DEVICE: LoginOutcome = {
@@ -115,7 +115,7 @@ export class LoginServices {
     this.setContext();
   }
 
-  /** All later requests to the server are about this customer. */
+  /** Makes all later requests to the server about this customer. */
   setContext(): void {
     this.attempt.config = { ...this.attempt.config, abi: this.istituto.getAbi() };
     this.context.resetContext();
@@ -199,7 +199,9 @@ export class LoginServices {
     return this.gateway.getInfo('PSD2', { ...this.attempt.config, offline });
   }
 
-  /** Logs in customers without a second factor. For all others the outcome is the second step. */
+  /**
+   * Logs in customers without a second factor. For all others, the outcome says how the login goes on or why it can't.
+   */
   private async loginSingoloPasso(info: InfoAutenticazioneLogin): Promise<LoginOutcome | void> {
     const isTyped = hasOwnOtp(info);
     const gateway = await this.getGatewayInfo(info);

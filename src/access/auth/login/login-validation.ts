@@ -7,7 +7,7 @@ import { LoginAttempt } from './login-attempt';
 import { SecondoPasso } from './login-outcome';
 import { hasOwnOtp, schemeOf } from './schemes';
 
-/** Last request to the gateway, which completes the login: with the second credential if there is one. */
+/** Completes a login that isn't approved by phone call: sends the gateway the second credential, if there is one. */
 @Injectable({ providedIn: 'root' })
 export class LoginValidation {
   private readonly attempt = inject(LoginAttempt);
@@ -47,7 +47,7 @@ export class LoginValidation {
         pin,
         newPin: otpNuovoPin,
         ...digits,
-        // The code that another phone has generated from a QR code.
+        // For a smart OTP the code is a signature, for all other tokens a one-time password.
         ...(codice === SIGNATURE ? { firmaTransazioneCorta: otp } : { tokencode: otp }),
       });
     }

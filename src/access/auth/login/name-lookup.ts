@@ -13,7 +13,7 @@ export class NameLookup {
   /** The lookup got no response. The login goes on with the typed name, which may be right. */
   isUnchecked = false;
 
-  /** The user code that belongs to the typed name. */
+  /** The user code that belongs to the typed name, or the typed name if none was found. */
   async find(typed: string, isCode: boolean): Promise<string> {
     this.isUnchecked = false;
     const answer = isCode

@@ -23,7 +23,7 @@ export class RsaRecord {
     return this.phone.setParamOfflineS44();
   }
 
-  /** Older versions of the app haven't stored the serial number. */
+  /** Stores the serial number if an older version of the app hasn't. */
   async complete(): Promise<void> {
     const serial = this.global.tokenSerialNumber();
     if (!serial || (await this.storage.getItem(SERIAL))) return;

@@ -3,7 +3,7 @@ import { InfoAutenticazioneLogin } from './login-outcome';
 
 /** How the login handles a customer's second factor. */
 export interface Scheme {
-  /** Which check of the gateway applies: "PSD2" is for one-time passwords, "SC" for phone calls. */
+  /** Which check of the gateway applies: "PSD2" is for tokens, "SC" for phone calls. */
   readonly check: '' | 'PSD2' | 'SC';
   /** A token in this app, on this phone or on another one. */
   readonly isRsa?: boolean;

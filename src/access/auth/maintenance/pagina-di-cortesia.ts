@@ -39,7 +39,7 @@ const STANDARD: Required<CourtesyPage> = {
 })
 export class PaginaDiCortesia {
   protected readonly modal = inject<ModalRef<void>>(ModalRef);
-  /** Empty settings of the build are ignored. */
+  /** Settings of the build that are empty, 0 or false are ignored. */
   protected readonly page: Required<CourtesyPage> = {
     ...STANDARD,
     ...Object.fromEntries(

@@ -107,7 +107,7 @@ export class LoginZezController {
     }
   }
 
-  /** Explains why the identity server refuses a customer. Those who have a new user code go to the normal login. */
+  /** Explains why the login failed. Opens the normal login for customers who can only go on there. */
   private explain(failure: unknown): string {
     const { refusal } = this.auth;
     const { message = '', extraData } = refusal ?? {};

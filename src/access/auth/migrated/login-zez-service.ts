@@ -9,7 +9,7 @@ import { LoginAttempt } from '../login/login-attempt';
 import { LoginOutcome } from '../login/login-outcome';
 import { LoginServices } from '../login/login-services';
 
-/** First login of a customer whose bank was taken over. It returns the user code that they have at this bank. */
+/** First login of a customer whose bank was taken over. The server's response contains their user code at this bank. */
 @Injectable({ providedIn: 'root' })
 export class LoginZezService {
   private readonly attempt = inject(LoginAttempt);
@@ -20,7 +20,9 @@ export class LoginZezService {
   private readonly services = inject(LoginServices);
   private readonly tokens = inject(Tokens);
 
-  /** Checks token and credentials as in a normal login. "SUCCESS": the customer has nothing to install or change. */
+  /**
+   * Checks token and credentials as in a normal login. "SUCCESS": the customer has nothing left to install or change.
+   */
   async login(credentials: Credenziali): Promise<LoginOutcome> {
     this.envSwitcher.execute(credentials.username ?? '');
     this.attempt.begin(credentials);

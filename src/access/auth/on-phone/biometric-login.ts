@@ -68,7 +68,7 @@ const PROMPT_MS = 500;
   `,
 })
 export class BiometricLogin {
-  /** True if the customer prefers to type the password, or if there is no sensor. */
+  /** True while the customer types the password instead. */
   readonly isTyping = input.required<WritableSignal<boolean>>();
   readonly submit = input.required<(kept: Credenziali) => Promise<Refusal | undefined>>();
 
@@ -122,7 +122,7 @@ export class BiometricLogin {
     this.hasAsked = true;
     const isOpen = await this.prelogin.ready();
     await this.prelogin.tourClosed;
-    // The login is hidden while the phone is offline.
+    // The login may be hidden, because the phone is offline.
     if (isOpen && !this.hasTapped && this.isWanted() && !this.host.closest('[hidden]')) await this.run();
   }
 
@@ -136,7 +136,7 @@ export class BiometricLogin {
       this.isTyping().set(true);
       await this.notify.showAlertErrore(undefined, `${failure}`);
     }
-    // A request for approval has opened above the login: the customer may have meant to approve that.
+    // If a request for approval has opened above the login, the customer may have meant to approve that one.
     if (!secrets || this.root.notificaInArrivo()) return;
     const { login, loginstrong } = secrets;
     const refusal = await this.submit()({ password: login ?? '', pin: loginstrong ?? undefined });

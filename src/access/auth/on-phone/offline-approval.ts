@@ -5,7 +5,7 @@ import { AuthErrorMessage } from '@/kit/elements/auth-error-message/auth-error-m
 import { LoginAttempt } from '../login/login-attempt';
 import { VadereDadudServices } from '@/orders/authenticator/vadere-dadud-services';
 
-/** Replaces the login while the phone is offline. */
+/** While the phone is offline, lets the customer approve scanned codes instead of logging in. */
 @Component({
   selector: 'offline-approval',
   imports: [AuthErrorMessage, IonButton, TranslatePipe],

@@ -19,7 +19,7 @@ export class PhoneStart {
   private readonly requests = inject(VadereDadudServices);
 
   private readonly mode = signal<RequestMode | undefined>(undefined);
-  /** Replaces the login while the phone is offline: nobody can log in, but scanned codes can be approved. */
+  /** Replaces the login while the phone is offline, if it can approve scanned codes: nobody can log in then. */
   readonly insteadOfLogin = computed(() => (this.mode() === 'qrcode' ? OfflineApproval : undefined));
 
   constructor() {

@@ -32,7 +32,7 @@ export class RsaLibrary {
   /** Milliseconds that the customer took to give the permissions. */
   private duration?: number;
 
-  /** Called when the login page opens. */
+  /** Called before the login, once the bank's settings have loaded. */
   async start({ preloginRichiestaPermission, reinstallaTokenSoftware }: LoginSettings): Promise<void> {
     if (!preloginRichiestaPermission || this.platform.kind === 'ios') return;
     try {

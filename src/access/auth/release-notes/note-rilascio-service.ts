@@ -26,7 +26,7 @@ const RELEASE = {
   versioneStoreIOS: text('VERSIONE_STORE.IOS', '4.0.1'),
 };
 
-/** Compares the installed version with that of the store, as the pre-login settings report it. */
+/** Compares the installed version with the one in the store, which the bank's settings contain. */
 @Injectable({ providedIn: 'root' })
 export class NoteRilascioService {
   private readonly settings = preloginSettings(RELEASE);

@@ -28,7 +28,7 @@ const WRONG_CODE = ['SECURECALL06', 'SECURECALL07'];
 @Injectable({ providedIn: 'root' })
 export class LoginCall {
   private readonly gateway = inject(LoginGateway);
-  /** The calls use the code of this build's bank, even for customers of the linked bank. */
+  /** Phone calls use the code of this build's bank, even for customers of the linked bank. */
   private readonly abi = inject(APP_CONSTS).ENV.ABI;
   private readonly settings = inject(GlobalServices).prelogin;
 
@@ -98,7 +98,7 @@ export class LoginCall {
       idWorkflow: check === 'SC' ? call.idWorkflow : undefined,
     });
     if (this.call === call) {
-      // Another call may have started meanwhile.
+      // Only for the latest call: another one may have started meanwhile.
       this.call = { ...call, tempoRimanente: answer?.tempoRimanente ?? call.tempoRimanente };
     }
     if (answer?.esito === 'KO') {

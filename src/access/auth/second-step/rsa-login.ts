@@ -22,7 +22,7 @@ export class RsaLogin {
     operation: Operation<never>,
     texts: ApprovalTexts,
   ): Promise<EsitoAutorizzazione<never> | undefined> {
-    // The customer has just chosen the PIN, or has unlocked it with their face or fingerprint.
+    // The PIN is known if the customer has chosen, typed or unlocked it during this login.
     const { pin } = this.attempt.credentials();
     const esito =
       pin && this.rsaToken.available && (await this.loading.during(() => this.approveHere(operation, pin)));

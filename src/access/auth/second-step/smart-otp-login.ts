@@ -27,7 +27,7 @@ export class SmartOtpLogin {
   ): Promise<EsitoAutorizzazione<never> | undefined> {
     const isHere = await this.loading.during(this.smartOtp.isHere(this.attempt.account()).catch(() => false));
     if (!isHere) return this.otherPhone.approve(operation);
-    // The customer has just chosen the PIN, or has unlocked it with their face or fingerprint.
+    // The PIN is known if the customer has chosen, typed or unlocked it during this login.
     const { pin } = this.attempt.credentials();
     const esito = await (pin
       ? this.loading.during(() => this.orders.carryOut(operation, pin))

@@ -5,9 +5,9 @@ import { RootContext } from '@/core/root-context';
 import { PendingResultFlag } from '@/core/session/pending-result-flag';
 
 /**
- * For the first screen after a session or an app start; call it while the screen is created. `tell` gets the text key
- * of a message. Either the session has expired, which is told once. Or it ended before the result of an approved
- * operation was known: every such screen says so until the customer has seen it.
+ * Tells the customer how the last session ended. Call it while the login or the bank's pre-login page is created.
+ * `tell` gets the text key of the message: that the session has expired, once, or that the result of an approved
+ * operation is unknown, on each of these screens until the customer has seen it.
  */
 export function onLostSession(tell: (text: string) => void): void {
   const { accessTokenExpired, orderInDoubt } = inject(RootContext);

@@ -14,7 +14,7 @@ import { followBankTheme } from './bank-theme';
 /** Popups that must be closed when the session ends. Modals close themselves. */
 const POPUPS = 'ion-alert, ion-action-sheet, ion-popover';
 
-/** Starts and ends the session. At its end all data of the customer are dropped, whatever the reason. */
+/** Starts and ends the session. At its end the customer's data are removed from memory, whatever the reason. */
 @Injectable({ providedIn: 'root' })
 export class SessionLifecycle {
   private readonly api = inject(BaseApi);
@@ -52,7 +52,7 @@ export class SessionLifecycle {
     const first = redirectState() || 'logged.home';
     redirectState.set('');
     const isOpen = await this.navigation.enter(first);
-    // The customer has closed the messages of that screen, so the home page opens instead.
+    // If the customer declines the messages of that screen, the home page opens instead.
     const isReplaced = this.navigation.esisteGiaUnaNavigazioneInCorso();
     if (isOpen || isReplaced || !this.rootContext.loggedIn()) {
       return true;
@@ -70,7 +70,7 @@ export class SessionLifecycle {
 
   private async end(): Promise<void> {
     this.rootContext.provengoDaLogout.set(true);
-    // An approval that is pending before the session is that of the login, not of an order.
+    // Before the session has started, a pending approval is for the login, not for an order.
     if (this.mark.isSending() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);
     }

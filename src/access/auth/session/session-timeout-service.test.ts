@@ -91,7 +91,7 @@ describe('the session timer', () => {
     login();
     timer.avviaTimerPostLogin({ 'POSTLOGIN.SESSIONE_SCADENZA_DEFINITIVA_WARNING': 60 });
     await pass(180);
-    // Without a result the session has ended elsewhere.
+    // The warning closes with null if the session has ended elsewhere.
     if (!result) tokens.resetAuthentication();
     close(result);
     await pass(1000);

@@ -49,14 +49,14 @@ const POPUP_TYPES = {
 
 type Token = NonNullable<Tokens['lastTokenResponse']>;
 
-/** When the access token expires. Until then the customer can go on, even if renewals fail. */
+/** When the access token expires. Until then a failed renewal is repeated, unless the server has refused it. */
 const endOf = ({ timeRichiestaToken, response }: Token) => timeRichiestaToken + response.expires_in * 1000;
 /** Pause between two attempts to renew the token. */
 const RETRY_MS = 5000;
 
 /**
  * Watches a session that began with a password grant: renews its token, warns idle customers and logs them out. Loaded
- * when such a session begins.
+ * during the login.
  */
 @Injectable({ providedIn: 'root' })
 export class SessionTimeoutService {
@@ -92,7 +92,7 @@ export class SessionTimeoutService {
     });
   }
 
-  /** Called when a login begins: the customer must complete it before the token expires. */
+  /** Called when the password is accepted: the customer must complete the login before the token expires. */
   avviaTimerLoginParziale(): void {
     this.stop();
     this.lastInteraction = this.clock.now();
@@ -185,7 +185,10 @@ export class SessionTimeoutService {
     }
   }
 
-  /** Undefined if the time is up or the popup can't be shown, null if the session has ended meanwhile. */
+  /**
+   * Resolves with the result of the tapped button, with undefined if the time is up or the popup can't be shown, and
+   * with null if the session has ended meanwhile.
+   */
   private showPopup(type: keyof typeof POPUP_TYPES, duration?: number): Promise<string | null | undefined> {
     const { timeRichiestaToken = 0, response } = this.tokens.lastTokenResponse ?? {};
     const parameters: SessionPopupParameters = {

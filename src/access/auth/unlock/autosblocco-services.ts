@@ -34,7 +34,7 @@ export class AutosbloccoServices {
   private readonly context = inject(Context);
   private readonly env = inject(APP_CONSTS).ENV;
 
-  /** All later requests to the server are about this customer. */
+  /** Makes all later requests to the server about this customer. */
   reset({ username, codiceIstituto }: BlockedUser): void {
     this.context.resetContext();
     this.context.setContextVariable('codiceUtente', username);

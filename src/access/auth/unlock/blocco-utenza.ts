@@ -37,7 +37,7 @@ export class BloccoUtenza {
         },
       )
       .catch((failure: unknown) => {
-        // All other failures have already been shown in a popup.
+        // If the response names no credential, a popup has already said so.
         if (failure instanceof HttpErrorResponse) void this.notify.showAlertErrore();
       });
     if (done) {

@@ -8,7 +8,7 @@ import { LoginAttempt } from '../login/login-attempt';
 import { AutosbloccoServices, BlockedUser } from '../unlock/autosblocco-services';
 
 const CODE = 'A_OUT_OF_CHANNEL_OTP_';
-/** Refusals after which the customer may type another code, if the bank doesn't require a new login first. */
+/** Refusals after which the customer may type another code, if the bank has enabled `nuovoFlussoSelfReset`. */
 const WRONG_CODE = [`${CODE}ERRATO`, `${CODE}GIA_UTILIZZATO`, 'A_BLOCCATO'];
 
 /** What customers can do after a refusal: type a code that the bank has sent them, or unlock their account. */

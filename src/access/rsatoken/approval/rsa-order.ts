@@ -25,7 +25,7 @@ const dataOf = ({ datiDaFirmare, otpSignaturePayload }: InformazioniAutenticazio
 export class RsaOrder {
   private readonly tokens = inject(OtpSoftwareTokenService);
 
-  /** "unusable": the token is on this phone, but the library can only sign with the phone's only token. */
+  /** "unusable": the token is on this phone, but the library can only sign if there is no other token. */
   async find(info: InformazioniAutenticazione): Promise<TokenHere | 'unusable' | undefined> {
     const installed = await this.tokens.getTokenList();
     const token = installed.find(({ serialNumber }) => isSameSerial(serialNumber, info.tokenSerialNumber));
@@ -35,7 +35,7 @@ export class RsaOrder {
     return { token, text: data ? await this.tokens.describe(data) : '' };
   }
 
-  /** Rejects with a text key if the token doesn't accept the PIN. */
+  /** Rejects with a text key if the token can't generate the credential, for example because of a wrong PIN. */
   async makeCredential(
     operation: Operation,
     info: InformazioniAutenticazione,

@@ -5,7 +5,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { ApprovalStep } from '@/orders/approval/approval-step';
 import { CredentialForm } from '@/orders/approval/credential-form';
 
-/** The customer scans the QR code with the phone that holds their token, and types the code that it shows. */
+/** The customer scans the QR code with another phone, which holds their token, and types the code shown there. */
 @Component({
   selector: 'scanned-code-form',
   imports: [CoreInput, CredentialForm, ReactiveFormsModule, TranslatePipe],
