@@ -160,7 +160,7 @@ describe('AppLinking', () => {
     expect(openAnew).toHaveBeenCalledOnce();
   });
 
-  it('waits until a pending login has ended, which would replace its screen', async () => {
+  it('waits for the end of a pending login, whose next screen would replace the screen of the request', async () => {
     prepare();
     let end!: () => void;
     void TestBed.inject(LoadingService).during(new Promise<void>((resolve) => (end = resolve)));

@@ -41,7 +41,7 @@ function tilesFor(elementi: object[] | undefined, kind: Platform['kind'] = 'brow
 }
 
 describe('the elements of the login screen', () => {
-  it('are in the order of the bank, whose links take precedence over their own actions', () => {
+  it("are in the bank's order, and open the bank's link, if there is one, instead of a screen of the app", () => {
     const elements = [
       { label: 'Ultimo', sref: 'https://a.example/', ordine: 9 },
       { id: 'trovaAtm', sref: 'tel:800123' },

@@ -104,7 +104,9 @@ describe('the entries of the menu', () => {
     ['menu.i_miei_prodotti.btn_01', false],
     ['menu.bonifico_estero', false],
     ['menu.rendimento_fondi', false],
-  ])('can be opened, or not: %s (%s)', (id, leads) => expect(routing.leadsOn(id)).toBe(leads));
+  ])('can be opened only if the app has a screen or an action for them: %s (%s)', (id, leads) =>
+    expect(routing.leadsOn(id)).toBe(leads),
+  );
 
   it('open web addresses outside the app, but no script', async () => {
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);

@@ -8,7 +8,7 @@ it.each([
   ['whose clock is set back', -3540, 60, 60],
   ['whose clock is set ahead', 3660, 60, 3660],
   ['that sleeps', 900, 0, 900],
-])('measures the time correctly on a phone %s', (_, day, stopwatch, passed) => {
+])('counts at least the time that has passed on a phone %s', (_, day, stopwatch, passed) => {
   const clocks = [vi.spyOn(Date, 'now'), vi.spyOn(performance, 'now')] as const;
   const set = (...seconds: number[]) =>
     clocks.forEach((clock, at) => clock.mockReturnValue(seconds[at]! * 1000));
