@@ -48,7 +48,7 @@ export class Payee {
   /** Addresses at which the picked contact will be notified of the order. */
   readonly told = signal<readonly Condivisione[]>([]);
   private recipients: readonly Condivisione[] = [];
-  /** The contact's tax code in the address book. Undefined if an order has filled the form. */
+  /** The contact's tax code, as last read from the address book. */
   private taxCode?: string;
   private readonly known: KnownPayee;
 
@@ -122,7 +122,7 @@ export class Payee {
       [controls.nomeBeneficiario, inBook.name],
       [controls.idContattoBeneficiario, inBook.id],
       [controls.condivisione, inBook.people],
-      // If the contact has no account, clear that of the previous payee.
+      // Without an account to prefill, clear the account of the previous payee.
       [controls.ibanBeneficiario, paid?.iban ?? ''],
       [controls.bic, paid?.bic ?? ''],
       [this.options.codiceFiscale, codiceFiscale],

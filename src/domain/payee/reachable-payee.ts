@@ -162,8 +162,8 @@ export class ReachablePayee {
   }
 
   /**
-   * Removes blanks and the Italian prefix from a phone number. An e-mail address may also begin with digits and a dash,
-   * but never contains a leading "+" or blanks.
+   * Removes punctuation and the Italian prefix from a phone number. If e-mail addresses are valid, too, only a leading
+   * "+" or a blank identifies a number: "333-1" may be the beginning of an address.
    */
   private plain(typed: string): string {
     const { type, pattern } = this.settings.rule();

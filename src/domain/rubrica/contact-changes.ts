@@ -18,8 +18,8 @@ import { RubricaServices } from './rubrica-services';
 const whenUnknown = 'rubrica.esitoIncerto';
 
 /**
- * Changes to the address book, which the customer must approve. Each change resolves with false if they cancel, or if a
- * popup has already shown the error.
+ * Changes to the address book, which the customer must approve. Each change resolves with true once carried out. If it
+ * resolves with false, the customer has cancelled or already knows the reason.
  */
 @Injectable({ providedIn: 'root' })
 export class ContactChanges {
@@ -34,7 +34,7 @@ export class ContactChanges {
 
   /**
    * Sends a new or changed contact to the server for a check. Resolves with the contact's id, and with the operation
-   * that the customer must then approve. Rejects when the server refuses the contact.
+   * that the customer must then approve. Rejects if that fails, which a popup then shows.
    */
   async prepare(
     contact: Contatto,
@@ -78,11 +78,11 @@ export class ContactChanges {
     let dropped: Promise<void> | undefined;
     const gone = <T>(esito: T): T => {
       this.root.emit('rubrica:contact-changed', { id: contact.id });
-      // Don't wait for the result to close: the customer may leave the app there.
+      // Don't wait until the customer closes the success message: they may leave the app instead.
       dropped = this.dropOneClicks(contact);
       return esito;
     };
-    // After an approval by phone call or on another phone, the server only accepts the number of the change.
+    // For an approval by phone call or on another phone, the server only accepts the contact's id.
     const byNumber: Operation['sendOtp'] = (credential) =>
       this.auth.autorizzaDispositiva(change.functionName, change.id!, credential).then(gone);
     const send: typeof change.send = (credential, by) =>

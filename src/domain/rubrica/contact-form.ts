@@ -22,7 +22,7 @@ import { followContact } from './follow-contact';
 import { RubricaServices } from './rubrica-services';
 
 export interface FormParameters {
-  /** Undefined for a new contact. */
+  /** The contact to edit, or a new one prefilled from an order. Undefined for an empty form. */
   readonly contact?: Contatto;
   /** Closes the form as soon as an approval ends, even if the customer has cancelled it. */
   readonly once?: boolean;

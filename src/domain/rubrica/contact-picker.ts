@@ -84,8 +84,8 @@ export class ContactPicker {
 
   protected readonly contacts = new Loadable((book: BookParameters) => this.reading.read(book));
   /**
-   * The searchable text of each contact. Prepared once, after the opening animation: with thousands of contacts, that
-   * takes too long while the customer types.
+   * The searchable text of each contact. Prepared after the opening animation: with thousands of contacts, that takes
+   * too long while the customer types.
    */
   private readonly texts = computed(() =>
     (this.contacts.value() ?? []).map(({ contact, title, oneClick }) =>

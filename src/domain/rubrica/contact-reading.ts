@@ -14,7 +14,7 @@ export interface Listed {
   readonly contact: Contatto;
   /** From the phone's own address book, not from the bank's. */
   readonly fromPhone: boolean;
-  /** The customer's one-click operations that pay the contact. */
+  /** One-click operations that pay the contact. Empty while the customer chooses a payee. */
   readonly oneClick: readonly NamedShortcut[];
 }
 

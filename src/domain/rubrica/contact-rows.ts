@@ -9,7 +9,7 @@ const rowsOf =
     format,
   });
 
-/** How to pay and reach the contact, with a group of rows for each account. The latest entries come first. */
+/** The contact's details, with a group of rows for each account. The latest entries come first. */
 export function contactDetailRows(contact: Contatto): readonly (readonly DetailRow[])[] {
   const { indirizzo, luogoNascita, provinciaNascita } = contact;
   const row = rowsOf('rubrica.form');

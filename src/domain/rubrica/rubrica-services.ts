@@ -15,7 +15,7 @@ import type { Contatto } from './contatto';
 
 declare module '@/core/root-context' {
   interface RootEvents {
-    /** All of the bank's contacts have been read, so open forms and lists can update. */
+    /** All of the bank's contacts have been read, so open forms can update. */
     'rubrica:contacts-read': readonly Contatto[];
     /** `contact` has the new data; undefined when the contact was deleted. */
     'rubrica:contact-changed': { readonly id: Contatto['id']; readonly contact?: Contatto };

@@ -7,16 +7,16 @@ export abstract class ApprovalStep<O = unknown> {
   /** The operation's `ask` and `send` start an approval by phone call or on another phone, and poll for the result. */
   abstract readonly operation: Signal<Operation<O> | undefined>;
   abstract readonly info: Signal<InformazioniAutenticazione>;
-  /** Why the last try was refused, or what to do if its outcome is unknown. Text or text key. */
+  /** Why the last try failed and, if an outcome is unknown, what to do about it. Text or text key. */
   abstract readonly error: Signal<string>;
   abstract readonly okLabel: Signal<string>;
   abstract readonly koLabel: Signal<string>;
-  /** Disables all buttons: the step has just appeared, a button was just tapped, or a request is pending. */
+  /** Whether all buttons are disabled: the step has just appeared, a try has just begun, or a request is pending. */
   abstract readonly blocked: Signal<boolean>;
-  /** The last approval is being sent. */
+  /** Whether a try is pending. */
   abstract readonly sending: Signal<boolean>;
 
-  /** Destroyed when the customer leaves the step. The form itself is replaced after each try. */
+  /** Destroyed when the customer leaves the step. The form itself is replaced when a try begins. */
   abstract readonly screen: DestroyRef;
 
   /** Whether the page has no other fields to fill in or to change. */

@@ -29,7 +29,7 @@ export interface InformazioniAutenticazione {
   readonly mostraPrefisso?: boolean;
   /** Label of `codiceApplicativo` during a phone call: text or text key. */
   readonly codiceApplicativoLabel?: string;
-  /** Text keys of a phone call with its own texts: the instructions, and the label of `otp`. */
+  /** Text keys for a phone call, if they aren't the usual ones: the instructions, and the label of `otp`. */
   readonly istruzioniLabel?: string;
   readonly otpLabel?: string;
   /** Shown instead of `codiceApplicativo`, which is then only dialled as tones. */
@@ -40,7 +40,7 @@ export interface InformazioniAutenticazione {
   readonly parametri?: Readonly<Record<string, unknown>>;
 }
 
-/** The credential that the customer typed. It is sent once and never stored. */
+/** A credential that the customer has typed, or that a token on this phone has made. */
 export interface CredenzialeDispositiva {
   readonly otp?: string;
   readonly otpNextTokenCode?: string;
@@ -65,7 +65,7 @@ export type Approval<O> =
 export interface EsitoAutorizzazione<O> {
   readonly stato?: string;
   readonly codiceErrore?: string | null;
-  /** The credential to request for the next try. Refusals contain it, too. */
+  /** After a refusal: the credential for the next try. During a phone call: how long the codes remain valid. */
   readonly informazioniAutenticazioneDispositiva?: InformazioniAutenticazione;
   readonly disposizione?: O;
   /** When a credential is changed: the customer mistyped the old one, not the one that approves the change. */

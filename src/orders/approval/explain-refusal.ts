@@ -3,7 +3,7 @@ import { explainDoubt, isInDoubt } from '@/core/session/carried-out';
 import { buildErrorMessage, isWordless, saysNothing } from '@/core/utility/utility';
 import { EsitoAutorizzazione } from './authorisation';
 
-/** Joins a refusal with the advice for an earlier try whose outcome is unknown. All are texts or text keys. */
+/** Joins a refusal with the advice for a try whose outcome is unknown. All are texts or text keys. */
 export function withAdvice(refusal: string, doubt: string, translate: TranslateService): string {
   if (!refusal || !doubt) return refusal || doubt;
   const words = (text: string): string => translate.instant(text, { asWritten: true });
@@ -11,7 +11,7 @@ export function withAdvice(refusal: string, doubt: string, translate: TranslateS
   return reason.includes(advice) ? reason : `${reason}\n${advice}`;
 }
 
-/** Why an operation was not approved, as a text or its key. */
+/** Why a try to approve an operation failed, or that its outcome is unknown. Text or text key. */
 export function explainRefusal(failure: unknown, translate: TranslateService, whenUnknown?: string): string {
   if (isInDoubt(failure)) return explainDoubt(failure, translate, whenUnknown);
   const refusal = failure as EsitoAutorizzazione<never> | string | null;

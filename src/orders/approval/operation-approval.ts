@@ -34,10 +34,10 @@ export class OperationApproval<O> {
 
   readonly operation = signal<Operation<O> | undefined>(undefined);
   readonly info = signal<InformazioniAutenticazione>({});
-  /** Why the last try was refused. Text key or ready text. */
+  /** Why the last try was refused, or that its outcome is unknown. Text key or ready text. */
   readonly refusal = signal('');
   /**
-   * What the customer should do if the outcome of an earlier try is unknown, as a text or its key. Kept until a try
+   * What the customer should do if the outcome of a try is unknown, as a text or its key. Kept until a later try
    * succeeds, even if the customer goes back and has the order validated again.
    */
   readonly doubt = signal('');
@@ -47,9 +47,9 @@ export class OperationApproval<O> {
    */
   readonly message = computed(() => withAdvice(this.refusal(), this.doubt(), this.translate));
   readonly sending = signal(false);
-  /** The customer has gone back, or closed the window, during the last try. */
+  /** Whether the customer has gone back, or closed the window, during the last try. */
   private hasLeft = false;
-  /** The last try has reached `confirm`, which carries the operation out. */
+  /** Whether the last try has reached `confirm`, which carries the operation out. */
   private isConfirmed = false;
   /** The server's response, once the operation was carried out. */
   readonly outcome = signal<EsitoAutorizzazione<O> | undefined>(undefined);
@@ -78,14 +78,14 @@ export class OperationApproval<O> {
     this.outcome.set(undefined);
   }
 
-  /** Resolves with false if the operation was refused or cancelled: the customer may try again. */
+  /** Resolves with true once the operation was carried out; otherwise the customer may try again. */
   approve(approval: Approval<O>): Promise<boolean> {
     const operation = this.operation();
     if (!operation || this.sending()) return Promise.resolve(false);
     return (this.latest = this.carryOut(operation, approval));
   }
 
-  /** The customer has left the approval, so the screen can't show them the result of the last try. */
+  /** Whether the customer has left the approval: the screen then can't show them the result of the last try. */
   get isLeft(): boolean {
     return this.hasLeft || this.screen.destroyed;
   }
@@ -120,7 +120,7 @@ export class OperationApproval<O> {
     }
   }
 
-  /** Why the bank refused a try, as a text or its key. A popup may show the bank's own reason, too. */
+  /** Why a try failed, as a text or its key. If the bank gives a reason, a popup may show it, too. */
   explain(refusal: unknown, { confirm, isQuiet, whenUnknown }: Operation<O>): string {
     const reason = explainRefusal(refusal, this.translate, whenUnknown);
     // If an earlier outcome is unknown, a popup with the refusal alone would suggest that nothing was carried out.
@@ -196,7 +196,7 @@ export class OperationApproval<O> {
     }
   }
 
-  /** Shows why a try was refused, and prepares the credential that the server requests for the next one. */
+  /** Shows why a try failed, and prepares the credential that the server requests for the next one. */
   private refuse(refused: unknown, operation: Operation<O>): void {
     // An order that was sent, and that the server still calls pending, may be carried out later: its outcome is
     // unknown. Before the login there are no orders.

@@ -22,7 +22,7 @@ export interface WaitingWindow<O> {
   readonly pause?: number;
   /** Called with each response that says "not yet". */
   readonly waiting?: (esito: EsitoAutorizzazione<O>) => void;
-  /** Result of a code that the customer types instead; undefined if they close the window. */
+  /** Result of a code that the customer types instead; undefined if they close the window without a pending code. */
   readonly typed?: Promise<EsitoAutorizzazione<O> | undefined>;
   /** Whether to ignore a failed poll, because the customer has already sent a code. An approval still counts. */
   readonly isOvertaken?: (refusal: unknown) => boolean;
@@ -36,7 +36,7 @@ export class ApprovalElsewhere {
   private readonly root = inject(RootContext);
   private readonly router = inject(Router);
 
-  /** Resolves with undefined if the customer closes the window. */
+  /** Resolves with undefined if the customer closes the window without approving. */
   async waitFor<O>(
     operation: Operation<O>,
     { by, open, asking, pause, waiting, typed, isOvertaken }: WaitingWindow<O>,
@@ -54,7 +54,7 @@ export class ApprovalElsewhere {
       if (refusal === ERRORE_CONNESSIONE && !asking.signal.aborted) void this.leaveInDoubt();
       throw refusal;
     });
-    // The first result counts, whether from polling or from a typed code. If one gives undefined, wait for the other.
+    // The first result counts, from polling or from a typed code. Undefined counts only if both have given it.
     const answer = Promise.race([
       yes.then((esito) => esito ?? typed),
       (typed ?? yes).then((esito) => esito ?? yes),
@@ -65,7 +65,8 @@ export class ApprovalElsewhere {
       leaving.unsubscribe();
       asking.abort();
     });
-    // Closing the window cancels an operation that may lapse, unless a code was sent. An order may still be pending.
+    // Closing the window cancels an operation that may lapse, unless the result of a typed code is still to come. Any
+    // other operation may still be pending, so wait for its result.
     return mayLapse(operation)
       ? Promise.race([answer, closed.then(() => typed)])
       : (await Promise.all([answer, closed]))[0];

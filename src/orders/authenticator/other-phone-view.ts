@@ -9,7 +9,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { DeviceHint } from '../approval/device-hint';
 import type { OtherPhoneParameters } from './other-phone';
 
-/** Waits for an approval on the other phone. If no notification arrives there, the customer types its code here. */
+/** Waits for an approval on the other phone. Without a notification, the customer types that phone's code here. */
 @Component({
   selector: 'other-phone-view',
   imports: [

@@ -23,7 +23,7 @@ function held() {
   return { call, answer, refuse };
 }
 
-/** The customer types a code in the open window, while the app still polls for an approval on the other phone. */
+/** The customer types a code in the open window, while a poll for an approval on the other phone is still pending. */
 async function type(doubt = '', isConfirmed = false) {
   const [question, code] = [held(), held()];
   let window!: OtherPhoneParameters;

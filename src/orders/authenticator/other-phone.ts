@@ -44,7 +44,7 @@ interface OtherPhoneOptions {
   readonly texts?: Partial<typeof OTHER_PHONE_TEXTS>;
 }
 
-/** Approval with a token on another phone: the customer approves there, or types its code here. */
+/** Approval with a token on another phone: the customer approves there, or types that phone's code here. */
 @Injectable({ providedIn: 'root' })
 export class OtherPhone {
   private readonly elsewhere = inject(ApprovalElsewhere);
@@ -55,7 +55,7 @@ export class OtherPhone {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Resolves with undefined if the customer closes the window without having sent a code, or refuses on the other
+   * Resolves with undefined if nothing was approved: the customer has closed the window, or has refused on the other
    * phone, which a popup has then reported.
    */
   async approve<O>(

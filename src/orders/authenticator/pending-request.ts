@@ -16,8 +16,8 @@ export interface PendingRequest {
 }
 
 /**
- * Whether the request is for the payment on the screen. False if its amount or IBAN can't be read, or if it has
- * neither.
+ * Whether the request is for the payment on the screen. False if the request has neither an amount nor an IBAN, or if
+ * its amount can't be read.
  */
 export function isSamePayment({ message }: PendingRequest, payment: Payment | undefined): boolean {
   const { [`${FIELD}importo`]: amount, [`${FIELD}iban`]: iban } = parse(message) as Record<string, unknown>;

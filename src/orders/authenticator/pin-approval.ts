@@ -12,14 +12,14 @@ import { PinSource } from './pin-source';
  */
 const ABOUT_CREDENTIALS = ['BLOCCOUTENZA', 'INIT_CREDENZIALI', 'AUTOSBLOCCO', 'CREDENZIALI'];
 
-/** Approves an operation with the PIN of a token on this phone, and then offers to save the PIN. */
+/** Approves an operation with the PIN of a token on this phone, and may then offer to save the PIN. */
 @Injectable({ providedIn: 'root' })
 export class PinApproval {
   private readonly loading = inject(LoadingService);
   private readonly offer = inject(CredentialOffer);
   private readonly storage = inject(StorageService);
 
-  /** Resolves with undefined when the customer enters no PIN or cancels. */
+  /** Resolves with undefined if the customer enters no PIN, cancels, or leaves the screen before approving. */
   async approve<O>(
     operation: Operation<O>,
     pins: PinSource,

@@ -63,7 +63,7 @@ export class RequestView {
   protected readonly request = new Loadable((code?: string) => this.token.fetch(code));
   protected readonly pins = new PinSource();
   protected readonly error = signal('');
-  /** The request on the screen has replaced the one that the customer was reading. */
+  /** Whether the request on the screen has replaced the one that the customer was reading. */
   protected readonly isAnother = signal(false);
   protected readonly rest = new ButtonCooldown();
   /** One-time password to type on the device that showed the scanned code. */
@@ -71,7 +71,7 @@ export class RequestView {
   protected readonly isConfirmed = signal(false);
   protected readonly icons = SENSOR_ICONS;
   protected readonly failure = computed(() => `${this.request.error() ?? ''}`);
-  /** An answer is being sent: the request on the screen must not change meanwhile. */
+  /** Whether an answer is being sent: the request on the screen must not change meanwhile. */
   private readonly answering = signal(false);
   /** Number of push notifications when the request was last loaded. */
   private readonly known = signal(-1);
@@ -81,8 +81,8 @@ export class RequestView {
 
   constructor() {
     this.rest.begin();
-    // The bank only keeps the newest request: load it after another notification, but not while an answer is being
-    // sent.
+    // The bank only keeps the newest request: load it after another notification, but not while an answer is being sent
+    // or the success message shows.
     effect(() => {
       if (!this.hasNews() || this.answering() || this.isConfirmed()) return;
       untracked(() => this.mode() === 'recupera' && this.recover());

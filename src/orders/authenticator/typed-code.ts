@@ -13,7 +13,10 @@ type Result<O> = EsitoAutorizzazione<O> | undefined;
  * phone. Either of the two can end the wait.
  */
 export class TypedCode<O> {
-  /** "refused": the customer may type another code. "sent": its response is pending, or left the outcome unknown. */
+  /**
+   * "refused": the customer may type another code. "sent": the code is pending or was accepted, or its outcome is
+   * unknown.
+   */
   private state: 'none' | 'sent' | 'refused' = 'none';
   private request?: Promise<EsitoAutorizzazione<O>>;
   /** Polling has lost its connection since a code was sent: the approval on the other phone may have been accepted. */

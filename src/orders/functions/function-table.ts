@@ -1,6 +1,6 @@
 import type { StateName } from '@/core/navigation/states';
 
-/** Actions on an order that was sent, besides repeating and revoking it. */
+/** Actions on a sent order that only some function codes allow. */
 export type OrderAction = 'stampa' | 'quietanza' | 'calendario' | 'rubrica';
 
 /** Fields of the order: listed one after the other, or inserted into a text. */

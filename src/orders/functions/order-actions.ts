@@ -59,7 +59,7 @@ export interface OrderActions<O = never> extends Tasks<O> {
   readonly outcome?: (order: O, injector: Injector) => OrderOffer | null;
 }
 
-/** Actions by function code; those under "*" apply to every code. */
+/** Actions by function code; those under "*" apply to every code without its own. */
 export type OrderActionTable = Readonly<Record<string, OrderActions>>;
 
 /**

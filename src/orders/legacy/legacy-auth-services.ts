@@ -107,7 +107,10 @@ export class LegacyAuthServices {
     return esito;
   }
 
-  /** Shows a popup for a 401 response, which opens none otherwise: the service doesn't know the customer. */
+  /**
+   * Status 401 means that the service doesn't know the customer. Interceptors open no popup for it, so one opens here,
+   * except after a refused confirmation.
+   */
   private async describe(context?: HttpContext): Promise<LegacyAuth> {
     try {
       const auth = await this.getInfoDispositivaOldGen(context);
@@ -121,7 +124,7 @@ export class LegacyAuthServices {
     }
   }
 
-  /** What this phone's RSA token signs. The service may only send it as the QR code meant for another phone. */
+  /** What this phone's RSA token signs. Some responses contain it only as the QR code meant for another phone. */
   private async readPayload(auth: LegacyAuth): Promise<string | undefined> {
     const { signaturePayload, signatureQrCodeBase64: picture = '' } = tokenOf(auth);
     if (!this.rsaToken.available) return undefined;

@@ -78,14 +78,18 @@ export class LegacyRequest<R> {
   private readonly translate = inject(TranslateService);
   private readonly road: OrderFlow<Made<R>, never>;
   /**
-   * The request made when the screen opened can't be used again: it lapsed, was cancelled or may have been carried out.
+   * Whether the request made when the screen opened can't be used again: it has lapsed, was cancelled, or may have been
+   * carried out.
    */
   private isSpent = false;
 
   /** The request made when the screen opens, if the kind wants that. */
   readonly opened = new Loadable(() => this.open());
   readonly approval: OrderFlow<Made<R>, never>['approval'];
-  /** The request on the summary, or else the one made when the screen opened, with the values added by the service. */
+  /**
+   * The request on the summary or the outcome, or else the one made when the screen opened, with the values that the
+   * service has added.
+   */
   readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);
   readonly amount = computed(() => {
     const request = this.request();
@@ -124,7 +128,8 @@ export class LegacyRequest<R> {
   }
 
   /**
-   * Whether the request is cancelled. If the service refuses to cancel it, it has lapsed or may have been carried out.
+   * Whether the request is cancelled or has lapsed. The service refuses to cancel a lapsed request, but also one that
+   * was carried out, as may be the case after a try with an unknown outcome.
    */
   private isOver(cancellation: string): Promise<boolean> {
     return carriedOut(() => this.rest.doPost(cancellation)).then(

@@ -147,7 +147,7 @@ export class RequestPage {
 
   protected readonly amount = computed(() => this.request().amount?.());
   protected readonly recipient = computed(() => this.request().recipient?.());
-  /** Data that must load before the form can show; undefined once it is loaded. */
+  /** Data that still has to load before the form can show. */
   protected readonly opening = computed(() => {
     const { kind, opened } = this.request();
     const reading = kind.needs ?? (kind.atOpening ? opened : undefined);

@@ -17,11 +17,11 @@ const LIST = 'OneclickService_getOperazionioneclick';
 export interface OneClickOperation {
   readonly id: string | number;
   readonly codiceFunzione: string;
-  /** Text key of its name. */
+  /** The menu entry that gives the operation its name. */
   readonly idMenu?: string | null;
-  /** Text key of its name, as it was when the order was saved. */
+  /** Text key of the name, if there is no `idMenu`. */
   readonly codiceEtichetta?: string | null;
-  /** JSON text that holds the order under `disposizione`. */
+  /** JSON text that contains the order. `savedOrder` reads it. */
   readonly payload: string;
   readonly idContatto?: string | number | null;
 }

@@ -20,7 +20,7 @@ export class FormState {
     form.events.subscribe(() => this.cost.set(cost()));
   }
 
-  /** Empties the form, except for the account. */
+  /** Sets all fields except the account back to their initial values, and dates to today. */
   clear(): void {
     const fields = Object.entries(this.empty)
       .filter(([name]) => name !== 'contoDiAddebito')

@@ -5,7 +5,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 
 export const amountControl = () => new FormControl<number | null>(null, Validators.required);
 
-/** Field for the amount of an order: at least one cent, and no more than the available balance. */
+/** Field for the amount of an order, by default at least one cent. */
 @Component({
   selector: 'order-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,

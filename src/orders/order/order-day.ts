@@ -32,7 +32,7 @@ export function nextExecution(date: ServerDate): Day {
 /** The day to fill in from an order: a draft keeps its day unless that has passed, a repeated order starts today. */
 export const dayToFill = ({ bozza }: Order, date: ServerDate): Day => (bozza ? nextExecution(date) : today());
 
-/** Field for the day on which the order is carried out. */
+/** Field for a day of the order, usually the day on which it is carried out. */
 @Component({
   selector: 'order-day',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ import { Order, OrderParameters } from './order';
 import { Shortcuts } from './order-client';
 import { OrderKind, OrderShortcuts } from './order-kind';
 
-/** A draft or sent order offered for filling the form. */
+/** A draft or sent order, as the lists beside the form show it. */
 export interface Shortcut<O> extends Bubble {
   readonly order: O;
 }
@@ -38,13 +38,13 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
   private readonly translate = inject(TranslateService);
 
   /**
-   * Undefined while the lists load. A list that couldn't be loaded is undefined, not empty: a customer who looks for a
-   * lost order must not be told that there is none.
+   * Undefined until the lists have loaded. A list that couldn't be loaded is undefined, not empty: a customer who looks
+   * for a lost order must not be told that there is none.
    */
   readonly found = signal<ShortcutLists<O> | undefined>(undefined);
   readonly drafts = computed(() => this.found()?.drafts ?? []);
   readonly latests = computed(() => this.found()?.latests ?? []);
-  /** The first draft is the one just saved. */
+  /** Whether the first draft has just been saved. */
   readonly highlightFirst = signal(false);
 
   /** The draft that the form was filled from or last saved as: the next save updates it. */
@@ -82,7 +82,7 @@ export class OrderDrafts<P extends OrderParameters, O extends Order> {
     this.linked = draft;
   }
 
-  /** Adds the link to the draft that the form came from, before the order is validated. */
+  /** Links the order to the form's draft, if there is one, before the order is validated. */
   withLink(order: O): O {
     const { linked } = this;
     return linked

@@ -27,11 +27,11 @@ export interface OrderFlowKind<T, O> {
   /** The order for the outcome; by default as it was checked. Undefined if the screen shows the result itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
   /**
-   * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left
-   * the screen.
+   * Called once the server has accepted the order, unless `outcome` gives undefined. `told` settles once the customer
+   * knows, even if they have left the screen.
    */
   readonly wentOut?: (checked: T, told: Promise<void>) => unknown;
-  /** Called after a refusal, instead of the popup for a customer who has left. */
+  /** Called if a try is refused or its outcome is unknown, instead of the popup for a customer who has left. */
   readonly refused?: () => unknown;
 }
 
@@ -59,7 +59,7 @@ export class OrderFlow<T, O = T> {
       this.kind.refused ? this.kind.refused() : this.tellWhoHasLeft(this.orders.get(operation)!),
   });
 
-  /** A request is pending, so that further taps are ignored, even if the loading overlay lets them through. */
+  /** While a request is pending, further taps are ignored, even if the loading overlay lets them through. */
   private busy = false;
   /** Orders by operation: one may still be pending while the customer has the next one validated. */
   private readonly orders = new WeakMap<Operation<O>, T>();
@@ -87,7 +87,7 @@ export class OrderFlow<T, O = T> {
       const checking = check();
       const restore = holdFields(this.kind.form);
       const checked = await checking;
-      // The customer has left the screen: don't ask for approval.
+      // If the customer has left the screen, don't ask for approval.
       if (!checked || this.screen.destroyed) return;
       await this.root.whileApproving(async () => {
         await this.approval.start(checked.operation);

@@ -32,7 +32,7 @@ export interface OrderHeadline extends Recipient {
   readonly currency?: string | null;
   /** Text key of the amount's label. */
   readonly label?: string;
-  /** Below the amount: text key or ready text. For an order without a `headline` it is the payee. */
+  /** Shown below the amount if there is no `payee`. Text key or ready text. */
   readonly text?: string;
 }
 
@@ -73,17 +73,17 @@ interface FormKind<P extends OrderParameters, O extends Order> {
   /** Clears the fields that a draft must not have, because the server keeps them for checked orders only. */
   readonly toDraft?: (order: O) => O;
   /**
-   * Fills the form, which has just been emptied, from an order, or from as much of one as the app's search has
-   * understood.
+   * Fills the form, which has just been cleared. The order may be incomplete, for example if it comes from the app's
+   * search.
    */
   readonly fromOrder: (order: Partial<O>) => void;
   /** Called before the form is filled with an order that the bank has already and the customer wants to change. */
   readonly changes?: (order: O) => void;
   /** Fills the form from a contact of the address book. */
   readonly fromContact?: (contact: unknown) => void;
-  /** Whether the address book in the header picks a contact for `fromContact`. Otherwise it opens for browsing. */
+  /** Whether the header's address book picks a contact for `fromContact`. Otherwise it opens to manage contacts. */
   readonly picksFromHeader?: boolean | (() => boolean);
-  /** The contacts that the header then offers; by default the address book's own. */
+  /** Which contacts the header's address book lists for picking; by default the bank's. */
   readonly contactSources?: () => ContactSources | undefined;
   /** The prefills that the order accepts; by default all. */
   readonly prefills?: readonly (keyof OrderPrefill)[];
@@ -101,7 +101,7 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly headline?: (order: O) => OrderHeadline;
   /** Replaces the server's usual check, or asks the customer something before it. */
   readonly check?: (order: O) => Promise<O>;
-  /** Overrides parts of the usual `Operation`, if the credential is requested or sent in another way. */
+  /** Overrides parts of the usual `Operation`, for example how the credential is requested or sent. */
   readonly operation?: (checked: O) => Partial<Operation<O>>;
   /**
    * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left
@@ -117,7 +117,7 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly rows: (order: O, sentAt?: Date) => readonly (readonly DetailRow[])[];
 }
 
-/** The fields that all order forms share; the screen adds its own. A form without `condivisione` notifies nobody. */
+/** The fields that order forms share; the screen adds its own. A form without `condivisione` notifies nobody. */
 export function orderControls() {
   return {
     contoDiAddebito: new FormControl<Conto | null>(null, Validators.required),

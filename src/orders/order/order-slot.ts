@@ -9,8 +9,8 @@ import type { OrderWizard } from './order-wizard';
 export type SlotName = 'tabs' | 'rows' | 'approval' | 'outcome';
 
 /**
- * Adds a screen's own content to the page of its order, from anywhere in the screen's template. The content receives
- * the order on show:
+ * Adds a screen's own content to the page of its order, from anywhere in the screen's template. Except above the form,
+ * the content receives the order on show:
  *
  *     <ng-template orderSlot="outcome" [of]="order" let-sent><categorie-tag ofTransfer [object]="sent" /></ng-template>
  */

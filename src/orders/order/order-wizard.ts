@@ -93,7 +93,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.controls = kind.form.controls;
     this.form = new FormState(kind.form, kind.cost);
     this.controls.contoDiAddebito.valueChanges.subscribe((account) => this.accountChosen(account));
-    // An order that ends after the customer has left it changes the balance and the lists on this page.
+    // An order may be carried out after the customer has left it, and change the balance and the lists on this page.
     onRootEvent('app:order-ended', () => this.readAccount());
     void this.start();
   }
@@ -241,18 +241,18 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   /**
-   * Whether the server's response contains the amount and payee that were typed: the customer must see what they
+   * Whether the server's response names an amount and a payee if the customer typed them: they must see what they
    * approve.
    */
   private tells(order: O, typed: O): boolean {
     const asked = this.kind.brief(typed);
     const brief = this.kind.brief(order);
-    // The summary shows the amount of the headline alone.
+    // If the headline has an amount, the summary shows that one, not the amount from `brief`.
     const headline = this.kind.headline?.(order) ?? {};
     const { amount } = 'amount' in headline ? headline : brief;
     const told = { ...brief, amount: readAmount(amount) };
     const isTold = (name: 'amount' | 'payee' | 'title') => (told[name] ?? '') !== '';
-    // For some orders only the bank knows the amount.
+    // Check this even if the customer typed no amount: for some orders only the bank knows it.
     if ('amount' in headline && !isTold('amount')) return false;
     return (['amount', 'payee', 'title'] as const).every(
       (name) => (asked[name] ?? '') === '' || isTold(name),

@@ -18,7 +18,7 @@ type Values = Readonly<Record<string, unknown>>;
  */
 export class RecordEdits {
   private readonly root = inject(RootContext);
-  /** The values with which the form was last filled or sent: any other one is an edit. */
+  /** The values with which the form was last filled or sent: any other value is an edit. */
   private known?: Values;
   /** Fills the form again once no summary shows; undefined if nothing is pending. */
   private readonly due = signal<(() => unknown) | undefined>(undefined);
@@ -35,7 +35,7 @@ export class RecordEdits {
     });
   }
 
-  /** `read` fills the form again when a change with this function code has ended. */
+  /** `read` fills the form again when `onChangeEnded` reports a change with this function code. */
   follow(code: () => string | undefined, read: () => unknown): void {
     onChangeEnded(code, () => this.refill(read));
   }
@@ -48,7 +48,7 @@ export class RecordEdits {
 
   /**
    * `fill` puts the record into the form. All happens at once, so a field in use keeps its focus and its text. Returns
-   * false, and leaves the form alone, if a summary has opened since the request: the record is loaded again after that.
+   * false, and leaves the form alone, if a summary has opened since the request: the record loads again once it closes.
    */
   fill(fill: () => unknown): boolean {
     if (this.known && this.due() && this.root.startOperazione()) return false;
@@ -81,9 +81,7 @@ export class RecordEdits {
     this.known = this.values();
   }
 
-  /**
-   * Wraps the approval that sends the form's values. If it ends without a result, these values count as edits again.
-   */
+  /** Wraps the approval that sends the form's values. If it is refused or cancelled, they count as edits again. */
   async send<T>(approval: Promise<T>): Promise<T> {
     const before = this.known;
     const sent = (this.known = this.values());
@@ -91,7 +89,7 @@ export class RecordEdits {
     try {
       return (outcome = await approval);
     } finally {
-      // Unless the form has been filled again meanwhile.
+      // `known` is another object if the form was filled again meanwhile, or if the outcome is unknown.
       if (!outcome && this.known === sent) this.known = before;
     }
   }

@@ -3,7 +3,7 @@ import type { TranslateService } from '@ngx-translate/core';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import type { Loadable } from '@/kit/list/loadable';
 
-/** Settings for the screen of a small request, which `<request-page>` shows. All texts are keys. */
+/** Settings for the screen of a small request, which `<request-page>` shows. Its texts are keys, except for `about`. */
 export interface RequestScreen {
   readonly wizardName: string;
   /** Name of the request. */

@@ -2,8 +2,8 @@ import { AuthServices } from '../approval/auth-services';
 import { ApprovedBy, Operation } from '../approval/operation';
 
 /**
- * An operation that changes an order which the bank already has. `body` is called when the change is sent.
- * `operationId` identifies the change for an approval by phone call or token.
+ * An operation that changes what the bank has stored, such as an order, a contact or a limit. `body` is called when the
+ * change is sent. `operationId` identifies the change for an approval by phone call or token.
  */
 export function orderChange<O>(
   auth: AuthServices,

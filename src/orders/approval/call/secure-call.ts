@@ -14,7 +14,10 @@ export class SecureCall {
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
 
-  /** With `isAbroad` the bank calls the customer. Resolves with undefined if the customer closes the window. */
+  /**
+   * With `isAbroad` the bank calls the customer. Resolves with undefined if the customer closes the window without
+   * approving.
+   */
   async approve<O>(operation: Operation<O>, isAbroad: boolean): Promise<EsitoAutorizzazione<O> | undefined> {
     const info = await this.loading.during(() =>
       operation.ask({ chiamataUscente: isAbroad, eseguiInit: true }),

@@ -155,7 +155,7 @@ export class AddShareEntry implements Validator {
     this.field.change(this.reported);
   }
 
-  /** The entries to show. Those with a channel that the bank doesn't offer are hidden, but stay in the order. */
+  /** The entries to show. Those with a channel that the bank doesn't offer are hidden, but stay in the value. */
   private offered<E extends Entry>(entries: readonly E[]): readonly E[] {
     return entries.filter(
       (entry) => isBlank(entry) || this.channels().some(({ id }) => id === entry.canaleComunicazione),

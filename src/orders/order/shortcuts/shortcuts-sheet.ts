@@ -85,7 +85,7 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
       ...(sent ? [{ id: 'latests' as const, label: labels?.latests ?? 'generic.ultimi' }] : []),
     ];
   });
-  /** Opens with the drafts if the customer has just saved one, otherwise with the sent orders. */
+  /** If there are two lists, opens with the drafts after the customer has saved one, otherwise with the sent orders. */
   protected readonly list = signal(
     (this.shortcuts.highlightFirst() ? this.lists()[0] : this.lists().at(-1))?.id ?? 'drafts',
   );
