@@ -28,7 +28,7 @@ it.each([
   [MOBILE_NUMBER, '+41 333 1234567', '+413331234567'],
   [BOTH, '+39 333 1234567', '3331234567'],
   [BOTH, '333-1234567@example.com', '333-1234567@example.com'],
-])('by %o, %s is paid at %s', (rule, typed, paid) => {
+])('with the rule %o, turns the typed text "%s" into "%s"', (rule, typed, paid) => {
   const { contact } = open(rule);
   for (const end of typed.split('').keys()) {
     // Each key adds a character to the current value, from which the field may already have removed some.
@@ -38,9 +38,9 @@ it.each([
 });
 
 it.each([
-  ['has another number', ['3330000002'], '3330000002'],
-  ['has one more', ['3330000002', '3330000001'], '3330000001'],
-])('pays a contact who %s in the address book at %j', async (_, numbers, paid) => {
+  ['their number has changed', ['3330000002'], '3330000002'],
+  ['they have got a second number', ['3330000002', '3330000001'], '3330000001'],
+])('pays a contact at one of their current numbers when %s: %j', async (_, numbers, paid) => {
   const { contact, payee } = open(MOBILE_NUMBER);
   const ada = (...all: readonly string[]) => ({ id: 4, telefono: all.map((numero) => ({ numero })) });
   await payee.take(ada('3330000001'));
@@ -78,9 +78,9 @@ it.each([
 });
 
 it.each([
-  ['has changed banks', ['IT3'], 'IT3'],
-  ['has one more', ['IT3', 'IT2'], 'IT2'],
-])('fills in an account that a contact who %s still has', async (_, ibans, paid) => {
+  ['all accounts are replaced', ['IT3'], 'IT3'],
+  ['another account is replaced', ['IT3', 'IT2'], 'IT2'],
+])("pays into one of the contact's current accounts when %s", async (_, ibans, paid) => {
   const { contact, iban, payee } = open(MOBILE_NUMBER);
   const telefono = ['3330000001', '3330000002'].map((numero) => ({ numero }));
   const ada = (...all: readonly string[]) => ({ id: 4, telefono, iban: all.map((one) => ({ iban: one })) });

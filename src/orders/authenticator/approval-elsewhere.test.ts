@@ -36,7 +36,7 @@ it('returns the result of a typed code without waiting for a pending poll', asyn
   lose(ERRORE_CONNESSIONE);
 });
 
-it('reports a lost connection itself, unless the customer has left: then the order does', async () => {
+it('shows a popup after a lost connection, unless the customer has left the screen', async () => {
   const events = new Subject();
   const showAlertErrore = vi.fn(async () => undefined);
   TestBed.configureTestingModule({

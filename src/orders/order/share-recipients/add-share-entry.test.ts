@@ -45,7 +45,7 @@ describe('add-share-entry', () => {
     [1, [sms(3331234567 as never)], [0, 1, true]],
     [1, Array(5).fill(mail('a@b.it')), [0, 5, false]],
     [1, Array(7).fill(mail('a@b.it')), [0, 7, false]],
-  ])('with at least %i recipients and the value %o shows %j', async (min, people, expected) => {
+  ])('with at least %i rows, %o shows [channels, people, can add] %j', async (min, people, expected) => {
     const page = await open(people);
     await page.set({ min });
     expect(state(page)).toEqual(expected);
