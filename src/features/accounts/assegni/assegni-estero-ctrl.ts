@@ -14,7 +14,7 @@ import { ChequeLegend } from './cheque-legend';
 import { LEGENDA_ESTERO, statoEstero } from './cheque-states';
 
 const SETTINGS = { hasLegend: bool('ASSEGNIESTEROSITUAZIONE.MOSTRA_LEGENDA') };
-/** States in which a cheque is blocked, and the bank gives a reason. */
+/** States of blocked cheques for which the bank gives a reason. */
 const BLOCKED = ['B', '1', '2', '3'];
 
 /** The cheques of an account in a foreign currency. */

@@ -36,8 +36,8 @@ const PERCENTAGES = Array.from({ length: 20 }, (_, index) => 5 * (index + 1)).ma
 const EMAIL = 2;
 
 /**
- * The server counts all accounts for a budget without any. If none of the budget's own accounts is offered any more,
- * they are added to the list, so that saving doesn't widen the budget.
+ * If a budget has no accounts, the server counts all of them. So if none of the budget's own accounts is offered any
+ * more, they are added to the list: saving must not widen the budget.
  */
 function withThoseOf(budget: BudgetDetail | undefined, offered: readonly Account[]): readonly Account[] {
   const own = budget?.accounts ?? [];
@@ -128,7 +128,7 @@ export class BudgetForm implements OnInit {
     const categories = data
       .flatMap(({ subcategories }) => subcategories ?? [])
       .map(({ value: id, label }): Option<string | number> => ({ id, label }));
-    // The server identifies accounts by IBAN: without one, the budget would count all accounts.
+    // The server identifies accounts by IBAN. A budget for an account without one would count all accounts.
     const offered = accounts.filter(({ iban }) => iban);
     return { accounts: withThoseOf(detail, offered), categories, detail };
   });

@@ -59,7 +59,7 @@ export class AppointmentDetail {
         ]
       : [],
   );
-  /** Screen for the order that the appointment is about; null if the customer can't open it. */
+  /** Screen for the order that the appointment is about; null if there is none that the customer can open. */
   private readonly screen = computed(() => {
     const code = functionCode(this.record().operazioneAssociata ?? '');
     // The menu lists the car tax with the bills, not under its function code.
@@ -89,7 +89,7 @@ export class AppointmentDetail {
     if (await this.loading.succeeds(deletion)) this.close();
   }
 
-  /** Buttons of the popup, by the value of `deleteAll` that the server expects. */
+  /** Texts of the popup's buttons by answer: a value of `deleteAll` to send, or `cancel`. */
   private choices(): Readonly<Record<string, string>> {
     const cancel = `${TEXTS}.annulla`;
     if (this.record().tipo === 'U') return { 0: `${TEXTS}.elimina`, cancel };

@@ -18,7 +18,7 @@ const amount: Prefill = ({ importo }) => ({ importo });
 /** The tax forms take the day only from drafts, so the order is marked as a draft. */
 const taxes: Prefill = (_, dataOperazione) => ({ dataOperazione, bozza: { dataUltimaModifica: '' } });
 
-/** Prefilled fields by function code, named as each form reads them. */
+/** Prefilled fields by the calendar's function code, named as each form reads them. */
 const PREFILLS: Readonly<Record<string, Prefill>> = {
   BONIFICOSEPA: payment('dataEsecuzione'),
   CARTACONTODISPOCATEGORIE: payment('dataEsecuzione'),

@@ -12,7 +12,7 @@ export function titleOf({ titolo }: Pick<Appuntamento, 'titolo'>, texts: Transla
   return titolo && translate(texts, titolo, titolo);
 }
 
-/** Name of the operation with this function code. If `operation` is already a name, it is returned unchanged. */
+/** Text for a function code or for the name of an operation. Without a text, `operation` itself is returned. */
 export function operationName(operation: string, texts: TranslateService): string {
   const key = replaceSpecialCharacters(operation.toUpperCase());
   const title = translate(texts, `generic.calendario.${operation}`, operation);

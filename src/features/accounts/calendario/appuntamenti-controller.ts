@@ -14,7 +14,7 @@ import { MonthGrid } from './month-grid';
 
 type View = 'mese' | 'lista';
 
-/** The appointments of a month: as a grid with those of one day below it, or all of them as a list. */
+/** A month's appointments: a grid with the appointments of one day below it, or a list of all. */
 @Component({
   selector: 'appuntamenti-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ export class AppuntamentiController {
   );
 
   protected readonly tapped = signal<Day | null>(null);
-  /** The day that the customer tapped. By default today, or the month's first day with an appointment. */
+  /** The day that the customer tapped. By default today, or in another month the first day with an appointment. */
   protected readonly day = computed(
     () =>
       this.tapped() ??

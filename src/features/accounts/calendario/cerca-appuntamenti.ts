@@ -12,7 +12,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { AppointmentList } from './appointment-list';
 import { byDay } from './by-day';
 
-/** Delay between the last key press and the search. */
+/** The search starts by itself when the customer stops typing for this long. */
 const TYPING_MS = 700;
 /** Minimum length of the text: shorter ones find too much. */
 const LETTERS = 3;

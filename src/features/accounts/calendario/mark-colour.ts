@@ -1,5 +1,5 @@
 import type { Occorrenza } from './appuntamento';
 
-/** Green marks appointments that the customer can edit. */
+/** Editable appointments are green, all others grey. */
 export const markColour = ({ modificabile }: Pick<Occorrenza, 'modificabile'>) =>
   modificabile ? 'var(--kst-positive)' : 'var(--kst-ink-soft)';

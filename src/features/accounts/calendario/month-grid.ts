@@ -21,7 +21,7 @@ const weekdays = memoize((language: string) => {
   });
 });
 
-/** A month's days with a mark for each appointment; a tap selects a day. */
+/** A month's days with marks for their appointments; a tap selects a day. */
 @Component({
   selector: 'month-grid',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import type { ChosenAccount } from '@/domain/filing/gestione-movimenti-service';
 
 declare module '@/core/navigation/states' {
   interface StateParams {
-    /** The account that the customer selected on the home page. */
+    /** An account or all accounts, as the customer selected on the home page. */
     'logged.situazione.movimenti': { rapportoDaWidget?: ChosenAccount };
   }
 }

@@ -25,7 +25,7 @@ export function passes(movement: MovimentoGestito, criteria: Criteria): boolean 
   return !!comparto && !!criteria[comparto] && passesFiling(movement, criteria);
 }
 
-/** Text keys of the kinds that the filter shows; empty if it shows them all. */
+/** Text keys that tell which kinds of movements the filter shows; empty if it shows them all. */
 export function shownComparti(criteria: Criteria): readonly string[] {
   const shown = COMPARTI.filter((comparto) => criteria[comparto]).map(compartoLabel);
   if (shown.length === COMPARTI.length) return [];

@@ -44,7 +44,7 @@ export function extractAdeguataVerifica({
       .filter((rapporto) => rapporto.servizio === servizio)
       .flatMap((rapporto) =>
         rapportiADV
-          // `null >= 0` is true, so null counts as the last day. Accounts without a number of days are left out.
+          // `null >= 0` is true, so null counts like 0 days. Accounts with negative or undefined days are left out.
           .filter((adv) => adv.codiceRapporto === rapporto.id && adv.giorniResidui! >= 0)
           .map((adv) => row(adv, rapporto)),
       );

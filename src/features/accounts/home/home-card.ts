@@ -20,7 +20,7 @@ import { LoadState } from '@/kit/list/load-state';
 
 const ARRIVAL_MS = 1000;
 
-/** A section of the home page. Its content is loaded when it opens. */
+/** A section of the home page. Unless `ready` has its content, the content is loaded when the section opens. */
 @Component({
   selector: 'home-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -46,7 +46,7 @@ export class HomeCtrl {
   protected readonly chatIcon = chatbubblesOutline;
 
   private readonly all = { ...ownSections, ...inject(HOME_SECTIONS) };
-  /** Shows the balance at once: only the other sections depend on the bank's parameters. */
+  /** Only the balance, until the bank's parameters tell which sections to show. */
   private readonly cards = signal<readonly Card[]>([{ section: ownSections['saldo']! }]);
 
   /** Neighbouring sections with a header share a card. */
@@ -84,7 +84,7 @@ export class HomeCtrl {
     this.cards.set(await Promise.all(cards));
   }
 
-  /** Parts that fail to load are left out: the home page works without them. */
+  /** If one of these parts fails to load, both are left out: the home page works without them. */
   private async showRest(): Promise<void> {
     const [button, offer] = await Promise.all([
       import('./web-collaboration-button').then((m) => m.WebCollaborationButton),

@@ -8,7 +8,7 @@ import { onlyList } from '@/core/http/only-list';
 import type { ServerError } from '@/core/http/server-error';
 
 const USER = KDM_CONSTS.ABI_USER_URL_PREFIX;
-/** Precedes the text of a generic failure, which is in quotes. */
+/** Start of a generic failure's description. The text for the customer follows in quotes. */
 const EXCEPTION = 'kastrel.apicanali.rest.ApiCanaliException "';
 
 export interface AndamentoSaldo {

@@ -11,8 +11,8 @@ import { AdeguataVerifica } from './adeguata-verifica';
 const DOUBLE_TAP_MS = 400;
 
 /**
- * Asks the customer to update their data at the bank: first a letter, then the list of accounts concerned. Only its
- * button and the phone's back button close it.
+ * Asks the customer to update their data at the bank: first a letter, then the list of accounts concerned. There is no
+ * close icon: the customer taps the button on both pages, or uses the phone's back button.
  */
 @Component({
   selector: 'modal-rapporti-adv',

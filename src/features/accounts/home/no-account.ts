@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { HomeData } from './home-data';
 import { LoadState } from '@/kit/list/load-state';
 
-/** Shown instead of an account's data while there is no account. */
+/** Shown instead of an account's data if the customer has no account, or if the accounts can't be loaded. */
 @Component({
   selector: 'no-account',
   changeDetection: ChangeDetectionStrategy.OnPush,

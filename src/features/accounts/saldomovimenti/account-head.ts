@@ -56,7 +56,7 @@ export class AccountHead {
   /** Index of the account to select first; -1 selects the default account. */
   readonly first = input.required<number>();
   readonly account = input.required<Rapporto | undefined>();
-  /** Balance to show until the statement is loaded. */
+  /** Balance to show as long as there is no statement. */
   readonly balance = input.required<Saldo | null | undefined>();
   readonly statement = input.required<Partial<ElencoMovimenti> | undefined>();
   /** Loading has failed: no statement will come. */

@@ -4,7 +4,7 @@ import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 
-/** Operations that aren't booked yet. The modal's parameter is their rows. */
+/** Shows operations that aren't booked yet. The caller passes the rows as the modal's parameter. */
 @Component({
   selector: 'operazioni-non-contabilizzate',
   changeDetection: ChangeDetectionStrategy.OnPush,

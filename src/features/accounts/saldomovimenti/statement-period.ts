@@ -25,7 +25,7 @@ export function accountKind(account?: Pick<Rapporto, 'servizio' | 'isEstero'>): 
 
 const day = (value: unknown) => toDay(value as ServerDate);
 
-/** Default period of a statement. Other kinds of accounts have none, so the filter keeps its period. */
+/** Default period of a statement. Without a `kind` there is none, so the filter keeps its period. */
 export function standardPeriod(kind: AccountKind | undefined, parametri: ParameterMap): Partial<ListPeriod> {
   return kind ? givenPeriod(parametri, `DEFAULT.${kind}`) : {};
 }

@@ -17,7 +17,7 @@ import type { PlaceParameters } from './place-detail';
 import { MapView, Pin, PlaceMap } from './place-map';
 import { Place, PlaceSearch, PlaceSource } from './place-source';
 
-/** Delay between the last key press and the search. */
+/** The search starts by itself when the customer stops typing for this long. */
 const TYPING_MS = 600;
 
 /** Centre of the map until the phone's position is known or a place is found, if the source has no default place. */
@@ -93,7 +93,7 @@ export class PlaceFinder {
     void this.start();
   }
 
-  /** Searches around the phone, unless the customer has already searched for a place. */
+  /** Reads the phone's position, then searches, unless the customer has already searched for a place. */
   private async start(): Promise<void> {
     const own = (await this.position.read(this.source.precise)) ?? this.own();
     if (this.life.destroyed) {

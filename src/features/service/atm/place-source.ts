@@ -24,7 +24,7 @@ export interface PlaceSearch {
 }
 
 export interface FoundPlaces {
-  /** Centre of the search; undefined if the typed place wasn't found. */
+  /** Centre of the search, if it is known. */
   readonly center?: Coordinates;
   readonly places: readonly Place[];
 }

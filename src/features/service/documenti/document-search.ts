@@ -16,7 +16,7 @@ export class DocumentSearch {
   readonly searchType = signal<SearchType>('NDG');
   readonly category = signal<AccountCategory | null>(null);
   private chosen: readonly [AccountCategory | null, ArchiveAccount | null] = [null, null];
-  /** Number of communications that the filter for the latest ones shows. */
+  /** Number of communications to show when the customer filters for the latest ones. */
   lastOnes = 0;
 
   readonly fields = new FormGroup({

@@ -110,7 +110,7 @@ export class DocumentiController {
   protected async getDettagliDocumento({ id, letto }: ArchiveItem): Promise<void> {
     const tipologia = this.search.kind()!.id;
     await this.prints.apriDocumento(() => this.services.downloadDocumento(id, tipologia));
-    // The server has marked the document as read.
+    // The server marks a document as read when the app requests it.
     if (letto === false) await this.found.load();
   }
 }

@@ -17,7 +17,7 @@ export interface Question {
   readonly canClose?: boolean;
 }
 
-/** A message that the customer has to answer. The modal closes with the answer. */
+/** A message with a button for each answer. The modal closes with the customer's answer. */
 @Component({
   selector: 'message-question',
   imports: [IonButton, IonContent, LogoHeader, MessageView, ScreenHeader, TranslatePipe],

@@ -22,8 +22,8 @@ export const acceptanceGate: Gate = (state) => {
 };
 
 /**
- * Requests the screen's data while the messages are loading. The screen finds the responses in the cache, and repeats
- * requests that failed.
+ * Requests the screen's data while the messages are loading. The screen finds the responses in the cache. It repeats
+ * requests that failed, and all of them if the customer had to accept a message.
  */
 async function readAhead(state: StateName): Promise<void> {
   const injector = inject(EnvironmentInjector);

@@ -3,7 +3,7 @@ import type { SessionTask } from '@/domain/feature/session-task';
 import { FUNCTION_TABLE } from '@/orders/functions/function-table';
 import { MessaggiBloccantiServices } from './messaggi-bloccanti-services';
 
-/** Shows the blocking messages. If the customer postpones a message, its function leaves the menu for this session. */
+/** Shows the blocking messages. The function of a message that stays unread leaves the menu for this session. */
 export const showBlockingMessages: SessionTask = async ({ parameters, menu, end }) => {
   const services = inject(MessaggiBloccantiServices);
   const withoutFunctions = String(parameters['POSTLOGIN.BLOCCANTI_ELIMINA'] ?? '').split(',');

@@ -2,7 +2,7 @@ import { bool, json, text } from '@/core/session/parameters';
 import type { MenuItem } from '@/core/session/types';
 import type { Feed } from './feeds/feeds-services';
 
-/** A shortcut on the start page. Its `id` is that of a menu entry. */
+/** A shortcut on the start page. `id` is the id of a menu entry. */
 export interface QuickLink {
   readonly id: string;
   readonly label: string;

@@ -70,7 +70,7 @@ export function groupAlerts(alerts: readonly BankAlert[] | null | undefined) {
 const switched = (channel: AlertChannel | null | undefined, selected: boolean) =>
   channel?.enabled ? { ...channel, selected } : channel;
 
-/** The settings to save: those that were loaded, with the customer's changes. */
+/** The settings to save: the loaded settings with the customer's changes. */
 export function changedAlerts(
   settings: AlertSettings,
   choices: readonly AlertChoice[],

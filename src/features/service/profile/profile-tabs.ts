@@ -28,7 +28,7 @@ async function hasLimits(): Promise<boolean> {
 
 const hasRules = async () => postloginSettings({ isOn: bool('POSTLOGIN.GESTIONEMOVIMENTIWIDGETBTN') })().isOn;
 
-/** The tab only shows if the customer switches the support on and off. In mode "S" it starts automatically. */
+/** Only in mode "N" does the customer switch the support on and off. In mode "S" it starts automatically. */
 const hasVideoSupport = () =>
   inject(SupportoBandyerService)
     .mode()

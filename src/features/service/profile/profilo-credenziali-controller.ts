@@ -116,7 +116,7 @@ export class ProfiloCredenzialiController {
             // Don't reload if the customer has chosen another credential in the meantime.
             if (!approval.isLeft) void this.start();
             const told = this.changed(change);
-            // Clear the old and new password before the next form loads.
+            // Clear the old and the new credential before the next form loads.
             change.form.reset();
             return told;
           },
@@ -138,7 +138,7 @@ export class ProfiloCredenzialiController {
       );
       return;
     }
-    // The credentials behind face or fingerprint recognition are the old ones.
+    // The credentials stored behind face or fingerprint recognition may be out of date.
     if (code !== SECRET_QUESTIONS) void this.fingerprint.rimuoviCompletamenteFingerprint();
     await this.notify.showAlert(done, '', null);
   }

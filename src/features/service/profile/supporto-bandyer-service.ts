@@ -15,12 +15,12 @@ import { PushNotificationServices } from '@/access/pushnotification/push-notific
 import { VideoConfiguration, videoStart } from './video-start';
 
 const SETTINGS = {
-  /** "S": starts automatically with the session. "N": the customer switches it on. */
+  /** "S": starts automatically on the home page. "N": the customer switches it on. */
   mode: text('BANDYER.LOGIN.CREATE_WIDGET', ''),
   configuration: json<VideoConfiguration | null>('BANDYER.PARAMETRI.CREATE', null),
 };
 
-/** Video calls between the customer and the bank's help desk. They always end with the session. */
+/** Video calls between the customer and the bank's help desk. They end with the session. */
 @Injectable({ providedIn: 'root' })
 export class SupportoBandyerService {
   private readonly endpoint = inject(Endpoint);
@@ -46,7 +46,7 @@ export class SupportoBandyerService {
     return configuration ? mode : undefined;
   }
 
-  /** Rejects with an error, or with the library's own message, which a popup has already shown. */
+  /** Rejects with an error, or with the library's own message, for which the caller needn't open a popup. */
   async init(): Promise<void> {
     this.run?.abort();
     const run = (this.run = new AbortController());

@@ -1,6 +1,6 @@
 const OPENED = /inAppBrowser\(\s*(['"])(.*?)\1\s*\)/;
 
-/** The bank's HTML, with plain links instead of the elements that opened a page with `inAppBrowser('…')`. */
+/** The bank's HTML, with a plain link wherever an element opens a page with `inAppBrowser('…')`. */
 export function linkedMarkup(markup: string): string {
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   for (const element of body.querySelectorAll('*')) {

@@ -28,7 +28,7 @@ export interface Mutuo {
 export interface Rata {
   readonly data?: ServerDate;
   readonly numeroRata?: number | string | null;
-  /** "PAGATA", "RESIDUA", "MORA" or another one. */
+  /** "PAGATA", "RESIDUA", "MORA" or another code. */
   readonly stato?: string | null;
   readonly importo?: Amount;
   readonly debitoResiduo?: Amount;

@@ -57,7 +57,7 @@ export class PatrimonioDettaglioController {
       return { rapporti: first.map((rapporto) => ({ rapporto })) };
     },
     saldo: () => null,
-    // The choice of mandates already contains all details.
+    // The mandates in the list already have all details.
     read: async (mandate) => mandate,
     items: (mandate) => [mandate],
   });

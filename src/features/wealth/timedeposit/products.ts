@@ -2,7 +2,7 @@ import { stateName } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { Parameter, ParameterMap, bool, readParameters } from '@/core/session/parameters';
 
-/** Time deposits come as two products, which share their screens. The bank uses other names for each. */
+/** Time deposits come as two products, which share their screens. The bank uses different names for each. */
 const STANDARD = {
   /** Text key prefix. */
   texts: 'timedeposit',

@@ -92,7 +92,7 @@ export class TimeDepositEstinzioneController {
   });
 
   constructor() {
-    // The deposit is missing when the customer steps back to this page.
+    // The deposit is missing if, for example, the customer steps back to this page.
     if (this.deposit) void this.simulation.load();
     else afterNextRender(() => this.goToList());
   }

@@ -24,7 +24,7 @@ type DepositKey = Readonly<{
   numeroOperazione: Deposit['numeroOperazione'];
 }>;
 
-/** REST client of one product. Create it while a screen is created. Nothing is cached. */
+/** REST client of one product. Create it in an injection context. Nothing is cached. */
 export class TimeDepositServices extends OrderClient<DepositParameters, Deposit> {
   constructor({ path }: DepositProduct) {
     super('TimeDepositServices', path);

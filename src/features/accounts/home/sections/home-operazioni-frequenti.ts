@@ -55,7 +55,7 @@ export class HomeOperazioniFrequenti {
     void this.reading.load();
   }
 
-  /** The bank's name may be a text key without a text. Then the name comes from the menu, or from the function code. */
+  /** If the bank sends no name, or a text key without a text, the name comes from the menu or the function code. */
   private nameOf({ nome, idMenu, codiceFunzione }: OperazioneFrequente): string {
     const isKey = !nome || /^\S+\.\S+$/.test(nome);
     if (!isKey || translate(this.translate, nome, '')) return nome;

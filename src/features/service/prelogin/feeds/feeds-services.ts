@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { IstitutoService } from '@/core/texts/istituto-service';
 import { serverResultToArray } from '@/core/utility/lists';
 
-/** A source of news; `key` is the bank's access key there. */
+/** A source of news. `key` is the bank's access key for the source. */
 export interface Feed {
   readonly tipoFeed: 'FACEBOOK' | 'TWITTER' | 'YOUTUBE' | 'MILANOFINANZA';
   readonly url: string;

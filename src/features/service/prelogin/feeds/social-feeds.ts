@@ -104,7 +104,8 @@ export class SocialFeeds {
   }
 
   /**
-   * Takes three requests: the channel names its playlist, the playlist its videos, and only the last has the details.
+   * Takes up to three requests: for the channel with the id of its playlist, for the ids of the videos in it, and for
+   * the details of these videos.
    */
   private async readYoutube(feed: Feed): Promise<SocialPage> {
     const [channel] = (await this.services.getYoutubeChannel(feed)).items;

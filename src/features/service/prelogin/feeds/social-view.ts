@@ -5,7 +5,7 @@ import { LinkOpener } from '@/device/link-opener';
 import { openLink, outsideAddress } from '@/core/utility/open-link';
 import { SocialPage } from './social-feeds';
 
-/** The bank's page on a social network. A tap on the page or on one of its posts opens it there. */
+/** The bank's page on a social network. A tap on the page or a post opens it on the network's website. */
 @Component({
   selector: 'social-view',
   changeDetection: ChangeDetectionStrategy.OnPush,

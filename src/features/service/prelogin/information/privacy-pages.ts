@@ -5,8 +5,8 @@ import { StorageService } from '@/core/storage/storage-service';
 import type { SessionTask } from '@/domain/feature/session-task';
 
 /**
- * `testo` is the text key of the title, `descrizione` that of the page's text, which has HTML markup. With an `href`,
- * that address opens instead of a text.
+ * `testo` and `descrizione` are the text keys of the page's title and text. The text has HTML markup. If there is an
+ * `href`, this address opens instead of the page.
  */
 export interface PaginaPrivacy {
   readonly testo: string;

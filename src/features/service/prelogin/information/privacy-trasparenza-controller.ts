@@ -14,7 +14,7 @@ import { ItemList } from '@/kit/list/item-list';
 import { ListEntry } from '@/kit/list/list-entry';
 import { PRIVACY_PAGES, PRIVACY_SETTINGS, PaginaPrivacy } from './privacy-pages';
 
-/** The bank's pages on privacy and transparency. Before the login, those stored in the last session. */
+/** The bank's pages on privacy and transparency. Before the login, the screen lists the pages stored on the device. */
 @Component({
   selector: 'privacy-trasparenza-controller',
   host: { class: 'ion-page' },

@@ -18,7 +18,7 @@ import { NewsList } from '../feeds/news-list';
 import { PAGE_SETTINGS, QuickLink } from '../page-settings';
 import { StartPage, StartPages } from './start-page';
 
-/** Number of news items on the start page. The news page shows all of them. */
+/** Number of news items on the start page. The news page shows more. */
 const NEWS = 2;
 
 /** Start page before the login, for banks that offer more there than just the login. */

@@ -35,7 +35,7 @@ export class TradingClient {
     return serverResultToArray<T>(record?.[field]);
   }
 
-  /** Like `listIn`, but rejects if the response has no record: for services where that doesn't mean an empty list. */
+  /** Like `listIn`, but treats a response without the record as an error instead of an empty list. */
   async listInRecord<T>(type: string, field: string, path: Path, query?: Query): Promise<readonly T[]> {
     const record = await this.record<Readonly<Record<string, unknown>>>(type, path, query);
     return serverResultToArray<T>(record[field]);

@@ -62,7 +62,7 @@ export class BookTab {
     return numeroDecimali ? formatNumber(figure, language, numeroDecimali) : tradnumber(figure, language);
   }
 
-  /** A bid opens an order to buy at the same price, an ask one to sell. */
+  /** A bid opens an order to buy at the same price, an ask opens an order to sell. */
   protected take(side: keyof Book, { price, volume }: Level): void {
     void this.order.open(side === 'bids' ? 'A' : 'V', this.instrument(), price, volume);
   }

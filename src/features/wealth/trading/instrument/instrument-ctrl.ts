@@ -56,7 +56,7 @@ export class InstrumentCtrl {
   private readonly watchlists = inject(AddToWatchlist);
   protected readonly location = inject(Location);
 
-  /** Setting this signal loads the whole page again. Set a copy of the instrument to refresh the page. */
+  /** The parts of the page load again when this signal changes. Set a copy of the instrument to refresh them. */
   protected readonly instrument = signal(stateParams('logged.trading-stock').item);
   protected readonly readAt = computed(() => this.instrument() && Date.now());
 

@@ -19,7 +19,8 @@ export class ShareBook {
     onlyBest,
   }));
   /**
-   * Price for an order that isn't opened from the book. If the whole book is shown, the customer picks a price there.
+   * Price for an order that isn't opened from the book. If the whole book is shown, there is none, because the customer
+   * can tap a price there.
    */
   readonly bestAsk = computed(() => {
     const book = this.reading.value();

@@ -24,7 +24,7 @@ export interface Listed {
 
 export interface Instrument extends Listed {
   readonly kind: InstrumentKind;
-  /** Dossier that the share was opened from, if it was. */
+  /** Dossier that the share was opened from, if any. */
   readonly held?: {
     readonly idRapporto: string | number;
     readonly visualizzaSchedaTitolo?: string | null;
@@ -36,7 +36,7 @@ export interface Instrument extends Listed {
 export interface Quote extends Listed {
   readonly data?: ServerDate;
   readonly ultimoPrezzo?: Figure;
-  /** For an exchange rate: the latest rate. */
+  /** Closing price; for an exchange rate, the latest rate. */
   readonly chiusura?: Figure;
   /** In percent. */
   readonly varPerc?: Figure;

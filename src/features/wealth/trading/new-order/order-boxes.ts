@@ -15,7 +15,7 @@ import { BOXES, BoxFlags, boxesForm, isOn } from './boxes';
 import { costRows } from './cost-rows';
 import type { OrderRequest } from './order-request';
 
-/** Documents and checkboxes that the customer must deal with before they approve an order. */
+/** Documents that the customer can or must read before they approve an order, and checkboxes to tick. */
 @Component({
   selector: 'order-boxes',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,7 +86,7 @@ export class OrderBoxes {
         ...box,
         isAsked,
         text: box.code ? this.warning(box.text, request[box.code]) : this.translate.instant(box.text),
-        // A document that must be confirmed can always be opened.
+        // A document that must be confirmed can be opened even if its `readable` flag is off.
         open: box.paper && (isAsked || isReadable) ? this.opener(box.paper) : undefined,
       };
     });

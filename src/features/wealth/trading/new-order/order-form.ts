@@ -34,7 +34,7 @@ export function orderForm(price: Figure, quantity: Figure, decimals: () => numbe
     quantita: orderFigure(quantity, decimals),
     tipoPrezzo: new FormControl<PriceType>('prezzoLimitato', { nonNullable: true }),
     prezzoLimite: orderFigure(price, decimals),
-    /** Whether the fields below are visible. Hidden ones are sent, too. */
+    /** Whether the advanced options are visible. They are sent even while they are hidden. */
     avanzati: new FormControl(false),
     esecuzione: option(),
     condizioneQuantita: option(),
@@ -55,7 +55,7 @@ export type OrderForm = ReturnType<typeof orderForm>;
 export const codeOf = (chosen: SelectOption | null | undefined): string | undefined =>
   chosen ? `${chosen.id}` : undefined;
 
-/** Leaves out the limit price and the last day, unless the order needs them. */
+/** If the order has no limit, the limit price is left out. If it has no last day, the bank's default is sent. */
 export function toOrderRequest(
   { isin, type }: Pick<Wanted, 'isin' | 'type'>,
   form: ReturnType<OrderForm['getRawValue']>,

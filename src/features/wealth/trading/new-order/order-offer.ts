@@ -123,7 +123,7 @@ export class OrderOffer {
     const dirty = Object.values(this.form.controls).filter((field) => field.dirty);
     this.changed = this.isCurrent() ? dirty : [...this.changed, ...dirty];
     this.chosen.set(chosen);
-    // Only fields that the customer changes from now on keep their values when the response arrives.
+    // The response resets the options, except those that the customer changes from now on.
     this.form.markAsPristine();
     this.form.updateValueAndValidity();
     void this.parameters.load(chosen);
@@ -167,11 +167,11 @@ export class OrderOffer {
     return { chosen, day: today(), share, advanced, choices };
   }
 
-  /** The bank refuses a choice: restores the previous one, and keeps the rest of the form. */
+  /** The options for a choice couldn't be loaded: restores the previous choice, and keeps the rest of the form. */
   private goBackTo({ chosen, choices }: Offered, failure: unknown): void {
     const { rapporto, mercato, esecuzione } = this.form.controls;
     this.chosen.set(chosen);
-    // Fields that the customer changed before the refused request must keep their values, too.
+    // Fields that the customer changed before the failed request must keep their values, too.
     this.changed.forEach((field) => field.markAsDirty());
     rapporto.setValue(
       this.dossiers.value()?.find(({ idRapporto }) => idRapporto === chosen.accountId) ?? null,

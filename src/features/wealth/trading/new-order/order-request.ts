@@ -28,7 +28,7 @@ export interface OrderRequest extends BoxFlags {
   /** Information about the investors that the share is meant for: text key or ready text. */
   readonly informativaPG?: string | null;
 
-  // Taken from the form, because the bank doesn't return these fields.
+  // The app adds these fields, because the bank doesn't return them.
   readonly dossier?: string;
   readonly idRapporto?: Dossier['idRapporto'];
   readonly descTitolo?: OrderParameters['descTitolo'];

@@ -9,7 +9,7 @@ import type { OrderParameters } from '../orders/order-parameters';
 const PRICES = { ultimoPrezzo: 'trading.ultimoPrezzo', ...BEST_PRICES };
 const PRICE_NAMES = Object.keys(PRICES) as readonly (keyof typeof PRICES)[];
 
-/** The share to order: how many of them the customer owns, and its current prices. */
+/** The share to order, with the number that the customer owns and the current prices. */
 @Component({
   selector: 'share-figures',
   changeDetection: ChangeDetectionStrategy.OnPush,

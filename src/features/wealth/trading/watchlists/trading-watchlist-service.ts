@@ -5,12 +5,13 @@ import { ALL_KINDS, KINDS } from '../markets/instrument-kind';
 import type { Instrument, Listed, Quote } from '../markets/quote';
 
 /**
- * A list of instruments that the customer follows. Other fields from the server are sent back with it when it changes.
+ * A list of instruments that the customer follows. When the customer renames it, its other fields from the server are
+ * sent back, too.
  */
 export interface Watchlist {
   readonly codice: string;
   readonly nome: string;
-  /** Customers can only choose the instruments of a watchlist of the type "Statica". */
+  /** Only in a watchlist of the type "Statica" can the customer add and remove instruments. */
   readonly tipo?: 'Statica' | 'Dinamica';
 }
 

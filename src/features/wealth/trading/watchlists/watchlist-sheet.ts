@@ -23,7 +23,7 @@ export interface WatchlistSheetParameters {
   readonly save: (name: string, watchlist?: Watchlist) => Promise<unknown>;
 }
 
-/** Asks for the name of a watchlist, or for an existing one. Closes with true once it is saved. */
+/** Lets the customer name a watchlist or select an existing one. Closes with true once it is saved. */
 @Component({
   selector: 'watchlist-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,
