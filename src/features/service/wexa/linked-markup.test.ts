@@ -10,6 +10,6 @@ it.each([
     `<div onclick="inAppBrowser(&quot;https://example.com/b&quot;)"><a href="https://example.com/b">Leggi</a></div>`,
   ],
   ['<p>Solo testo</p>', '<p>Solo testo</p>'],
-])('replaces elements that open a page with links', (markup, expected) => {
+])('adds a plain link where an element opens a page', (markup, expected) => {
   expect(linkedMarkup(markup)).toBe(expected);
 });

@@ -32,7 +32,7 @@ it.each([
   expect(texts).toEqual(expected);
 });
 
-it('joins the lines of the title, and those of the introduction', () => {
+it('joins the lines of the title, and the lines of the introduction', () => {
   const righeQuestQM = rows('A Profilo ', 'A di rischio', 'B Leggi ', 'B bene.');
   expect(unbuildQuestionario({ tipoCompilazione: 'P', nomeQuestionario: 'QM7', righeQuestQM })).toEqual({
     name: 'P - QM7',

@@ -19,7 +19,7 @@ it.each<[string, Listino, number | null, number | undefined]>([
   ['above the last limit', listino(closed, [1, 2, 3, 4, 5, 6]), 50000.01, 6],
   ['above the last limit, if there is no rate for it', listino(closed, [1, 2, 3, 4, 5, 0]), 60000, 5],
   [
-    'in a tier without a limit, despite a rate for amounts above the last limit',
+    'in a tier without a limit, if there is a rate for amounts above the last limit',
     listino(open, [1, 1.5, 1.8, 0, 0, 2]),
     60000,
     2,
