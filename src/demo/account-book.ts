@@ -20,9 +20,9 @@ export class AccountBook {
   private readonly payments: { readonly account: number; readonly movement: Movimento }[] = [];
   /** Orders behind `payments`, by the description of their movement. */
   private readonly orders = new Map<string, object>();
-  /** Orders authorised in this visit, newest first, including those due on a later day. */
+  /** Authorised orders of the function codes in `bookings`, newest first, including those due on a later day. */
   readonly sent: SentOrder[] = [];
-  /** Orders that the customer has sent or opened, by order id. `revoked` holds the ids of the revoked ones. */
+  /** Orders that can be refunded when the customer revokes them, by order id. */
   private readonly known = new Map<string, { readonly code: string; readonly order: object }>();
   private readonly revoked = new Set<string>();
   /** Category and tags set by the customer, by the movement's `nativeId`. */
@@ -91,7 +91,7 @@ export class AccountBook {
     return this.bookings[functionCode]?.toldAs?.(order as never) ?? functionCode;
   }
 
-  /** Undefined if the order moves no money, or not yet. */
+  /** Undefined if the order moves no money, or is due on a later day. */
   private paymentOf(functionCode: string, order: object, accounts: readonly Rapporto[]) {
     const code = this.codeOf(functionCode, order);
     const booking = this.bookings[code];
@@ -144,7 +144,7 @@ export class AccountBook {
     }
   }
 
-  /** All tags: `known` from the demo files, and those set in this visit. Undefined for other requests. */
+  /** All tags: `known` from the demo files, without deleted ones, and this visit's. Undefined for other requests. */
   tags({ method, url }: HttpRequest<unknown>, known: unknown): readonly string[] | undefined {
     if (method !== 'GET' || !url.endsWith('/transaction/tags')) return undefined;
     const added = [...this.filed.values()].flatMap(({ tags }) => tags ?? []);
@@ -156,7 +156,7 @@ export class AccountBook {
     return tags ? { tags: tags.filter((tag) => !this.deletedTags.has(tag)) } : {};
   }
 
-  /** Details of a movement booked in this visit. Undefined for other movements and requests. */
+  /** Details of a payment made in this visit. Undefined for other movements and requests. */
   details({ url, body }: HttpRequest<unknown>): MovementDetails | undefined {
     const { descrizioneAggiuntiva } = (body ?? {}) as Partial<Movimento>;
     const order: { readonly revocabile?: boolean } | false | undefined =

@@ -1,7 +1,7 @@
 import { HttpRequest } from '@angular/common/http';
 
 /**
- * Keeps in a list of the older services only the items within the requested period. The first date in an item decides.
+ * Removes items outside the requested period from a list of the older services. The first date in an item decides.
  * Other responses stay as they are.
  */
 export function betweenDays({ url, params }: HttpRequest<unknown>, answer: unknown): unknown {

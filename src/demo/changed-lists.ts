@@ -2,7 +2,7 @@ import { HttpRequest } from '@angular/common/http';
 
 type Item = Readonly<Record<string, unknown>>;
 
-/** Account that pays. Each kind of order has it in another field. */
+/** Account that pays. Its field depends on the kind of order. */
 function accountOf({ contoAddebito, codiceRapporto, ordinante }: Item): unknown {
   const payer = ordinante as Item | undefined;
   return (
@@ -27,7 +27,7 @@ export class ChangedLists {
   private readonly changed = new Map<string, Map<string, Item | null>>();
   private lastId = 731100;
 
-  /** `answer` is the response of the demo files. Undefined if it needs no change. */
+  /** The response with this visit's changes, or undefined to keep `answer`, the response of the demo files. */
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const [address = '', query] = urlWithParams.split('?');
     const [, list, kind, number] =

@@ -7,10 +7,10 @@ import { isDemoMode } from '@/core/utility/utility';
 import type { DemoPart } from './demo-part';
 import type { MockService } from './mock-service';
 
-/** Delay of each response, so that visitors see the loading states. Browser tests skip the delay. */
+/** Delay of simulated responses, so that visitors see the loading states. Browser tests skip the delay. */
 const DELAY_MS = 150;
 
-/** Loads the demo data of all features or, before the login, of the few that work without one. */
+/** Loads the demo data of all features or, before the login, of the few that work without a login. */
 export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<readonly DemoPart[]>>(
   'DEMO_PARTS',
   {
@@ -18,7 +18,7 @@ export const DEMO_PARTS = new InjectionToken<(isSession: boolean) => Promise<rea
   },
 );
 
-/** Replaces the bank's servers in demo mode. The demo data is only loaded with the first request. */
+/** Replaces the bank's servers in demo mode. The demo data is loaded when a request first needs it. */
 @Injectable({ providedIn: 'root' })
 export class DemoBackend implements HttpBackend {
   private readonly files = inject(DeviceHttpBackend);
@@ -58,7 +58,7 @@ export class DemoBackend implements HttpBackend {
   }
 }
 
-/** Makes sure that demo mode sends nothing to a server. Must come after the providers of the app's HTTP client. */
+/** Keeps demo mode away from the bank's servers. Must come after the providers of the app's HTTP client. */
 export function provideDemo(): Provider[] {
   return isDemoMode() ? [{ provide: HttpBackend, useExisting: DemoBackend }] : [];
 }

@@ -5,7 +5,7 @@ interface Answer {
   readonly disposizione?: unknown;
 }
 
-/** A change that is sent together with its credential. */
+/** A change to a contact, sent together with the credential that approves it. */
 interface Operation {
   readonly idContatto?: number;
   /** Whether the contact is exempt from the credential. Missing when the contact is to be deleted. */
@@ -20,7 +20,7 @@ export class DemoContacts {
   private readonly waiting = new Map<string, Contatto>();
   private readonly exempted = new Map<number, boolean>();
 
-  /** `answer` is the response of the demo files. Undefined if it needs no change. */
+  /** The response with this visit's changes, or undefined to keep `answer`, the response of the demo files. */
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const [address = '', query] = urlWithParams.split('?');
     if (method === 'GET' && address.endsWith('/contatti')) {

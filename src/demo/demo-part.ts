@@ -10,9 +10,9 @@ export interface Rule {
   /** Name of the file with the response, without ".json". Other file types need their ending. */
   readonly mock: string;
   readonly status: number;
-  /** Responds with the request's body, completed by the fields of the file. */
+  /** Responds with the request's body, completed by the fields of the file, or with an id if the file has no fields. */
   readonly sent: boolean;
-  /** Responds with null, unless the feature itself provides the response. */
+  /** There is no file: the response is null, unless the demo's code provides one. */
   readonly later: boolean;
 }
 
@@ -25,7 +25,7 @@ export interface StubResponse extends Partial<Pick<Rule, 'status' | 'sent'>> {
   readonly mock: string;
 }
 
-/** Data of an order that a statement needs. */
+/** What a statement needs to know about an order. */
 export interface BookedOrder {
   /** Id of the account that pays. */
   readonly account?: number;
@@ -85,7 +85,7 @@ export interface DemoPart {
    * the ends of the requests' addresses. `order` already has its id.
    */
   readonly checks?: Readonly<Record<string, (order: never) => object>>;
-  /** By record type. Requests of other types are returned as they were sent, and move no money. */
+  /** By record type. Requests of other types only get an id, and move no money. */
   readonly requests?: Readonly<Record<string, DemoRequest>>;
   /** By function code. Only orders listed here change balances and statements. */
   readonly bookings?: Readonly<Record<string, Booking>>;

@@ -1,7 +1,7 @@
 import { isWorkingDay } from './business-days';
 import { Day, addDays, addMonths, formatDate, today } from '@/core/formats/dates';
 
-/** Month and day of the holidays on which the bank books nothing. */
+/** Month and day of the bank holidays with a fixed date. */
 const HOLIDAYS = '01-01 01-06 04-25 05-01 06-02 08-15 11-01 12-08 12-25 12-26';
 
 /**

@@ -16,11 +16,11 @@ interface Made {
 const ADDRESS = /\/hbws\/.*?(?:\/rapporti\/([^/]+))?\/\w*richieste(?:\/(\d+)(?:\/(\w+))?)?$/i;
 
 /**
- * Requests that a visitor of the demo sends to the older services. They can be read again, and are paid once the
- * visitor confirms them.
+ * Requests that a visitor of the demo sends to the older services. They can be read again until the visitor confirms
+ * them. Payments are booked then.
  */
 export class LegacyRequests {
-  /** By request id. Requests of the demo files aren't in it. */
+  /** By request id. The requests of the demo files aren't included. */
   private readonly made = new Map<number, Made>();
   private lastId = 417000;
 

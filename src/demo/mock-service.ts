@@ -31,7 +31,7 @@ interface Checked {
  * Answers requests like a server with a single customer. Remembers their changes until the page is closed or reloaded.
  */
 export class MockService {
-  /** Orders sent for a check, by id. The response to their authorisation contains them. */
+  /** Orders, drafts and other data that the customer sent, by id. The response to an authorisation contains them. */
   private readonly checked = new Map<string, Checked>();
   private readonly calls = new DemoCalls();
   private readonly contacts = new DemoContacts();
@@ -154,7 +154,7 @@ export class MockService {
     }
   }
 
-  /** Moves the order to the sent ones, and deletes the draft that it came from. */
+  /** Adds the order to the list of sent orders, and deletes the draft that it came from. */
   private async authorise(functionCode: string, { order, list }: Checked, answer: Fields): Promise<Fields> {
     const disposizione = merge(order, answer['disposizione']) as Fields;
     this.book.pay(functionCode, disposizione, await ownAccounts());

@@ -14,12 +14,12 @@ const OPERATIONS: readonly (readonly [RegExp, string])[] = [
 ];
 
 /**
- * What the search engine understands of "fai un bonifico di 50 euro a Lucia Moretti per la cena". Undefined for other
- * requests, and for a sentence without a known operation.
+ * What the search engine understands of a sentence, such as "fai un bonifico di 50 euro a Lucia Moretti per la cena".
+ * Undefined for other requests, and for a sentence without a known operation.
  */
 export function searchAnswer({ url, body }: HttpRequest<unknown>): RispostaRicerca | undefined {
   const { ricerca = '' } = (body ?? {}) as { readonly ricerca?: string };
-  // Look for the operation only before "per": the purpose of a transfer may mention a bill, too.
+  // Look for the operation only before "per", "for" or "für": the purpose of a transfer may mention a bill, too.
   const [order = '', prsCausale] = ricerca.split(/ (?:per|for|für) /i);
   const opCode = OPERATIONS.find(([words]) => words.test(order))?.[1];
   if (!url.endsWith('/motorericerca/ricerca') || !opCode) {

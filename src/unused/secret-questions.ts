@@ -10,7 +10,7 @@ export function processaDomandeSegrete(names: readonly string[] | null | undefin
   return (names ?? []).map((name) => ({ name, selected: false, risposta: '', ripetiRisposta: '' }));
 }
 
-/** The answers in the format of requests. Leaves out questions that aren't chosen, or whose two answers differ. */
+/** The answers in the format of requests. Leaves out questions that aren't chosen, or without two equal answers. */
 export function processaDomandeSegreteAutenticazione(
   questions: readonly DomandaSegreta[] | null | undefined,
 ): string[] {

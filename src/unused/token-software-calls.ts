@@ -4,7 +4,7 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 
 const { ABI_USER_URL_PREFIX, API_BASE_URL } = KDM_CONSTS;
 
-/** Further requests about the customer's software token. */
+/** Requests about the customer's software token. */
 @Injectable({ providedIn: 'root' })
 export class TokenSoftwareCalls {
   private readonly api = inject(BaseApi);

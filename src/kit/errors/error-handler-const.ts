@@ -2,7 +2,7 @@ export const ERROR_HANDLER_CONST: {
   readonly priority: Readonly<Record<string, 'any' | 'GET' | 'POST'>>;
   readonly methods: readonly string[];
 } = {
-  /** Calls whose failure opens the error popup, by a part of their address, for one method or any. */
+  /** Calls whose failure opens the error popup: a part of their address, and their method or `any`. */
   priority: {
     '/bozze': 'POST',
     '/controllo': 'any',

@@ -25,8 +25,8 @@ export class ErrorHandler {
   private readonly told = new Set<string>();
 
   /**
-   * Opens a popup for the failure of a listed call, with or without a response from the server. The screen that made
-   * the call keeps the customer's input and needn't show the error itself.
+   * Opens a popup for a failed call, unless a screen handles the failure itself. After the popup, the screen that made
+   * the call only has to keep the customer's input.
    */
   async showHttpError(
     { status, error }: HttpErrorResponse,

@@ -15,7 +15,7 @@ class ExceptionHandler implements AngularErrorHandler {
 
   handleError(exception: unknown): void {
     // An exception that isn't an `Error` is a rejected promise that nobody handled: a failed call, or a prompt that the
-    // customer declined. An `ErrorEvent` as the cause is a harmless notice about a `ResizeObserver`.
+    // customer declined. An `ErrorEvent` as the cause is a browser's notice, such as about a `ResizeObserver`.
     if (!(exception instanceof Error) || exception.cause instanceof ErrorEvent) {
       return;
     }

@@ -27,7 +27,7 @@ export const httpErrorHandlerInterceptor: HttpInterceptorFn = (request, next) =>
   );
 };
 
-/** Hides long numbers, which may identify a customer, an account or a token, and long codes, such as a session's. */
+/** Address without its query, and without the parts that may identify a customer, an account, a token or a session. */
 function withoutCodes({ context, url }: HttpRequest<unknown>): string {
   const { origin, pathname } = new URL(url, location.href);
   const named = context.get(SECRET_END) ? pathname.replace(/[^/]*$/, '…') : pathname;

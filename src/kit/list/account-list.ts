@@ -104,7 +104,7 @@ export class AccountList<
     return reading?.account === this.account() ? reading : undefined;
   });
   readonly answer = computed(() => this.current()?.answer ?? undefined);
-  /** The items of the selected account: undefined until they are loaded, empty for a customer without accounts. */
+  /** The items of the selected account: undefined until they are loaded, empty if there are no accounts. */
   readonly value = computed(() => {
     const answer = this.answer();
     // Null instead of a list means that it is empty. A response without any list is an error.
@@ -144,7 +144,10 @@ export class AccountList<
     await this.load();
   }
 
-  /** Loads the list with the current values of the filter, applied or not. Clears the old list first. */
+  /**
+   * Clears the list and loads it with the current values of the filter, applied or not. Without a selected account, it
+   * loads the accounts instead.
+   */
   async load(): Promise<void> {
     const account = this.account();
     await (account ? this.reading.begin(account, this.criteria.take()) : this.settings.begin());
@@ -155,8 +158,8 @@ export class AccountList<
   }
 
   /**
-   * Reloads the list after an order or a change to an item. The old list and balance stay until the new ones arrive.
-   * Uses the filter that was applied last.
+   * Reloads the list after an order or a change to an item. The old list and balance stay while the new ones load. The
+   * filter comes from `ListCriteria.takeAgain`.
    */
   async refresh(): Promise<void> {
     const account = this.account();

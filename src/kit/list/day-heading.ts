@@ -9,7 +9,7 @@ const format = memoize((language: string, withYear: number) => {
   return new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year, timeZone: 'UTC' });
 });
 
-/** Heading for the items of a day: a text key for the last two days, else "18 dicembre" or "18 dicembre 2025". */
+/** Heading for the items of a day: a text key for today and yesterday, else "18 dicembre" or "18 dicembre 2025". */
 export function dayHeading(date: ServerDate, today: Day, language: Language): string {
   const day = toDay(date);
   switch (day) {

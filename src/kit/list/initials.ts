@@ -1,6 +1,6 @@
 /** Titles, such as "Dott.ssa", contain a dot. */
 const TITLE = /\./;
-/** Words up to this length, such as "di", "dei" and "Via", are skipped for the second initial. */
+/** Words up to this length, such as "di" and "Via", are skipped for the second initial if there is a longer one. */
 const SHORT = 3;
 
 /** The initials of a person or a firm: "GC" for "Giulia Contarello", "SM" for "Scuola di Musica Armonici". */

@@ -33,7 +33,7 @@ export interface ItemDetailParameters<T> {
   readonly index: number;
   /** The current items, because the list may be reloaded while the detail is open. */
   readonly items: Signal<readonly T[] | undefined>;
-  /** Also gets the item's record, once that is loaded. */
+  /** The function also gets the item's record, once the record is loaded. */
   readonly entry: Signal<(item: T, record?: never) => ListEntry>;
   readonly key?: (item: T) => unknown;
   readonly read?: (item: T) => Promise<unknown>;
@@ -73,7 +73,7 @@ export class ItemDetail<T> {
   protected readonly injector = inject(Injector);
   protected readonly icons = { chevronBackOutline, chevronForwardOutline };
 
-  /** The old items stay if the list can't be reloaded. */
+  /** The old items stay while the list reloads, and if that fails. */
   private readonly items = linkedSignal<readonly T[] | undefined, readonly T[]>({
     source: this.parameters.items,
     computation: (items, previous) => items ?? previous?.value ?? [],

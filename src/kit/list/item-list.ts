@@ -32,7 +32,7 @@ import { WaitingRows } from './waiting-rows';
  *       <ng-template let-payment><detail-rows [rows]="details(payment)" /></ng-template>
  *     </item-list>
  *
- * With `read`, a record of the item is read first: `<ng-template let-loan let-record="record">`.
+ * With `read`, a record of the item is loaded first: `<ng-template let-loan let-record="record">`.
  */
 @Component({
   selector: 'item-list',
@@ -58,7 +58,7 @@ export class ItemList<T> {
   /** Groups the items by day. */
   readonly days = input(false, { transform: booleanAttribute });
   readonly note = input<ListNote<T>>();
-  /** Identifies an item, so that an open detail stays with it when the list changes. By default, its content does. */
+  /** Identity of an item, by default its content: an open detail stays with the same item when the list changes. */
   readonly key = input<(item: T) => unknown>();
   /** Loads what the detail needs besides the item. */
   readonly read = input<(item: T) => Promise<unknown>>();

@@ -33,7 +33,7 @@ export class ListPart<T> {
   readonly today = input.required<Day>();
   /** Groups the rows by day. */
   readonly days = input(false);
-  /** The item before this part. If it has the same day, the heading isn't repeated. */
+  /** The item before this part. If the part begins with the same day, the heading isn't repeated. */
   readonly before = input<T>();
   readonly note = input<ListNote<T>>();
   /** Index of the row that the note follows. */

@@ -7,7 +7,7 @@ import { hiddenWorth } from './hidden-worth';
 import { IconCircle } from './icon-circle';
 import { ListEntry } from './list-entry';
 
-/** A row of an `item-list`. */
+/** A row that shows a `ListEntry`. */
 @Component({
   selector: 'list-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

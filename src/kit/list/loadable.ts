@@ -7,7 +7,7 @@ export interface Reloadable<T = unknown> {
   /** Undefined until there is a response. */
   readonly value: Signal<T | undefined>;
   readonly failed: Signal<boolean>;
-  /** Repeats the latest request. */
+  /** Loads again, for a retry after a failure. */
   again(): Promise<void>;
 }
 

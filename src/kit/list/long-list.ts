@@ -13,8 +13,8 @@ import { LongPart } from './long-part';
 const PART = 50;
 
 /**
- * Draws only the items that are on the screen or near it, because there may be thousands of billers or contacts. The
- * template gets up to fifty items, and the index of the first one:
+ * Draws items only once they come near the screen, because there may be thousands of billers or contacts. The template
+ * gets up to fifty items, and the index of the first one:
  *
  *     <long-list [items]="found()">
  *       <ng-template let-part let-start="start">

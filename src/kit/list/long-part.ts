@@ -13,7 +13,7 @@ import { NearScreen } from './near-screen';
 /** Assumed height of a row, until drawn rows have been measured. */
 const ROW_PX = 56;
 
-/** Some consecutive items of a `long-list`. An empty block of about their height replaces them far from the screen. */
+/** Some consecutive items of a `long-list`. Until they are drawn, an empty block of about their height stands there. */
 @Component({
   selector: 'long-part',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,8 +42,8 @@ export class LongPart<T> {
   readonly rows = input.required<TemplateRef<unknown>>();
 
   /**
-   * The first part is drawn at once, others when they come near the screen. After that they stay drawn, unless their
-   * items change while they are far from the screen.
+   * The first part is drawn at once, others when they come near the screen or `LongList.reach` needs them. After that
+   * they stay drawn, unless their items change while they are far from the screen.
    */
   readonly drawn = linkedSignal({ source: this.items, computation: () => !this.start() || this.isNear });
 

@@ -37,7 +37,7 @@ export class PagedList<Query, Item> implements Reloadable<readonly Item[]> {
   private readonly next: () => Promise<void>;
 
   constructor(
-    /** Pages are counted from 1; `known` holds the items of the pages before. */
+    /** Pages are counted from 1; `known` holds the items of the earlier pages. */
     read: (query: Query, page: number, known: readonly Item[]) => Promise<Page<Item>>,
   ) {
     const next = async () => {

@@ -36,9 +36,9 @@ export const GATE_QUESTION: Pick<ModalOptions, 'canDismiss'> = {
 export class ModalService {
   private readonly injector = inject(EnvironmentInjector);
   private readonly loading = inject(LoadingService);
-  /** Modals close one after the other: two at once would leave the screen below hidden from screen readers. */
+  /** `closeModal` closes one modal after the other: two at once would leave the screen hidden from screen readers. */
   private dismissing: Promise<unknown> = Promise.resolve();
-  /** Counts the sessions that ended and the screens that the customer left, to notice either while a modal loads. */
+  /** Counts ended sessions and the customer's steps in the browser's history, to notice either while a modal loads. */
   private readonly left = { session: 0, screen: 0 };
 
   constructor() {
@@ -55,10 +55,10 @@ export class ModalService {
   }
 
   /**
-   * Resolves when the modal closes: with its result, or undefined if it has none. Resolves with null if the modal was
-   * dismissed, or if the customer left the screen before it was loaded. Rejects if the component can't be loaded or
-   * created. With `backdropDismiss: false`, neither the back button nor a tap beside the modal closes it, and it stays
-   * when the customer leaves the screen.
+   * Resolves when the modal closes: with its result, or undefined if it has none or its `owner` is destroyed. Resolves
+   * with null if the modal was dismissed, or if the session ended or the customer left the screen before it was loaded.
+   * Rejects if the modal can't be loaded or opened. With `backdropDismiss: false`, neither the back button nor a tap
+   * beside the modal closes it, and without an `owner` it stays when the customer leaves the screen.
    */
   async show<R = void>(
     component: ModalComponent,
@@ -104,15 +104,15 @@ export class ModalService {
   }
 
   /**
-   * Settles once closing modals are gone. Wait for it before opening a popup: otherwise the screen stays hidden from
-   * screen readers.
+   * Settles once the modals closed by `closeModal` are gone. Wait for this before opening a popup: otherwise the screen
+   * stays hidden from screen readers.
    */
   async closed(): Promise<void> {
     await this.dismissing;
   }
 }
 
-/** Modals show the customer's data and belong to the screen below, so they close with the session or the screen. */
+/** Closes all open modals, or only those for which `which` returns true. */
 export function closeModals(which: (modal: HTMLIonModalElement) => boolean = () => true): void {
   [...document.querySelectorAll('ion-modal')].filter(which).forEach((modal) => void modal.dismiss());
 }

@@ -17,8 +17,8 @@ export interface Bozza {
 const SHORT_MS = 1500;
 
 /**
- * The standard popups. One with buttons stays until a button is tapped; the phone's back button does nothing. They take
- * text keys or ready texts, and remove any markup that a server put in; "\n" starts a new line.
+ * The standard popups. The phone's back button and a tap beside a popup don't close it. Popups take text keys or ready
+ * texts, and remove any markup that a server put in; "\n" starts a new line.
  */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {

@@ -1,7 +1,7 @@
 import { afterEveryRender, provideAppInitializer } from '@angular/core';
 import { offerToRead } from './reading-place';
 
-/** Lets screen readers say the heading of a new screen, and again if another one replaces it after loading. */
+/** Lets screen readers say the heading of a new screen, and again if another heading replaces it after loading. */
 export const screenNames = provideAppInitializer(() => {
   let last: HTMLElement | null | undefined;
   afterEveryRender(() => {

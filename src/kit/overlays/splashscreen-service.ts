@@ -3,7 +3,7 @@ import { SplashScreen } from '@/device/splash-screen';
 import { APP_CONSTS } from '@/core/app-consts';
 import { ModalService } from './modal-service';
 
-/** The system's splash screen stays this long after the app is ready. */
+/** Time until the system's splash screen disappears, if no motto replaces it. */
 const SYSTEM_PICTURE_MS = 1000;
 
 /** Covers the app while it starts: with the system's splash screen and, if the bank wants it, with its motto. */

@@ -2,7 +2,7 @@ import { Injector, Provider, inject } from '@angular/core';
 import { TAP_TO_OPEN } from '@/device/link-opener';
 import { NotifyService } from './notify-service';
 
-/** Browsers open a page only right after a tap. After a slow response, the tap that closes this popup opens it. */
+/** Browsers open pages only right after a tap. After a slow response, the tap that closes this popup opens the page. */
 export const tapToOpen: Provider = {
   provide: TAP_TO_OPEN,
   useFactory: () => {

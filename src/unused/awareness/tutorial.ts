@@ -13,7 +13,7 @@ import { TUTORIALS, TutorialCode, slidesOf } from './tutorials';
 
 const GREETING = 'lista_tutorial_traduzioni.home_mobile.lista_slide.slide_01';
 
-/** The slides of a tutorial. That of the home page starts with a greeting. */
+/** The slides of a tutorial. The home page's tutorial starts with a greeting. */
 @Component({
   selector: 'kst-tutorial',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,7 +8,7 @@ export interface Action {
   readonly path?: string;
   /** Values that each request sends. */
   readonly values?: Values;
-  /** Names of values to send, each with the name that the value has among the caller's values or in the body. */
+  /** Values to take from the caller's values or the body. Keys are the names to send, values the names to look for. */
   readonly from?: Readonly<Record<string, string>>;
   /** Sends the values of `from` as a form in the body. */
   readonly form?: boolean;
@@ -24,7 +24,7 @@ export interface Action {
 /** A resource of the bank's server. ":name" in its path stands for a value, and is left out without one. */
 export interface ClientEntry {
   readonly path: string;
-  /** Start of the address; by default that for the customer's own data. */
+  /** Start of the address. The default one leads to the customer's own data. */
   readonly root?: 'anybody' | 'legacy';
   /** For all actions without a `from` of their own. */
   readonly from?: Action['from'];

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Covers its content with a spinner until that is loaded: `<spin-loading [loaded]="!loading()">...</spin-loading>`. */
+/** Covers its content with a spinner while loading: `<spin-loading [loaded]="!loading()">...</spin-loading>`. */
 @Component({
   selector: 'spin-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,

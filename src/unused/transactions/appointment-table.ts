@@ -114,7 +114,7 @@ const APPOINTMENTS: Readonly<Record<string, Told>> = {
   },
 };
 
-/** Title, amount, note and day of an order's appointment. Without a day of its own, the order gets today's. */
+/** Title, amount, note and day of an order's appointment. The day is left out if the order has none. */
 export function toldOf(code: string, order: object): Partial<Appuntamento> {
   const field = (path: string) => `${getDeepKeyValue(order, path) ?? ''}`;
   const { titolo, importo, note, data }: Told = APPOINTMENTS[code] ?? { titolo: 'Operazione' };

@@ -19,7 +19,7 @@ export interface ChartSeries {
   readonly label?: string;
   /** One value per category. */
   readonly values: readonly number[];
-  /** One colour per category, repeated if there are fewer; see `KastrelCoreConsts.COLOR_SETS`. */
+  /** Colours of the categories, repeated if there are fewer; a line has one. See `KastrelCoreConsts.COLOR_SETS`. */
   readonly colors?: readonly string[];
 }
 
@@ -62,18 +62,17 @@ export class KastrelChart {
   /** What the chart shows, a text key or a ready text. */
   readonly label = input.required<string>();
   readonly categories = input.required<readonly string[]>();
-  /** Undefined while loading: placeholder columns show. */
+  /** Undefined while loading: a column chart then shows placeholders. */
   readonly series = input.required<readonly ChartSeries[] | undefined>();
   readonly format = input<(value: number) => string>(String);
   /** The customer hides amounts: stars replace the figures, but the shapes stay. */
   readonly masked = input(false, { transform: booleanAttribute });
   readonly legend = input(false, { transform: booleanAttribute });
-  /** Shows the value axis beside the columns. */
   readonly valueAxis = input(false, { transform: booleanAttribute });
   /** Part of a ring's radius that stays empty. */
   readonly hole = input('30%');
   readonly height = input('290px');
-  /** A tap on a column or slice also emits `categorySelected`. */
+  /** A tap on a category also emits `categorySelected`. */
   readonly selectable = input(false, { transform: booleanAttribute });
 
   /** Index of the tapped category. */
@@ -81,7 +80,7 @@ export class KastrelChart {
 
   protected readonly figure = computed(() => (this.masked() ? () => '******' : this.format()));
 
-  /** Index of the selected column, if there is only one series: the last one, until the customer taps another. */
+  /** Index of the selected column of a single series: the last column, until the customer taps another. */
   private readonly chosen = linkedSignal(() =>
     this.kind() === 'column' && this.series()?.length === 1 ? this.categories().length - 1 : undefined,
   );

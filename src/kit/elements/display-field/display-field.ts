@@ -8,7 +8,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountName } from '../smart-selector/account-name';
 
-/** One line of a summary: a label and its value. Without a value there is no line. */
+/** One line of a summary: a heading, or a label and its value. A label without a value isn't shown. */
 @Component({
   selector: 'display-field',
   changeDetection: ChangeDetectionStrategy.OnPush,

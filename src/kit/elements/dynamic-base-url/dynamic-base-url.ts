@@ -2,8 +2,8 @@ import { Directive, computed, inject, input, linkedSignal } from '@angular/core'
 import { IstitutoService } from '@/core/texts/istituto-service';
 
 /**
- * A picture of the current bank: `<img dynamic-base-url="images/logo-header.png" alt="" />`. If its brand has no such
- * picture, the bank's default one shows.
+ * A picture of the current bank: `<img dynamic-base-url="images/logo-header.png" alt="" />`. If the customer's brand
+ * has no such picture, the bank's own one shows.
  */
 @Directive({
   selector: 'img[dynamic-base-url]',

@@ -5,7 +5,7 @@ import { ModalRef } from '../../overlays/modal-ref';
 import { CoreSheet } from '../sheet/core-sheet';
 import type { IconTile } from './icon-tiles';
 
-/** The tiles that don't fit into `icon-tiles`. Closes with the tapped one. */
+/** The tiles that don't fit into `icon-tiles`. The sheet's result is the tapped tile. */
 @Component({
   selector: 'more-tiles',
   changeDetection: ChangeDetectionStrategy.OnPush,

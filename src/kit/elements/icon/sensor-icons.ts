@@ -1,4 +1,4 @@
-// Not from 'ionicons/icons', which can't be split: the login shows these icons before that module is loaded.
+// The login shows these icons. Don't import them from 'ionicons/icons', which can't be split and would delay the start.
 
 const face =
   "data:image/svg+xml;utf8,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 512 512' class='ionicon'><path d='M160 48h-56a56 56 0 0 0-56 56v56M352 48h56a56 56 0 0 1 56 56v56M160 464h-56a56 56 0 0 1-56-56v-56M352 464h56a56 56 0 0 0 56-56v-56M176 176v40M336 176v40M264 176v96h-24M176 328c44 44 116 44 160 0' stroke-linecap='round' stroke-linejoin='round' class='ionicon-fill-none ionicon-stroke-width'/></svg>";

@@ -1,5 +1,5 @@
-// The icons of the login, as in 'ionicons/icons' but with whole numbers, which are shorter. Don't import that module in
-// a file that the start needs: it can't be split, so the icons of every screen would come along.
+// Icons that the start needs, as in 'ionicons/icons' but with whole numbers, which are shorter. Don't import that
+// module in a file that the start needs: it can't be split, so the icons of every screen would come along.
 
 export const arrowBackOutline =
   "data:image/svg+xml;utf8,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 512 512' class='ionicon'><path d='M244 400 100 256l144-144M120 256h292' stroke-linecap='round' stroke-linejoin='round' stroke-width='48px' class='ionicon-fill-none'/></svg>";

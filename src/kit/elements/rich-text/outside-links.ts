@@ -3,8 +3,8 @@ import { LinkOpener } from '@/device/link-opener';
 import { openLink } from '@/core/utility/open-link';
 
 /**
- * Opens the links in texts with markup outside the app, so that no web page replaces the app. A tap on a link doesn't
- * press a button around the text.
+ * Opens tapped links outside the app, so that no web page replaces the app. A tap on a link inside a button doesn't
+ * press the button.
  */
 export const outsideLinks = provideAppInitializer(() => {
   const links = inject(LinkOpener);

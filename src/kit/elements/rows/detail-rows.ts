@@ -26,7 +26,7 @@ export type RowFormat =
   | 'percent'
   | 'number';
 
-/** One line of a summary, an outcome or a movement's detail. Left out if it has no value. */
+/** One line of a summary, an outcome or a movement's detail. By default, a line without a value is left out. */
 export interface DetailRow {
   /** Text key; a ready text passes unchanged. */
   readonly label: string;

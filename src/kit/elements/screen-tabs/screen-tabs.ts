@@ -5,7 +5,7 @@ import { GlobalServices, MenuTab } from '@/core/session/global-services';
 import { CoreSegment } from '../../fields/segment/core-segment';
 
 export interface ScreenTab {
-  /** Shows the screen only if the customer's menu has this tab. Without it, the menu doesn't matter. */
+  /** Tab that the customer's menu must have for the screen to be offered. By default, the menu doesn't matter. */
   readonly tab?: MenuTab;
   /** Text key. */
   readonly label: string;

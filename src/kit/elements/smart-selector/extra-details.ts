@@ -40,7 +40,7 @@ export interface ExtraDetail {
 })
 export class ExtraDetails {
   readonly label = input.required<string>();
-  /** Undefined while they are being read. */
+  /** Undefined while loading. */
   readonly details = input.required<readonly ExtraDetail[] | undefined>();
   readonly divisa = input<string>();
 

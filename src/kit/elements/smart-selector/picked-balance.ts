@@ -34,7 +34,7 @@ import { MainAmount } from '../main-amount/main-amount';
   `,
 })
 export class PickedBalance {
-  /** Undefined while it is being read, null when there is none. */
+  /** Undefined while loading, null if there is none. */
   readonly saldo = input.required<Saldo | number | null | undefined>();
   /** Shows the available balance instead of the book balance. An account with only one of them shows that one. */
   readonly disponibile = input(false, { transform: booleanAttribute });

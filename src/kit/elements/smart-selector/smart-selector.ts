@@ -33,7 +33,7 @@ export type { ExtraDetail };
 /** How the picker shows one of its items; see `AccountRender` and `CardRender`. */
 export interface PickerEntry {
   readonly title: string;
-  /** Without it there is no second line. */
+  /** Text of the second line, if there is one. */
   readonly subTitle?: string | number | null;
   /** Style classes of the second line. */
   readonly classes?: string;
@@ -63,7 +63,7 @@ export interface PickerEntry {
   styleUrl: 'smart-selector.css',
 })
 export class SmartSelector<T extends object> {
-  /** Undefined while they are being read. */
+  /** Undefined while loading. */
   readonly items = input.required<readonly T[] | undefined>();
   readonly itemMapper = input.required<(item: T) => PickerEntry>();
   /** Index of the item selected at first; by default the customer's default account, else the first item. */
@@ -79,13 +79,13 @@ export class SmartSelector<T extends object> {
   readonly showListSubTitle = input(false, { transform: booleanAttribute });
 
   readonly saldoVisible = input(false, { transform: booleanAttribute });
-  /** Balance or plain amount of the chosen item. Undefined while it is being read, null when there is none. */
+  /** Balance or plain amount of the chosen item. Undefined while loading, null if there is none. */
   readonly saldo = input<Saldo | number | null>();
   /** Shows the available balance instead of the book balance. */
   readonly disponibile = input(false, { transform: booleanAttribute });
   /** Text key that names the amount, if it isn't a balance. */
   readonly saldoLabel = input('');
-  /** Undefined while they are being read. */
+  /** Undefined while loading. */
   readonly extraDetails = input<readonly ExtraDetail[] | undefined>([]);
   readonly extraDetailsLabel = input('generic.dettagli');
   /** Offers to share the data of an account that has an IBAN. */

@@ -5,7 +5,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { ButtonCooldown } from '../../overlays/button-cooldown';
 import { StepFooter } from './step-footer';
 
-/** The buttons below every outcome: the one to the home page, and those that a screen adds. */
+/** The buttons below an outcome: one that leads to the home page, and those that the screen adds. */
 @Component({
   selector: 'outcome-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,

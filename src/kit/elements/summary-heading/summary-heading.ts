@@ -45,7 +45,7 @@ export class SummaryHeading {
   readonly text = input('');
   /** Name of a person or firm, shown as initials. */
   readonly name = input('');
-  /** Some orders, such as a mandate, have none. */
+  /** Some orders, such as a mandate, have no amount. */
   readonly amount = input<number | null>();
   /** The euro by default. */
   readonly currency = input<string | null>();

@@ -27,7 +27,7 @@ import type { Saldo } from '@/core/session/types';
   styleUrl: 'widget-saldo.css',
 })
 export class WidgetSaldo {
-  /** Undefined while it is being read, null when there is none. */
+  /** Undefined while loading, null if there is none. */
   readonly saldo = input.required<Partial<Saldo> | null | undefined>();
   readonly visibile = input(true);
   readonly sottraendo = input<number | null>();

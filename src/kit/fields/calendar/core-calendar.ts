@@ -19,7 +19,7 @@ import type { CalendarParameters } from './calendar-picker';
 export interface CalendarOptions {
   /** Day that the picker opens on, instead of the field's value. */
   readonly newDate?: Day | null;
-  /** First day that can be picked; null for no limit. By default the first value of the field. */
+  /** First day that can be picked, by default the field's first value. With null, only `disablePastDays` limits it. */
   readonly startDate?: Day | null;
   readonly endDate?: Day | null;
   /** True by default. */
@@ -29,7 +29,7 @@ export interface CalendarOptions {
   readonly disableDates?: readonly Day[];
 }
 
-/** The date field of every form. Its value is a calendar day; an empty field is prefilled with today. */
+/** A date that is picked in a calendar. By default, an empty field is prefilled with today. */
 @Component({
   selector: 'core-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -27,7 +27,7 @@ import {
   multipleValidation,
 } from './field-validators';
 
-/** Validates a text field by the attributes below, and validates it again when one of them changes. */
+/** Validates a field by the attributes below, and validates it again when one of them changes. */
 @Directive({ providers: [{ provide: NG_VALIDATORS, useExisting: FieldChecks, multi: true }] })
 export class FieldChecks implements Validator {
   readonly minlengthValidation = input<number | string | null>();

@@ -1,10 +1,10 @@
 import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 import { parseAmount, toCents } from '@/core/formats/money';
 
-/** A limit: a balance, the text of a parameter, or undefined while it loads. */
+/** Limit of an amount, as a number or as the text of a parameter. Null and undefined set no limit. */
 export type Limit = number | string | null | undefined;
 
-/** A check of an amount against a limit, both in cents; without a limit every amount passes. */
+/** Makes validators that compare an amount with a limit, both in cents. Without a limit, every amount passes. */
 function amountCheck(key: string, passes: (amount: number, limit: number) => boolean) {
   return (limit: Limit, text: string | true = true): ValidatorFn => {
     const bound = typeof limit === 'string' ? parseFloat(limit) : (limit ?? NaN);

@@ -22,7 +22,7 @@ export class EntryFields<Entry extends AbstractControl> {
 }
 
 /**
- * Entries of a form that repeat: the customer adds and removes them, and may choose the default one.
+ * Repeated entries of a form, such as phone numbers. The customer adds and removes them, and may choose a default one.
  *
  *     <repeated-entries label="…" add="…" remove="…" [blank]="newPhone">
  *       <ng-template [entryOf]="form.controls.telefono" let-phone>

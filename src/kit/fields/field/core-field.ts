@@ -19,7 +19,7 @@ let count = 0;
 const PRESS_MS = 50;
 
 /**
- * The frame around every input: label with its star, error text, help text while the field has the focus, hint, link.
+ * The frame around an input: label with its star, error text, help text while the field has the focus, hint, link.
  * Use it in the template of a field component (see `FIELD`), which provides the texts:
  *
  *     <core-field><core-icon fieldStart /><input fieldTarget /><button class="field-icon">…</button></core-field>
@@ -36,7 +36,7 @@ const PRESS_MS = 50;
     '[class.invalid]': '!!field.error()',
     '(focusin)': 'hasFocus.set(true)',
     '(focusout)': 'leave()',
-    // The phone's keyboard has opened: keep the field in view.
+    // Keep the field in view when the phone's keyboard opens.
     '(window:resize)': "hasFocus() && element.scrollIntoView({ block: 'nearest' })",
   },
 })

@@ -3,8 +3,8 @@ import type { ModalService } from '../../overlays/modal-service';
 const EMPTY = 'core-field :is(button[fieldTarget]:empty, :placeholder-shown):enabled';
 
 /**
- * Like `ModalService.show`, for a choice that prefills fields of the form below. Afterwards it focuses the next empty
- * field, or the first one if none follows.
+ * Like `ModalService.show`, for a choice that prefills fields of the form below. After a choice, it focuses the next
+ * empty field, or the first empty one if none follows.
  */
 export async function pickForFields<R>(
   modals: ModalService,

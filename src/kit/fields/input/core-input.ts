@@ -26,7 +26,7 @@ import { respace } from './respace';
 
 const NATIVE: readonly InputType[] = ['tel', 'email', 'url', 'search'];
 
-/** The text field of every form. With a `numberType` its value is a number, otherwise a text. */
+/** A field for one line of text. With a `numberType`, its value is a number, otherwise a text. */
 @Component({
   selector: 'core-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +50,7 @@ export class CoreInput<Item extends object> implements Validator {
   readonly editabile = input(false, { transform: booleanAttribute });
   /** Longer free text is cut. A longer amount, number or code is refused: cutting it would change its meaning. */
   readonly maxlengthValidation = input<number | string | null>();
-  /** The value is a code: refused instead of cut if it is too long. Capitals, masked fields and numbers imply it. */
+  /** The value is a code: refused instead of cut if it is too long. Implied for capitals, masked fields and numbers. */
   readonly code = input(false, { transform: booleanAttribute });
 
   /** Unit after the value; by default the euro sign after an amount. */
@@ -92,7 +92,7 @@ export class CoreInput<Item extends object> implements Validator {
   );
 
   constructor() {
-    // Keep the text as typed while it matches the form's value. The form may also have set another one.
+    // Keep the text as typed while it matches the form's value. The form may also have set another value.
     afterRenderEffect(() => {
       const typed = this.typed();
       const value = this.field.value();
@@ -121,7 +121,7 @@ export class CoreInput<Item extends object> implements Validator {
     return this.kind().check?.(control) ?? (isTooLong ? { maxlength: true } : null);
   }
 
-  /** Removes the blanks from a number pasted in groups: they count towards `maxlength`, which would cut off its end. */
+  /** Removes the blanks from a number pasted in groups: they aren't part of the value, and might make it too long. */
   protected dropBlanks(event: InputEvent): void {
     const { data, cancelable } = event;
     // Text that is still being composed on the keyboard can't be replaced.

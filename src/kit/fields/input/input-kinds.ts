@@ -18,7 +18,7 @@ export interface InputKind {
   readonly unit?: string;
   /** A value that is too long is refused, because cutting it would change its meaning. Separators don't count. */
   readonly uncut?: boolean;
-  /** Often written in groups: the blanks between them aren't part of the value. */
+  /** The value is often written in groups, but the blanks between the groups aren't part of it. */
   readonly grouped?: boolean;
   /** Adds separators while the customer types. */
   readonly mask?: (typed: string) => string;
@@ -108,7 +108,7 @@ const NUMBERS: Readonly<Record<NumberType, InputKind>> = {
   number: number(decimal, { number: true }),
 };
 
-/** A date typed as eight digits. Its value is a `Day`, or the typed text, with an error, if there is no such date. */
+/** A date typed as eight digits. Its value is a `Day`, or a text with an error if there is no such date. */
 const day: InputKind = {
   inputMode: 'numeric',
   mask: (typed) =>

@@ -16,12 +16,12 @@ import type { MultipleFilter, SelectOption, SelectParameters } from './select-li
 
 export type { MultipleFilter, SelectOption };
 
-/** The option of a filter that stands for all, recognised by its empty id. Selected before the others are loaded. */
+/** The option of a filter that stands for all, recognised by its empty id. Selected before other options are loaded. */
 export const EVERY_OPTION: SelectOption = { id: '', label: '' };
 
 /**
- * The choice field of every form. Its value is the chosen option, compared by the text of its `id`. If the options are
- * a record of texts, the value is the chosen key; with `multiple`, it is the list of selected options in their order.
+ * A choice from a list. Its value is the chosen option, compared by the text of its `id`. If the options are a record
+ * of texts, the value is the chosen key; with `multiple`, it is the list of selected options in their order.
  */
 @Component({
   selector: 'core-select',

@@ -19,7 +19,7 @@ import { CoreInput } from '../input/core-input';
 import { CoreSheet } from '../../elements/sheet/core-sheet';
 import { LongList } from '../../list/long-list';
 
-/** An option of a `core-select`; `title` stands as a heading above it. */
+/** An option of a `select-list`; `title` stands as a heading above it. */
 export interface SelectOption {
   readonly id?: unknown;
   readonly label: string;
@@ -55,7 +55,7 @@ export interface SelectParameters {
 /** Number of options from which a list has a search field. */
 const SEARCH_FROM = 10;
 
-/** The options of a `core-select`. A single choice closes it at once, a multiple one waits for the button. */
+/** A sheet with a list of options. A single choice closes the sheet at once, a multiple one waits for the button. */
 @Component({
   selector: 'select-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { CoreField, FieldTarget } from '../field/core-field';
 import { FIELD, FieldControl } from '../field/field-control';
 
-/** A text of several lines, as high as it needs to be. */
+/** A field for several lines of text, which grows with the text up to a maximum height. */
 @Component({
   selector: 'core-textarea',
   changeDetection: ChangeDetectionStrategy.OnPush,
