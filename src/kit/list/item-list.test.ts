@@ -111,7 +111,7 @@ describe('item-list', () => {
     expect(host.reading.again).toHaveBeenCalledOnce();
   });
 
-  it('shows the items of its source, and reloads that after a failure', async () => {
+  it('shows the items of its source, and reloads them after a failure', async () => {
     const { page, host, text, tap, shows } = await open(Host);
     const source = { value: signal<Loan[] | undefined>(undefined), failed: signal(true), again: vi.fn() };
     host.list.set(source);

@@ -50,7 +50,7 @@ it.each([
   expect(criteria.isNarrowed()).toBe(!!words);
 });
 
-it('after midnight, a period until today moves on by a day, and another one stays', () => {
+it('after midnight, a period until today moves on by a day, and any other period stays', () => {
   const [usual, chosen] = [create(), create()];
   usual.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
   chosen.begin({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });

@@ -22,7 +22,7 @@ class Host {
 /** For each part of the list, the browser's callback that tells whether the part is near the screen. */
 const shows: ((isIntersecting: boolean) => void)[] = [];
 
-it('draws parts that come near the screen or that reach asks for, and only those on screen for new items', async () => {
+it('draws parts near the screen and those requested by reach(), but only parts near the screen for new items', async () => {
   vi.stubGlobal(
     'IntersectionObserver',
     class {

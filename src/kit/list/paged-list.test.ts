@@ -42,7 +42,7 @@ it('loads the pages of a search one at a time', async () => {
   ]);
 });
 
-it('keeps the loaded pages when one fails, and repeats only that one', async () => {
+it('keeps the loaded pages when a page fails, and repeats only the failed one', async () => {
   const { asked, list, state } = shares();
   void list.search('');
   asked[0]!.fail();

@@ -36,7 +36,7 @@ describe('NotifyService', () => {
     expect(await asked).toBe(answer);
   });
 
-  it('keeps the focus when the page below changes, and moves it to the new heading when it closes', async () => {
+  it('keeps the focus when the page below changes, and gives it to the new heading when the popup closes', async () => {
     const heading = document.body.appendChild(document.createElement('h1'));
     const asked = notify.ask('', 'Uscire?', 'GENERIC.OK', 'generic.annulla');
     const { alert } = await popup();

@@ -107,7 +107,7 @@ describe('WizardService', () => {
     expect(wizard.getCurrent()?.title).toBe('errorStep');
   });
 
-  it('moves the wizard of an open modal, and that of the screen again once the modal has closed', async () => {
+  it('moves the wizard of an open modal, and the screen’s own again once the modal has closed', async () => {
     screen.componentInstance.modal.set(true);
     await screen.whenStable();
     wizard.nextStep();

@@ -33,7 +33,7 @@ describe('field validators', () => {
     ['ibanEsteriValidation', ibanEsteriValidation(true), ['DE89'], []],
     ['parse', regexValidator('^[0-9]{5}$'), ['', '  ', '12345'], ['1234']],
     ['ngIban', ngIban, ['', 'IT60X0542811101000000123456'], ['IT60X0542811101000000123457', 'IT60']],
-  ])('%s', (key, validator, accepted, refused) => {
+  ])('%s accepts and refuses the right values', (key, validator, accepted, refused) => {
     const fails = (value: unknown) => !!validator(new FormControl(value))?.[key];
     expect(accepted.filter(fails)).toEqual([]);
     expect(refused.filter((value) => !fails(value))).toEqual([]);

@@ -12,7 +12,7 @@ class Host {
   readonly causale = new FormControl('Ricarica (1) di Lucia');
 }
 
-it('prefixValue resets a text to its fixed beginning if the customer edits that', async () => {
+it('prefixValue resets a text to its fixed beginning if the customer edits the beginning', async () => {
   const page = await show(Host);
   await page.type('Ricarica (1) di Marta');
   expect(page.component.causale.value).toBe('Ricarica (1) di Marta');

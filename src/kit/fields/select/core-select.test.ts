@@ -79,7 +79,7 @@ describe('core-select', () => {
     expect([page.component.campo.value, page.text('button')]).toEqual(['DE', 'Germania']);
   });
 
-  it('gives the form the list of selected options, and changes nothing if the customer dismisses it', async () => {
+  it('gives the form the list of selected options, and changes nothing if the customer dismisses the sheet', async () => {
     const page = await open();
     await page.set({ multiple: true });
     expect(page.text('button')).toBe('Risparmio, Ufficio');
