@@ -29,11 +29,11 @@ const cases = [
 ] as const;
 
 it.each([
-  ...cases.map((one) => [...one, 'before there is an answer'] as const),
-  ...cases.map((one) => [...one, 'as the window closes'] as const),
+  ...cases.map((one) => ['before there is a response', ...one] as const),
+  ...cases.map((one) => ['as the window closes', ...one] as const),
 ])(
-  'tells a customer who leaves during the approval that the operation was %s',
-  async (_, esito, kind, told, when) => {
+  'tells a customer who leaves the approval %s that the operation was %s',
+  async (when, _, esito, kind, told) => {
     const showAlert = vi.fn(async () => undefined);
     const events = new Subject();
     /** The customer approves, and goes back. */
