@@ -69,7 +69,7 @@ export const FIELDS: readonly AmexField[] = [
 export const shownFields = (values: Values, switches: Switches): readonly AmexField[] =>
   FIELDS.filter(({ shown }) => shown?.(values, switches) ?? true);
 
-/** Fields that the bank has already filled in. They are sent even if the form hides them. */
+/** Fields that the app prefills with data known to the bank. They are sent even if the form hides them. */
 const KNOWN = ['codiceFiscale', 'numeroDocumento'];
 
 /** The form field for each name in the request. Names with null are always sent empty. */

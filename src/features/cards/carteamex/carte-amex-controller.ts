@@ -66,7 +66,7 @@ export class CarteAmexController {
   private readonly services = inject(CarteAmexServices);
   private readonly translate = inject(TranslateService);
   private readonly leave = exitToHome();
-  /** The customer comes back from the outcome page, so they have already applied. */
+  /** The customer has come back with the browser's buttons, so they may have applied already. */
   private readonly isStepBack = this.navigation.isStepBack;
 
   protected readonly parametri = new Loadable(() => this.services.getParametri());
@@ -119,7 +119,7 @@ export class CarteAmexController {
     await this.parametri.begin();
     const { valoriCampi } = this.parametri.value() ?? {};
     const accounts = this.accounts();
-    // The customer has left the screen: don't apply for a card.
+    // If the customer has left the screen, don't apply for a card.
     if (this.parametri.failed() || this.life.destroyed) return;
     if (!accounts.length) return this.leave('cartaconto.noRapportiAbilitati');
     this.form.patchValue({

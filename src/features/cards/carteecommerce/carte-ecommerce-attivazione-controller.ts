@@ -42,7 +42,7 @@ export class CarteECommerceAttivazioneController {
   protected readonly request = this.protection.change(this.form);
 
   private readonly card = toSignal(this.form.controls.carta.valueChanges);
-  /** Undefined if the code of the selected card can't be set, or its state hasn't been checked yet. */
+  /** Undefined if the code of the selected card can't be set, or while the card's state is unknown. */
   protected readonly fields = computed(() =>
     this.card()?.refusals?.attivazione ? undefined : (this.card()?.fields ?? this.check.value()),
   );

@@ -79,7 +79,7 @@ export class CarteECommerceNGServices implements Protection {
     });
   }
 
-  /** The bank also expects the contacts, which stay as they are. */
+  /** The bank also expects contacts: the ones registered with the card or, if there are none, the customer's own. */
   unblock(form: CardForm, check: CardCheck): DirectRequest {
     return this.request('sblocco', form, async () => {
       const carta = form.value.carta!;

@@ -17,7 +17,7 @@ const KINDS = {
   },
 } as const;
 
-/** E-mail address or phone number of the card holder: entered here, or taken from their contract. */
+/** E-mail address or phone number of the card holder: entered here, or taken from what the bank already knows. */
 @Component({
   selector: 'contact-field',
   imports: [CoreInput, CoreToggle, ReactiveFormsModule, TranslatePipe],

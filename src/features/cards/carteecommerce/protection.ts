@@ -12,7 +12,7 @@ export type Wish = 'attivazione' | 'sblocco';
 export interface Contact {
   /** Contact registered with the card. */
   readonly current?: string | null;
-  /** Contact from the customer's contract, which they can choose to use. */
+  /** Contact from the customer's contract or profile, which they can choose to use. */
   readonly own?: string | null;
   readonly usesOwn: boolean;
   /** The customer may enter a contact. */
@@ -31,13 +31,13 @@ export interface CodeFields {
   };
   readonly email: Contact;
   readonly cellulare: Contact;
-  /** Both contacts are required. While the contract's contact is used, the field shows it. */
+  /** Both contacts are required. While the customer's own contact is used, the field shows it. */
   readonly needsContacts: boolean;
 }
 
 export interface ProtectedCard extends SelectOption {
   readonly id: string;
-  /** Undefined if they are only known once the card's state is checked. */
+  /** Undefined if the fields are only known once the card's state is checked. */
   readonly fields?: CodeFields;
   /** Reasons why a request isn't possible for the card: text keys or texts of the bank. */
   readonly refusals?: Readonly<Partial<Record<Wish, readonly string[]>>>;
@@ -99,8 +99,8 @@ export const requestRows = (
 ];
 
 /**
- * Text for a contact's field, depending on whether the contract's contact is used. A contact that the customer can't
- * edit is sent back unchanged, even if it is masked.
+ * Text for a contact's field, depending on whether the customer's own contact is used. A contact that they can't edit
+ * is sent back unchanged, even if it is masked.
  */
 export function contactText(
   { current, own, open }: Contact,

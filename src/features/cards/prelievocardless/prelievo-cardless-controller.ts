@@ -171,7 +171,7 @@ export class PrelievoCardlessController {
     });
   }
 
-  /** Starts again. The customer can then continue the pending withdrawal or cancel it. */
+  /** Starts again. The customer can then continue or cancel a pending withdrawal that isn't approved yet. */
   protected back(): void {
     this.wizard().reset();
     void this.begin();

@@ -27,7 +27,7 @@ export interface Entry {
   readonly receipt: SelectOption | null;
   /** The customer continues a pending withdrawal, so amount and receipt can't be changed. */
   readonly isLocked: boolean;
-  /** Withdrawal that was begun earlier. Unless the form is locked, an ATM is already processing it. */
+  /** Withdrawal that was begun earlier. Unless the form is locked, an ATM is processing it or has paid it out. */
   readonly pending?: CardlessWithdrawal;
 }
 
@@ -47,7 +47,7 @@ export class WithdrawalEntry {
   private suggested?: SuggestedValues;
   /** The ATM may pay out the cash at any moment. */
   readonly isApproved = signal(false);
-  /** The customer has approved the withdrawal on this screen, or has confirmed that they are at the ATM. */
+  /** The customer has sent an approval from this screen, or has confirmed that they are at the ATM. */
   isAtMachine = false;
 
   async find(looks = 3): Promise<Entry> {

@@ -2,7 +2,7 @@ import { Order, OrderParameters } from '@/orders/order/order';
 
 /** A postal bulletin, both as sent to the server's check and as returned by it. */
 export interface PostalBulletin extends Order {
-  /** Blank, or with payee, amount and number already printed. */
+  /** Blank, or with payee, number and usually amount already printed. */
   readonly tipologia?: 'BIANCO' | 'PREMARCATO';
   readonly dataInserimento?: string | null;
   readonly dataPagamento?: string | null;

@@ -188,7 +188,7 @@ const PARTS = [
 })
 export class BiancoController extends PostalScreen {}
 
-/** A postal bulletin with payee, amount and number in print, and a code that contains them. */
+/** A postal bulletin with payee, number and usually amount in print, and a code that contains them. */
 @Component({
   selector: 'premarcato-controller',
   providers: [{ provide: KIND, useValue: PREMARCATO }],

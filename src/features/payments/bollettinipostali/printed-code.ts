@@ -20,8 +20,7 @@ export function readCode(code: string): PrintedCode | null {
     : {
         numeroBollettino: code.slice(2, 20),
         ccAccredito: code.slice(22, 34),
-        // Zero means that the payer chooses the amount. A misread amount is dropped, because a part of it would be
-        // wrong.
+        // Zero means that the payer chooses the amount. A misread amount is left empty, too.
         importo: /^\d+$/.test(cents) ? fromCents(Number(cents)) || null : null,
         tipoDocumento: code.slice(47, 50),
       };

@@ -73,7 +73,7 @@ export class BonificiPeriodiciFunzioniServices {
   private readonly auth = inject(AuthServices);
   private readonly translate = inject(TranslateService);
 
-  /** `parameters` are the bank's for standing orders. Resolves with true once the change has been approved and sent. */
+  /** `parameters` are the bank's settings for standing orders. Resolves with true if the change was carried out. */
   async azione(name: StandingOrderChange, order: StandingOrder, parameters: ParameterMap): Promise<boolean> {
     const { code, atOnce, texts, days, now, more } = CHANGES[name];
     const isAtOnce = toBooleanSafe(parameters[`${PARAMETER}.${atOnce}`]);

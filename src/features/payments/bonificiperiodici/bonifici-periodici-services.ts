@@ -44,7 +44,7 @@ export class BonificiPeriodiciServices extends OrderClient<StandingOrderParamete
       .catch(rejectBody);
   }
 
-  /** Prints the payment as a PDF. */
+  /** Reads a printable PDF of the payment. */
   stampaDettaglioContabili(movement: MovimentoContabile): Promise<ArrayBuffer> {
     const query = { codiceRapporto: movement.rapporto };
     return this.rest.readDocument(`${this.path}/stampa/movimentocontabile`, query, movement);

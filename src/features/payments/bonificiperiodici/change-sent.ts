@@ -20,7 +20,7 @@ export async function changeSent(
   const parameters = await injector
     .get(BonificiPeriodiciServices)
     .getParametri()
-    // No popup of the request itself shows this error.
+    // If this request fails, it opens no popup itself.
     .catch(() => void injector.get(NotifyService).showAlertErrore());
   const changes = injector.get(BonificiPeriodiciFunzioniServices);
   if (!parameters || !(await changes.azione(action, order, parameters.parametri))) return undefined;

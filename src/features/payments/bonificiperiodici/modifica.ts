@@ -41,7 +41,7 @@ export function toModifica(opened: StandingOrder, typed: StandingOrder): Modific
   };
 }
 
-/** The change to approve: only what the server has confirmed, plus the payee's name. */
+/** The change to approve: what the server has confirmed, plus the payee's name and the order's kind of duration. */
 export function fromChanged(opened: StandingOrder, { id, customData, ...answer }: Changed): StandingOrder {
   const { beneficiario, disposizione: before } = opened;
   const order: StandingOrder = {

@@ -52,7 +52,7 @@ export class ScheduleEntry {
   readonly followed = signal(false);
   /** The amount last copied into the calendar. */
   private amount: number | null = null;
-  /** The day on which the form was last filled. */
+  /** The day that was "today" when the form was last filled or read. */
   private day = today();
   /** The months come from an order. The first payment adds its month only if the customer has chosen its day. */
   private hasOwnMonths = false;
@@ -107,8 +107,8 @@ export class ScheduleEntry {
   }
 
   /**
-   * Runs `fill`, which loads the order as the bank has it now. An amount already copied into the months isn't copied
-   * again.
+   * Runs `fill`, which fills the form with the order as the bank has it now. An amount already copied into the months
+   * isn't copied again.
    */
   refill(fill: () => void): void {
     const isTaken = this.amount === this.typedAmount();
@@ -116,7 +116,10 @@ export class ScheduleEntry {
     if (isTaken) this.amount = this.typedAmount();
   }
 
-  /** If the form was left open past midnight, a first payment set to "today" moves to the new day. */
+  /**
+   * If the form of a new order was left open past midnight, a first payment set to "today" moves to the new day, unless
+   * the customer has moved it to the start or end of the month.
+   */
   renewDay(): void {
     const { dataPrimoPagamento, tipoGiorno } = this.form.controls;
     const isToday = dataPrimoPagamento.value === this.day && !tipoGiorno.value;
@@ -185,7 +188,7 @@ export class ScheduleEntry {
     this.followDay();
   }
 
-  /** Sets the day of every month. The amounts stay. */
+  /** Updates the payment days of all months. The amounts stay. */
   private followDay(): void {
     const { rate } = this.form.controls;
     if (this.hasOwnMonths) {

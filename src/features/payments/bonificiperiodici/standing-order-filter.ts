@@ -48,7 +48,7 @@ export function standingOrderQuery(criteria: CriteriaOf<StandingOrderFields>, pa
   } satisfies OrderQuery;
 }
 
-/** Filters the standing orders by state, amount, reason and payee, if the bank allows it. */
+/** Filters the standing orders by period and, if the bank allows it, by state, amount, reason and payee. */
 @Component({
   selector: 'standing-order-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

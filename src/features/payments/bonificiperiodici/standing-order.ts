@@ -28,7 +28,7 @@ export interface Disposizione {
   /** Sent counted from 0. Some servers return it counted from 1, so it is never read. */
   readonly meseSelezionato?: number | null;
   readonly annoSelezionato?: number | null;
-  /** The order pays at the end of the month. `flagFineMese` is used if only the start or end can be chosen. */
+  /** The order pays at the end of the month. `flagFineMese` is used if the first payment sets the day of the month. */
   readonly fineMese?: boolean | null;
   readonly flagFineMese?: boolean | null;
   /** The order ends after a number of instalments ("N"), when it is revoked ("R") or on a day ("S"). */

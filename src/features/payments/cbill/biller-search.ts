@@ -110,7 +110,7 @@ export class BillerSearch {
     void this.billers.begin(this.query);
   }
 
-  /** Reads the list again afterwards, so that it shows what the server has saved. */
+  /** After changing the favourites, reads the list again, so that it shows what the server has saved. */
   protected async star(biller: Biller): Promise<void> {
     const write = biller.preferito
       ? this.services.rimuoviDaiPreferiti(biller.codiceBiller)

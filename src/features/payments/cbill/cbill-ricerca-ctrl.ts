@@ -111,7 +111,7 @@ export class CBillRicercaCtrl {
     // When the customer returns from the approval, read the invoices again: after a lost connection, the chosen one may
     // be paid.
     effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
-    // The customer had left a payment before its result was known: its invoice must not be paid again.
+    // A payment has ended after the customer had left it, or its outcome is unknown: its invoice may be paid already.
     onRootEvent('app:order-ended', ({ functionName }) => {
       if (functionName === this.order.kind.functionName) void this.readAgain();
     });

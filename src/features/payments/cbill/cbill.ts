@@ -38,7 +38,7 @@ export interface Biller {
   readonly intestazione: string;
   /** Whether the biller is among the customer's favourites. */
   readonly preferito?: boolean;
-  /** Codes of the services that the biller offers besides bills. */
+  /** Codes of the services that the biller offers, such as the car tax. */
   readonly servizi?: string | null;
   readonly informazioniAggiuntive?: string | null;
 }

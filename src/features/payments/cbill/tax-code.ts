@@ -18,7 +18,7 @@ export class TaxCode {
     this.reading = this.read(account).catch(() => undefined);
   }
 
-  /** The tax code; null if there is none or it is still being read. */
+  /** The tax code; null if none has been read, or the account has none. */
   get known(): string | null {
     return this.value;
   }

@@ -12,7 +12,7 @@ import type { OrderPayee } from '@/domain/rubrica/order-contact';
 import type { ListEntry, StateTone } from '@/kit/list/list-entry';
 import type { Payment } from './payment';
 
-/** Icons by the start of the kind's code. All other kinds are bills. */
+/** Icons by the start of the kind's code. All other kinds show a receipt. */
 const ICONS: readonly (readonly [codes: RegExp, icon: string])[] = [
   [/^bonifico/, swapHorizontalOutline],
   [/^ricaricheCellulare/, phonePortraitOutline],

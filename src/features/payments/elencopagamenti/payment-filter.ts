@@ -66,7 +66,7 @@ export function paymentOptions(
   }));
 }
 
-/** Filters the payments by kind, amount, words, tax code and state. */
+/** Filters the payments by period, kind, amount, words, tax code and state. */
 @Component({
   selector: 'payment-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,7 +12,7 @@ export interface Payment {
   readonly dataValuta?: string | null;
   /** The amount debited, without a sign. */
   readonly uscite?: number | string | null;
-  /** Function code; empty for a kind that the app doesn't know. */
+  /** Function code. If the list lacks it, `PaymentDetail` contains it. */
   readonly tipoDisposizione?: string | null;
   readonly servizioProvenienza?: string | null;
   /** Name and contact of somebody who is paid by link. */

@@ -118,7 +118,7 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
 
 /**
  * Clears the guardian and the tick for the tax year that came with the order, once the form is for another taxpayer:
- * when both name and tax code differ from the order's.
+ * when neither name nor tax code match the order's.
  */
 function dropWithTaxpayer(taxpayer: F24Form['controls']['contribuente']): void {
   const { value: before, valueChanges, controls } = taxpayer;
@@ -180,7 +180,7 @@ const holdsSomething = ({ sezione, codiceTributo, codiceEnte, ...row }: Partial<
   !!(sezione || codiceTributo || codiceEnte) ||
   [row.importoDebito, row.importoCredito, row.detrazione].some((amount) => calculateValue(amount));
 
-/** Rows saved on other devices have further fields, which must not be sent. */
+/** Rows saved elsewhere may have further fields, which must not be sent. */
 export function readRow(row: Partial<F24Row>): F24Row {
   const flag = (value?: string) => (value === 'S' ? 'S' : 'N');
   return {

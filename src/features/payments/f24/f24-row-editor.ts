@@ -86,7 +86,7 @@ export class F24RowEditor {
     );
   }
 
-  /** The tax code depends on the section, and the authority's code on the tax. */
+  /** The code of the tax needs a section, and the authority's code needs the code of the tax. */
   private allowCodes(): void {
     const { sezione, codiceTributo, codiceEnte } = this.form.controls;
     const allow = (control: FormControl, isAllowed: boolean) =>

@@ -95,7 +95,7 @@ export interface F24 extends Order {
 
 export interface F24Parameters extends OrderParameters {
   readonly parametri: OrderParameters['parametri'] & {
-    /** "F24SP" for one back office, anything else for the other. */
+    /** "F24SP" if the back office expects `campiF24SP`, anything else if it expects `campiF24DelegheRB`. */
     readonly FUNZIONE?: string;
   };
 }

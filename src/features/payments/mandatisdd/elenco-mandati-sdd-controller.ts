@@ -75,8 +75,8 @@ export class ElencoMandatiSDDController {
   ]);
 
   /**
-   * The bank may want the mandates grouped by state. Unknown states come last instead of being left out, because these
-   * mandates debit the account, too.
+   * The bank may want the mandates grouped by state. Unknown states come last instead of being left out, because such
+   * mandates may debit the account, too.
    */
   protected readonly isGrouped = computed(() => !!this.parametro('MANDATISDDINFO.ABILITA_ACCORPAMENTO'));
   protected readonly groups = computed((): readonly ListGroup<Mandate>[] | undefined => {

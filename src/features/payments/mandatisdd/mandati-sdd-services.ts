@@ -5,7 +5,7 @@ import { OrderParameters } from '@/orders/order/order';
 import { OrderClient, OrderQuery, Shortcuts } from '@/orders/order/order-client';
 import { Mandate } from './mandate';
 
-/** The server expects a draft's date under another name than it returns it. */
+/** The server expects a draft's date as `dataUltimoAggiornamento`, but returns it as `dataUltimaModifica`. */
 const asDraft = ({ bozza, ...mandate }: Mandate) =>
   ({ ...mandate, bozza: { dataUltimoAggiornamento: bozza?.dataUltimaModifica } }) as unknown as Mandate;
 

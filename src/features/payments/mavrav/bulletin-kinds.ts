@@ -19,7 +19,7 @@ export interface BulletinKind {
   readonly number: { readonly length: number; readonly pattern: string };
   /** Limits of the calendar for the due date. */
   readonly due: CalendarOptions;
-  /** Puts number and date into the order's fields. For both kinds, the date is also in `datiPagamento`. */
+  /** Puts the number and, for a RAV, the date into the order. The screen adds the date to `datiPagamento`. */
   readonly toOrder: (number: string, date: string | null) => Partial<Bulletin>;
   /** Adds whether a MAV can be revoked, because the server doesn't say so. */
   readonly toOutcome?: (order: Bulletin, isSP: boolean) => Bulletin;

@@ -32,7 +32,7 @@ function ravView(name: 'rav' | 'ravsp'): DetailView<Bulletin> {
       row('importoDelBollettinoRav', dati?.importoBollettino, 'amount'),
       row('importoDelleCommissioni', dati?.commissioni, 'amount'),
       row('dataInserimentoDelBollettino', dati?.dataContabile, 'day'),
-      // The bulletin's own date, which may differ from that of the payment.
+      // The bulletin's own date, which may differ from the payment date.
       row('dataPagamentoDelBollettino', order.dataScadenza, 'day'),
       row('dataValutaDelBollettino', dati?.dataValuta, 'day'),
       row('annoDiRiferimentoScadenziere', order.annoInserimento),

@@ -2,7 +2,7 @@ import { Riba } from './riba';
 
 type Marks = Pick<Riba, 'selezionato' | 'open'>;
 
-/** The marks last as long as the cached list that contains the receipt: until a payment or the logout. */
+/** The marks last as long as the cached list that contains the receipt, at most until the next order or the logout. */
 const MARKS = new WeakMap<Riba, Marks>();
 
 /** Remembers that the customer has ticked a receipt or opened its details. */

@@ -9,7 +9,7 @@ export interface Ricarica extends Order {
   readonly nomeGestore?: string | null;
   readonly numeroCellulare?: string | null;
   readonly nomeBeneficiario?: string | null;
-  /** In responses the amount that the phone gets, in requests the total that the account pays. */
+  /** In requests and drafts the total that the account pays, in other responses the amount that the phone gets. */
   readonly taglioRicarica?: number | null;
   /** The total that the account pays. */
   readonly totaleAddebito?: number | null;

@@ -4,7 +4,7 @@ import { Loadable } from '@/kit/list/loadable';
 import { BonificoEsteroServices } from './bonifico-estero-services';
 import type { Country } from './estero-order';
 
-/** State of the search for a BIC. The form shares it, and it is kept while the search is closed. */
+/** State of the search for a BIC, kept while the search is closed. Its country is the form's own field. */
 export class BicSearchState {
   private readonly services = inject(BonificoEsteroServices);
 
@@ -13,7 +13,7 @@ export class BicSearchState {
     const { tabellaSportelli } = await this.services.getBic(country, name);
     return tabellaSportelli ?? [];
   });
-  /** Whether the customer has searched: before that, there is no result to show. */
+  /** Whether the customer has searched in the current country: before that, there is no result to show. */
   readonly isAsked = signal(false);
 
   constructor(

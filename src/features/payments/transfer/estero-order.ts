@@ -67,8 +67,8 @@ export type EsteroForm = ReturnType<typeof esteroForm>;
 export type EsteroValue = ReturnType<EsteroForm['getRawValue']>;
 
 /**
- * Returns a function that tells whether the address still belongs to the payee: name or account must be the one for
- * which the address was typed.
+ * Returns a function that tells whether the address still belongs to the payee: name or account must be the same as
+ * when the address was filled in.
  */
 export function addressKeeper({ controls }: EsteroForm): () => boolean {
   const paid = () => [controls.nomeBeneficiario.value, controls.ibanBeneficiario.value];

@@ -21,7 +21,7 @@ import { TransferSepaServices } from './transfer-sepa-services';
 
 const { urgenteVisible, dettaglioOrdinanteVisibile } = SEPA_PARAMETERS;
 
-/** Pays the premium of an insurance policy, which the insurance partner has passed to the app. */
+/** Pays an insurance premium that the insurance partner has passed to the app. */
 @Component({
   selector: 'instant-insurance-payment-controller',
   host: { class: 'ion-page' },

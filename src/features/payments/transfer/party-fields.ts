@@ -5,7 +5,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Parte } from './bonifico';
 
-/** `text` is the field's part of the text keys. */
+/** `text` is the field's name in the text keys. */
 const FIELDS: readonly { readonly name: keyof Parte; readonly text: string; readonly length: number }[] = [
   { name: 'intestazione', text: 'intestatario', length: 70 },
   { name: 'indirizzo', text: 'indirizzo', length: 100 },

@@ -12,7 +12,7 @@ export function transferControls() {
   };
 }
 
-/** The parameters that every transfer reads. */
+/** The bank's settings for all transfers that have none of their own. */
 export const TRANSFER_PARAMETERS = {
   saldoVisible: bool('DEFAULT.BONIFICOSEPA_SALDO_DISPONIBILE'),
   /** From this day on, the bank executes no transfers. */

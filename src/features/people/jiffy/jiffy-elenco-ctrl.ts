@@ -138,7 +138,7 @@ export class JiffyElencoCtrl {
     ];
   }
 
-  /** Text key of a label: the bank's texts have it either directly under `name` or below that as `label`. */
+  /** Text key of a label. In the bank's texts, `name` is either the label itself or contains it as `label`. */
   protected label(name: string): string {
     return knownKey(this.translate, `jiffy.${name}.label`, `jiffy.${name}`);
   }

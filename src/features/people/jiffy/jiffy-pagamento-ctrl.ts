@@ -124,7 +124,7 @@ export class JiffyPagamentoCtrl {
       [
         row('datiBeneficiario.cellulare', order.numeroTelefonoDestinatario),
         row('datiBeneficiario.nominativo', order.nominativoDestinatario),
-        // The circuit may not return the payee's IBAN. Then `iban` is still that of the account to debit.
+        // If the circuit returns no IBAN of the payee, `iban` still contains the account to debit.
         row(
           'datiBeneficiario.iban',
           order.iban === this.form.value.contoDiAddebito?.iban ? '' : order.iban,

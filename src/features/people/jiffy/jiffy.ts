@@ -76,7 +76,7 @@ export interface Transazione {
 /** The account that the circuit debits: a listed one, or another, whose `id` is its IBAN. */
 export type PayingAccount = Pick<Conto, 'label' | 'iban'> & { readonly id: Id };
 
-/** The account that the circuit debits, even if it isn't listed. If it names none, the first one listed. */
+/** The account that the circuit debits, even if it isn't listed. If the circuit names none, the first one listed. */
 export function getDefaultAccount<A extends Pick<PayingAccount, 'iban'>>(
   services: readonly ServizioOperativo[],
   accounts: readonly A[],

@@ -10,7 +10,7 @@ interface MembershipKind extends Omit<DirectKind, 'operation'> {
   readonly functionName?: string;
 }
 
-/** A request that changes the membership and moves no money. Must be created in an injection context. */
+/** A request about the membership, which moves no money. Must be created in an injection context. */
 export function membershipRequest({ check, functionName, ...kind }: MembershipKind): DirectRequest {
   const [auth, navigation] = [inject(AuthServices), inject(Navigation)];
   return new DirectRequest({

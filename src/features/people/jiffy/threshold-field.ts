@@ -94,7 +94,7 @@ export class ThresholdField {
 
   protected readonly icons = { addOutline, removeOutline };
 
-  /** Keeps the amount within the range. An empty or invalid one is left to the field's validation. */
+  /** Adds `by`, but keeps the amount within the range. An empty or invalid one is left to the field's validation. */
   protected move(by: number): void {
     const { value } = this.control();
     if (value === null || Number.isNaN(value)) return;

@@ -61,7 +61,7 @@ export const MEMBERSHIP = '/p2pvix/account';
 export const MEMBER = 'kastrel.hb.ws.p2pvix.account.p2PAccount';
 
 export interface MemberParameters extends Offer {
-  /** "Modifica" for a member, "Nuovo" for everybody else. */
+  /** "Modifica" for a member, "Nuovo" for a customer who can join. */
   readonly stato?: string | null;
   readonly intestatario?: string | null;
   readonly cellulare?: string | null;

@@ -26,7 +26,7 @@ const RULES = {
   },
 } satisfies Readonly<Record<string, ContactRule & { readonly texts: string }>>;
 
-/** To which contacts the bank sends links: phone numbers, e-mail addresses, or both if it doesn't say. */
+/** The contacts to which the bank sends links: phone numbers, e-mail addresses or, by default, both. */
 export function linkContact(parametri: ParameterMap) {
   const kinds = `${parametri['ZOVUZ.TIPO_BENEFICIARIO'] ?? ''}`;
   const [phone, email] = [kinds.includes('CELLULARE'), kinds.includes('EMAIL')];

@@ -17,7 +17,7 @@ export function linkForm() {
     /** From this day on the link works. */
     dataEsecuzione: dayControl(),
     importo: amountControl(),
-    /** Null until the customer uses the switch. */
+    /** Null until the customer or a draft sets the switch. */
     instant: new FormControl<boolean | null>(null),
     causale: new FormControl('', Validators.required),
     pin: new FormControl<string | number | null>(null),
@@ -43,7 +43,8 @@ export function toPaymentLink(form: LinkValue): PaymentLink {
 }
 
 /**
- * Form values from an order. A draft keeps everything except its PIN, a repeated order only payee, amount and reason.
+ * Form values from an order. A draft keeps everything except its PIN, any other order only payee, amount, reason and
+ * day. A day that has passed becomes today.
  */
 export function fromPaymentLink(order: Partial<PaymentLink>) {
   const draft = order.bozza ? order : {};

@@ -28,7 +28,7 @@ import { ZovuzServices } from './zovuz-services';
 
 /**
  * Reads a number that the bank may write as "100,00". If the bank sets none, `standard` applies. With `isUnsetAtZero`,
- * it also replaces 0, which the bank otherwise sets on purpose.
+ * 0 counts as not set.
  */
 const given = (key: string, standard: number, isUnsetAtZero = false): Parameter<number> => ({
   key,

@@ -7,7 +7,7 @@ it('caches the details of a link until its row shows another state', async () =>
   TestBed.configureTestingModule({ providers: [{ provide: BaseApi, useValue: { doGet } }] });
   const services = TestBed.inject(ZovuzServices);
   const read = (statoBonifico: string) => services.getDettaglio({ idZovuz: 5, statoBonifico });
-  // Both reads must return the same object: by it, the app remembers which actions are already done.
+  // Both reads must return the same object, because the app remembers for each object which actions are already done.
   expect(await read('SUBMITTED')).toBe(await read('SUBMITTED'));
   expect(doGet).toHaveBeenCalledOnce();
   await read('EXECUTED');

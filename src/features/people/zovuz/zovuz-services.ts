@@ -16,8 +16,8 @@ export class ZovuzServices extends OrderClient<OrderParameters, PaymentLink> {
   }
 
   /**
-   * Reads the details of a link. They are cached until the list shows another state. Don't copy the returned object: by
-   * it, the app remembers which actions are already done.
+   * Reads the details of a link. If they are cached, they are read again once the list shows another state. Don't copy
+   * the returned object: the app remembers for each object which actions are already done.
    */
   getDettaglio({ idZovuz, statoBonifico }: PaymentLink): Promise<PaymentLink> {
     const address = `${this.path}/inviati/${encodeURIComponent(`${idZovuz}`)}`;

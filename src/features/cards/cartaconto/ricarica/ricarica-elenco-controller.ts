@@ -20,7 +20,7 @@ import { ListedTopUp, TOP_UP_LISTS, TopUpListKind, TopUpListState } from './top-
 
 const TONES: Readonly<Record<string, StateTone>> = { ESEGUITA: 'active', NONESEGUITA: 'wrong' };
 
-/** Top-ups that were paid from an account. The name of the state decides which kind of card. */
+/** Top-ups that were paid from an account. The screen's navigation state decides which kind of card. */
 @Component({
   selector: 'ricarica-elenco-controller',
   changeDetection: ChangeDetectionStrategy.OnPush,

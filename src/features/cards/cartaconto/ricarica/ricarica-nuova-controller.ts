@@ -22,13 +22,13 @@ import { PulsantiAzione } from '@/orders/outcome/pulsanti-azione';
 import { RicaricaServices, TopUpAccount } from './ricarica-services';
 import { TOP_UPS, TopUp, TopUpKind, TopUpState } from './top-up-kinds';
 
-/** A top-up to repeat, from the outcome page or from a list, where some fields have other names. */
+/** An earlier top-up that fills the form. In lists, some of its fields have other names. */
 interface EarlierTopUp extends TopUp {
   readonly numeroCarta?: string | null;
   readonly importoOperazione?: number | string | null;
 }
 
-/** Tops up any card, also another person's, by its number. The name of the state decides which kind of card. */
+/** Tops up any card by its number, also another person's. The screen's navigation state decides which kind of card. */
 @Component({
   selector: 'ricarica-nuova-controller',
   host: { class: 'ion-page' },
@@ -52,7 +52,7 @@ export class RicaricaNuovaController {
   private readonly state = stateName<TopUpState>();
   private readonly given = stateParams(this.state);
   protected readonly kind: TopUpKind = TOP_UPS[this.state];
-  /** Masks a card number if the service returns it in full. */
+  /** The card number as the screen shows it: for some kinds of card, the app masks it. */
   private readonly shown = this.kind.masked ? cardMask() : (pan?: string | number) => `${pan ?? ''}`;
   protected readonly icon = searchOutline;
 

@@ -46,7 +46,7 @@ export interface TopUpKind extends Pick<
   /** Text key prefixes: one for the account field, one for the card and amount fields. */
   readonly accountTexts: string;
   readonly texts: string;
-  /** The service returns full card numbers, so the app masks them. */
+  /** The app masks the card numbers that it shows. */
   readonly masked?: boolean;
   readonly rows: (topUp: TopUp) => readonly DetailRow[];
 }

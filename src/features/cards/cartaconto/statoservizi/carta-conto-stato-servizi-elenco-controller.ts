@@ -42,7 +42,7 @@ interface ServizioStato {
 export class CartaContoStatoServiziElencoController {
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
-  /** Card whose service was just switched on or off: the list opens with it. */
+  /** The customer comes from the screen that switches a service of this card: the list opens with the card. */
   private readonly switched = stateParams('logged.cartaconto.statoservizi.elenco').idCarta;
 
   protected readonly render = inject(CardRender).renderCarte;

@@ -38,7 +38,7 @@ export interface ServiceSwitch {
   readonly done?: string;
   /**
    * The form shows the service's parameters, and its button creates the request. Otherwise the request is created when
-   * the screen opens, and the form shows its texts.
+   * the screen opens, and the form shows the texts and fields in the response.
    */
   readonly hasParameters?: boolean;
   /** There is nothing to fill in, so the screen opens with the summary. */

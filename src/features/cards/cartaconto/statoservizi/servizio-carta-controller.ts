@@ -17,7 +17,10 @@ const TYPE = 'kastrel.hb.ws.cartacontostatoservizi';
 
 const isNumber = ({ type, name }: StepItem) => type === 'TEL' && !!name;
 
-/** Switches a service of a card on or off, depending on the state. Without a card, it leads to the list of services. */
+/**
+ * Switches a service of a card on or off, depending on the screen's navigation state. Without a card, it leads to the
+ * list of services.
+ */
 @Component({
   selector: 'servizio-carta-controller',
   host: { class: 'ion-page' },
