@@ -4,7 +4,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import { PrelievoCardlessServices, Refusal } from './prelievo-cardless-services';
 import { WithdrawalEntry } from './withdrawal-entry';
 
-it('loads the suggested amounts and a pending withdrawal in parallel, and reports the error of the first', async () => {
+it('loads suggested amounts and a pending withdrawal in parallel, and reports only the error of the amounts', async () => {
   const asked: string[] = [];
   const refuse = (name: string, code: number) => async () => {
     asked.push(name);

@@ -41,7 +41,7 @@ it('clears the end date when the first payment moves past it', () => {
   expect(pick('2027-03-21')).toBeNull();
 });
 
-it('keeps the months of a repeated order, and adds only that of a first payment chosen by the customer', () => {
+it('keeps the months of a repeated order, and adds only the month of a first payment chosen by the customer', () => {
   vi.useFakeTimers({ now: new Date('2026-12-10T09:00:00Z') });
   TestBed.configureTestingModule({ providers: [{ provide: ModalService, useValue: {} }] });
   const form = standingOrderForm();

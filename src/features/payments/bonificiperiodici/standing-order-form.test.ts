@@ -24,14 +24,14 @@ it.each<[string, string, boolean, StandingOrder, object]>([
     { dataScadenza: '2026-12-31' },
   ],
   [
-    'the end of the month, if only start or end can be chosen',
+    'the end of the month, if the first payment sets the day',
     '',
     false,
     { disposizione: { flagFineMese: true } },
     { tipoGiorno: 'F', fineMese: false, dataPrimoPagamento: '2027-01-31' },
   ],
   [
-    'the end of the month, if any day can be chosen',
+    'the end of the month, if the customer chooses the day',
     'DEFAULT',
     false,
     { disposizione: { fineMese: true, giornoSelezionato: 5 } },

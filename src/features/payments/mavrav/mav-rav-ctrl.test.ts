@@ -115,7 +115,7 @@ it("asks for the due date of a RAV even if the bank's settings arrive late", asy
 it.each<[string, Type<MavCtrl | RavCtrl>, string]>([
   ['RAV', RavCtrl, '00077310004417230'],
   ['MAV', MavCtrl, '77310004417230'],
-])('restores the leading zeros that a record has lost only for a RAV: %s', async (_, screen, number) => {
+])('restores lost leading zeros for a RAV, but not for a MAV: %s', async (_, screen, number) => {
   const { order, form } = await open(screen);
   await order.use({ title: '', order: { numeroBollettino: 77310004417230, importo: 5 } }, true);
   expect(form.value).toMatchObject({ numeroBollettino: number, importo: 5 });

@@ -11,7 +11,7 @@ const work: DatiFiscali = {
 it.each<[string, DatiFiscali | null | undefined, DatiFiscali]>([
   ['with all tax codes', work, work],
   [
-    'without tax codes, adding that of the account holder',
+    'without tax codes, adding the tax code of the account holder',
     null,
     { beneficiario: null, amministratore: null, ordinanti: ['CF2'] },
   ],

@@ -2,7 +2,7 @@ import { Bonifico } from './bonifico';
 import { GirocontoCtrl } from './giroconto-ctrl';
 import { account, openTransfer, validate } from './transfer-testing';
 
-it('keeps the account to credit until it becomes the one to debit', async () => {
+it('keeps the account to credit until it becomes the account to debit', async () => {
   const { contoDiAddebito, contoDiAccredito } = (await openTransfer(GirocontoCtrl))['form'].controls;
   const chosen = () => [contoDiAddebito.value?.id, contoDiAccredito.value?.id];
   const conto = (id: number) => ({ ...account(id), label: '' }) as never;
@@ -36,7 +36,7 @@ it.each<[string, Bonifico, Bonifico]>([
 it.each([
   ['debited', { contoAddebito: 9, ibanBeneficiario: 'IT1' }, [undefined, 1]],
   ['credited', { contoAddebito: 2, ibanBeneficiario: 'IT9' }, [2, undefined]],
-])('selects no other account if the one to be %s is gone', async (_, repeat, ids) => {
+])('selects no other account if the account to be %s is gone', async (_, repeat, ids) => {
   const { contoDiAddebito, contoDiAccredito } = (await openTransfer(GirocontoCtrl, { repeat }))['form']
     .controls;
   expect([contoDiAddebito.value?.id, contoDiAccredito.value?.id]).toEqual(ids);

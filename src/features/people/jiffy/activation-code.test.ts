@@ -20,7 +20,7 @@ it.each([
   ['that is an hour ahead', 3600, true],
   ['that is ahead by nearly the whole validity', LASTS_S - 5, true],
 ])(
-  'a code can be copied until it expires, or always if nobody can tell, with a clock %s',
+  'a code can be copied until it expires, or always if its expiry is unknown, with a clock %s',
   async (_, ahead, isLater) => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: NOW + ahead * 1000 });
     const page = await show(
