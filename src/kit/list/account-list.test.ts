@@ -75,15 +75,20 @@ it.each([
 });
 
 it.each([
-  ['the filter that was applied last', '2026-12-22', { text: '', dataFinale: '2026-12-22' }],
-  ['the current filter on a new day', '2026-12-23', { text: 'Affi', dataFinale: '2026-12-23' }],
-])('after an order, reloads the list with %s', async (_, day, expected) => {
+  ['an order', 'the filter that was applied last', '2026-12-22', { text: '', dataFinale: '2026-12-22' }],
+  [
+    'an unknown outcome',
+    'the filter that was applied last',
+    '2026-12-22',
+    { text: '', dataFinale: '2026-12-22' },
+  ],
+  ['an order', 'the current filter on a new day', '2026-12-23', { text: 'Affi', dataFinale: '2026-12-23' }],
+])('after %s, reloads the balance, and the list with %s', async (ended, _, day, expected) => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-22T10:00:00Z') });
+  const isKnown = ended === 'an order';
+  const getSaldo = vi.fn(async () => saldo(1));
   TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      { provide: SaldoServices, useValue: { getSaldo: async () => saldo(1) } },
-    ],
+    providers: [provideTranslateService(), { provide: SaldoServices, useValue: { getSaldo } }],
   });
   const read = vi.fn(async () => []);
   const list = TestBed.runInInjectionContext(
@@ -101,7 +106,9 @@ it.each([
   await list.choose(list.accounts()![0]!);
   list.criteria.kind.fields.setValue({ text: 'Affi' });
   vi.setSystemTime(Date.parse(`${day}T10:00:00Z`));
-  TestBed.inject(RootContext).emit('app:order-ended', { isKnown: true });
+  TestBed.inject(RootContext).emit('app:order-ended', { isKnown });
+  expect(list.value()).toEqual(isKnown ? [] : undefined);
+  expect(getSaldo).toHaveBeenCalledTimes(2);
   expect(read).toHaveBeenCalledTimes(2);
   expect(read).toHaveBeenLastCalledWith({ id: 1 }, expect.objectContaining(expected));
   vi.useRealTimers();

@@ -132,7 +132,7 @@ export class AccountList<
     const fields = kind.fields ?? (new FormGroup({}) as FormGroup as Own);
     this.criteria = new ListCriteria({ ...kind, fields, hasPeriod: !!kind.usualPeriod });
     void this.settings.load();
-    onRootEvent('app:order-ended', ({ isKnown }) => void (isKnown ? this.refresh() : this.load()));
+    onRootEvent('app:order-ended', ({ isKnown }) => void this.refresh(isKnown));
   }
 
   async choose(account: Account): Promise<void> {
@@ -158,13 +158,13 @@ export class AccountList<
   }
 
   /**
-   * Reloads the list after an order or a change to an item. The old list and balance stay while the new ones load. The
-   * filter comes from `ListCriteria.takeAgain`.
+   * Reloads the list after an order or a change to an item, with the filter that was applied last. The old list and
+   * balance stay until the new ones arrive. With `keepsList` false, the list is cleared first: the outcome is unknown.
    */
-  async refresh(): Promise<void> {
+  async refresh(keepsList = true): Promise<void> {
     const account = this.account();
     if (!account) return;
     if (!this.kind.saldo) void this.balance.load(account);
-    await this.reading.load(account, this.criteria.takeAgain());
+    await this.reading[keepsList ? 'load' : 'begin'](account, this.criteria.takeAgain());
   }
 }

@@ -36,9 +36,10 @@ export class TypedCode<O> {
   /** Resolves with the reason for a refusal, as a text or its key; with an empty text if the code wasn't refused. */
   async send(otp: string): Promise<string> {
     this.state = 'sent';
-    this.request = this.loading.during(() => this.operation.send({ otp }, 'credential'));
+    const request = this.loading.during(() => this.operation.send({ otp }, 'credential'));
+    this.request = request;
     try {
-      await this.request;
+      await request;
     } catch (refusal) {
       const isUnknown = isInDoubt(refusal) || (isWaiting(refusal) && !mayLapse(this.operation));
       if (!isUnknown) {
@@ -46,7 +47,7 @@ export class TypedCode<O> {
         return this.explain(refusal);
       }
     }
-    this.settle(this.request);
+    this.settle(request);
     return '';
   }
 
