@@ -79,7 +79,7 @@ export class GlobalServices {
   readonly tokenSerialNumber = this.session('');
   /**
    * Uses, such as "login", for which the customer has switched on biometrics in the settings during this session. The
-   * app offers to keep the secret when they next type it.
+   * app offers to store the credential when they next type it.
    */
   readonly biometriaRichiesta = this.session<readonly string[]>([]);
   readonly profiloUtente = this.session<ProfiloUtente | null>(null);

@@ -1,4 +1,4 @@
-/** Parameters from the server: a flat map of keys and values. Lists and records are JSON texts. */
+/** Parameters from the server: a flat map of keys and values. Lists and records may be JSON texts. */
 export type ParameterMap = Readonly<Record<string, unknown>>;
 
 /** How to turn a server's parameter into a setting. */

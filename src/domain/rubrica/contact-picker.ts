@@ -73,7 +73,7 @@ export class ContactPicker {
 
   protected readonly book = this.modal.parameters;
   protected readonly query = signal('');
-  /** Phone numbers of the contacts that are known members of a circuit. */
+  /** Phone numbers of the contacts that are known to be members of a payment circuit. */
   protected readonly members = signal<ReadonlySet<string>>(new Set());
   protected readonly icons = { addOutline, chevronForwardOutline, phonePortraitOutline, searchOutline };
   protected readonly inFours = inFours;

@@ -132,7 +132,7 @@ export class LegacyAuthServices {
       const { readQrCode } = await import('./read-qr-code');
       return signaturePayload || (await readQrCode(picture));
     } catch {
-      // The token then says that there is nothing to sign.
+      // The form for the RSA token then says that the operation couldn't be loaded.
       return undefined;
     }
   }

@@ -1,4 +1,4 @@
-/** What must happen to a credential before the customer may use it. */
+/** Whether a credential must be changed or set before the login can go on. A proposed change isn't required. */
 export type StatoCredenziale =
   'MODIFICA_NON_NECESSARIA' | 'MODIFICA_PROPOSTA' | 'MODIFICA_OBBLIGATORIA' | 'INIZIALIZZAZIONE_OBBLIGATORIA';
 

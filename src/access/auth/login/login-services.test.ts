@@ -238,7 +238,7 @@ describe('the login', () => {
     ['livia', '1234'],
     ['0773104417', '1234'],
     ['0773100002', undefined],
-  ])('after an attempt as "livia", one as "%s" starts with the PIN %s', (username, pin) => {
+  ])('keeps the PIN of the previous attempt only for the same customer: "%s" (PIN %s)', (username, pin) => {
     const attempt = TestBed.inject(LoginAttempt);
     const former = { originalUsername: 'LIVIA', username: '0773104417', password: 'x', pin: '1234' };
     TestBed.inject(GlobalServices).credenziali.set(former);
