@@ -17,12 +17,22 @@ import { WayBack } from './way-back/way-back';
 const CODE_SENT: ServerError = { oicErrorCode: 'IDAAS-21029', inviato: 'mail' };
 
 it.each<[string, string | undefined, ServerError | null | undefined, boolean]>([
-  ['keeps password and way back after a refusal that sends a code', '', CODE_SENT, true],
-  ['keeps password and way back if the connection is lost while that code is sent', '123456', null, true],
-  ['drops password and way back if the connection is lost without a code', '', null, false],
-  ['drops password and way back if the login fails after the code was accepted', '123456', undefined, false],
+  ['keeps the password and asks for the code after a refusal that sends one', '', CODE_SENT, true],
   [
-    'drops password and way back if a customer is blocked without a code',
+    'keeps the password and asks for the code again if the connection is lost while it is sent',
+    '123456',
+    null,
+    true,
+  ],
+  ['drops the password and asks for no code if the connection is lost before one is typed', '', null, false],
+  [
+    'drops the password and asks for no code if the login fails after the code was accepted',
+    '123456',
+    undefined,
+    false,
+  ],
+  [
+    'drops the password and asks for no code if the customer is blocked without having been asked for one',
     undefined,
     { oicErrorCode: 'A_BLOCCATO' },
     false,

@@ -64,7 +64,7 @@ export class LoginSubmission {
       } catch (failure) {
         this.attempt.leave();
         const wayBack = await this.findWayBack(credentials);
-        // Without a way back, the credentials of the refused customer are dropped.
+        // If the customer can neither type a code nor unlock their account, their credentials are dropped.
         if (!wayBack) this.attempt.refused = undefined;
         return {
           message:

@@ -29,7 +29,7 @@ export interface ShownOrder extends FiledMovement {
 
 /**
  * Detail of an order: its rows, the category and tags of its movement, and what the customer can do next. For a
- * movement without an order, or with an order that has no view, it shows the description instead.
+ * movement without an order, or with an order that has no view, the description replaces the rows and actions.
  */
 @Component({
   selector: 'dettagli-movimento',

@@ -28,7 +28,7 @@ export class NotifyService {
 
   /**
    * Resolves when the popup closes: true if `confirm` was tapped, false otherwise. Pass the `screen` if the question
-   * makes no sense elsewhere: the popup then closes when the browser's own buttons leave the screen.
+   * makes no sense elsewhere: the popup then closes when the customer leaves the screen by the browser's own buttons.
    */
   async ask(
     titolo: string,

@@ -32,7 +32,7 @@ import { Approval } from './authorisation';
   host: { '(submit)': 'confirm()' },
 })
 export class CredentialForm {
-  /** Hides the approve button: only the way back and the form's own buttons remain. */
+  /** Hides the approve button: only the back button and the form's own buttons remain. */
   readonly backOnly = input(false, { transform: booleanAttribute });
 
   /** Creates the approval, if it isn't a typed credential. Returns undefined while the customer can't approve yet. */

@@ -95,7 +95,7 @@ it('adds to a refusal the advice to check first, if an earlier response was lost
   expect(await refusal).toBe('Errata\nGuarda');
 });
 
-it('leaves the outcome unknown after a lost poll, even if the code is refused', async () => {
+it('leaves the outcome unknown if polling loses the connection, even if the code is refused', async () => {
   for (const closesFirst of [true, false]) {
     const { question, code, close, outcome, refusal } = await type();
     question.refuse(ERRORE_CONNESSIONE);

@@ -95,7 +95,7 @@ export class OtherPhone {
       if (!esito && code.lostPoll) throw code.lostPoll;
       return esito;
     } catch (refusal) {
-      // Only an approval settles the outcome after a lost poll.
+      // Polling has failed with an unknown outcome: a refused code doesn't settle it, only an approval does.
       if (code.lostPoll) throw code.lostPoll;
       if ((refusal as EsitoAutorizzazione<O> | null)?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
       const text = isLogin(operation) ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';

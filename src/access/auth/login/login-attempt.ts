@@ -45,7 +45,7 @@ export class LoginAttempt {
 
   /** The typed credentials, and the user code that belongs to them once it is known. */
   readonly credentials = this.global.credenziali.asReadonly();
-  /** The customer whose login failed last. Kept only while there may be a way back for them. */
+  /** The customer whose login failed last. Kept only while they can type a code or unlock their account. */
   refused?: Pick<Credenziali, 'username' | 'password'> & { readonly codiceIstituto: string };
   /** Headers of the gateway's calls; steps add to them. */
   config: LoginConfig = {};
@@ -105,7 +105,7 @@ export class LoginAttempt {
       }
       const { username, password, migrazione } = this.credentials();
       const codiceIstituto = this.istituto.getCodiceIstituto();
-      // Customers of a bank that was taken over have no way back, so nothing is kept.
+      // Customers of a bank that was taken over can't request a code or unlock their account, so nothing is kept.
       this.refused = migrazione ? undefined : { username, password, codiceIstituto };
       this.leave();
       throw failure;
