@@ -76,7 +76,7 @@ export interface AppEnvironment {
   readonly chiaveSmartOtp: string;
   /** Identifies the app to the authentication hub. */
   readonly idServerChiamante: string;
-  /** Identifies the app to the bank's notification service, if that needs it. */
+  /** Identifies the app when it registers for notifications or activates a token, if the bank needs that. */
   readonly appIdNotifiche?: string;
   /** Settings of the video support. They override those from the bank's server. */
   readonly pluginBandyerCommonConfig?: Readonly<Record<string, string>>;

@@ -144,7 +144,7 @@ export class AccountBook {
     }
   }
 
-  /** All tags: `known` from the demo files, without deleted ones, and this visit's. Undefined for other requests. */
+  /** Tags added in this visit, and the undeleted ones of the demo files, `known`. Undefined for other requests. */
   tags({ method, url }: HttpRequest<unknown>, known: unknown): readonly string[] | undefined {
     if (method !== 'GET' || !url.endsWith('/transaction/tags')) return undefined;
     const added = [...this.filed.values()].flatMap(({ tags }) => tags ?? []);

@@ -28,8 +28,8 @@ export const allStates: States = statesOf(startFeatures);
 let arrived: readonly Feature[] | undefined;
 
 /**
- * Resolves with all features. Those of the session load while the customer types their credentials, or at the latest
- * when they log in.
+ * Resolves with all features. The first call loads those of the session, usually while the customer types their
+ * credentials.
  */
 export async function loadFeatures(): Promise<readonly Feature[]> {
   if (!arrived) {

@@ -48,7 +48,7 @@ export class UserMenu implements MenuSource {
     });
   }
 
-  /** Requests the menu once, and again only after a failure. The old menu stays until a new one has loaded. */
+  /** Requests the menu once, and again only after a failure or `reload`. The old menu stays until the new one loads. */
   read(): Promise<void> {
     if (!this.reading) {
       this.failed.set(false);

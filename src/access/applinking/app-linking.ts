@@ -67,7 +67,7 @@ export class AppLinking {
   }
 
   /**
-   * For requests without the address to confirm to or to return to. With a smart OTP, the customer copies a code to the
+   * For requests without `confirm_URI` or `TPP_Redirect_URI`. With a smart OTP, the customer copies a code to the
    * provider's page; with an RSA token, they approve the operation that is pending at the bank.
    */
   private async followEarlierForm(request: AppLinkingRequest): Promise<void> {

@@ -43,7 +43,7 @@ export class LoadingService {
 
   /** Highest z-index that is covered by a load; 0 when nothing is loading. */
   readonly level = computed(() => Math.max(0, ...this.loads().map((load) => load.level)));
-  /** Like `level`, but without paused loads and those that show no overlay. */
+  /** Like `level`, but counts only loads that are `veiled` and not paused. */
   readonly veil = computed(() =>
     Math.max(
       0,
@@ -76,7 +76,7 @@ export class LoadingService {
     );
   }
 
-  /** Blocks taps until the work has settled, and returns its result. Shows the overlay if `veiled` is true. */
+  /** Blocks taps until the work has settled, and returns its result. `veiled` also shows that the app is busy. */
   async during<T>(work: Promise<T> | (() => Promise<T>), veiled = true): Promise<T> {
     const load = this.begin(veiled);
     try {

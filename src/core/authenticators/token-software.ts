@@ -69,8 +69,8 @@ export class TokenSoftware {
   }
 
   /**
-   * Query parameters for asking how the customer approves an order. If their token is on this phone, `eseguiInit` makes
-   * the server send the data to sign at once.
+   * Query parameters for asking how the customer approves an order. If the bank uses `rsaPush` and their token is on
+   * this phone, `eseguiInit` makes the server send the data to sign at once.
    */
   async queryOfOrder(): Promise<Query> {
     const [offline, owner] = await Promise.all([

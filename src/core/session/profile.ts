@@ -45,7 +45,7 @@ export class Profile {
     return profile && { ...profile, rapporti: profile.rapporti ?? [] };
   }
 
-  /** What the bank allows the customer to do. May be empty. Cached until midnight at the latest. */
+  /** The bank's parameters for this customer. May be empty. Cached until midnight at the latest. */
   async getParametri(): Promise<{ readonly parametri: ParameterMap }> {
     const answer = await this.cache.getParameters('Profile_getParametri', () =>
       this.api.doGet<{ parametri?: ParameterMap | null } | null>(`${USER}/profili/parametri`),

@@ -22,7 +22,7 @@ export async function openLink(
   try {
     if (known) return await links.open(known);
   } catch {
-    // The address would open inside the app.
+    // `open` rejects addresses that would open inside the app.
   }
   console.warn('An address of another kind was not opened');
 }

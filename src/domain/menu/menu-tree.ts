@@ -15,7 +15,7 @@ export function filterMenu(
   });
 }
 
-/** Function code by screen. If several entries open a screen, the last one counts, and a parent after its children. */
+/** Function code by screen. Of several entries for a screen, the last one counts; a parent overrides its children. */
 export function flattenMenu(
   items: readonly MenuItem[],
   screenOf: (id: string) => string | undefined,

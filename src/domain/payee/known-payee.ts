@@ -61,7 +61,7 @@ export class KnownPayee {
 
   /**
    * Fills the form from the contact that the customer has picked. `brought` has the fields and their values. If the
-   * form was filled from another payee, all details are cleared first, even typed ones. Otherwise typed details stay.
+   * form was filled from another payee, all other details are cleared, even typed ones. Otherwise they stay.
    */
   know(
     { id, name, addresses, people }: BookContact,

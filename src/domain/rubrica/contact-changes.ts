@@ -65,7 +65,7 @@ export class ContactChanges {
     try {
       return !!(await this.approvals.approve(operation, texts));
     } catch (failure) {
-      // A popup has already shown a failed call, but not an invalid response, which throws a TypeError.
+      // A popup has already shown a failed request, but not a TypeError, such as a window that can't be loaded.
       if (failure instanceof TypeError) void this.notify.showAlertErrore();
       return false;
     }

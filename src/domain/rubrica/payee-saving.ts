@@ -31,7 +31,7 @@ export class PayeeSaving {
       const title = contact.id === undefined ? 'rubrica.nuovoContatto' : 'rubrica.modificaContatto';
       return this.changes.approve(prepared.operation, { title });
     }
-    // Without an alias, or if the server refuses the contact, the customer must complete the form.
+    // Without an alias, or if the server hasn't accepted the contact, the customer must complete the form.
     const form = () => import('./contact-form').then((m) => m.ContactForm);
     const parameters: FormParameters = { contact, once: true };
     return !!(await this.modals.show<boolean>(form, parameters, { backdropDismiss: false }));

@@ -43,7 +43,7 @@ import { WaitingRows } from './waiting-rows';
 })
 export class ItemList<T> {
   readonly list = input<Reloadable<readonly T[]>>();
-  /** Replaces `list` for a screen that filters or sorts the items. Undefined while loading. */
+  /** Used without `list`, by a screen that filters or sorts the items. Undefined while loading. */
   readonly items = input<readonly T[]>();
   /** Replaces `items`. The arrows of a detail stay within its group. */
   readonly groups = input<readonly ListGroup<T>[]>();

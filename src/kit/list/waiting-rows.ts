@@ -9,7 +9,7 @@ const ROWS = [14, 20, 16, 14, 18].map((length): ListEntry => ({
   value: 'n'.repeat(7),
   icon: '',
 }));
-/** Indexes of the placeholder rows below a day's heading. */
+/** Indexes of the placeholder rows that come first below a day's heading. */
 const FIRST_OF_DAY = [0, 2, 3];
 
 /** Placeholder rows for a list that is loading. */

@@ -43,8 +43,8 @@ export class ApprovalModal {
 
   /**
    * Resolves after the window has closed: with the server's response, or with undefined if the operation wasn't carried
-   * out or its outcome is unknown. Rejects if the required credential can't be loaded; if `AuthServices` loads it, a
-   * popup has then shown the error.
+   * out or its outcome is unknown. Rejects if the window or the required credential can't be loaded; if `AuthServices`
+   * loads the credential, a popup has then shown its error.
    */
   async approve<O>(
     operation: Operation<O>,

@@ -33,7 +33,7 @@ export class MenuRequest {
   protected readonly requests = inject(VadereDadudServices);
 
   protected readonly entries = ENTRIES;
-  /** Undefined hides the entry: the bank doesn't want it, or this phone has no smart OTP of the customer. */
+  /** Undefined while loading, if the bank hides the entry, or if the customer's smart OTP isn't on this phone. */
   protected readonly mode = signal<RequestMode | undefined>(undefined);
 
   constructor() {

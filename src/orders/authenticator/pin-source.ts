@@ -57,7 +57,7 @@ export class PinSource {
       await this.fingerprint.rimuoviCompletamenteFingerprint();
   }
 
-  /** The typed or unlocked PIN; undefined if the customer doesn't unlock it. If the sensor fails, they can type it. */
+  /** The typed or unlocked PIN; undefined if it wasn't unlocked. If the sensor fails, the customer can type it. */
   async take(): Promise<string | undefined> {
     const use = this.use();
     if (!use || !this.unlocking()) return this.pin.value;

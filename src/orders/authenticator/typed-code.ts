@@ -66,7 +66,7 @@ export class TypedCode<O> {
   private explain(refusal: unknown): string {
     const { lostPoll, step, translate } = this;
     const reason = step && !lostPoll ? step.explain(refusal) : explainRefusal(refusal, translate);
-    // The step's own text only says what to do after an earlier try whose outcome is unknown.
+    // While a try is pending, `step.error` only says what to do after an earlier try whose outcome is unknown.
     const advice = lostPoll ? adviceAfter(lostPoll, this.operation.whenUnknown) : (step?.error() ?? '');
     return withAdvice(reason, advice, translate);
   }

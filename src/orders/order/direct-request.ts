@@ -21,8 +21,8 @@ interface Asked {
 }
 
 /**
- * A request that is only sent together with its approval: unlike an order, it isn't validated and stored on the server
- * before. Create the object together with its screen; `<request-page>` shows it.
+ * A small request to the newer services: a form, a summary with its approval, and an outcome. Create the object
+ * together with its screen; `<request-page>` shows it.
  */
 export class DirectRequest {
   private readonly translate = inject(TranslateService);

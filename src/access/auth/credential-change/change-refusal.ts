@@ -23,7 +23,7 @@ export const NOTHING_TYPED = {
 export const isJudged = (refusal: Refusal): refusal is EsitoAutorizzazione<never> | null =>
   typeof refusal === 'object' && !isInDoubt(refusal) && !isWaiting(refusal);
 
-/** Adds the approval that the server requires for the next attempt to the refusal of a change. */
+/** Completes the refusal of a change with the approval that the server requires for the next attempt. */
 export async function changeRefusal(
   refusal: Refusal,
   ask: () => Promise<InformazioniAutenticazione>,

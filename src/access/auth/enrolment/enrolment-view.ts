@@ -102,7 +102,7 @@ export class EnrolmentView {
   protected readonly sensor = this.modal.parameters.sensor;
   protected readonly bankSensor = inject(Platform).kind === 'android' ? 'figerPrint' : this.sensor;
   private readonly position = signal(0);
-  /** Undefined in the last step, which offers notifications and biometrics. */
+  /** Undefined in the additional last step. */
   protected readonly step = computed(() => this.modal.parameters.steps[this.position()]);
   protected readonly form = computed(() => formOf(this.step()?.fields ?? []));
   protected readonly wanted = this.modal.parameters.wanted;

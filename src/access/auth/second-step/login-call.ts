@@ -21,7 +21,7 @@ interface CallInfo {
   readonly idWorkflow?: string;
 }
 
-/** Codes of calls in which the customer has entered a wrong code. */
+/** Failure codes of calls in which the customer has entered a wrong code. */
 const WRONG_CODE = ['SECURECALL06', 'SECURECALL07'];
 
 /** The phone call that approves a login. */

@@ -7,7 +7,7 @@ import { EsitoAutorizzazione } from '@/orders/approval/authorisation';
 import { Operation } from '@/orders/approval/operation';
 import { LoginAttempt } from '../login/login-attempt';
 
-/** Approves the login with the RSA token: without asking the customer if it is on this phone and the PIN is known. */
+/** Approves the login with the RSA token; if this phone holds it and its PIN is known, without asking the customer. */
 @Injectable({ providedIn: 'root' })
 export class RsaLogin {
   private readonly approvals = inject(ApprovalModal);
@@ -29,7 +29,7 @@ export class RsaLogin {
     return esito || this.approvals.approve(operation, texts);
   }
 
-  /** Undefined if the customer has to do more. */
+  /** Undefined if the PIN isn't enough, for example because the token is on another phone. */
   private async approveHere(
     operation: Operation<never>,
     pin: string,

@@ -6,8 +6,8 @@ import { PendingResultFlag } from '@/core/session/pending-result-flag';
 
 /**
  * Tells the customer how the last session ended. Call it while the login or the bank's pre-login page is created.
- * `tell` gets the text key of the message: that the session has expired, once, or that the result of an approved
- * operation is unknown, on each of these screens until the customer has seen it.
+ * `tell` gets the text key of the message. If the result of an approved operation is unknown, each of these screens
+ * says so until the customer has seen it. Otherwise, only the first one says that the session has expired, if it has.
  */
 export function onLostSession(tell: (text: string) => void): void {
   const { accessTokenExpired, orderInDoubt } = inject(RootContext);

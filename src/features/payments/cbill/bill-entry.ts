@@ -95,7 +95,7 @@ export class BillEntry {
     };
   }
 
-  /** The order alone decides whether the form is for a bill or the car tax. */
+  /** Fills the form for a bill or the car tax, depending on the order: the former choice doesn't matter. */
   fromOrder(order: Partial<CBill>): void {
     const { codiceBiller, numeroFattura, importo } = order;
     const { billerBolloAci, offersCarTax } = this.settings();

@@ -123,7 +123,7 @@ export class NuovoMandatoSDDController {
     { label: 'mandatisdd.ibanDebitore.label', value: this.account()?.iban, format: 'iban' as const },
   ]);
 
-  /** An order has filled the form, so the debtor must not be replaced by the customer. */
+  /** An order has filled the form, so `proposeDebtor` must not fill in the customer as debtor. */
   private isFilled = false;
 
   protected shows(flag?: string): boolean {

@@ -65,7 +65,7 @@ export class TimeDepositController {
     texts: this.texts,
     prefills: [],
     draftNeeds: ['contoDiAddebito', 'importo', 'listino'],
-    // The bank has no such parameters, and always sends all orders and drafts. The names only enable the two lists.
+    // The names only enable the two lists: the bank has no parameters with these names, and always sends all entries.
     shortcuts: () => ({ sent: 'NUMINVIATI', drafts: 'NUMBOZZE', readOnly: true }),
     brief: (deposit) => this.brief(deposit),
     headline: ({ importo }) => ({ amount: importo, text: this.listini.listino()?.descrizione ?? '' }),

@@ -69,7 +69,7 @@ const FORMATS: Readonly<Record<RowFormat, Format>> = {
 /** Labels of the placeholder rows. */
 const WAITING = [22, 14, 10, 16, 18].map((length) => 'n'.repeat(length));
 
-/** `<detail-rows [rows]="summary()" />`: labels on the left, values on the right. Placeholders without `rows`. */
+/** `<detail-rows [rows]="summary()" />`: labels on the left, values on the right. Without `rows`, placeholders show. */
 @Component({
   selector: 'detail-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,4 @@
-/** The digits around a separator that may be for thousands or decimals, as in "1.250"; empty for any other text. */
+/** Splits a number at a separator that may be for thousands or decimals, as in "1.250"; empty for any other text. */
 const partsOf = (typed: string) => /^([1-9]\d{0,2})([.,])(\d{3})$/.exec(typed.trim())?.slice(1) ?? [];
 
 /**

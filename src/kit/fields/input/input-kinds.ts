@@ -16,7 +16,10 @@ export type InputValue = string | number | null;
 export interface InputKind {
   readonly inputMode?: 'decimal' | 'numeric';
   readonly unit?: string;
-  /** A value that is too long is refused, because cutting it would change its meaning. Separators don't count. */
+  /**
+   * A value that is too long is refused, because cutting it would change its meaning. Blanks and thousands separators
+   * don't count.
+   */
   readonly uncut?: boolean;
   /** The value is often written in groups, but the blanks between the groups aren't part of it. */
   readonly grouped?: boolean;

@@ -42,7 +42,7 @@ interface ServizioStato {
 export class CartaContoStatoServiziElencoController {
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
-  /** The customer comes from the screen that switches a service of this card: the list opens with the card. */
+  /** Card of the service screen that the customer comes from: the list opens with it. Undefined from the menu. */
   private readonly switched = stateParams('logged.cartaconto.statoservizi.elenco').idCarta;
 
   protected readonly render = inject(CardRender).renderCarte;

@@ -1,4 +1,4 @@
-/** Text keys of the best prices. The keys made from the fields' names are labels of volumes. */
+/** Text keys of the best prices, by field. */
 export const BEST_PRICES = {
   miglioreDenaro: 'trading.denaro',
   miglioreLettera: 'trading.lettera',

@@ -55,7 +55,7 @@ export type OrderForm = ReturnType<typeof orderForm>;
 export const codeOf = (chosen: SelectOption | null | undefined): string | undefined =>
   chosen ? `${chosen.id}` : undefined;
 
-/** If the order has no limit, the limit price is left out. If it has no last day, the bank's default is sent. */
+/** If the order has no limit, the limit price is sent empty. If it has no last day, the bank's default is sent. */
 export function toOrderRequest(
   { isin, type }: Pick<Wanted, 'isin' | 'type'>,
   form: ReturnType<OrderForm['getRawValue']>,
