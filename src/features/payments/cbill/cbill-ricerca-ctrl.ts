@@ -2,7 +2,6 @@ import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { today } from '@/core/formats/dates';
-import { onRootEvent } from '@/core/root-context';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { ListCriteria } from '@/kit/list/list-criteria';
@@ -12,6 +11,7 @@ import { LoadState } from '@/kit/list/load-state';
 import { KstStep } from '@/kit/wizard/kst-wizard';
 import { WizardService } from '@/kit/wizard/wizard-service';
 import { orderControls } from '@/orders/order/order-kind';
+import { onChangeEnded } from '@/orders/order/on-change-ended';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderSlot } from '@/orders/order/order-slot';
 import { OrderWizard } from '@/orders/order/order-wizard';
@@ -112,9 +112,10 @@ export class CBillRicercaCtrl {
     // be paid.
     effect(() => this.order.checked() ?? untracked(() => void this.readAgain()));
     // A payment has ended after the customer had left it, or its outcome is unknown: its invoice may be paid already.
-    onRootEvent('app:order-ended', ({ functionName }) => {
-      if (functionName === this.order.kind.functionName) void this.readAgain();
-    });
+    onChangeEnded(
+      () => this.order.functionName(),
+      () => this.readAgain(),
+    );
   }
 
   protected pick(biller: Biller): void {

@@ -1,11 +1,11 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { onRootEvent } from '@/core/root-context';
 import { Conto, orderControls } from '@/orders/order/order-kind';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
 import { CoreSelect, SelectOption } from '@/kit/fields/select/core-select';
 import { Loadable } from '@/kit/list/loadable';
 import { AuthServices } from '@/orders/approval/auth-services';
+import { onChangeEnded } from '@/orders/order/on-change-ended';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderSlot } from '@/orders/order/order-slot';
 import { sharingRows } from '@/orders/order/order-rows';
@@ -85,10 +85,11 @@ export class RibaController {
     effect(() => {
       if (!this.order.checked() && untracked(this.order.approval.refusal)) untracked(() => void this.read());
     });
-    onRootEvent('app:order-ended', ({ functionName }) => {
-      // The end of another order must not clear the ticks.
-      if (functionName === this.order.kind.functionName) void this.read();
-    });
+    // The end of another order must not clear the selection.
+    onChangeEnded(
+      () => this.order.functionName(),
+      () => this.read(),
+    );
   }
 
   protected async read(): Promise<void> {
