@@ -65,7 +65,7 @@ const RSA_TEXTS = {
           <outcome-heading [failed]="!!outcome()" [title]="text()" />
         }
         <step-footer>
-          <ion-button fill="outline" [disabled]="rest.isOn()" (click)="leave()">
+          <ion-button fill="outline" [disabled]="cooldown.isOn()" (click)="leave()">
             {{ 'generic.campo.chiudi' | translate }}
           </ion-button>
         </step-footer>
@@ -97,7 +97,7 @@ export class AppLinkingController {
 
   protected readonly title = (this.request.tipoToken === SMART_OTP ? SMART_OTP_TEXTS : RSA_TEXTS).title;
   protected readonly isApproved = signal(false);
-  protected readonly rest = new ButtonCooldown();
+  protected readonly cooldown = new ButtonCooldown();
   /** Undefined while pending, empty after a success, otherwise an error code. */
   protected readonly outcome = signal<string | undefined>(undefined);
   protected readonly text = computed(() => {
@@ -164,7 +164,7 @@ export class AppLinkingController {
 
   private async follow(address: string): Promise<void> {
     this.isApproved.set(true);
-    this.rest.begin();
+    this.cooldown.begin();
     const outcome = await this.outcomes.wait(address, this.life.signal);
     if (outcome === undefined || this.life.signal.aborted) return;
     this.outcome.set(outcome);

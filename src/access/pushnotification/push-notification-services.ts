@@ -41,7 +41,7 @@ export class PushNotificationServices {
   });
   private readonly injector = inject(Injector);
   private readonly istituto = inject(IstitutoService);
-  private readonly mark = inject(PendingResultFlag);
+  private readonly pendingResult = inject(PendingResultFlag);
   private readonly platform = inject(Platform);
   private readonly push = inject(PushNotifications);
   private readonly root = inject(RootContext);
@@ -180,7 +180,7 @@ export class PushNotificationServices {
   /** Ignores the content of the notification: the authenticators of this phone know which requests are pending. */
   private async answer(): Promise<void> {
     // The notification may be about an order that this app is still sending, even if the customer has left its screen.
-    if (this.root.startOperazione() || this.mark.isSending()) return;
+    if (this.root.startOperazione() || this.pendingResult.isSending()) return;
     this.root.notificaInArrivo.set(true);
     try {
       const { VadereDadudServices } = await import('@/orders/authenticator/vadere-dadud-services');

@@ -69,14 +69,14 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   private readonly loading = inject(LoadingService);
   private readonly settings = preloginSettings(APPROVAL_SETTINGS);
   private readonly tries = signal(0);
-  private readonly rest = new ButtonCooldown();
+  private readonly cooldown = new ButtonCooldown();
 
   readonly screen = inject(DestroyRef);
   readonly operation = computed(() => this.approval().operation());
   readonly info = computed(() => this.approval().info());
   readonly error = computed(() => this.approval().message());
   readonly sending = computed(() => this.approval().sending());
-  readonly blocked = computed(() => this.rest.isOn() || this.sending() || this.loading.level() > 0);
+  readonly blocked = computed(() => this.cooldown.isOn() || this.sending() || this.loading.level() > 0);
 
   /** A new injector creates a new form, so that nothing typed for the last try remains. */
   protected readonly attempt = computed(() => {
@@ -91,7 +91,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
   });
 
   constructor() {
-    this.rest.begin();
+    this.cooldown.begin();
     const { approvalsShown } = inject(RootContext);
     approvalsShown.update((count) => count + 1);
     this.screen.onDestroy(() => approvalsShown.update((count) => count - 1));
@@ -109,7 +109,7 @@ export class AuthDispositive<O> implements ApprovalStep<O> {
       afterNextRender(() => focusFirstInvalid(this.host.parentElement!), { injector: this.injector });
       return;
     }
-    this.rest.begin(this.settings().durataDisattivazionePulsantiDispo);
+    this.cooldown.begin(this.settings().durataDisattivazionePulsantiDispo);
     this.tries.update((count) => count + 1);
     void this.approval().approve(approval);
   }

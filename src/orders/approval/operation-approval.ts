@@ -25,7 +25,7 @@ export class OperationApproval<O> {
   private readonly cache = inject(CacheService);
   private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
-  private readonly mark = inject(PendingResultFlag);
+  private readonly pendingResult = inject(PendingResultFlag);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly router = inject(Router);
@@ -167,7 +167,7 @@ export class OperationApproval<O> {
     };
     try {
       // Before the login there are no orders, so no result needs to be flagged as pending.
-      return await (this.root.loggedIn() ? this.mark.during(send) : send());
+      return await (this.root.loggedIn() ? this.pendingResult.during(send) : send());
     } finally {
       this.sending.set(false);
       leaving.unsubscribe();

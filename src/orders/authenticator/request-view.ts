@@ -65,7 +65,7 @@ export class RequestView {
   protected readonly error = signal('');
   /** Whether the request on the screen has replaced the one that the customer was reading. */
   protected readonly isAnother = signal(false);
-  protected readonly rest = new ButtonCooldown();
+  protected readonly cooldown = new ButtonCooldown();
   /** One-time password to type on the device that showed the scanned code. */
   protected readonly otp = signal('');
   protected readonly isConfirmed = signal(false);
@@ -80,7 +80,7 @@ export class RequestView {
   private readonly hasNews = computed(() => this.modal.parameters.pushes() !== this.known());
 
   constructor() {
-    this.rest.begin();
+    this.cooldown.begin();
     // The bank only keeps the newest request: load it after another notification, but not while an answer is being sent
     // or the success message shows.
     effect(() => {
@@ -153,7 +153,7 @@ export class RequestView {
 
   protected mayAnswer(isYes: boolean): boolean {
     const needsPin = isYes || !this.token.refusesWithoutPin;
-    return !this.rest.isOn() && !(needsPin && this.pins.form.invalid);
+    return !this.cooldown.isOn() && !(needsPin && this.pins.form.invalid);
   }
 
   private async makeOtp(request: PendingRequest, pin: string): Promise<void> {
@@ -164,7 +164,7 @@ export class RequestView {
     const isDone = await this.token.answer(request, pin, isYes);
     if (isYes && isDone && this.modal.parameters.code === undefined) {
       this.isConfirmed.set(true);
-      this.rest.begin();
+      this.cooldown.begin();
     } else if (isDone || !isYes) {
       this.leave(isYes);
     }
@@ -189,6 +189,6 @@ export class RequestView {
     if (isAnother && !stays) this.error.set('');
     this.pins.use.set(request.isOrder ? 'dispo' : 'loginstrong');
     this.pins.change(false);
-    this.rest.begin();
+    this.cooldown.begin();
   }
 }

@@ -76,7 +76,7 @@ export class LegacyRequest<R> {
   private readonly loading = inject(LoadingService);
   private readonly rest = inject(BaseApi);
   private readonly translate = inject(TranslateService);
-  private readonly road: OrderFlow<Made<R>, never>;
+  private readonly flow: OrderFlow<Made<R>, never>;
   /**
    * Whether the request made when the screen opened can't be used again: it has lapsed, was cancelled, or may have been
    * carried out.
@@ -90,7 +90,7 @@ export class LegacyRequest<R> {
    * The request on the summary or the outcome, or else the one made when the screen opened, with the values that the
    * service has added.
    */
-  readonly request = computed(() => (this.road.shown() ?? this.opened.value())?.request);
+  readonly request = computed(() => (this.flow.shown() ?? this.opened.value())?.request);
   readonly amount = computed(() => {
     const request = this.request();
     return request && this.amountOf(request);
@@ -100,14 +100,14 @@ export class LegacyRequest<R> {
     return request && this.kind.recipient?.(request);
   });
   readonly rows = computed(() => {
-    const shown = this.road.shown();
+    const shown = this.flow.shown();
     return shown && this.kind.rows(shown.request);
   });
 
   constructor(readonly kind: RequestKind<R>) {
     const { wizardName, form } = kind;
-    this.road = new OrderFlow({ wizardName, form, label: (made) => this.nameOf(made) });
-    this.approval = this.road.approval;
+    this.flow = new OrderFlow({ wizardName, form, label: (made) => this.nameOf(made) });
+    this.approval = this.flow.approval;
     if (kind.atOpening) void this.opened.begin();
   }
 
@@ -117,8 +117,8 @@ export class LegacyRequest<R> {
   }
 
   async back(): Promise<void> {
-    const { cancel, mustCancel, leave = () => this.road.back() } = this.kind;
-    const shown = this.road.checked();
+    const { cancel, mustCancel, leave = () => this.flow.back() } = this.kind;
+    const shown = this.flow.checked();
     if (cancel && shown) {
       this.isSpent = true;
       const isOver = await this.loading.during(this.isOver(`${shown.address}/${cancel}`));
@@ -142,14 +142,14 @@ export class LegacyRequest<R> {
     const made = await this.make();
     if (this.kind.leave) {
       await this.prepare(async () => made);
-      if (!this.road.checked()) throw new Error('The request cannot be approved');
+      if (!this.flow.checked()) throw new Error('The request cannot be approved');
     }
     return made;
   }
 
   private prepare(find: () => Promise<Made<R>>): Promise<void> {
     const { conditions, functionName, whenUnknown } = this.kind;
-    return this.road.check(async () => {
+    return this.flow.check(async () => {
       const order = await find();
       this.isSpent = true;
       await this.post(`${order.address}/initAutorizzazione`);

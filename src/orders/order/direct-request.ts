@@ -26,25 +26,25 @@ interface Asked {
  */
 export class DirectRequest {
   private readonly translate = inject(TranslateService);
-  private readonly road: OrderFlow<Asked, never>;
+  private readonly flow: OrderFlow<Asked, never>;
   readonly approval: OperationApproval<never>;
   readonly rows: Signal<readonly DetailRow[] | undefined>;
 
   constructor(readonly kind: DirectKind) {
     const { wizardName, form, rows, wentOut } = kind;
-    this.road = new OrderFlow({
+    this.flow = new OrderFlow({
       wizardName,
       form,
       label: ({ name }) => name,
       outcome: (_, asked) => ({ ...asked, rows: rows(new Date()) }),
       wentOut: (_, told) => told.then(wentOut),
     });
-    this.approval = this.road.approval;
-    this.rows = computed(() => this.road.shown()?.rows);
+    this.approval = this.flow.approval;
+    this.rows = computed(() => this.flow.shown()?.rows);
   }
 
   validateRequest(): Promise<void> {
-    return this.road.check(async () => {
+    return this.flow.check(async () => {
       // Read the form now: the customer may go on typing while the server responds.
       const order = { rows: this.kind.rows(), name: requestName(this.kind, this.translate) };
       const operation = await this.kind.operation();
@@ -53,6 +53,6 @@ export class DirectRequest {
   }
 
   back(): void {
-    this.road.back();
+    this.flow.back();
   }
 }

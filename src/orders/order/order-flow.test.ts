@@ -17,7 +17,7 @@ const wentOut = vi.fn();
 @Component({ template: '' })
 class Screen {
   readonly form = new FormGroup({ plate: new FormControl('AA 111') });
-  readonly road = new OrderFlow<{ readonly due: number }, never>({
+  readonly flow = new OrderFlow<{ readonly due: number }, never>({
     wizardName: 'taxWz',
     form: this.form,
     label: () => 'tax',
@@ -36,34 +36,34 @@ async function openSummary() {
   });
   TestBed.inject(RootContext).loggedIn.set(true);
   const screen = TestBed.createComponent(Screen);
-  const { form, road } = screen.componentInstance;
-  await road.check(async () => {
+  const { form, flow } = screen.componentInstance;
+  await flow.check(async () => {
     await new Promise((answered) => setTimeout(answered));
     form.setValue({ plate: 'BB 222' });
     return { order: { due: 5 }, operation: { functionName: 'TAX', ask: async () => ({}), send } };
   });
-  return { screen, form, road };
+  return { screen, form, flow };
 }
 
 it('restores the form if the customer types while the order is validated', async () => {
-  const { form, road } = await openSummary();
-  expect([road.shown(), form.value]).toEqual([{ due: 5 }, { plate: 'AA 111' }]);
+  const { form, flow } = await openSummary();
+  expect([flow.shown(), form.value]).toEqual([{ due: 5 }, { plate: 'AA 111' }]);
 });
 
 it('shows the next order on the summary after another one was sent', async () => {
-  const { road } = await openSummary();
+  const { flow } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });
-  await road.approval.approve({ type: 'nothing needed' });
+  await flow.approval.approve({ type: 'nothing needed' });
   const operation = { functionName: 'TAX', ask: async () => ({}), send };
-  await road.check(async () => ({ order: { due: 7 }, operation }));
-  expect(road.shown()).toEqual({ due: 7 });
+  await flow.check(async () => ({ order: { due: 7 }, operation }));
+  expect(flow.shown()).toEqual({ due: 7 });
 });
 
 it('flags a pending result on the device, and tells a customer who has left if the outcome is unknown', async () => {
-  const { screen, road } = await openSummary();
+  const { screen, flow } = await openSummary();
   let lose!: (reason: unknown) => void;
   send.mockReturnValue(new Promise((_, reject) => (lose = reject)));
-  const approved = road.approval.approve({ type: 'nothing needed' });
+  const approved = flow.approval.approve({ type: 'nothing needed' });
   expect(await TestBed.inject(PendingResultFlag).stands()).toBe(true);
   screen.destroy();
   lose(ERRORE_CONNESSIONE);
@@ -76,11 +76,11 @@ it('flags a pending result on the device, and tells a customer who has left if t
 });
 
 it('calls `wentOut` before the customer knows the result, even if they have left', async () => {
-  const { screen, road } = await openSummary();
+  const { screen, flow } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });
   let read!: () => void;
   showAlert.mockReturnValueOnce(new Promise((resolve) => (read = () => resolve(undefined))));
-  const approved = road.approval.approve({ type: 'nothing needed' });
+  const approved = flow.approval.approve({ type: 'nothing needed' });
   screen.destroy();
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalledWith('TRANSACTION.DONE', 'tax'));
   expect(wentOut).toHaveBeenCalledExactlyOnceWith({ due: 5 }, expect.any(Promise));

@@ -50,7 +50,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   /** What the screen was opened with. */
   readonly prefill: OrderPrefill;
 
-  private readonly road: OrderFlow<O>;
+  private readonly flow: OrderFlow<O>;
   readonly approval: OrderFlow<O>['approval'];
   readonly checked: OrderFlow<O>['checked'];
   readonly sent: OrderFlow<O>['sent'];
@@ -77,7 +77,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   constructor(readonly kind: OrderKind<P, O>) {
     this.prefill = this.navigation.takeParams(kind.state);
-    this.road = new OrderFlow({
+    this.flow = new OrderFlow({
       wizardName: kind.wizardName,
       form: kind.form,
       label: (order) => orderName(this.headlineOf(order), this.translate),
@@ -85,10 +85,10 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       outcome: ({ disposizione }, checked) =>
         drawableOutcome(kind, { ...checked, ...told(disposizione) }, checked),
     });
-    this.approval = this.road.approval;
-    this.checked = this.road.checked;
-    this.sent = this.road.sent;
-    this.shown = this.road.shown;
+    this.approval = this.flow.approval;
+    this.checked = this.flow.checked;
+    this.sent = this.flow.sent;
+    this.shown = this.flow.shown;
     this.shortcuts = new OrderDrafts(kind);
     this.controls = kind.form.controls;
     this.form = new FormState(kind.form, kind.cost);
@@ -102,7 +102,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   async start(): Promise<void> {
     const { client, started } = this.kind;
     // Show the first step now: once the parameters have loaded, the customer may already be a step further.
-    void this.road.steps.show(0);
+    void this.flow.steps.show(0);
     try {
       const parameters = await client.getParametri();
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
@@ -115,7 +115,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       this.fillAtStart();
     } catch (error) {
       logError('The order screen could not start', error);
-      void this.road.steps.show('errorStep');
+      void this.flow.steps.show('errorStep');
     }
   }
 
@@ -123,7 +123,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   async use({ order }: Shortcut<O>, isDraft: boolean): Promise<void> {
     const { whole } = this.kind;
     const picked = asPicked(order, isDraft);
-    const read = whole ? await this.road.once(() => whole(picked)).catch(() => undefined) : picked;
+    const read = whole ? await this.flow.once(() => whole(picked)).catch(() => undefined) : picked;
     if (!read) {
       void this.notify.showAlertErrore(undefined, 'generic.elenco.nonDisponibile');
       return;
@@ -136,7 +136,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   async saveAsDraft(): Promise<void> {
-    const saved = await this.road.once(() => this.shortcuts.save(this.order()));
+    const saved = await this.flow.once(() => this.shortcuts.save(this.order()));
     // Reload even after a failure: the draft may have been saved although the response was lost.
     if (saved !== undefined) await this.reloadShortcuts(saved);
   }
@@ -151,7 +151,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   async validateRequest(): Promise<void> {
     const { client, check = (order: O) => client.validate(order), operation } = this.kind;
     this.form.renewDay();
-    await this.road.check(async () => {
+    await this.flow.check(async () => {
       const typed = this.order();
       const order: O | null = await check(this.shortcuts.withLink(typed));
       if (typeof order !== 'object' || order?.id == null || !this.tells(order, typed)) {
@@ -170,7 +170,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
   }
 
   confirmRequestError(): void {
-    this.road.back();
+    this.flow.back();
     // After a lost connection, the balance and the sent orders show whether the order was carried out.
     this.readAccount();
   }
@@ -202,7 +202,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       if (given.oneClick !== undefined) {
         this.oneClick = { id: given.oneClick, payee: this.payeeOf(this.kind.toOrder()) };
       }
-      void this.road.steps.show('new');
+      void this.flow.steps.show('new');
     } else {
       this.controls.contoDiAddebito.setValue(this.accounts()[0] ?? null);
       this.kind.unfilled?.();

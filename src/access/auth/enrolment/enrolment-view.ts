@@ -107,7 +107,7 @@ export class EnrolmentView {
   protected readonly form = computed(() => formOf(this.step()?.fields ?? []));
   protected readonly wanted = this.modal.parameters.wanted;
   protected readonly refusal = signal('');
-  protected readonly rest = new ButtonCooldown();
+  protected readonly cooldown = new ButtonCooldown();
 
   protected async goOn(): Promise<void> {
     const { run } = this.step()!;
@@ -117,7 +117,7 @@ export class EnrolmentView {
       this.modal.closeModal();
     } else {
       this.position.update((position) => position + 1);
-      this.rest.begin();
+      this.cooldown.begin();
     }
   }
 

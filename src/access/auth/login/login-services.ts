@@ -150,9 +150,9 @@ export class LoginServices {
     }
     if (!isSmartOtp && this.rsaToken.available) {
       const { RsaTokenSetup } = await import('../enrolment/rsa-token-setup');
-      const seat = this.injector.get(RsaTokenSetup);
-      if (!tokenSoftwareDaInstallare) return seat.look(isRsa);
-      return isRsa ? seat.install() : seat.activate(token.dataScadenza);
+      const setup = this.injector.get(RsaTokenSetup);
+      if (!tokenSoftwareDaInstallare) return setup.look(isRsa);
+      return isRsa ? setup.install() : setup.activate(token.dataScadenza);
     }
     if (tokenSoftwareDaInstallare || toBooleanSafe(smartOtp)) {
       return NO_DEVICE;

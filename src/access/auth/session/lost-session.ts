@@ -11,11 +11,11 @@ import { PendingResultFlag } from '@/core/session/pending-result-flag';
  */
 export function onLostSession(tell: (text: string) => void): void {
   const { accessTokenExpired, orderInDoubt } = inject(RootContext);
-  const mark = inject(PendingResultFlag);
+  const pendingResult = inject(PendingResultFlag);
   const screen = inject(DestroyRef);
   const hasExpired = accessTokenExpired();
   accessTokenExpired.set(false);
-  void mark.stands().then((stands) => {
+  void pendingResult.stands().then((stands) => {
     if (screen.destroyed) return;
     if (!stands && !orderInDoubt()) {
       if (hasExpired) tell('auth.form.sessioneScaduta');
@@ -26,7 +26,7 @@ export function onLostSession(tell: (text: string) => void): void {
       .pipe(takeUntilDestroyed(screen))
       .subscribe(() => {
         orderInDoubt.set(false);
-        mark.remove();
+        pendingResult.remove();
       });
   });
 }

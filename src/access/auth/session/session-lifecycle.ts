@@ -25,7 +25,7 @@ export class SessionLifecycle {
   private readonly global = inject(GlobalServices);
   private readonly injector = inject(Injector);
   private readonly navigation = inject(Navigation);
-  private readonly mark = inject(PendingResultFlag);
+  private readonly pendingResult = inject(PendingResultFlag);
   private readonly rootContext = inject(RootContext);
 
   constructor() {
@@ -71,7 +71,7 @@ export class SessionLifecycle {
   private async end(): Promise<void> {
     this.rootContext.provengoDaLogout.set(true);
     // Before the session has started, a pending approval is for the login, not for an order.
-    if (this.mark.isSending() && this.rootContext.loggedIn()) {
+    if (this.pendingResult.isSending() && this.rootContext.loggedIn()) {
       this.rootContext.orderInDoubt.set(true);
     }
     // No screen shows the profile yet, and without it the aborted login can't start a session.

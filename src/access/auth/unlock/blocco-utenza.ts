@@ -13,7 +13,7 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approv
 export class BloccoUtenza {
   private readonly approvals = inject(ApprovalModal);
   private readonly fingerprint = inject(FingerprintService);
-  private readonly mark = inject(PendingResultFlag);
+  private readonly pendingResult = inject(PendingResultFlag);
   private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly services = inject(CredentialServices);
@@ -44,7 +44,7 @@ export class BloccoUtenza {
       // The credentials that are stored for biometrics no longer work.
       void this.fingerprint.rimuoviCompletamenteFingerprint();
       // The popup below shows the result, so the next screen needn't warn the customer.
-      this.mark.remove();
+      this.pendingResult.remove();
       this.root.emit('auth:user-logged-out');
       await this.notify.showAlert('profilo.blocca.titolo', 'profilo.account.toasts.bloccoSuccesso');
     }

@@ -32,7 +32,7 @@ import { CalendarPage } from './calendar-page';
 export class NotificheController {
   private readonly loading = inject(LoadingService);
   private readonly services = inject(CalendarioServices);
-  private readonly rest = new ButtonCooldown();
+  private readonly cooldown = new ButtonCooldown();
 
   protected readonly notices = new Loadable(async () => byDay(await this.services.getNotifiche()));
 
@@ -47,12 +47,12 @@ export class NotificheController {
       : [];
 
   private async delete({ id }: Occorrenza): Promise<void> {
-    if (this.rest.isOn()) return;
+    if (this.cooldown.isOn()) return;
     const isDeleted = await this.loading.succeeds(async () => {
       await this.services.eliminaNotifica(id);
       await this.notices.load();
     });
     // The next notice has moved under the customer's finger: ignore a second tap.
-    if (isDeleted) this.rest.begin();
+    if (isDeleted) this.cooldown.begin();
   }
 }

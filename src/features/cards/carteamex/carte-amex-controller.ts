@@ -61,7 +61,7 @@ export class CarteAmexController {
   private readonly life = inject(DestroyRef);
   private readonly links = inject(LinkOpener);
   private readonly loading = inject(LoadingService);
-  private readonly mark = inject(PendingResultFlag);
+  private readonly pendingResult = inject(PendingResultFlag);
   private readonly navigation = inject(Navigation);
   private readonly services = inject(CarteAmexServices);
   private readonly translate = inject(TranslateService);
@@ -148,12 +148,12 @@ export class CarteAmexController {
     const input = toInput(this.values(), this.switches(), this.fields());
     try {
       const { valoriCampi } = this.parametri.value()!;
-      const page = await this.mark.during(() =>
+      const page = await this.pendingResult.during(() =>
         this.services.procedi(this.account.value!.id, input, valoriCampi),
       );
       if (page) {
         // The customer continues on the issuer's page. If the session ends meanwhile, the next start needn't warn them.
-        this.mark.remove();
+        this.pendingResult.remove();
         this.links
           .open(page)
           .catch((error: unknown) => logError('The page of the issuer did not open', error));

@@ -100,7 +100,7 @@ export class PrelievoCardlessController {
   /** The withdrawal, once the bank knows it. */
   protected readonly withdrawal = signal<CardlessWithdrawal | undefined>(undefined);
   protected readonly summary = signal<readonly DetailRow[]>([]);
-  private readonly road = new OrderFlow<CardlessWithdrawal, never>({
+  private readonly flow = new OrderFlow<CardlessWithdrawal, never>({
     wizardName: 'prelievocardlessWz',
     form: this.form,
     steps: { new: 'scansione', summary: 'autenticazione', success: 'stato' },
@@ -108,7 +108,7 @@ export class PrelievoCardlessController {
     outcome: (_, withdrawal) => this.payOut(withdrawal),
     refused: () => this.scanAgain(),
   });
-  protected readonly approval = this.road.approval;
+  protected readonly approval = this.flow.approval;
   /** Once a withdrawal is approved, the cash may come out at any moment: the customer must stay at the ATM. */
   protected readonly entryFailure = computed(() =>
     this.entries.isApproved() ? `${TEXTS}.restaAllAtm` : this.teller.reason(this.entry.error()),
@@ -186,7 +186,7 @@ export class PrelievoCardlessController {
     if (!code) return;
     this.qrCode = code;
     const order = this.withdrawal()!;
-    await this.road.check(async () => {
+    await this.flow.check(async () => {
       try {
         await this.services.aggiornadispositiva(order.id, WITHDRAWAL.toAuthorise, code);
       } catch (refusal) {
@@ -225,7 +225,7 @@ export class PrelievoCardlessController {
 
   /** After a refusal the customer scans the code again. If the outcome is unknown, reads the withdrawal's state. */
   private async scanAgain(): Promise<void> {
-    this.road.back();
+    this.flow.back();
     await this.approval.tell(this.name());
     if (!this.approval.doubt()) return;
     this.entries.isAtMachine = true;

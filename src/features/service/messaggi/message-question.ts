@@ -32,7 +32,7 @@ export interface Question {
       @for (answer of answers; track answer) {
         <ion-button
           expand="block"
-          [disabled]="rest.isOn()"
+          [disabled]="cooldown.isOn()"
           [fill]="$first ? 'solid' : 'outline'"
           (click)="modal.closeModal(answer[0])"
         >
@@ -55,9 +55,9 @@ export class MessageQuestion {
   protected readonly modal = inject<ModalRef<string, Question>>(ModalRef);
   protected readonly question = this.modal.parameters;
   protected readonly answers = Object.entries(this.question.answers);
-  protected readonly rest = new ButtonCooldown();
+  protected readonly cooldown = new ButtonCooldown();
 
   constructor() {
-    this.rest.begin();
+    this.cooldown.begin();
   }
 }

@@ -13,7 +13,7 @@ import { StepFooter } from './step-footer';
   host: { style: 'display: contents' },
   template: `
     <step-footer>
-      <ion-button fill="outline" [disabled]="rest.isOn()" (click)="navigation.navigateTo('logged.home')">
+      <ion-button fill="outline" [disabled]="cooldown.isOn()" (click)="navigation.navigateTo('logged.home')">
         {{ 'generic.vaiAllaHome' | translate }}
       </ion-button>
       <ng-content />
@@ -23,9 +23,9 @@ import { StepFooter } from './step-footer';
 export class OutcomeFooter {
   protected readonly navigation = inject(Navigation);
   /** Disabled at first: the button appears where the submit button was, and a second tap would skip the outcome. */
-  protected readonly rest = new ButtonCooldown();
+  protected readonly cooldown = new ButtonCooldown();
 
   constructor() {
-    this.rest.begin();
+    this.cooldown.begin();
   }
 }
