@@ -5,7 +5,16 @@ import { logIn } from './bank.mjs';
 export const button = (place, name, exact = false) => place.getByRole('button', { name, exact });
 export const field = (place, name) => place.getByRole('textbox', { name });
 export const choice = (place, name) => place.getByRole('combobox', { name });
-export const reads = (place, text) => place.getByText(text).filter({ visible: true }).first().waitFor();
+
+/** Waits for a text. If it doesn't appear, the error says which text is there. */
+export async function reads(place, text) {
+  try {
+    await place.getByText(text).filter({ visible: true }).first().waitFor();
+  } catch (cause) {
+    const shown = await place.locator(':scope').allInnerTexts();
+    throw new Error(`Expected ${text}, but found:\n${shown.join('\n')}`, { cause });
+  }
+}
 
 /** Button of an action for an order or a contact. Opens the menu "Altro" if the action is in there. */
 export async function action(page, name) {

@@ -79,6 +79,29 @@ const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes:
   .filter((entry) => entry.isFile() && /\.(ts|html)$/.test(entry.name) && !/\.test\.ts$/.test(entry.name))
   .map((entry) => join(entry.parentPath, entry.name));
 
+/**
+ * Keys that the filters of lists and inquiries compose at run time from the prefix `texts`. Only a prefix written in
+ * the same file is known here, not one from a table, such as `this.kind.texts`.
+ */
+function filterKeys(source) {
+  const filled = [...source.matchAll(/^const (\w+) = '([\w.]+)';$/gm)].reduce(
+    (text, [, name, value]) =>
+      text.replaceAll(`\${${name}}`, value).replaceAll(` texts: ${name},`, ` texts: '${value}',`),
+    source,
+  );
+  const lists = filled.matchAll(/\b(?:AccountList|ListCriteria|inquiry)\b[^(\n]*\(\{\n(.*?)\n {2}\}\)/gs);
+  return [...lists].flatMap(([, list]) => {
+    const has = (names) => new RegExp(`^ {4}(${names})\\b`, 'm').test(list);
+    const prefix = list.match(/^ {4}texts: ['`]([\w.]+)['`],$/m)?.[1];
+    const hasPeriod = has('period|usualPeriod|hasPeriod');
+    if (!prefix || !(hasPeriod || has('fields'))) return [];
+    const names = ['titolo'];
+    if (!has('applyLabel')) names.push('applica');
+    if (hasPeriod && !has('periodLabel')) names.push('periodo');
+    return names.map((name) => `${prefix}.${name}`);
+  });
+}
+
 for (const file of sources) {
   const source = readFileSync(file, 'utf8');
   const loaded = loadedFor(file);
@@ -90,7 +113,7 @@ for (const file of sources) {
   const literals = [...source.matchAll(/(['"`])([\w.-]+)\1/g)]
     .map((match) => match[2])
     .filter((text) => KEY.test(text) && groups.has(text.split('.')[0]) && !folders.has(text));
-  for (const key of new Set([...piped, ...literals])) {
+  for (const key of new Set([...piped, ...literals, ...filterKeys(source)])) {
     if (lacking(key).length) {
       problems.push(`${relative(root, file)}: ${key} has no text in ${lacking(key).join(', ')}`);
     } else if (!partsOf.get(key).some((part) => loaded.includes(part))) {

@@ -10,6 +10,7 @@ const isFree = (port) =>
   });
 
 ensurePackages();
+run(process.execPath, ['scripts/demo/make-stubs.mjs']);
 let port = Number(process.env.PORT ?? 4200);
 // Finds a free port, because Angular would stop and ask whether to use another one.
 while (!(await isFree(port))) port++;

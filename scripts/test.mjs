@@ -4,7 +4,8 @@
 //   npm test -- --watch src/core/formats/dates.test.ts
 //   npm test e2e/home.test.mjs
 import { spawn } from 'node:child_process';
-import { readFileSync, readdirSync } from 'node:fs';
+import { mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { ensureBrowser } from './browser.mjs';
 import { ensurePackages, root, run } from './packages.mjs';
 
@@ -13,9 +14,19 @@ const watch = process.argv.includes('--watch');
 const env = { ...process.env, NG_CLI_ANALYTICS: 'false' };
 const build = ['npm', ['run', 'build']];
 
+/** Options to compile only these tests and what they import. By default, the whole app is compiled. */
+function only(tests) {
+  const config = `dist/tsconfig.${process.pid}.json`;
+  const include = ['src/test-setup.ts', ...tests].map((file) => resolve(root, file));
+  mkdirSync(`${root}/dist`, { recursive: true });
+  writeFileSync(`${root}/${config}`, JSON.stringify({ extends: '../tsconfig.spec.json', include }));
+  process.on('exit', () => rmSync(`${root}/${config}`, { force: true }));
+  return ['--ts-config', config, ...tests.flatMap((file) => ['--include', file])];
+}
+
 const unitTests = (chosen) => [
   'npx',
-  ['ng', 'test', 'kastrel', ...chosen.flatMap((file) => ['--include', file]), ...(watch ? ['--watch'] : [])],
+  ['ng', 'test', 'kastrel', ...(chosen.length ? only(chosen) : []), ...(watch ? ['--watch'] : [])],
 ];
 /** Time limit for a whole file, so that a test that hangs ends, too. */
 const FILE_LIMIT_MS = 10 * 60_000;
@@ -97,6 +108,8 @@ ensurePackages();
 const inBrowser = files.filter((file) => file.endsWith('.mjs'));
 const asUnits = files.filter((file) => !file.endsWith('.mjs'));
 if (inBrowser.length || !files.length) env.CHROMIUM = ensureBrowser();
+// Most of a build's time goes into checking types. Without files, all types are checked.
+if (files.length) env.NG_BUILD_TYPE_CHECK = '0';
 
 if (!files.length && !watch) {
   const steps = Object.entries(SIDE_BY_SIDE);

@@ -122,7 +122,7 @@ for (const [file, name] of Object.entries(named)) {
   );
   must(
     !differ.length,
-    `${file} and package.json differ in ${differ.join(', ')}: run "cap sync" (README.md).`,
+    `${file} and package.json differ in ${differ.join(', ')}: run "cap sync" (docs/phones.md).`,
   );
 }
 
