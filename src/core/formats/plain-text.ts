@@ -18,5 +18,5 @@ export function nameWithin(name: string): string {
   return `\u2068${escaped.replace(/[\u202a-\u202e\u2066-\u2069]/g, '')}\u2069`;
 }
 
-/** Allows a line break after `mark`, such as the "@" of an e-mail address. */
-export const breakAfter = (mark: string, text: string): string => text.replace(mark, `${mark}\u200b`);
+/** Allows a line break after `mark`, such as the "@" of an e-mail address. A phone number may arrive as a number. */
+export const breakAfter = (mark: string, text: string): string => `${text}`.replace(mark, `${mark}\u200b`);

@@ -1,4 +1,4 @@
-import { nameWithin } from './plain-text';
+import { breakAfter, nameWithin } from './plain-text';
 import {
   capitalize,
   dashIfEmpty,
@@ -31,7 +31,7 @@ it('notifies people only by the channels that the bank allows', () => {
   ]);
 });
 
-it('accepts a name of digits that arrives as a number', () => {
+it('accepts names and phone numbers that arrive as numbers', () => {
   expect(['L’Aquila', 118 as never, '', null, undefined].map(plainQuotes)).toEqual([
     "L'Aquila",
     '118',
@@ -40,6 +40,7 @@ it('accepts a name of digits that arrives as a number', () => {
     undefined,
   ]);
   expect(nameWithin(118 as never)).toBe(nameWithin('118'));
+  expect(breakAfter('@', 3331234567 as never)).toBe('3331234567');
 });
 
 it('formats texts for display and for text keys', () => {

@@ -10,6 +10,12 @@ const home = { nazioneDocumento: code('Z000'), comuneDocumento: code('F205'), co
 it.each<[string, Values, Switches, object]>([
   ['data that the bank already has, even from hidden fields', known, {}, { ...known, cfEditabile: false }],
   [
+    'a document number that the bank sent as a number',
+    { numeroDocumento: 5 } as never,
+    {},
+    { numeroDocumento: '5' },
+  ],
+  [
     'only the domestic town, for a document from the home country',
     { ...home, provinciaDocumento: code('MI') },
     ALL,

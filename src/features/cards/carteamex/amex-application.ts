@@ -22,7 +22,8 @@ export interface AmexField {
 /** Code of the home country. */
 const HOME = 'Z000';
 
-const codeOf = (value: Values[string]) => ((typeof value === 'string' ? value : value?.id) as string) || null;
+/** The number of a document may arrive as a number. */
+const codeOf = (value: Values[string]) => `${(typeof value === 'object' ? value?.id : value) ?? ''}` || null;
 
 /** The twelfth character of an Italian tax code is "Z" if the person was born abroad. */
 const isBorn = (where: 'here' | 'abroad') => (values: Values, switches: Switches) => {

@@ -114,10 +114,10 @@ export class CarteECommerceNGServices implements Protection {
   }
 }
 
-/** Uses the customer's own contact, unless the card has another one. */
+/** Uses the customer's own contact, unless the card has another one. A phone number may arrive as a number. */
 const contact = (current?: string | null, own?: string | null): Contact => ({
   current,
   own,
-  usesOwn: !!own && (!current || current === own),
+  usesOwn: !!own && (!current || `${current}` === `${own}`),
   open: true,
 });

@@ -96,7 +96,7 @@ export class ZovuzElencoController {
         title: beneficiario || contattoBeneficiario || '',
         named: !!beneficiario,
         icon: beneficiario ? undefined : linkOutline,
-        kind: beneficiario && breakAfter('@', `${contattoBeneficiario ?? ''}`),
+        kind: beneficiario && breakAfter('@', contattoBeneficiario ?? ''),
         day: link.dataInvio,
         amount: importo,
         currency: divisa,
