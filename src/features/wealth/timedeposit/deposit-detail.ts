@@ -70,7 +70,9 @@ export class DepositDetail {
 
   private async end(): Promise<void> {
     this.modal.closeModal();
-    await this.navigation.navigateTo(this.product().states.estinzione, { dettagliVincolo: this.deposit() });
+    const deposit = this.deposit();
+    const dettagliVincolo = { ...deposit, contoAddebito: deposit.contoAddebito ?? this.account() };
+    await this.navigation.navigateTo(this.product().states.estinzione, { dettagliVincolo });
   }
 
   private async showCoupons(): Promise<void> {

@@ -97,3 +97,14 @@ it('simulates the purchase of a draft with a link to the draft, but without an o
     listino: 'B',
   });
 });
+
+it('names the approved account in the outcome, where the log and the early end need it', async () => {
+  const { order, form, write, tell } = await open(['B']);
+  tell();
+  await vi.waitFor(() => expect(form.value.listino).toBeTruthy());
+  await order.use(order.shortcuts.drafts()[0]!, true);
+  write.mockResolvedValue({ id: 81, importo: 1500, stato: 'OK' });
+  await order.validateRequest();
+  await order.approval.approve({ type: 'nothing needed' });
+  expect(order.sent()?.order).toMatchObject({ id: 81, contoAddebito: 2 });
+});

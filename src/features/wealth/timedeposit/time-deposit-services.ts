@@ -47,11 +47,12 @@ export class TimeDepositServices extends OrderClient<DepositParameters, Deposit>
     return this.read('listini');
   }
 
-  /** Returns the order to approve, with the conditions of the deposit. */
-  simulaApertura(deposit: Deposit): Promise<Deposit> {
-    return this.rest
+  /** Returns the order to approve, with the conditions of the deposit. The response may lack the account to debit. */
+  async simulaApertura(deposit: Deposit): Promise<Deposit> {
+    const order = await this.rest
       .doPost<Deposit>(`${this.path}/simula/apertura`, { ...deposit, id: null })
       .catch(rejectBody);
+    return { ...order, contoAddebito: order?.contoAddebito ?? deposit.contoAddebito };
   }
 
   getVincoli(query: Query): Promise<readonly Deposit[]> {
