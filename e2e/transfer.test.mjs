@@ -313,6 +313,7 @@ test("an order that can't be saved as a one-click operation shows a message", as
   const { page } = await openSummary(
     { body: { stato: 'OK', disposizione: order } },
     {
+      '/profili/menu': { body: [{ id: 'menu.bonifico_ordinario', funzioni: ['BONIFICOSEPA'] }] },
       '/profili/parametri': { body: { parametri: { ONECLICK_ABILITATE: 'true' } } },
       '/operazionioneclick POST': [{ body: null }, { body: {} }, { body: { id: 77 } }],
       '/dispo/ONECLICK GET': { body: null },

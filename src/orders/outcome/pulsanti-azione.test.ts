@@ -13,6 +13,7 @@ import { StampaServices } from './stampa-services';
 
 const SEPA = 'logged.transfer.sepa';
 const CBILL = 'logged.cbill.diretto';
+const RIBA = ['logged.riba'];
 const PRINTED = 'logged.bollettinipostali.premarcato';
 const BLANK = 'logged.bollettinipostali.bianco';
 
@@ -103,11 +104,17 @@ describe('the action bar of an order', () => {
     ['EBILLING', { nuovo: CBILL }, { menu: [] }, 'nuovo ripeti stampa'],
     ['ZOVUZ', {}, { actions: LINK }, 'inviaLink'],
     ['ZOVUZ', { inviaLink: undefined }, { actions: LINK }, ''],
-    ['PAGEFFETTI', {}, { parametri: { ONECLICK_ABILITATE: 'S' } }, 'ADD_1CLICK'],
-    ['PAGEFFETTI', { oneClick: false }, { parametri: { ONECLICK_ABILITATE: 'S' } }, ''],
-    ['PAGEFFETTI', {}, { parametri: { ONECLICK_ABILITATE: 'N' } }, ''],
+    ['PAGEFFETTI', {}, { menu: RIBA, parametri: { ONECLICK_ABILITATE: 'S' } }, 'nuovo ripeti ADD_1CLICK'],
+    ['PAGEFFETTI', {}, { parametri: { ONECLICK_ABILITATE: 'S' } }, ''],
+    [
+      'PAGEFFETTI',
+      { oneClick: false },
+      { menu: RIBA, parametri: { ONECLICK_ABILITATE: 'S' } },
+      'nuovo ripeti',
+    ],
+    ['PAGEFFETTI', {}, { menu: RIBA, parametri: { ONECLICK_ABILITATE: 'N' } }, 'nuovo ripeti'],
     ['PAGEFFETTI', { revoca: true }, {}, ''],
-    ['PAGEFFETTI', { revoca: true, ripeti: false }, { menu: ['logged.riba'] }, 'nuovo (REVOCA)'],
+    ['PAGEFFETTI', { revoca: true, ripeti: false }, { menu: RIBA }, 'nuovo (REVOCA)'],
     ['PAGEFFETTI', {}, { object: { annullabile: true } }, 'REVOCA'],
     ['PAGEFFETTI', null, { object: { annullabile: true } }, ''],
     ['PAGEFFETTI', { azioni: [{ label: 'Sospendi', icon: '', run: vi.fn() }] }, {}, 'Sospendi'],

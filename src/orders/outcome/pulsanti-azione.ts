@@ -155,7 +155,8 @@ export class PulsantiAzione {
 
   private allows(name: OrderActionName, offer: OrderOffer): boolean {
     if (name === 'revoca') return this.revocable() || (!!offer.revoca && this.isEnabled());
-    if (name === 'oneClick') return !!offer.oneClick && this.oneClickEnabled() !== false;
+    // The home page lists no one-click operation whose screen isn't in the menu.
+    if (name === 'oneClick') return !!offer.oneClick && this.isEnabled() && this.oneClickEnabled() !== false;
     if (name === 'inviaLink') return !!offer.inviaLink && !this.done()?.has(name);
     return !!offer[name] && offers(this.operazione(), name);
   }
