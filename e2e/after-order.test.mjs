@@ -94,6 +94,7 @@ const KINDS = [
     { iud: 1, contribuente: { datiAnagrafici: { nome: 'Name 6' } } },
     'Stampa Quietanza Calendario Rubrica',
   ],
+  ['F24STANDARD', { iud: 1, contribuente: { datiAnagrafici: { nome: 'Name 17' } } }, 'Stampa Quietanza'],
   ['BOLLETTINOPOSTALE', { intestatario: 'Payee 7' }, 'Quietanza Calendario'],
   ['BOLLETTINOBANCARIO', { note: 'Note 8', datiPagamento: registered }, 'Stampa Calendario'],
   ['PAGACI', { identificativoMezzo: 'Plate 9' }, 'Quietanza Calendario'],

@@ -40,6 +40,7 @@ const sent = { dataInvio: 'd', progressivoDelegaInvio: 2, progressivoInvio: 1 };
 const f24Documents: [string, object, object][] = [
   ['F24SEMPLIFICATO', entered, { campiF24SP: { ...enteredKey, ...sent }, campiF24Deleghe: null }],
   ['F24SEMPLIFICATO', delegated, { campiF24Deleghe: { ...delegatedKey, ...sent }, campiF24SP: null }],
+  ['F24ACCISE', delegated, { campiF24Deleghe: { ...delegatedKey, ...sent }, campiF24SP: null }],
 ];
 const mandate = {
   schema: 'CORE',
@@ -85,10 +86,14 @@ describe('the actions for a sent order', () => {
     expect(revoca?.key(order as never)).toEqual(key);
   });
 
-  it.each(['BONIFICOESTERO', 'BONIFICOBIR', 'CARTACONTODISPOCATEGORIE', 'BOLLETTINOBANCARIO', 'EBILLING'])(
-    'cannot revoke a %s',
-    (code) => expect(ACTIONS[code]?.revoca).toBeUndefined(),
-  );
+  it.each([
+    'F24ACCISE',
+    'BONIFICOESTERO',
+    'BONIFICOBIR',
+    'CARTACONTODISPOCATEGORIE',
+    'BOLLETTINOBANCARIO',
+    'EBILLING',
+  ])('cannot revoke a %s', (code) => expect(ACTIONS[code]?.revoca).toBeUndefined());
 
   const transfer = { idBonifico: 3, tipoReport: 'PDF' };
   const due = { codiceRapporto: 7, dataIniziale: '2027-01-31', dataFinale: '2027-01-31' };

@@ -87,6 +87,15 @@ const BY_HAND = {
   search: undefined,
 } satisfies Partial<OrderFunction>;
 
+/** Tax forms that customers don't send with the app, but find among their movements. */
+const OTHER_F24: OrderFunction = {
+  ...BY_HAND,
+  state: undefined,
+  menu: [],
+  actions: ['stampa', 'quietanza'],
+  acceptance: false,
+};
+
 const STANDING_ORDERS = 'logged.bonificiperiodici.elenco';
 
 const STANDING_ORDER_CHANGE: OrderFunction = {
@@ -183,6 +192,9 @@ const ORDERS: Readonly<Record<string, OrderFunction>> = {
     sixDigits: false,
     search: 'payment',
   },
+  F24STANDARD: OTHER_F24,
+  F24IDENTIFICATIVI: OTHER_F24,
+  F24ACCISE: OTHER_F24,
   RICARICACELLULARE: {
     state: 'logged.ricaricacellulare',
     list: undefined,

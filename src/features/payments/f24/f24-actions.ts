@@ -25,9 +25,13 @@ const documentKey = (order: F24) =>
     ? { campiF24SP: { ...entered(order), ...sent(order.campiF24SP) }, campiF24Deleghe: null }
     : { campiF24Deleghe: { ...delegated(order), ...sent(order.campiF24DelegheRB) }, campiF24SP: null };
 
-const actions: OrderActions<F24> = {
+const documents: OrderActions<F24> = {
   stampa: { path: '/f24/stampa/dettaglio', post: true, key: documentKey },
   quietanza: { path: '/f24/stampa/quietanza', post: true, key: documentKey },
+};
+
+const actions: OrderActions<F24> = {
+  ...documents,
   revoca: {
     code: 'F24_ANNULLO',
     key: (order) => {
@@ -43,4 +47,10 @@ const actions: OrderActions<F24> = {
   outcome: ({ iud }) => ({ quietanza: !!iud }),
 };
 
-export const f24Actions: OrderActionTable = { F24SEMPLIFICATO: actions };
+export const f24Actions: OrderActionTable = {
+  F24SEMPLIFICATO: actions,
+  // The bank has no function code to revoke these.
+  F24STANDARD: documents,
+  F24IDENTIFICATIVI: documents,
+  F24ACCISE: documents,
+};
