@@ -118,6 +118,8 @@ test('mandates are grouped by state if the bank requires it, and the arrows stay
   ]);
   await button(page, 'Lumora Energia').click();
   await reads(page, '2 di 2');
+  // The rows of a group show the day of the latest change, and the detail shows when the mandate was signed.
+  await reads(page.locator('item-detail section'), /2023/);
   assert.ok(await button(page, 'Successivo').isDisabled());
   assert.deepEqual(page.problems, []);
   await page.close();

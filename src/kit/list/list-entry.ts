@@ -18,6 +18,8 @@ export interface ListEntry {
   /** Text key; a ready text passes unchanged. */
   readonly kind?: string | null;
   readonly day?: ServerDate;
+  /** Day at the top of the item's detail, if it isn't the row's. */
+  readonly detailDay?: ServerDate;
   readonly amount?: number | string | null;
   /** The euro by default. */
   readonly currency?: string | null;

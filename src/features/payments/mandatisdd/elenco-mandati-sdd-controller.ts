@@ -98,6 +98,7 @@ export class ElencoMandatiSDDController {
       return {
         title: mandate.nominativoCreditore ?? '',
         day: isGrouped ? mandate.dataUltimaVariazione : mandate.dataFirma,
+        detailDay: mandate.dataFirma ?? '',
         named: true,
         // The heading of the group already shows the state.
         state: text && !isGrouped ? { text, tone: TONES[mandate.stato!] ?? 'off' } : null,
