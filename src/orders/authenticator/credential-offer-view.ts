@@ -12,10 +12,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
 import { APPROVAL_SETTINGS } from './approval-settings';
 import type { OfferParameters } from './credential-offer';
 
-/**
- * Content of the `CredentialOffer` window: the question, then the success message. Closes with true if the customer
- * must not be asked again.
- */
+/** Content of the `CredentialOffer` window: the question, then the success message. */
 @Component({
   selector: 'credential-offer-view',
   imports: [AuthErrorMessage, CoreSheet, CoreToggle, IonButton, OutcomeHeading, TranslatePipe],
@@ -45,7 +42,7 @@ import type { OfferParameters } from './credential-offer';
 })
 export class CredentialOfferView {
   private readonly loading = inject(LoadingService);
-  private readonly modal = inject<ModalRef<boolean, OfferParameters>>(ModalRef);
+  protected readonly modal = inject<ModalRef<void, OfferParameters>>(ModalRef);
 
   protected readonly canRefuseForGood = preloginSettings(APPROVAL_SETTINGS)().abilitaNonRicordarePiu;
   protected readonly parameters = this.modal.parameters;
@@ -57,7 +54,6 @@ export class CredentialOfferView {
     `${this.done}.messaggiotouchRegistratoSpecificoSO`,
     'fingerprint.messaggioLogintouchSpecificoSO',
   );
-  protected readonly nonChiederePiu = signal(false);
   protected readonly isKept = signal(false);
   protected readonly hasFailed = signal(false);
 
@@ -68,10 +64,6 @@ export class CredentialOfferView {
     } catch {
       this.hasFailed.set(true);
     }
-  }
-
-  protected close(): void {
-    this.modal.closeModal(!this.canRefuseForGood || this.nonChiederePiu());
   }
 
   private key(step: string): string {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, WritableSignal, inject, signal } from '@angular/core';
 import { Sensor } from '@/device/biometrics';
 import {
   FingerprintService,
@@ -22,6 +22,8 @@ export interface OfferParameters {
   readonly hasHint: boolean;
   /** Saves the credential. Resolves with false if the customer doesn't unlock the credentials saved before. */
   readonly keep: () => Promise<boolean>;
+  /** The customer doesn't want to be asked again, however they close the window. */
+  readonly neverAgain: WritableSignal<boolean>;
 }
 
 /** Offers to save the credential that the customer has just typed, protected by face or fingerprint. */
@@ -59,13 +61,15 @@ export class CredentialOffer {
       sensor,
       hasHint: await this.fingerprint.mostrareMessaggioSpecificoSO(sensor),
       keep: async () => (isKept = await this.fingerprint.scrivi(secrets)),
+      neverAgain: signal(false),
     };
     const view = () => import('./credential-offer-view').then((m) => m.CredentialOfferView);
     const { ended } = this;
-    const isFinal = await this.modals.show<boolean>(view, parameters, SHEET);
-    // If the session has ended, the window closed by itself: the customer refused nothing.
-    if (isKept || ended !== this.ended) return;
-    await this.noteRefusal(secrets, isFinal ?? !this.settings().abilitaNonRicordarePiu);
+    await this.modals.show(view, parameters, SHEET);
+    const neverAgain = parameters.neverAgain();
+    // If the window closed because the session ended, the customer has refused nothing, unless they chose `neverAgain`.
+    if (isKept || (ended !== this.ended && !neverAgain)) return;
+    await this.noteRefusal(secrets, neverAgain || !this.settings().abilitaNonRicordarePiu);
   }
 
   private async isRefused(use: SecretUse): Promise<boolean> {
