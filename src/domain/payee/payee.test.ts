@@ -106,6 +106,18 @@ it.each<[string, readonly string[] | undefined, object]>([
   expect(form.value.idContattoBeneficiario).toBeNull();
 });
 
+it('pays a contact as changed while the form was loading', () => {
+  const { form, payee } = open();
+  const root = TestBed.inject(RootContext);
+  root.emit('rubrica:contact-changed', { id: 3, contact: { ...bruno, iban: [{ iban: 'IT9' }] } });
+  payee.take(bruno);
+  expect(form.value.ibanBeneficiario).toBe('IT9');
+  // The address book has been read again, so the picked contact is more recent than the change.
+  root.emit('rubrica:contacts-read', [bruno]);
+  payee.take(bruno);
+  expect(form.value.ibanBeneficiario).toBe('IT1');
+});
+
 it('updates IBAN and people to notify from the address book, but not what the customer has chosen', () => {
   const { form, payee } = open();
   const read = (ibans: readonly string[], ...emails: readonly string[]) => [

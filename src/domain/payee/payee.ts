@@ -51,6 +51,7 @@ export class Payee {
   /** The contact's tax code, as last read from the address book. */
   private taxCode?: string;
   private readonly known: KnownPayee;
+  private readonly current: (contact: Contatto) => Contatto;
 
   constructor(
     readonly controls: PayeeForm,
@@ -76,7 +77,7 @@ export class Payee {
       this.ibanList.set([]);
       idContattoBeneficiario.setValue(null);
     });
-    followContact(
+    this.current = followContact(
       () => this.known.contact,
       (contact) => this.follow(contact),
     );
@@ -92,7 +93,7 @@ export class Payee {
 
   /** The customer has picked this contact. */
   take(contact: Contatto): void {
-    this.put(contact);
+    this.put(this.current(contact));
     if (this.ibanList().length && !this.controls.ibanBeneficiario.value) void this.selezionaAltroIban();
   }
 

@@ -49,6 +49,14 @@ it.each([
   expect(payee.contacts().map(({ id }) => id)).toEqual(numbers);
 });
 
+it('tops up the current number of a contact who was changed while the form was loading', async () => {
+  const { contact, payee } = open(MOBILE_NUMBER);
+  const ada = (numero: string) => ({ id: 4, telefono: [{ numero }] });
+  TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: ada('3330000002') });
+  await payee.take(ada('3330000001'));
+  expect(contact.value).toBe('3330000002');
+});
+
 it('shows the name of the contact, also after it was edited', async () => {
   const { payee } = open(MOBILE_NUMBER);
   const ada = { id: 4, alias: 'Ada', telefono: [{ numero: '3330000001' }] };

@@ -1,20 +1,27 @@
 import { onRootEvent } from '@/core/root-context';
-import { isSameId } from '@/core/utility/lists';
+import { findById, isSameId } from '@/core/utility/lists';
 import type { Contatto } from './contatto';
 
 /**
  * For a form that shows or pays a contact. Calls `follow` with the contact's current data whenever the contacts are
  * read or changed, or with undefined when the contact has been deleted.
+ *
+ * Returns a function that gives a contact as changed since the form was created: the form may have been opened for a
+ * contact whose change was still pending.
  */
 export function followContact(
   id: () => string | number | null,
   follow: (contact: Contatto | undefined) => void,
-): void {
+): (contact: Contatto) => Contatto {
+  let changed: readonly Contatto[] = [];
   const isHe = (contact: Pick<Contatto, 'id'>) => isSameId(id(), contact.id);
   onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
+    if (contact) changed = [contact, ...changed];
     if (isHe({ id })) follow(contact);
   });
   onRootEvent('rubrica:contacts-read', (contacts) => {
+    changed = [];
     if (id() != null) follow(contacts.find(isHe));
   });
+  return (contact) => findById(changed, contact.id) ?? contact;
 }

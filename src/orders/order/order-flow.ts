@@ -84,12 +84,12 @@ export class OrderFlow<T, O = T> {
    */
   async check(check: () => Promise<CheckedOrder<T, O> | undefined>): Promise<void> {
     await this.once(async () => {
-      const checking = check();
-      const restore = holdFields(this.kind.form);
-      const checked = await checking;
-      // If the customer has left the screen, don't ask for approval.
-      if (!checked || this.screen.destroyed) return;
       await this.root.whileApproving(async () => {
+        const checking = check();
+        const restore = holdFields(this.kind.form);
+        const checked = await checking;
+        // If the customer has left the screen, don't ask for approval.
+        if (!checked || this.screen.destroyed) return;
         await this.approval.start(checked.operation);
         restore();
         this.orders.set(checked.operation, checked.order);

@@ -53,7 +53,10 @@ export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
     { provide: APP_CONSTS, useValue: { ENV } },
     { provide: STATES, useValue: {} },
     { provide: TextSource, useValue: { load: async () => undefined, loadParts: async () => undefined } },
-    { provide: NotifyService, useValue: { showAlertBozzaSalvata: async () => undefined } },
+    {
+      provide: NotifyService,
+      useValue: { showAlertBozzaSalvata: async () => undefined, showAlertErrore: async () => undefined },
+    },
     { provide: BaseApi, useValue: { doGet: read, doPost: write, doPut: write } },
     {
       provide: GlobalServices,

@@ -25,7 +25,6 @@ import { CardCheck, CardForm, Wish } from './protection';
         [texts]="'carteecommerce.' + wish() + '.carta'"
         [options]="all"
         [formControl]="card"
-        (changed)="check().clear()"
       />
       <ng-content />
       @if (check().failed()) {

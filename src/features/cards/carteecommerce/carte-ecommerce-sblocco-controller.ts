@@ -22,13 +22,17 @@ import { ProtectedCard, cardForm } from './protection';
 export class CarteECommerceSbloccoController {
   private readonly protection = chosenProtection();
   protected readonly form = cardForm();
-  protected readonly check = new Loadable((card: ProtectedCard) => this.protection.verificaStato!(card));
+  protected readonly check = new Loadable((card: ProtectedCard) => this.protection.verificaStato(card));
   protected readonly request = this.protection.unblock(this.form, this.check);
 
   private readonly card = toSignal(this.form.controls.carta.valueChanges);
   protected readonly okLabel = computed(() => {
     const card = this.card();
     if (!card || card.refusals?.sblocco) return '';
-    return this.protection.verificaStato ? 'carte.ecommerce.lbl.btnSblocco' : 'generic.step1.procedi';
+    return card.fields ? 'generic.step1.procedi' : 'carte.ecommerce.lbl.btnSblocco';
   });
+
+  constructor() {
+    this.form.controls.carta.valueChanges.subscribe(() => this.check.clear());
+  }
 }

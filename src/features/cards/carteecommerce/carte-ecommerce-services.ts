@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { serverResultToArray } from '@/core/utility/lists';
+import { findById, serverResultToArray } from '@/core/utility/lists';
 import { inFours } from '@/kit/fields/iban/in-fours';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { LegacyRequest } from '@/orders/legacy/legacy-request';
 import {
+  CardCheck,
   CardForm,
   CodeFields,
   Contact,
@@ -74,8 +75,12 @@ export class CarteECommerceServices implements Protection {
     });
   }
 
-  change(form: CardForm): LegacyRequest<CartaParametri> {
-    return this.request('attivazione', form, () => toChange(form));
+  async verificaStato({ id }: ProtectedCard): Promise<CodeFields | undefined> {
+    return findById(await this.getCarte(), id)?.fields;
+  }
+
+  change(form: CardForm, check: CardCheck): LegacyRequest<CartaParametri> {
+    return this.request('attivazione', form, () => toChange(form, check.value()!));
   }
 
   unblock(form: CardForm): LegacyRequest<CartaParametri> {
@@ -136,9 +141,8 @@ function refusalsOf(record: CartaParametri): ProtectedCard['refusals'] {
   };
 }
 
-function toChange(form: CardForm): object {
-  const { carta, secureCode, secureCodeConferma, ...given } = form.getRawValue();
-  const { email, cellulare } = carta!.fields!;
+function toChange(form: CardForm, { email, cellulare }: CodeFields): object {
+  const { secureCode, secureCodeConferma, ...given } = form.getRawValue();
   const typed = (text: string | null, { current }: Contact) => (current ? text : text || null);
   return {
     secureCode,

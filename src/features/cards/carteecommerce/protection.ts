@@ -37,7 +37,7 @@ export interface CodeFields {
 
 export interface ProtectedCard extends SelectOption {
   readonly id: string;
-  /** Undefined if the fields are only known once the card's state is checked. */
+  /** Undefined if the customer must have the card's state checked first. */
   readonly fields?: CodeFields;
   /** Reasons why a request isn't possible for the card: text keys or texts of the bank. */
   readonly refusals?: Readonly<Partial<Record<Wish, readonly string[]>>>;
@@ -57,16 +57,16 @@ export const cardForm = () =>
 
 export type CardForm = ReturnType<typeof cardForm>;
 
-/** State of a card, loaded when the customer asks for it. */
-export type CardCheck = Loadable<[ProtectedCard], CodeFields>;
+/** Current fields of the selected card. */
+export type CardCheck = Loadable<[ProtectedCard], CodeFields | undefined>;
 
 /** One of the bank's two services that protect cards. The same screens work with both. */
 export interface Protection {
   getCarte(): Promise<readonly ProtectedCard[]>;
-  /** Missing if the cards already contain their fields. */
-  verificaStato?(card: ProtectedCard): Promise<CodeFields>;
+  /** Reads the card's current fields. */
+  verificaStato(card: ProtectedCard): Promise<CodeFields | undefined>;
   /** Call `change` and `unblock` while the screen is created, because they use `inject`. */
-  change(form: CardForm): ShownRequest;
+  change(form: CardForm, check: CardCheck): ShownRequest;
   unblock(form: CardForm, check: CardCheck): ShownRequest;
 }
 
