@@ -79,6 +79,28 @@ test('a transfer can be revoked from its movement', async () => {
   await page.close();
 });
 
+test('an order in a list still says that it is in the calendar after a step to the next one and back', async () => {
+  const page = await openDemo(app);
+  for (const [screen, row] of [
+    ['saldomovimenti', 'Giulia Contarello'],
+    ['elencopagamenti', 'Idraulica Benassuti'],
+    ['bonificiperiodici/elenco', 'Gruppo Sportivo'],
+  ]) {
+    await goTo(page, screen);
+    await page.locator('item-list').getByText(row).first().click();
+    await (await action(page, 'Aggiungi in calendario')).click();
+    await button(page, 'Vai al calendario').waitFor();
+    await closeTop(page);
+    const heading = page.locator('item-detail h2', { hasText: row });
+    await button(page, 'Successivo').click();
+    await heading.waitFor({ state: 'detached' });
+    await button(page, 'Precedente').click();
+    await heading.waitFor();
+    assert.ok(await (await action(page, 'Aggiunto al calendario')).isDisabled(), screen);
+  }
+  await page.close();
+});
+
 const account = { id: 7, numeroConto: '0042', intestazione: 'LIVIA MORETTI', iban: IBAN, predefinito: true };
 const registered = { chiaveQuietanza: { annoInserimento: 2026, progressivoInserimento: 4 } };
 

@@ -2,13 +2,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, openLogin } from './bank.mjs';
-import { checkTransfer, order, transferBank } from './checked-transfer.mjs';
+import { CALL, checkTransfer, order, transferBank } from './checked-transfer.mjs';
 import { button, field, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
 
-const CALL = { codiceCredenziale: 'NUMERO_VERDE_BASE', numeroDaChiamare: '800123456', otp: '4711' };
 const refusal = { status: 400, body: { codiceErrore: 'A_NUMERO_VERDE_CHIAMATA_ERRATA' } };
 const CORS = { 'access-control-allow-origin': '*' };
 

@@ -9,6 +9,7 @@ import {
   effect,
   inject,
   linkedSignal,
+  signal,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -16,7 +17,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronBackOutline, chevronForwardOutline } from 'ionicons/icons';
 import { KstdatePipe } from '@/core/formats/dates';
-import { onRootEvent } from '@/core/root-context';
+import { RootContext, onRootEvent } from '@/core/root-context';
 import { CoreIcon } from '../elements/icon/core-icon';
 import { MainAmount } from '../elements/main-amount/main-amount';
 import { DetailRows } from '../elements/rows/detail-rows';
@@ -33,6 +34,8 @@ export interface ItemDetailParameters<T> {
   readonly index: number;
   /** The current items, because the list may be reloaded while the detail is open. */
   readonly items: Signal<readonly T[] | undefined>;
+  /** Whether the list is being loaded, also while `items` still holds the old ones. */
+  readonly isLoading: Signal<boolean>;
   /** The function also gets the item's record, once the record is loaded. */
   readonly entry: Signal<(item: T, record?: never) => ListEntry>;
   readonly key?: (item: T) => unknown;
@@ -42,7 +45,10 @@ export interface ItemDetailParameters<T> {
 
 interface Place<T> {
   readonly index: number;
+  /** If the list is reloaded, this stays the same object unless the bank has sent other data for the item. */
   readonly item: T;
+  /** Undefined if the item has no key, or shares it with another one: its content then identifies the item. */
+  readonly key: unknown;
   /** The item is gone from the list, but shown until the customer moves on. The next item now has its index. */
   readonly lost: boolean;
 }
@@ -69,6 +75,7 @@ interface Place<T> {
 })
 export class ItemDetail<T> {
   private readonly modal = inject<ModalRef<void, ItemDetailParameters<T>>>(ModalRef);
+  private readonly root = inject(RootContext);
   protected readonly parameters = this.modal.parameters;
   protected readonly injector = inject(Injector);
   protected readonly icons = { chevronBackOutline, chevronForwardOutline };
@@ -78,6 +85,9 @@ export class ItemDetail<T> {
     source: this.parameters.items,
     computation: (items, previous) => items ?? previous?.value ?? [],
   });
+  private readonly keys = computed((): readonly unknown[] =>
+    this.items().map((item) => this.parameters.key?.(item) ?? ''),
+  );
   protected readonly place = linkedSignal<readonly T[], Place<T>>({
     source: this.items,
     computation: (items, previous) =>
@@ -93,19 +103,29 @@ export class ItemDetail<T> {
   protected readonly isHidden = hiddenWorth();
 
   protected readonly record = new Loadable((item: T) => this.parameters.read!(item));
-  /** Identifies the item, so that its record is loaded once even if the item's content changes. */
-  private readonly subject = computed(() => this.keyOf(this.place().item));
+  /** The item for which the record was last requested. */
+  private requested?: T;
+  /** An order has ended since that request, and may have changed the record. */
+  private readonly isOutdated = signal(false);
 
   private readonly content = viewChild.required(IonContent, { read: IonContent });
 
   constructor() {
-    onRootEvent('app:order-ended', ({ isKnown }) => isKnown || this.modal.closeModal());
-    if (this.parameters.read) {
-      effect(() => {
-        this.subject();
-        untracked(() => void this.record.begin(this.place().item));
-      });
-    }
+    onRootEvent('app:order-ended', ({ isKnown }) =>
+      isKnown ? this.isOutdated.set(true) : this.modal.closeModal(),
+    );
+    if (!this.parameters.read) return;
+    this.request('begin');
+    effect(() => {
+      const { item, key } = this.place();
+      // Without a key, the response could belong to another item with the same content.
+      const isDue = key !== undefined && (item !== this.requested || this.isOutdated());
+      // Most lists reload after an order: wait for the new item. Also wait while an approval is open: if the record then
+      // failed to load, the button that has started the approval would be gone, and could no longer reload the list.
+      if (isDue && !this.parameters.isLoading() && !this.root.startOperazione()) {
+        untracked(() => this.request('load'));
+      }
+    });
   }
 
   /** At the ends of the list the buttons aren't disabled, so that they keep the focus. */
@@ -113,29 +133,35 @@ export class ItemDetail<T> {
     if (forward ? this.isLast() : this.isFirst()) return;
     const index = forward ? this.following() : this.place().index - 1;
     this.place.set(this.at(this.items(), Math.min(index, this.items().length - 1)));
+    if (this.parameters.read) this.request('begin');
     void this.content().scrollToTop();
   }
 
+  /** `load` keeps showing the old record until the new one arrives. */
+  private request(how: 'begin' | 'load'): void {
+    this.requested = this.place().item;
+    this.isOutdated.set(false);
+    void this.record[how](this.requested);
+  }
+
   private at(items: readonly T[], index: number): Place<T> {
-    return { index, item: items[index]!, lost: false };
+    return { index, item: items[index]!, key: this.unique(this.keys()[index]), lost: false };
   }
 
   /** Finds the shown item in the reloaded list. */
-  private find(items: readonly T[], { index, item }: Place<T>): Place<T> {
-    const key = this.keyOf(item);
-    const found =
-      key === item
-        ? findByContent(items, item, index)
-        : items.findIndex((candidate) => this.keyOf(candidate) === key);
-    if (found < 0) return { index, item, lost: true };
-    // An item without a key must stay the same object, otherwise its record would be loaded again.
-    return key === item ? { index: found, item, lost: false } : this.at(items, found);
+  private find(items: readonly T[], place: Place<T>): Place<T> {
+    const { index, item } = place;
+    const key = this.unique(place.key);
+    const found = key === undefined ? findByContent(items, item, index) : this.keys().indexOf(key);
+    if (found < 0) return { index, item, key, lost: true };
+    const isSame = JSON.stringify(items[found]) === JSON.stringify(item);
+    return { index: found, item: isSame ? item : items[found]!, key, lost: false };
   }
 
-  /** Without a key, or with an empty one, the item itself is the key. */
-  private keyOf(item: T): unknown {
-    const key = this.parameters.key?.(item) ?? '';
-    return key === '' ? item : key;
+  /** Returns the key, or undefined if it's empty or several items have it. */
+  private unique(key: unknown): unknown {
+    const keys = this.keys();
+    return key === '' || keys.indexOf(key) !== keys.lastIndexOf(key) ? undefined : key;
   }
 }
 

@@ -60,7 +60,10 @@ export class ItemList<T> {
   readonly note = input<ListNote<T>>();
   /** Identity of an item, by default its content: an open detail stays with the same item when the list changes. */
   readonly key = input<(item: T) => unknown>();
-  /** Loads what the detail needs besides the item. */
+  /**
+   * Loads what the detail needs besides the item. If the item has a `key` of its own, this is called again once an order
+   * has ended, or once the reloaded list has other data for the item.
+   */
   readonly read = input<(item: T) => Promise<unknown>>();
   /** Opens a screen for the tapped item, instead of a detail. */
   readonly leadsTo = input<(item: T) => void>();
@@ -99,6 +102,7 @@ export class ItemList<T> {
     const parameters: ItemDetailParameters<T> = {
       index,
       items,
+      isLoading: computed(() => !!this.source()?.isLoading?.()),
       entry: this.entry,
       key: this.key(),
       read: this.read(),

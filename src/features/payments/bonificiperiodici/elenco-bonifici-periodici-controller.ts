@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, Signal, computed, inject } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addOutline } from 'ionicons/icons';
+import { memoizeByObject } from '@/core/formats/memoize';
 import { Navigation } from '@/core/navigation/navigation';
 import type { ParameterMap } from '@/core/session/parameters';
 import { accountLabel } from '@/core/utility/lists';
@@ -22,6 +23,16 @@ import {
 } from './standing-order-filter';
 
 const TONES: Readonly<Record<string, StateTone>> = { A: 'active', S: 'waiting', E: 'wrong' };
+
+/** Adds to the bank's details of an order what only the list knows. */
+const withAccount = memoizeByObject(
+  (order: StandingOrder, ordinante: StandingOrder['ordinante'], nomeConto: string) => ({
+    ...order,
+    ordinante,
+    nomeConto,
+    tipoDisposizione: 'BONIFICORIPETITIVO',
+  }),
+);
 
 /** The standing orders of one of the customer's accounts. */
 @Component({
@@ -70,10 +81,10 @@ export class ElencoBonificiPeriodiciController {
     };
   };
   protected readonly key = ({ disposizione }: StandingOrder) => disposizione?.codiceDisposizione;
-  protected readonly read = async ({ disposizione }: StandingOrder): Promise<StandingOrder> => {
+  protected readonly read = async ({ disposizione, ordinante }: StandingOrder): Promise<StandingOrder> => {
     const account = this.list.account()!;
     const order = await this.services.getDettagli(account.id, disposizione?.codiceDisposizione);
-    return { ...order, nomeConto: accountLabel(account) };
+    return withAccount(order, ordinante, accountLabel(account));
   };
 
   protected nuovoBonifico(): void {

@@ -40,15 +40,10 @@ export class StandingOrderDetail {
   private readonly changes = inject(BonificiPeriodiciFunzioniServices);
   private readonly navigation = inject(Navigation);
 
-  private readonly order = computed(() => ({
-    ...this.record(),
-    ordinante: this.listed().ordinante,
-    tipoDisposizione: 'BONIFICORIPETITIVO',
-  }));
-  protected readonly shown = computed(() => this.order() as ShownOrder);
+  protected readonly shown = computed(() => this.record() as ShownOrder);
   protected readonly tiles = computed((): readonly IconTile[] =>
     standingOrderTiles(
-      allowedActions(this.order()),
+      allowedActions(this.record()),
       (action) => (action === 'modifica' ? this.edit() : this.change(action)),
       () => this.openMovimentiContabili(),
     ),
@@ -56,7 +51,7 @@ export class StandingOrderDetail {
 
   private edit(): Promise<boolean> {
     this.modal.closeModal();
-    return this.navigation.navigateTo('logged.bonificiperiodici.nuovo', { modificaBonifico: this.order() });
+    return this.navigation.navigateTo('logged.bonificiperiodici.nuovo', { modificaBonifico: this.record() });
   }
 
   private openMovimentiContabili(): Promise<boolean> {
@@ -67,7 +62,7 @@ export class StandingOrderDetail {
   }
 
   private async change(action: StandingOrderChange): Promise<void> {
-    if (await this.changes.azione(action, this.order(), this.parametri())) {
+    if (await this.changes.azione(action, this.record(), this.parametri())) {
       this.modal.closeModal();
       this.changed.emit();
     }

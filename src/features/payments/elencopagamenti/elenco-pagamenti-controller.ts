@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { memoizeByObject } from '@/core/formats/memoize';
 import { ListAccount } from '@/domain/accounts/list-account';
 import { DETAIL_VIEWS } from '@/domain/movement-detail/detail-views';
 import { ListedOrder } from '@/domain/movement-detail/listed-order';
@@ -8,8 +9,9 @@ import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { AccountList } from '@/kit/list/account-list';
 import { ItemList } from '@/kit/list/item-list';
+import type { Order } from '@/orders/order/order';
 import { ElencoPagamentiServices } from './elenco-pagamenti-services';
-import { Payment } from './payment';
+import { Payment, PaymentDetail } from './payment';
 import { paymentEntry } from './payment-entry';
 import {
   PaymentFilter,
@@ -19,6 +21,11 @@ import {
   usualKinds,
   usualPeriod,
 } from './payment-filter';
+
+const orderOf = memoizeByObject(
+  ({ disposizione, ...more }: PaymentDetail) =>
+    disposizione && { ...disposizione, ...more, tipoDisposizione: more.tipoDisposizione ?? '' },
+);
 
 /** All payments from one of the customer's accounts, of whatever kind. */
 @Component({
@@ -58,13 +65,17 @@ export class ElencoPagamentiController {
     items: (payments) => payments,
   });
   protected readonly entry = paymentEntry();
+  /** A payment has no id. Its key leaves out what changes once the payment is carried out or revoked. */
+  protected readonly key = (payment: Payment): string => {
+    const order = payment.dettaglio?.disposizione as Order | null | undefined;
+    const changing = { stato: undefined, dataContabile: undefined, dataValuta: undefined };
+    return JSON.stringify({ ...payment, ...changing, dettaglio: order?.id });
+  };
 
   /** Reads the order behind the payment. A kind that the app can't show gets an empty function code. */
   protected readonly read = async (payment: Payment) => {
     if (!this.isKnown(payment.tipoDisposizione ?? undefined)) return { tipoDisposizione: '' };
-    const { disposizione, ...more } = payment.dettaglio ?? (await this.services.getDettagli(payment));
-    const tipoDisposizione = more.tipoDisposizione ?? '';
-    return disposizione && { ...disposizione, ...more, tipoDisposizione };
+    return orderOf(payment.dettaglio ?? (await this.services.getDettagli(payment)));
   };
 
   protected isKnown(code: string | undefined): boolean {
