@@ -4,7 +4,7 @@ import { withoutErrorPopup } from '../http/call-marks';
 import { LEGACY_ERROR, MAY_BE_DONE, ServerError } from '../http/server-error';
 import { buildErrorMessage, saysNothing } from '../utility/utility';
 import { isWrongCredential } from './is-wrong-credential';
-import { ERRORE_CONNESSIONE } from './ok-state';
+import { ERRORE_CONNESSIONE, isPage } from './ok-state';
 
 /** The server's answer to an order or a change. */
 export interface Verdict extends Omit<ServerError, 'codiceErrore'> {
@@ -65,8 +65,7 @@ export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
 export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato: 'OK' }> {
   const answer = (await call(withoutErrorPopup()).catch(bareText)) as Verdict | string | null | undefined;
   if (typeof answer === 'string') {
-    // An HTML page comes from a gateway and confirms nothing.
-    if (/^\s*</.test(answer)) throw ERRORE_CONNESSIONE;
+    if (isPage(answer)) throw ERRORE_CONNESSIONE;
   } else if (isNo(answer) || answer?.[LEGACY_ERROR] || (answer?.stato ?? 'OK') !== 'OK') {
     throw answer;
   } else if (/[^0]/.test(answer?.codiceErrore ?? '') && !answer?.stato) {

@@ -15,6 +15,9 @@ export function isOutcomeUnknown({ status, error }: HttpErrorResponse): boolean 
   );
 }
 
+/** Whether the response is an HTML page, which comes from a gateway or a firewall, not from the service. */
+export const isPage = (body: unknown): boolean => typeof body === 'string' && /^\s*</.test(body);
+
 /**
  * For steps of the login, which report the result in `stato`: only "OK" resolves. Otherwise it rejects with the
  * response body, or with `ERRORE_CONNESSIONE` if the outcome is unknown.

@@ -199,10 +199,13 @@ describe('the token service', () => {
 
   it.each<[Answer, boolean]>([
     [refusal('Errore Autenticazione'), true],
-    [{ status: 401, body: '' }, true],
+    [{ status: 401, body: '<html>' }, true],
+    [{ status: 403, body: '' }, true],
+    [{ status: 403, body: '<html>' }, false],
     [{ status: 404, body: '<html>' }, false],
     [{ status: 429, body: { error: 'Too Many Requests' } }, false],
     [{ status: 500, body: { error: 'A_BLOCCATO' } }, true],
+    [{ status: 500, body: { error: 'server_error', error_description: 'Wrong Password' } }, true],
     [{ status: 500, body: { status: 500, error: 'Internal Server Error' } }, false],
   ])('counts the response %o as a refusal of the customer: %s', async (answered, isRefusal) => {
     const login = start('ROPC').catch(() => undefined);

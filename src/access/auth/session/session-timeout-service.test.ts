@@ -144,8 +144,8 @@ describe('the session timer', () => {
 
   it('retries a failed renewal while the old token is valid, then logs out', async () => {
     const refresh = vi.mocked(TestBed.inject(OammsAuthService).getRefreshToken);
-    const lost = new HttpErrorResponse({ status: 502 });
-    refresh.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
+    const lost = new HttpErrorResponse({ status: 500, error: { error: 'server_error' } });
+    refresh.mockRejectedValueOnce(lost).mockRejectedValueOnce(new HttpErrorResponse({ status: 429 }));
     login();
     timer.avviaTimerPostLogin({});
     await pass(100);
