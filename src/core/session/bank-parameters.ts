@@ -1,5 +1,4 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
-import { CustomerValues } from './customer-values';
 import { Parameter, ParameterMap, Settings, readParameters } from './parameters';
 
 type Table = Readonly<Record<string, Parameter<unknown>>>;
@@ -19,8 +18,17 @@ export function preloginSettings<T extends Table>(table: T): Signal<Settings<T>>
   return computed(() => readParameters(table, prelogin()));
 }
 
-/** Settings of the session. They have their defaults until the parameters have been read. */
-export function postloginSettings<T extends Table>(table: T): Signal<Settings<T>> {
+/**
+ * Settings of the session. They have their defaults until the parameters have been read. Not a computed signal: in a
+ * service, it could keep a closed screen in memory that has read `postlogin`, too.
+ */
+export function postloginSettings<T extends Table>(table: T): () => Settings<T> {
   const { postlogin } = inject(BankParameters);
-  return inject(CustomerValues).computed(() => readParameters(table, postlogin()));
+  const known = new WeakMap<ParameterMap, Settings<T>>();
+  return () => {
+    const parameters = postlogin();
+    const settings = known.get(parameters) ?? readParameters(table, parameters);
+    known.set(parameters, settings);
+    return settings;
+  };
 }

@@ -1,4 +1,4 @@
-import { Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
+import { Injectable, WritableSignal, inject, signal } from '@angular/core';
 import { today } from '../formats/dates';
 import { BaseApi } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
@@ -7,7 +7,6 @@ import { RootContext } from '../root-context';
 import { IstitutoService } from '../texts/istituto-service';
 import { BankParameters, preloginSettings } from './bank-parameters';
 import { RSA_SCHEME, SMART_OTP_SCHEME } from './credential-codes';
-import { CustomerValues } from './customer-values';
 import { ParameterMap } from './parameters';
 import { SHARED_SETTINGS } from './prelogin-settings';
 import { MenuItem, ProfiloUtente } from './types';
@@ -59,11 +58,11 @@ export class GlobalServices {
   private readonly istituto = inject(IstitutoService);
   private readonly bank = inject(BankParameters);
   private readonly root = inject(RootContext);
-  private readonly values = inject(CustomerValues);
 
   /** These settings are available before the login, too. A logout doesn't reset them. */
   readonly prelogin = preloginSettings(SHARED_SETTINGS);
-  readonly abilitaSessionTimeout = computed(() => this.prelogin().modoFlussoLogin === 'ROPC');
+  // Functions, here and below: a computed signal of a service can keep a closed screen in memory.
+  readonly abilitaSessionTimeout = () => this.prelogin().modoFlussoLogin === 'ROPC';
 
   private readonly clear: (() => void)[] = [];
 
@@ -72,9 +71,9 @@ export class GlobalServices {
   /** Code of the customer's second factor. */
   readonly schemaAutenticazione = this.session('');
   /** The customer approves with the RSA software token. */
-  readonly schemaS44 = computed(() => this.schemaAutenticazione() === RSA_SCHEME);
+  readonly schemaS44 = () => this.schemaAutenticazione() === RSA_SCHEME;
   /** The customer approves with the smart OTP. */
-  readonly schemaS55 = computed(() => this.schemaAutenticazione() === SMART_OTP_SCHEME);
+  readonly schemaS55 = () => this.schemaAutenticazione() === SMART_OTP_SCHEME;
   /** Serial number of the customer's RSA software token; empty if they have none. */
   readonly tokenSerialNumber = this.session('');
   /**
@@ -90,15 +89,13 @@ export class GlobalServices {
   readonly flatMenu = this.session<Readonly<Record<string, string>>>({});
 
   /** The customer's own picture, as a data URL. */
-  readonly imageProfile = this.values.computed(
-    () => this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine || null,
-  );
+  readonly imageProfile = () =>
+    this.profiloUtente()?.datiUtente.datiPersonali.immaginePersonale?.immagine || null;
 
   /** Clears everything about the customer at the end of a session, credentials first. */
   reset(): void {
     this.clear.forEach((clear) => clear());
     this.bank.postlogin.set({});
-    this.values.forget();
   }
 
   /** Prepares the customer's data on the server. */
