@@ -67,7 +67,11 @@ export class KnownPayee {
     { id, name, addresses, people }: BookContact,
     brought: readonly (readonly [field: AbstractControl | undefined, value: unknown])[],
   ): void {
-    if (!isSameId(id, this.contact)) this.forgetUnless(name, addresses, this.values());
+    if (!isSameId(id, this.contact)) {
+      // Two contacts can have the same name, such as father and son.
+      const areContacts = id != null && this.contact != null;
+      this.forgetUnless(areContacts ? null : name, addresses, this.values());
+    }
     const earlier = this.known;
     const { condivisione } = this.fields;
     const told = condivisione.value.filter((one) => !includes(earlier?.recipients ?? [], one));

@@ -196,6 +196,17 @@ it('keeps what was typed before a contact was picked, and clears it when another
 });
 
 it.each([
+  ['clears the address of a contact when another one with the same name is picked', 'IT9', ''],
+  ['keeps the address when a second entry of the same contact is picked', 'IT1', 'Basel'],
+])('%s', (_, iban, left) => {
+  const { form, payee } = open();
+  payee.take(bruno);
+  form.patchValue({ localita: 'Basel' });
+  payee.take({ ...bruno, id: 4, iban: [{ iban }] });
+  expect(form.value).toMatchObject({ ibanBeneficiario: iban, localita: left });
+});
+
+it.each([
   ['before', ['bic', 'ibanBeneficiario']],
   ['after', ['ibanBeneficiario', 'bic']],
 ] as const)('clears a BIC typed %s the IBAN once the IBAN of another bank is typed', (_, order) => {
