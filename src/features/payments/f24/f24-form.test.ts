@@ -1,7 +1,7 @@
 import { today } from '@/core/formats/dates';
 import { F24 } from './f24';
 import { calculateTotalAmount } from './f24-balance';
-import { f24Form, fromF24, readRow, takeTaxpayer, toF24 } from './f24-form';
+import { F24Form, bankCodes, f24Form, fromF24, readRow, takeTaxpayer, toF24 } from './f24-form';
 
 const flags = { ravvedimento: 'N', acconto: 'N', immobiliVariati: 'N', saldo: 'S' } as const;
 const row = {
@@ -80,6 +80,11 @@ it('keeps a tax without a section, but drops an empty one', () => {
   expect(form.value.righe).toMatchObject([{ sezione: null, importoDebito: 12.5 }]);
 });
 
+it('reads the codes of bank and branch from an IBAN with blanks', () => {
+  const iban = 'IT60 X054 2811 1010 0000 0123 456';
+  expect(bankCodes({ iban })).toEqual({ codiceAzienda: '05428', codiceCAB: '11101' });
+});
+
 it.each([
   [[], '0.00'],
   [[{ importoDebito: 100, importoCredito: '30,50', detrazione: 10 }], '59.50'],
@@ -152,13 +157,17 @@ it.each([
   expect(form.value.contribuente!.codiceFiscaleTutore).toBe(left);
 });
 
-it('keeps the guardian of a draft without a name while the tax code is corrected, but not when a contact is picked', () => {
+it.each<[string, Partial<F24Form['value']['contribuente']>[]]>([
+  ['first', [{ codiceFiscale: '' }, { codiceFiscale: 'ADA' }, { cognome: 'Neri' }]],
+  ['after the name', [{ cognome: 'Neri' }, { codiceFiscale: 'AD' }, { codiceFiscale: 'ADA' }]],
+  ['between surname and first name', [{ cognome: 'Neri' }, { codiceFiscale: 'ADA' }, { nome: 'Ada' }]],
+])('keeps the guardian of a draft without a name if the tax code is corrected %s', (_, typed) => {
   const form = f24Form();
   const { contribuente } = form.controls;
   fromF24(form, { contribuente: { codiceFiscale: 'ADB', codiceFiscaleTutore: 'GUARDIAN' } });
-  for (const codiceFiscale of ['', 'ADA']) contribuente.patchValue({ codiceFiscale });
-  contribuente.patchValue({ cognome: 'Neri' });
+  typed.forEach((fields) => contribuente.patchValue(fields!));
   expect(contribuente.value.codiceFiscaleTutore).toBe('GUARDIAN');
+  // A contact is another taxpayer.
   takeTaxpayer(form, { cognome: 'Neri', nome: 'Bruno', cf: 'BRUNO' });
   expect(contribuente.value.codiceFiscaleTutore).toBeNull();
 });

@@ -1,6 +1,7 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { takeWhile } from 'rxjs';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
-import { folded, plainQuotes } from '@/core/formats/text-filters';
+import { folded, plainIban, plainQuotes } from '@/core/formats/text-filters';
 import { Contatto, nomeContatto } from '@/domain/rubrica/contatto';
 import { dayControl, dayToFill } from '@/orders/order/order-day';
 import { Conto, orderControls } from '@/orders/order/order-kind';
@@ -38,9 +39,9 @@ export function f24Form() {
 export type F24Form = ReturnType<typeof f24Form>;
 
 /** Codes of the account's bank and branch, as an Italian IBAN contains them. */
-export const bankCodes = ({ iban }: Conto) => ({
-  codiceAzienda: iban?.slice(5, 10),
-  codiceCAB: iban?.slice(10, 15),
+export const bankCodes = ({ iban }: Pick<Conto, 'iban'>) => ({
+  codiceAzienda: plainIban(iban)?.slice(5, 10),
+  codiceCAB: plainIban(iban)?.slice(10, 15),
 });
 
 export function toF24(form: F24Form, isSP: boolean): F24 {
@@ -120,27 +121,32 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
  * Clears the guardian and the tick for the tax year that came with the order, once the form is for another taxpayer:
  * when neither name nor tax code match the order's.
  */
-function dropWithTaxpayer(taxpayer: F24Form['controls']['contribuente']): void {
-  const { value: before, valueChanges, controls } = taxpayer;
-  const nameOf = ({ cognome, nome }: Partial<typeof before>) =>
-    folded(`${cognome ?? ''} ${nome ?? ''}`.trim());
-  const name = nameOf(before);
-  let taxCode = folded(before.codiceFiscale);
+function dropWithTaxpayer({
+  value: before,
+  valueChanges,
+  controls,
+}: F24Form['controls']['contribuente']): void {
+  const { annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore } = controls;
+  const brought = [annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore];
+  const identify = ({ cognome, nome, codiceFiscale }: Partial<typeof before>) => ({
+    name: folded(`${cognome ?? ''} ${nome ?? ''}`.trim()),
+    taxCode: folded(codiceFiscale),
+  });
+  let taxpayer = identify(before);
+  const isUnnamed = !taxpayer.name;
   // The draft names no taxpayer, so there is nothing to compare.
-  if (!name && !taxCode) return;
-  const changes = valueChanges.subscribe((now) => {
-    // If the draft contains only the tax code, the customer can correct it until a name is filled in.
-    if (!name && !nameOf(now)) {
-      taxCode = folded(now.codiceFiscale);
+  if (isUnnamed && !taxpayer.taxCode) return;
+  // Nothing is left to clear once the form has been emptied for the next order.
+  const changes = valueChanges.pipe(takeWhile(() => brought.some(({ value }) => value))).subscribe((now) => {
+    const { name, taxCode } = identify(now);
+    if (name === taxpayer.name || (taxCode && taxCode === taxpayer.taxCode)) {
+      // The customer adds the name that the draft lacks, or corrects its tax code.
+      if (isUnnamed) taxpayer = { name, taxCode };
       return;
     }
-    if ((name && nameOf(now) === name) || (taxCode && folded(now.codiceFiscale) === taxCode)) return;
     changes.unsubscribe();
-    const { annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore } = controls;
-    for (const control of [annoImpostaSolare, codiceFiscaleTutore, codiceIdentificativoCFTutore]) {
-      // A dirty field was edited by the customer, so it stays.
-      if (control.pristine) control.reset();
-    }
+    // A dirty field was edited by the customer, so it stays.
+    brought.filter(({ pristine }) => pristine).forEach((control) => control.reset());
   });
 }
 

@@ -38,6 +38,15 @@ it("applies corrections to the taxpayer's contact, until an order fills the form
   expect(taxpayer.value).toMatchObject({ cognome: 'Neri', codiceFiscale: 'ADA' });
 });
 
+it('fills in the guardian of a draft, whichever draft has filled the form before', async () => {
+  const { screen, taxpayer } = await open();
+  const unnamed = { codiceFiscale: 'BRUNO', codiceFiscaleTutore: 'GUARDIAN' };
+  for (const contribuente of [unnamed, order.contribuente]) {
+    await screen['order'].use({ title: '', order: { ...order, contribuente } }, true);
+    expect(taxpayer.value.codiceFiscaleTutore).toBe('GUARDIAN');
+  }
+});
+
 it('keeps a looked-up code of the guardian when another taxpayer is picked', async () => {
   const { screen, take, taxpayer } = await open({ repeat: order });
   await vi.waitFor(() => expect(taxpayer.value.codiceFiscaleTutore).toBe('GUARDIAN'));
