@@ -52,6 +52,10 @@ export function plainIban<T extends string | null | undefined>(iban: T): T {
   return iban && (`${iban}`.replace(/\s/g, '').toUpperCase() as T);
 }
 
+/** Compares two IBANs, ignoring blanks and upper case. False if one is missing. */
+export const isSameIban = (one: string | null | undefined, other: string | null | undefined): boolean =>
+  !!one && plainIban(one) === plainIban(other);
+
 interface Share {
   readonly canaleComunicazione?: 'EMAIL' | 'SMS' | null;
   readonly destinatario?: string | null;

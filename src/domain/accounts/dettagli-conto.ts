@@ -7,6 +7,7 @@ import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import { ModalRef } from '@/kit/overlays/modal-ref';
+import { plainIban } from '@/core/formats/text-filters';
 import { Profile } from '@/core/session/profile';
 import { Rapporto } from '@/core/session/types';
 import { estraiArray } from '@/core/utility/lists';
@@ -94,7 +95,8 @@ export class DettagliConto {
 }
 
 function accountRows(account: ShownAccount): readonly DetailRow[] {
-  const { intestazione, cointestatari, iban, numeroConto, anagrafe, bic } = account;
+  const { intestazione, cointestatari, numeroConto, anagrafe, bic } = account;
+  const iban = plainIban(account.iban);
   const key = `${account.texts}.conto`;
   const together = (between: string, ...parts: unknown[]) => parts.filter(Boolean).join(between);
   return [

@@ -1,5 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
 import { parseAmount } from '@/core/formats/money';
+import { isSameIban } from '@/core/formats/text-filters';
 import { translate } from '@/core/utility/utility';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Payment } from '../approval/operation';
@@ -22,13 +23,12 @@ export interface PendingRequest {
 export function isSamePayment({ message }: PendingRequest, payment: Payment | undefined): boolean {
   const { [`${FIELD}importo`]: amount, [`${FIELD}iban`]: iban } = parse(message) as Record<string, unknown>;
   const isKnown = (value: unknown) => value != null && `${value}`.trim() !== '';
-  const plain = (text: unknown) => `${text}`.replace(/\s/g, '').toUpperCase();
   return (
     !!payment &&
     (isKnown(amount) || isKnown(iban)) &&
     // An unreadable amount becomes NaN, which equals nothing, not even a missing amount.
     (!isKnown(amount) || (parseAmount(`${amount}`) ?? NaN) === payment.amount) &&
-    (!isKnown(iban) || payment.ibans.some((shown) => plain(shown) === plain(iban)))
+    (!isKnown(iban) || payment.ibans.some((shown) => isSameIban(shown, `${iban}`)))
   );
 }
 

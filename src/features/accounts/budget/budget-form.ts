@@ -6,6 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { readItalianAmount } from '@/core/formats/money';
+import { isSameIban } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
 import type { Budget } from '@/domain/spending/budget';
 import { AccountWithLabel, GestioneMovimentiService } from '@/domain/filing/gestione-movimenti-service';
@@ -35,13 +36,16 @@ const PERCENTAGES = Array.from({ length: 20 }, (_, index) => 5 * (index + 1)).ma
 /** Id of the channel that sends the alerts: e-mail. */
 const EMAIL = 2;
 
+const isAmong = (ibans: readonly string[] | null, { iban }: Account) =>
+  !!ibans?.some((one) => isSameIban(one, iban));
+
 /**
  * If a budget has no accounts, the server counts all of them. So if none of the budget's own accounts is offered any
  * more, they are added to the list: saving must not widen the budget.
  */
 function withThoseOf(budget: BudgetDetail | undefined, offered: readonly Account[]): readonly Account[] {
   const own = budget?.accounts ?? [];
-  const isGone = offered.length && !offered.some(({ iban }) => own.includes(iban!));
+  const isGone = offered.length && !offered.some((account) => isAmong(own, account));
   return isGone ? [...offered, ...own.map((iban) => ({ id: iban, iban, label: iban }))] : offered;
 }
 
@@ -182,7 +186,7 @@ export class BudgetForm implements OnInit {
     const percent = categoryRule?.percent ?? null;
     this.form.patchValue({
       categoria: choices.categories.find(({ id }) => Number(id) === Number(budget.category)) ?? null,
-      rapporti: choices.accounts.filter(({ iban }) => accounts?.includes(iban!)),
+      rapporti: choices.accounts.filter((account) => isAmong(accounts, account)),
       importo: readItalianAmount(budget.budget),
       superatoLimite: !!categoryRule?.reached,
       raggiuntoPercentuale: percent !== null,

@@ -16,8 +16,8 @@ it('keeps the account to credit until it becomes the account to debit', async ()
 
 it.each<[string, Bonifico, Bonifico]>([
   [
-    'to the same account',
-    { contoAddebito: 2, ibanBeneficiario: 'IT3', importo: 5, causale: 'Casa' },
+    'to the same account, whose IBAN is written differently',
+    { contoAddebito: 2, ibanBeneficiario: 'it 3', importo: 5, causale: 'Casa' },
     { contoAddebito: 2, ibanBeneficiario: 'IT3', nomeBeneficiario: 'Livia 3', importo: 5, causale: 'Casa' },
   ],
   [

@@ -36,6 +36,11 @@ it.each<[string, Bonifico, Bonifico]>([
     },
   ],
   [
+    'a repeated order, to the second card, whose IBAN is written differently',
+    { contoAddebito: 1, importo: 50, nomeBeneficiario: 'Livia 7', ibanBeneficiario: 'it 7' },
+    { ...topUp, importo: 50, nomeBeneficiario: 'Livia 7', ibanBeneficiario: 'IT7' },
+  ],
+  [
     'an order from a search',
     { importo: 50, motivazionePagamento: 'ORDI', idContattoBeneficiario: 3, dataEsecuzione: '2020-01-02' },
     { ...topUp, importo: 50 },

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { toServerDate } from '@/core/formats/dates';
+import { isSameIban } from '@/core/formats/text-filters';
 import { bool, number, readParameters } from '@/core/session/parameters';
 import { CategorieTag } from '@/domain/filing/categorie-tag';
 import { CoreCalendar } from '@/kit/fields/calendar/core-calendar';
@@ -113,7 +114,9 @@ export class RicaricaRicaCtrl {
   }
 
   private fill(order: Bonifico): void {
-    const isHis = this.payees.some(({ ibanBeneficiario }) => ibanBeneficiario === order.ibanBeneficiario);
+    const isHis = this.payees.some(({ ibanBeneficiario }) =>
+      isSameIban(ibanBeneficiario, order.ibanBeneficiario),
+    );
     this.entry.kind.fromOrder(isHis ? order : { ...order, ...this.payees[0] });
     this.entry.reasons.choose();
   }

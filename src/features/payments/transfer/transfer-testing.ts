@@ -43,7 +43,7 @@ export async function openTransfer<T>(
       rapporti: [1, 2, 3].map((id) => ({ rapporto: account(id) })),
       parametri,
       motivazioniPagamento: REASONS,
-      rapportiBeneficiario: [{ rapporto: account(8) }],
+      rapportiBeneficiario: [8, 7].map((id) => ({ rapporto: account(id) })),
       divise: ['USD', 'GBP'].map((codice) => ({ codice, descrizione: codice })),
       paesiDestinazione: [{ codice: '069', iso: 'US', descrizione: 'United States' }],
     }),

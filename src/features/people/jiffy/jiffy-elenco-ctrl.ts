@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isSameIban } from '@/core/formats/text-filters';
 import type { ParameterMap } from '@/core/session/parameters';
 import { estraiArray } from '@/core/utility/lists';
 import { knownKey, translate } from '@/core/utility/utility';
@@ -98,7 +99,7 @@ export class JiffyElencoCtrl {
     this.translate.currentLang();
     return (payment: Transazione): ListEntry => {
       const { tipoPagamento: kind, statoPagamento: state } = payment;
-      const income = !!payment.iban && payment.iban === this.list.account()?.iban;
+      const income = isSameIban(payment.iban, this.list.account()?.iban);
       const [name, number] = income
         ? [payment.nominativoMittente, payment.numeroTelefonoMittente]
         : [payment.nominativoBeneficiario, payment.numeroTelefonoBeneficiario];

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { isSameIban } from '@/core/formats/text-filters';
 import { bool, json, readParameters } from '@/core/session/parameters';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { PayeeContact } from '@/domain/payee/payee-contact';
@@ -127,7 +128,7 @@ export class JiffyPagamentoCtrl {
         // If the circuit returns no IBAN of the payee, `iban` still contains the account to debit.
         row(
           'datiBeneficiario.iban',
-          order.iban === this.form.value.contoDiAddebito?.iban ? '' : order.iban,
+          isSameIban(order.iban, this.form.value.contoDiAddebito?.iban) ? '' : order.iban,
           'iban',
         ),
         row('datiPagamento.causale', order.causale),

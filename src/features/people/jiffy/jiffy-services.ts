@@ -1,6 +1,7 @@
 import { HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { isSameIban } from '@/core/formats/text-filters';
 import { secretEnd } from '@/core/http/call-marks';
 import { rejectBody } from '@/core/http/failure';
 import { Profile } from '@/core/session/profile';
@@ -96,7 +97,7 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
       isMember: attivazioneP2P,
       holder: datiUtente.datiPersonali,
       accounts,
-      linked: accounts.filter((account) => services?.some(({ iban }) => iban === account.iban)),
+      linked: accounts.filter((account) => services?.some(({ iban }) => isSameIban(iban, account.iban))),
       /** The account that the circuit debits for the customer's payments. */
       main:
         services &&

@@ -20,7 +20,7 @@ it('selects the account that the circuit debits, even if it is not listed, other
     idServizio: 1,
     idStrumento: 2,
   });
-  expect(getDefaultAccount([service('A', false), service('B', true)], accounts, another)).toBe(accounts[1]);
+  expect(getDefaultAccount([service('A', false), service('b ', true)], accounts, another)).toBe(accounts[1]);
   expect(getDefaultAccount([service('B', false), service('C', true)], accounts, another)).toEqual({
     iban: 'C',
   });

@@ -1,3 +1,4 @@
+import { isSameIban } from '@/core/formats/text-filters';
 import type { Conto } from '@/orders/order/order-kind';
 import type { Order } from '@/orders/order/order';
 
@@ -83,7 +84,7 @@ export function getDefaultAccount<A extends Pick<PayingAccount, 'iban'>>(
   another: (iban: string) => A,
 ): A | null {
   const ibans = services.filter(({ defaultInvio }) => defaultInvio).map(({ iban }) => iban);
-  const known = accounts.find(({ iban }) => ibans.includes(iban!));
+  const known = accounts.find(({ iban }) => ibans.some((one) => isSameIban(one, iban)));
   return known ?? (ibans[0] ? another(ibans[0]) : (accounts[0] ?? null));
 }
 

@@ -1,3 +1,5 @@
+import { plainIban } from '@/core/formats/text-filters';
+
 /** The details of an account that the customer can share. */
 export interface ShareableAccount {
   readonly intestazione?: string;
@@ -20,7 +22,12 @@ export function accountText(account: ShareableAccount, text: (key: string) => st
     [text('generic.condividiConto.rapporto'), account.numeroConto],
   ];
   if (Number(servizio) === 1) {
-    lines.push(['IBAN', iban], ['BIC', account.bic], ['ABI', iban?.slice(5, 10)], ['CAB', account.cab]);
+    lines.push(
+      ['IBAN', iban],
+      ['BIC', account.bic],
+      ['ABI', plainIban(iban)?.slice(5, 10)],
+      ['CAB', account.cab],
+    );
   }
   return lines.map(([label, value]) => (value ? `${label}: ${value}\n` : '')).join('');
 }

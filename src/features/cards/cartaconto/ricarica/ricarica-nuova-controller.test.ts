@@ -140,7 +140,7 @@ it.each<[TopUpState, string]>([
 });
 
 it.each([
-  ['from the outcome page', { rapporto: 'IT3', pan: PAN, importo: '25.00' }, [3, PAN, 25]],
+  ['whose IBAN is written differently', { rapporto: 'it 3', pan: PAN, importo: '25.00' }, [3, PAN, 25]],
   [
     'whose card number comes without quotes',
     { rapporto: 'IT3', pan: UNQUOTED, importo: 25 },

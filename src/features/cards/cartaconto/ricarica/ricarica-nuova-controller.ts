@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { TranslatePipe } from '@ngx-translate/core';
 import { searchOutline } from 'ionicons/icons';
 import { KstcurrencyPipe } from '@/core/formats/kstcurrency';
+import { isSameIban } from '@/core/formats/text-filters';
 import { stateName, stateParams } from '@/core/navigation/navigation';
 import { cardMask } from '@/domain/accounts/card-mask';
 import { exitToHome } from '@/domain/inquiry/exit-to-home';
@@ -110,7 +111,7 @@ export class RicaricaNuovaController {
     const { rapporto, pan, numeroCarta, importo, importoOperazione } = order?.raw ?? order ?? {};
     const number = `${pan ?? numeroCarta ?? ''}`;
     this.form.setValue({
-      conto: accounts.find(({ codiceIban }) => codiceIban === rapporto) ?? accounts[0] ?? null,
+      conto: accounts.find(({ codiceIban }) => isSameIban(codiceIban, rapporto)) ?? accounts[0] ?? null,
       // A masked number doesn't identify the card.
       pan: number.includes('*') ? '' : number,
       importo: Number(importo ?? importoOperazione) || null,

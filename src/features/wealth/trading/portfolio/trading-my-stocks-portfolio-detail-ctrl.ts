@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { formatNumber } from '@/core/formats/number-format';
+import { isSameIban } from '@/core/formats/text-filters';
 import { tradnumberwithoutcurrency } from '@/core/formats/tradnumber';
 import { stateParams } from '@/core/navigation/navigation';
 import { GlobalServices } from '@/core/session/global-services';
@@ -81,7 +82,9 @@ export class TradingMyStocksPortfolioDetailCtrl {
 
   /** Shows the dossier's number if the customer's profile contains it, otherwise only the holder. */
   protected readonly render = ({ codice, intestazione }: ClassInDossier) => {
-    const codiceTitoli = dossierCode(this.accounts.find(({ iban }) => iban === codice)?.codiceTitoli);
+    const codiceTitoli = dossierCode(
+      this.accounts.find(({ iban }) => isSameIban(iban, codice))?.codiceTitoli,
+    );
     return this.renderTrading({ codiceTitoli, intestazione });
   };
 
