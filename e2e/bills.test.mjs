@@ -40,7 +40,7 @@ test("a contact's phone is topped up, and the top-up can be repeated", async () 
   await page.close();
 });
 
-test('a biller is found, marked as a favourite and paid by one of its invoices', async () => {
+test('a biller is found and marked as a favourite, and one of its invoices is paid', async () => {
   const page = await openDemo(app);
   await goTo(page, 'cbill/ricerca');
   const gas = page.getByRole('listitem').filter({ hasText: 'Gas Valdirena' });

@@ -109,16 +109,40 @@ test('changes to alerts, rules and tags are saved', async () => {
   await page.close();
 });
 
-test('each kind of document is searched once, a late response is dropped, and a consent ends after the approval', async () => {
+test('a failed search for documents can be retried, and asks for the chosen kind only', async () => {
+  const page = await openLogin(app, 'ROPC', {
+    '/documentale/parametri': {
+      body: {
+        flagAbilitazioneComunicazioni: true,
+        flagAbilitazioneDocumenti: true,
+        tabVisibili: ['CONTABILI'],
+        comunicazioniInfoTipoEstrazioni: ['NDG'],
+        comunicazioniInfoDataIniziale: '2026-11-22',
+        comunicazioniInfoDataFinale: '2026-12-22',
+        firmaBioDataIniziale: '2025-12-22',
+        firmaBioDataFinale: '2026-12-22',
+      },
+    },
+    '/documentale/comunicazioni': { body: [] },
+    '/documentale/documenti': [{ status: 500 }, { body: [] }],
+  });
+  const searches = askedOf(page, '/documentale/documenti');
+  await logIn(page);
+  await goTo(page, 'documenti');
+  await reads(page, 'Nessun risultato');
+  await choose(page, 'Tipologia', 'Documenti Busta di Cassa');
+  await button(page, 'Riprova').click();
+  await reads(page, 'Nessun risultato');
+  const asked = ({ dataIniziale, dataFinale, tipologia }) => [dataIniziale, dataFinale, tipologia];
+  const search = ['2025-12-22T12:00:00.000Z', '2026-12-22T12:00:00.000Z', 'BDC'];
+  assert.deepEqual(searches.map(asked), [search, search]);
+  await page.close();
+});
+
+test('the cheque books of the account chosen before never replace those of the chosen one', async () => {
   const account = (id, alias) => ({
     rapporto: { id, alias, numeroConto: `0${id}`, intestazione: 'MORETTI LIVIA', servizio: 1 },
   });
-  const consent = (organizationName, dataInserimento) => ({
-    organizationName,
-    dataInserimento,
-    expiresInGg: 9,
-  });
-  const [older, newer] = [consent('Contafacile', '2026-10-01'), consent('Borsellino', '2026-12-01')];
   const books = (descrizioneTipoCarnet) => ({
     carnet: [{ descrizioneTipoCarnet, primoAssegno: 1, ultimoAssegno: 1, stato: ['0'] }],
   });
@@ -128,34 +152,9 @@ test('each kind of document is searched once, a late response is dropped, and a 
     app,
     'ROPC',
     {
-      '/documentale/parametri': {
-        body: {
-          flagAbilitazioneComunicazioni: true,
-          flagAbilitazioneDocumenti: true,
-          tabVisibili: ['CONTABILI'],
-          comunicazioniInfoTipoEstrazioni: ['NDG'],
-          comunicazioniInfoDataIniziale: '2026-11-22',
-          comunicazioniInfoDataFinale: '2026-12-22',
-          firmaBioDataIniziale: '2025-12-22',
-          firmaBioDataFinale: '2026-12-22',
-        },
-      },
-      '/documentale/comunicazioni': { body: [] },
-      '/documentale/documenti': [{ status: 500 }, { body: [] }],
       '/assegni/parametri': [
         { body: {} },
         { body: { rapportiItalia: [account(1, 'Casa'), account(2, 'Vacanze')], parametri: {} } },
-      ],
-      '/gestioneconsensipsd2/parametri': { body: { parametri: { ORDINAMENTO: 'D' } } },
-      '/gestioneconsensipsd2/consensi': [
-        { body: { consensi: [older, newer] } },
-        { body: { consensi: [older] } },
-      ],
-      '/gestioneconsensipsd2/controllo': { body: { idDisposizione: 731 } },
-      '/dispo/GESTIONECONSENSIPSD2 GET': { body: { codiceCredenziale: 'OTP' } },
-      '/GESTIONECONSENSIPSD2/autorizza/731': [
-        { body: { stato: 'CREDENZIALE_ERRATA' } },
-        { body: { stato: 'OK' } },
       ],
     },
     async (page) => {
@@ -167,17 +166,7 @@ test('each kind of document is searched once, a late response is dropped, and a 
       });
     },
   );
-  const searches = askedOf(page, '/documentale/documenti');
   await logIn(page);
-  await goTo(page, 'documenti');
-  await reads(page, 'Nessun risultato');
-  await choose(page, 'Tipologia', 'Documenti Busta di Cassa');
-  await button(page, 'Riprova').click();
-  await reads(page, 'Nessun risultato');
-  const asked = ({ dataIniziale, dataFinale, tipologia }) => [dataIniziale, dataFinale, tipologia];
-  const search = ['2025-12-22T12:00:00.000Z', '2026-12-22T12:00:00.000Z', 'BDC'];
-  assert.deepEqual(searches.map(asked), [search, search]);
-
   await goTo(page, 'assegni/italia');
   await button(page, 'Riprova').click();
   const picker = page.locator('smart-selector .picker');
@@ -189,7 +178,30 @@ test('each kind of document is searched once, a late response is dropped, and a 
   answer();
   await (await first).finished();
   assert.equal(await rows(page).getByText('Carnet di casa').count(), 0);
+  await page.close();
+});
 
+test('a consent disappears from the list once its withdrawal is approved', async () => {
+  const consent = (organizationName, dataInserimento) => ({
+    organizationName,
+    dataInserimento,
+    expiresInGg: 9,
+  });
+  const [older, newer] = [consent('Contafacile', '2026-10-01'), consent('Borsellino', '2026-12-01')];
+  const page = await openLogin(app, 'ROPC', {
+    '/gestioneconsensipsd2/parametri': { body: { parametri: { ORDINAMENTO: 'D' } } },
+    '/gestioneconsensipsd2/consensi': [
+      { body: { consensi: [older, newer] } },
+      { body: { consensi: [older] } },
+    ],
+    '/gestioneconsensipsd2/controllo': { body: { idDisposizione: 731 } },
+    '/dispo/GESTIONECONSENSIPSD2 GET': { body: { codiceCredenziale: 'OTP' } },
+    '/GESTIONECONSENSIPSD2/autorizza/731': [
+      { body: { stato: 'CREDENZIALE_ERRATA' } },
+      { body: { stato: 'OK' } },
+    ],
+  });
+  await logIn(page);
   await goTo(page, 'mascheraconsensi');
   await reads(page.locator('section').first(), 'Borsellino');
   await fits(page);

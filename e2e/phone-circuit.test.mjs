@@ -186,7 +186,8 @@ test('an activation code can be copied, and replaced once it has expired', async
   await page.close();
 });
 
-test("accounts or a code that fail to load show a message, and the bank's check names the function to approve", async () => {
+/** Logs in as a member of the circuit. `answers` are the bank's further responses. */
+async function enterMember(answers) {
   const accounts = [1, 2].map((id) => ({
     rapporto: { id, numeroConto: `004${id}`, intestazione: 'LIVIA', iban: `IT0${id}` },
   }));
@@ -195,6 +196,15 @@ test("accounts or a code that fail to load show a message, and the bank's check 
     '/profili GET': { body: { datiUtente: { codiceUtente: '1', datiPersonali }, rapporti: [] } },
     '/jiffy/parametri': { body: { rapporti: accounts, parametri: {} } },
     '/jiffy/verificastatoutente': { body: { idSessioneChiamante: 'a/b', attivazioneP2P: true } },
+    ...answers,
+  });
+  await logIn(page);
+  await page.waitForURL(/#\/logged\/home/);
+  return page;
+}
+
+test('the membership shows without its accounts, and ends under the function code from the check', async () => {
+  const page = await enterMember({
     '/jiffy/listaservizioperativi/a%2Fb': [
       DOWN,
       DOWN,
@@ -205,14 +215,8 @@ test("accounts or a code that fail to load show a message, and the bank's check 
     },
     '/dispo/JIFFYCHIUSURA/autorizza/12': { body: { stato: 'OK' } },
     '/dispo/JIFFYCHIUSURA ': { body: { codiceCredenziale: null } },
-    '/jiffy/controllo/generacodiceattivazione/a%2Fb': { body: { id: { codiceDisposizione: 13 } } },
-    '/dispo/JIFFYP2BACCOUNT/autorizza/13': { body: { stato: 'OK' } },
-    '/dispo/JIFFYP2BACCOUNT ': { body: { codiceCredenziale: null } },
   });
-  await logIn(page);
-  await page.waitForURL(/#\/logged\/home/);
   await goTo(page, 'jiffy/profilo/info');
-  // The membership is shown even if the accounts fail to load.
   await reads(page, '3331234***');
   assert.equal(await page.getByText(/004[12]/).count(), 0);
   await goTo(page, 'jiffy/profilo/disattiva');
@@ -221,7 +225,18 @@ test("accounts or a code that fail to load show a message, and the bank's check 
   assert.equal(await page.getByText('0041').count(), 0);
   await button(page, 'Procedi').click();
   await approve(page);
+  await page.close();
+});
 
+test('an activation code that was not received can be generated again', async () => {
+  const page = await enterMember({
+    '/jiffy/listaservizioperativi/a%2Fb': {
+      body: { serviziOperativi: [{ iban: 'IT02', defaultInvio: true }] },
+    },
+    '/jiffy/controllo/generacodiceattivazione/a%2Fb': { body: { id: { codiceDisposizione: 13 } } },
+    '/dispo/JIFFYP2BACCOUNT/autorizza/13': { body: { stato: 'OK' } },
+    '/dispo/JIFFYP2BACCOUNT ': { body: { codiceCredenziale: null } },
+  });
   await goTo(page, 'jiffy/attivazione');
   await button(page, 'Procedi').click();
   await approve(page);

@@ -99,7 +99,7 @@ export class MockService {
       return checked && isFields(stub) ? this.authorise(functionCode, checked, stub) : stub;
     }
     const stub = await readStub(mock, body);
-    // The id comes from the file, if it has one. Some checks respond with the id alone.
+    // The demo file may set the id. Some responses to a check are only the id.
     const given = isFields(stub) ? stub['id'] : stub;
     let id = given ?? body['id'];
     while (given && this.checked.has(String(id))) id = Number(id) + 1;

@@ -40,7 +40,7 @@ export class PreloginLoad {
 
   /** The latest load. The next one waits for it, so that no load gets around a notice that is still open. */
   private done = Promise.resolve(false);
-  /** Product of the customer whose settings were requested last. */
+  /** Product code of the remembered customer, sent when the bank's settings are requested. */
   private codiceProdotto = this.env.BRAND;
   /** The bank's settings have arrived since the login screen opened. */
   readonly isAnswered = signal(false);

@@ -57,7 +57,7 @@ export class OtpSoftwareTokenService {
     return transactionText(await this.library.call('getTDPRawData', { tdpDataText }));
   }
 
-  /** The long signature is sent to the hub, the short one can be typed. */
+  /** The long signature is sent to the bank's authentication hub, the short one can be typed. */
   sign(tdpPINText: string, tdpDataText: string, isLong = false): Promise<string> {
     const operation = isLong ? 'getTDPDataLongSignature' : 'getTDPDataSignature';
     return this.library.call(operation, { tdpPINText, tdpDataText });

@@ -9,7 +9,7 @@ import { IstitutoService } from '../texts/istituto-service';
 import { LanguageService } from '../texts/language-service';
 import { buildAccountSmartOTP } from '../utility/utility';
 
-/** Storage key of a record whose `account` has its smart OTP on this phone. */
+/** Storage key of the account whose smart OTP is active on this phone. */
 export const SMART_OTP_ON_DEVICE = 'smartOtpAttivoSuDevice';
 
 interface Answer {

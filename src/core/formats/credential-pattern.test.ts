@@ -11,7 +11,7 @@ it.each<[string, string[], string[]]>([
   expect([...valid, ...invalid].filter((value) => pattern.test(value))).toEqual(valid);
 });
 
-it('a policy without rules gives no pattern, or one for the length only', () => {
+it('without `regoleComposizione` there is no pattern; with an empty one, only the length is checked', () => {
   const lengths = { lunghezzaMinima: 8, lunghezzaMassima: 10 };
   expect(transformResponsePassword(lengths)).toEqual({});
   expect(transformResponsePassword({ ...lengths, regoleComposizione: '' })).toEqual({

@@ -4,7 +4,7 @@ import { TextStore } from './text-store';
 
 it.each([
   ['home.titolo', 'Benvenuto'],
-  // These could be names of payees.
+  // Payees' names are looked up as keys, too, and must come back unchanged.
   ['home', 'home'],
   ['constructor', 'constructor'],
 ])('shows the key %s as "%s"', (key, text) => {

@@ -25,7 +25,7 @@ export const ERROR_HANDLER_CONST: {
     '/simula/apertura': 'POST',
     '/jiffy/verificacontatti': 'POST',
   },
-  /** Methods whose failures open the popup for any address. */
+  /** Methods whose failures open the popup for any address except `NEVER_SHOWN`. */
   methods: ['DELETE', 'PUT'],
 };
 

@@ -55,9 +55,8 @@ export class ModalService {
   }
 
   /**
-   * Resolves when the modal closes: with its result, or undefined if it has none or its `owner` is destroyed. Resolves
-   * with null if the modal was dismissed, or if the session ended, the customer left the screen or the `owner` was
-   * destroyed before the modal was loaded. Rejects if the modal can't be loaded or opened.
+   * Resolves with the modal's result; with undefined if it closes without one; with null if it was dismissed or never
+   * shown, because the customer had left by the time it was loaded. Rejects if it can't be loaded or opened.
    *
    * With `backdropDismiss: false`, neither the back button nor a tap beside the modal closes it, and without an `owner`
    * it stays when the customer leaves the screen.

@@ -61,7 +61,7 @@ describe('NotifyService', () => {
     await told;
   });
 
-  it('closes by itself if it has no button', async () => {
+  it('closes a popup without a button by itself', async () => {
     const closed = notify.showAlert(
       'Fatto',
       '<p>Codice <b>&egrave;</b><br>copiato</p><script>1</script>',

@@ -34,7 +34,7 @@ export interface InformazioniAutenticazione {
   readonly otpLabel?: string;
   /** Shown instead of `codiceApplicativo`, which is then only dialled as tones. */
   readonly codiceDaVerificare?: string;
-  /** How long the codes of a phone call remain valid, in the server's own unit. */
+  /** How long the codes of a phone call remain valid, in the unit of `tempoTotale`. */
   readonly tempoRimanente?: number;
   readonly tempoTotale?: number;
   readonly parametri?: Readonly<Record<string, unknown>>;

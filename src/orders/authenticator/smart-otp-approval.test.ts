@@ -152,7 +152,7 @@ describe('the smart OTP', () => {
     [false, false, [['closeOperation', 'a', true, '654321']]],
     [false, true, []],
   ])(
-    'makes a code for another device, and closes the operation as needed: smart functions %s, by link %s',
+    'makes a code for another device, and closes the operation only without smart functions and link: %s, %s',
     async (isSmart, isLinked, closed) => {
       TestBed.inject(BankParameters).prelogin.set({ 'PRELOGIN.FUNZIONI_SMART_ATTIVE': isSmart });
       const token = TestBed.inject(SmartOtpApproval).for('a', { isLinked });

@@ -7,7 +7,7 @@ export type OrderAction = 'stampa' | 'quietanza' | 'calendario' | 'rubrica';
 export type Subtitle =
   readonly string[] | { readonly text: string; readonly values: Readonly<Record<string, string>> };
 
-/** Which values from a search sentence prefill the form of a screen, and under which names. */
+/** Kind of form that a search such as "50 euro a Lucia" can prefill. */
 export type SearchForm =
   'payment' | 'bill' | 'sepaTransfer' | 'standingOrder' | 'postalBulletin' | 'topUp' | 'movements';
 
@@ -78,7 +78,7 @@ const POSTAL_BULLETIN = {
   search: 'postalBulletin',
 } satisfies Partial<OrderFunction>;
 
-/** Orders that can't be saved as one-click operations or prefilled by the search. */
+/** Orders that the search can't prefill and that aren't recognised among the movements. */
 const BY_HAND = {
   list: undefined,
   movement: undefined,

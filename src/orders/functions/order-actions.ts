@@ -55,7 +55,7 @@ export interface OrderOffer extends Readonly<Partial<Record<OrderActionName, boo
 
 /** Actions on an order, right after it was sent or later from a list. */
 export interface OrderActions<O = never> extends Tasks<O> {
-  /** What the bar offers for an order that has just been sent, if not everything; null for no bar at all. */
+  /** Actions in the bar of buttons below the outcome, if not all; null for no bar at all. */
   readonly outcome?: (order: O, injector: Injector) => OrderOffer | null;
 }
 

@@ -65,7 +65,7 @@ export function codeOf({ stato, tipoPasso, codiceCredenziale }: LegacyAuth): str
 
 export const tokenOf = (auth: LegacyAuth): TokenStep => auth['kastrel.hb.ws.auth.infoPassoOtp'] ?? auth;
 
-/** Converts the description to the format of the newer services. */
+/** Converts the credential's description to the format of the newer services. */
 export function toInfo(auth: LegacyAuth, isAbroad = false): InformazioniAutenticazione {
   const codiceCredenziale = codeOf(auth);
   if (!codiceCredenziale) return {};

@@ -29,8 +29,8 @@ export class OammsAuthService {
   private readonly tokens = inject(Tokens);
 
   /**
-   * Error of the latest login if the server refused it: it tells whether the customer may type a code or unlock their
-   * account. Null after any other failure.
+   * Error of the latest login if the server refused it: it tells whether the customer may type a code that the bank has
+   * sent, or unlock their account. Null after any other failure.
    */
   refusal?: ServerError | null;
 

@@ -7,7 +7,7 @@ const CHANGEABLE = ['OTP_PIN', 'PASSWORD_DISPOSITIVA', 'PIN_UTENTE', 'PASSWORD']
 
 export interface CredentialDue {
   readonly code: string;
-  /** A credential that is set for the first time has no old value. */
+  /** With INIZIALIZZAZIONE_OBBLIGATORIA there is no old value. */
   readonly type: 'MODIFICA_OBBLIGATORIA' | 'INIZIALIZZAZIONE_OBBLIGATORIA';
 }
 

@@ -99,7 +99,7 @@ export class RsaForm {
     return this.pins.isNew || this.info.codiceCredenziale !== 'OTP' || !this.step.operation()?.confirm;
   }
 
-  /** Customers who stop waiting leave a login, but can still approve an order. */
+  /** Closing the window ends a login; an order can be tried again. */
   private async waitElsewhere<O>(operation: Operation<O>): Promise<EsitoAutorizzazione<O> | undefined> {
     const isLogin = this.isLogin();
     const options = isLogin ? { texts: LOGIN_TEXTS } : { step: this.step };

@@ -54,7 +54,7 @@ export class ContactField {
   protected readonly kind = computed(() => KINDS[this.name()]);
   protected readonly contact = computed(() => this.fields()[this.name()]);
 
-  /** The older service looks up the contract's contact itself, so the field stays unchanged. */
+  /** Only the newer service needs the contact in the field; the older one looks it up itself. */
   protected choose(usesOwn: boolean): void {
     if (this.fields().needsContacts) {
       this.text().setValue(contactText(this.contact(), this.fields(), usesOwn));

@@ -9,7 +9,7 @@ import { JiffyServices } from './jiffy-services';
 import { holderRows } from './member-rows';
 import { membershipRequest } from './membership-request';
 
-/** Requests the code that activates the circuit's own app. */
+/** Requests the code that activates the app of Jiffy, the payment circuit. */
 @Component({
   selector: 'jiffy-app-ctrl',
   host: { class: 'ion-page' },

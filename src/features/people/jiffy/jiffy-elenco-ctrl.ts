@@ -32,7 +32,7 @@ const row = detailRowFactory('jiffy');
 const heading = (label: string): DetailRow => ({ label: `jiffy.${label}.label`, heading: true });
 const amount = (value: unknown) => (value == null || value === '' ? null : Number(value));
 
-/** The payments through the circuit, from and to one of the customer's accounts. */
+/** The payments through Jiffy, the payment circuit, from and to one of the customer's accounts. */
 @Component({
   selector: 'jiffy-elenco-ctrl',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -34,7 +34,7 @@ export class ZovuzServices extends OrderClient<OrderParameters, PaymentLink> {
     return this.rest.doGet<string | number>(`${this.path}/pin`).catch(rejectBody);
   }
 
-  /** Resolves with 0 if the link may not be sent another time. */
+  /** Resolves with 0 if the link can't be sent again. */
   inviaLink({ id }: PaymentLink): Promise<string | number> {
     const address = `${this.path}/sendlink/${encodeURIComponent(`${id}`)}`;
     return this.rest.doPut<string | number>(address, { id }).catch(rejectBody);

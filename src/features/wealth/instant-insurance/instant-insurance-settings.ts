@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 
-/** Toggle for sharing the customer's location with the insurance partner. It has no effect. */
+/** Toggle for sharing the customer's location with the insurance partner. The choice is neither saved nor sent. */
 @Component({
   selector: 'instant-insurance-settings',
   changeDetection: ChangeDetectionStrategy.OnPush,

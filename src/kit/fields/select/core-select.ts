@@ -16,7 +16,7 @@ import type { MultipleFilter, SelectOption, SelectParameters } from './select-li
 
 export type { MultipleFilter, SelectOption };
 
-/** The option of a filter that stands for all, recognised by its empty id. Selected before other options are loaded. */
+/** The option of a filter that stands for all, recognised by its empty id. The initial value while the options load. */
 export const EVERY_OPTION: SelectOption = { id: '', label: '' };
 
 /**
