@@ -1,3 +1,4 @@
+import { HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BaseApi, Query } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
@@ -28,9 +29,15 @@ export class LegacyReads {
   }
 
   /** Rejects when the response doesn't contain the record. */
-  async record<T>(name: string | null, path: string, type: string, query?: Query): Promise<T> {
+  async record<T>(
+    name: string | null,
+    path: string,
+    type: string,
+    query?: Query,
+    context?: HttpContext,
+  ): Promise<T> {
     const read = () =>
-      withField(this.rest.doGet<Readonly<Record<string, T>>>(this.address(path), query), type);
+      withField(this.rest.doGet<Readonly<Record<string, T>>>(this.address(path), query, context), type);
     return (await this.keep(name, read, path, query))[type]!;
   }
 

@@ -134,7 +134,13 @@ describe('movement-detail', () => {
     expect(given(CategorieTag)).toMatchObject({ tags: ['casa'] });
     expect(getDettagli).toHaveBeenCalledTimes(2);
     getDettagli.mockResolvedValueOnce({ disposizione: ORDER });
-    TestBed.inject(RootContext).emit('app:order-ended', { isKnown: true });
+    const root = TestBed.inject(RootContext);
+    root.emit('app:order-ended', { isKnown: true });
     await shows('Lucia');
+    // The order stays if it can't be read again.
+    getDettagli.mockRejectedValueOnce(new Error('no answer'));
+    root.emit('app:order-ended', { isKnown: true });
+    await fixture.whenStable();
+    expect(fixture.nativeElement.textContent).toContain('Lucia');
   });
 });

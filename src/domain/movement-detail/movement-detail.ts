@@ -98,7 +98,8 @@ export class MovementDetail {
   constructor() {
     const read = latest(async (query: DettagliQuery): Promise<Answer> => {
       const [dettagli, descrizioneCompleta] = await Promise.all([
-        this.services.getDettagli(query).catch(() => undefined),
+        // If the details can't be read again, those on show stay.
+        this.services.getDettagli(query).catch(() => (this.shown() ? this.answer()!.dettagli : undefined)),
         this.services.getMovimentiParametri().then(
           (answer) => !!answer?.parametri?.['ECITALIA_DESCRIZIONE_COMPLETA'],
           () => false,

@@ -112,10 +112,10 @@ it('pays a contact as changed while the form was loading', () => {
   root.emit('rubrica:contact-changed', { id: 3, contact: { ...bruno, iban: [{ iban: 'IT9' }] } });
   payee.take(bruno);
   expect(form.value.ibanBeneficiario).toBe('IT9');
-  // The address book has been read again, so the picked contact is more recent than the change.
-  root.emit('rubrica:contacts-read', [bruno]);
+  // The address book may have been opened meanwhile.
+  root.emit('rubrica:contacts-read', [{ ...bruno, iban: [{ iban: 'IT8' }] }]);
   payee.take(bruno);
-  expect(form.value.ibanBeneficiario).toBe('IT1');
+  expect(form.value.ibanBeneficiario).toBe('IT8');
 });
 
 it('updates IBAN and people to notify from the address book, but not what the customer has chosen', () => {

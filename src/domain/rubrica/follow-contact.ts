@@ -13,15 +13,15 @@ export function followContact(
   id: () => string | number | null,
   follow: (contact: Contatto | undefined) => void,
 ): (contact: Contatto) => Contatto {
-  let changed: readonly Contatto[] = [];
+  let known: readonly Contatto[] = [];
   const isHe = (contact: Pick<Contatto, 'id'>) => isSameId(id(), contact.id);
   onRootEvent('rubrica:contact-changed', ({ id, contact }) => {
-    if (contact) changed = [contact, ...changed];
+    if (contact) known = [contact, ...known];
     if (isHe({ id })) follow(contact);
   });
   onRootEvent('rubrica:contacts-read', (contacts) => {
-    changed = [];
+    known = contacts;
     if (id() != null) follow(contacts.find(isHe));
   });
-  return (contact) => findById(changed, contact.id) ?? contact;
+  return (contact) => findById(known, contact.id) ?? contact;
 }

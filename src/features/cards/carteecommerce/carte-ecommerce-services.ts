@@ -1,4 +1,6 @@
+import { HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { withoutErrorPopup } from '@/core/http/call-marks';
 import { findById, serverResultToArray } from '@/core/utility/lists';
 import { inFours } from '@/kit/fields/iban/in-fours';
 import { toBooleanSafe } from '@/core/utility/utility';
@@ -61,8 +63,9 @@ interface Parametri {
 export class CarteECommerceServices implements Protection {
   private readonly reads = inject(LegacyReads);
 
-  async getCarte(): Promise<readonly ProtectedCard[]> {
-    const parametri = await this.reads.record<Parametri>(null, `${PATH}/parametri`, `${TYPE}Parametri`);
+  async getCarte(context?: HttpContext): Promise<readonly ProtectedCard[]> {
+    const type = `${TYPE}Parametri`;
+    const parametri = await this.reads.record<Parametri>(null, `${PATH}/parametri`, type, undefined, context);
     const records = serverResultToArray<CartaParametri>(parametri.carteParametri);
     return serverResultToArray<Carta>(parametri.carte).map(({ idCarta, pan }) => {
       const record = records.find((one) => one.idCarta === idCarta) ?? { idCarta };
@@ -76,7 +79,8 @@ export class CarteECommerceServices implements Protection {
   }
 
   async verificaStato({ id }: ProtectedCard): Promise<CodeFields | undefined> {
-    return findById(await this.getCarte(), id)?.fields;
+    // This may run while the customer is typing. The form reports a failure once it is sent.
+    return findById(await this.getCarte(withoutErrorPopup()), id)?.fields;
   }
 
   change(form: CardForm, check: CardCheck): LegacyRequest<CartaParametri> {

@@ -167,8 +167,8 @@ it.each<[string, Partial<F24Form['value']['contribuente']>[]]>([
   fromF24(form, { contribuente: { codiceFiscale: 'ADB', codiceFiscaleTutore: 'GUARDIAN' } });
   typed.forEach((fields) => contribuente.patchValue(fields!));
   expect(contribuente.value.codiceFiscaleTutore).toBe('GUARDIAN');
-  // A contact is another taxpayer.
-  takeTaxpayer(form, { cognome: 'Neri', nome: 'Bruno', cf: 'BRUNO' });
+  // Another taxpayer is typed over this one.
+  for (const fields of [{ codiceFiscale: 'BRUNO' }, { cognome: 'Verdi' }]) contribuente.patchValue(fields);
   expect(contribuente.value.codiceFiscaleTutore).toBeNull();
 });
 

@@ -133,13 +133,16 @@ function dropWithTaxpayer({
     taxCode: folded(codiceFiscale),
   });
   let taxpayer = identify(before);
+  const { taxCode: broughtCode } = taxpayer;
   const isUnnamed = !taxpayer.name;
   // The draft names no taxpayer, so there is nothing to compare.
   if (isUnnamed && !taxpayer.taxCode) return;
   // Nothing is left to clear once the form has been emptied for the next order.
   const changes = valueChanges.pipe(takeWhile(() => brought.some(({ value }) => value))).subscribe((now) => {
     const { name, taxCode } = identify(now);
-    if (name === taxpayer.name || (taxCode && taxCode === taxpayer.taxCode)) {
+    const isSameCode = taxCode && taxCode === taxpayer.taxCode;
+    // With a corrected tax code, a name may only be completed: another one belongs to another taxpayer.
+    if (name === taxpayer.name || (isSameCode && (taxCode === broughtCode || name.includes(taxpayer.name)))) {
       // The customer adds the name that the draft lacks, or corrects its tax code.
       if (isUnnamed) taxpayer = { name, taxCode };
       return;
