@@ -281,3 +281,24 @@ test('limits and accounts can be changed on a narrow phone, and the next transfe
   assert.deepEqual(page.problems, []);
   await page.close();
 });
+
+test('if the approval window cannot be loaded, the customer is told once', async () => {
+  const page = await openDemo(app);
+  for (const [screen, name] of [
+    ['limiti/modifica-limiti', 'Procedi'],
+    ['notifiche', 'Procedi'],
+    ['account', 'Blocco Utenza'],
+  ]) {
+    await goTo(page, `profile/${screen}`);
+    await button(page, name).waitFor();
+    await page.route('**/chunk-*.js', (route) => route.abort());
+    await button(page, name).click();
+    await reads(page.locator('ion-alert'), 'errore di connessione');
+    // Fails if there is a second popup with the same button.
+    await button(page, 'Ok', true).click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+    await page.unroute('**/chunk-*.js');
+  }
+  assert.equal(page.problems.filter((problem) => problem.startsWith('TypeError')).length, 3);
+  await page.close();
+});

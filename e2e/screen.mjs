@@ -97,8 +97,8 @@ export async function goTo(page, screen) {
   const left = await page.evaluateHandle((hash) => {
     const shown = [...document.querySelectorAll('router-outlet')].at(-1)?.nextElementSibling;
     if (location.hash === hash) return [];
-    // Windows that are closing already, and those that close with their screen.
-    const windows = [...document.querySelectorAll('ion-modal, ion-alert')].filter(
+    // Windows that are closing already, and those that close with their screen. A hidden popup is about to open.
+    const windows = [...document.querySelectorAll('ion-modal, ion-alert:not(.overlay-hidden)')].filter(
       (window) => !window.presented || (window.matches('ion-modal') && window.backdropDismiss),
     );
     location.hash = hash;

@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, input, model, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, model, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { peopleOutline } from 'ionicons/icons';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import type { Listed } from './contact-reading';
 import { getInfoFromContact, reachedAt } from './contatto';
 import { membersIn } from './members-in';
@@ -40,6 +41,8 @@ import { membersIn } from './members-in';
   `,
 })
 export class MemberCheck {
+  private readonly errors = inject(ErrorHandler);
+
   /** Undefined while the contacts load. */
   readonly contacts = input.required<readonly Listed[] | undefined>();
   readonly ask = input.required<NonNullable<ContactSources['askMembers']>>();
@@ -58,8 +61,8 @@ export class MemberCheck {
     this.asking.set(true);
     try {
       this.members.set(new Set(membersIn(await this.ask()(people), people)));
-    } catch {
-      // A popup has already shown why the call failed.
+    } catch (failure) {
+      this.errors.showOnce(failure);
     } finally {
       this.asking.set(false);
     }

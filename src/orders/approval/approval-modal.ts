@@ -43,8 +43,7 @@ export class ApprovalModal {
 
   /**
    * Resolves after the window has closed: with the server's response, or with undefined if the operation wasn't carried
-   * out or its outcome is unknown. Rejects if the window or the required credential can't be loaded; if `AuthServices`
-   * loads the credential, a popup has then shown its error.
+   * out or its outcome is unknown. Rejects if the window or the required credential can't be loaded.
    */
   async approve<O>(
     operation: Operation<O>,

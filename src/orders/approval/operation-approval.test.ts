@@ -59,10 +59,9 @@ describe('the approval of an operation', () => {
     return { sent, request };
   }
 
-  it('shows an error if the response names no credential, and keeps the former operation', async () => {
+  it('keeps the former operation if the response names no credential for the next one', async () => {
     const operation = { functionName: 'ONECLICK', ask: async () => null as never, send: vi.fn() };
     await expect(approval.start(operation)).rejects.toThrow();
-    expect(showAlertErrore).toHaveBeenCalledOnce();
     expect(approval.operation()?.functionName).toBe('BONIFICOSEPA');
   });
 

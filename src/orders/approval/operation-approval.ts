@@ -62,16 +62,10 @@ export class OperationApproval<O> {
     } = {},
   ) {}
 
-  /**
-   * Prepares the approval of an operation. Rejects if its credential can't be loaded; if `AuthServices` loads it, a
-   * popup has then shown the error.
-   */
+  /** Prepares the approval of an operation. Rejects if its credential can't be loaded. */
   async start(operation: Operation<O>): Promise<void> {
     const info = await operation.ask();
-    if (typeof info !== 'object' || !info) {
-      void this.notify.showAlertErrore();
-      throw new Error('The answer names no credential');
-    }
+    if (typeof info !== 'object' || !info) throw new Error('The answer names no credential');
     this.operation.set(operation);
     this.info.set(info);
     this.refusal.set('');

@@ -131,6 +131,17 @@ it('creates a request when the screen opens, retries after a failure, and uses i
   expect(read).toHaveBeenCalledTimes(2);
 });
 
+it('creates another request once the one from the opening of the screen may have been carried out', async () => {
+  const request = open({ atOpening: true });
+  await vi.waitFor(() => expect(request.opened.value()).toBeTruthy());
+  await request.validateRequest();
+  post.mockRejectedValueOnce(lost);
+  await approve(request);
+  await request.back();
+  await request.validateRequest();
+  expect(read).toHaveBeenCalledTimes(2);
+});
+
 it('shows the summary immediately if there is no form, and leaves the screen with the back button', async () => {
   const leave = vi.fn();
   const conditions = new FormControl(true);

@@ -1,7 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
-import { NotifyService } from '@/kit/overlays/notify-service';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ApprovalModal } from '../approval/approval-modal';
 import { AuthServices } from '../approval/auth-services';
 import { OneclickService } from './oneclick-service';
@@ -13,8 +12,8 @@ const TEXTS = 'generic.operazioniOneClick.inserimento';
 export class OneclickSaving {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
-  private readonly notify = inject(NotifyService);
   private readonly services = inject(OneclickService);
 
   /** Resolves with true once the customer has approved the new one-click operation. */
@@ -25,11 +24,7 @@ export class OneclickSaving {
       const operation = { ...this.auth.ordine('ONECLICK', id), whenUnknown: 'generic.esitoNonNoto' };
       return !!(await this.approvals.approve(operation, { title: `${TEXTS}.titolo`, note: `${TEXTS}.nota` }));
     } catch (failure) {
-      // If the credential can't be loaded, a popup has shown that already. A failed or invalid response to saving has
-      // no popup yet.
-      if (failure instanceof HttpErrorResponse || failure instanceof TypeError) {
-        void this.notify.showAlertErrore();
-      }
+      this.errors.showOnce(failure);
       return false;
     }
   }

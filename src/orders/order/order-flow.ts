@@ -2,7 +2,7 @@ import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { LoadingService } from '@/core/async/loading-service';
 import { RootContext } from '@/core/root-context';
-import { NotifyService } from '@/kit/overlays/notify-service';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation } from '../approval/operation';
 import { OperationApproval } from '../approval/operation-approval';
@@ -42,8 +42,8 @@ const STEPS = { new: 'new', summary: 'summary', success: 'success' };
  * customer has left the screen by then. Create the object together with the screen.
  */
 export class OrderFlow<T, O = T> {
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
-  private readonly notify = inject(NotifyService);
   private readonly root = inject(RootContext);
   private readonly screen = inject(DestroyRef);
   readonly steps: ScreenSteps;
@@ -98,10 +98,7 @@ export class OrderFlow<T, O = T> {
         this.checked.set(checked.order);
         await this.steps.show(this.titles.summary);
       });
-    }).catch((failure: unknown) => {
-      // A failed request has opened its own popup; an invalid response hasn't.
-      if (failure instanceof TypeError) void this.notify.showAlertErrore();
-    });
+    }).catch(this.errors.showOnce);
   }
 
   /** Back to the form, which is still filled in. The order must then be validated again. */

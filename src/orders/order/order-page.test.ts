@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup } from '@angular/forms';
 import { provideRouter } from '@angular/router';
 import { APP_CONSTS } from '@/core/app-consts';
@@ -11,6 +12,7 @@ import { Navigation } from '@/core/navigation/navigation';
 import { STATES } from '@/core/navigation/states';
 import { StampaServices } from '../outcome/stampa-services';
 import { SaldoServices } from '@/core/session/saldo-services';
+import { NotifyService } from '@/kit/overlays/notify-service';
 import { KstStep } from '@/kit/wizard/kst-wizard';
 import { Order, OrderParameters, OrderPrefill } from './order';
 import { OrderClient } from './order-client';
@@ -56,7 +58,7 @@ class BillScreen {
     shortcuts: () => ({ query: {}, sent: '', drafts: '' }),
     brief: ({ saldoFinale }) => ({ title: 'City', amount: saldoFinale }),
     toOrder: () => ({ saldoFinale: 12.5 }),
-    check: async (bill) => ((await isSure()) ? bills.validate(bill) : Promise.reject(new Error('not sure'))),
+    check: async (bill) => ((await isSure()) ? bills.validate(bill) : undefined),
     fromOrder: () => undefined,
     rows: () => [],
   });
@@ -110,9 +112,11 @@ it('goes from the form to the outcome, with a question before the validation and
   await step('bill');
   expect(page.find('add-share-entry')).toBeNull();
 
+  const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
   isSure.mockResolvedValueOnce(false);
   await order.validateRequest();
   await step('bill');
+  expect(showAlertErrore).not.toHaveBeenCalled();
   await order.validateRequest();
   await step('12,50 €');
   await order.approval.approve({ type: 'nothing needed' });

@@ -233,15 +233,19 @@ describe('An order', () => {
     expect(screen.form.value).toMatchObject({ to: 'Ada', importo: 5 });
   });
 
-  it('cannot be approved if the response lacks the amount in the heading of the summary', async () => {
+  it.each([
+    ['the amount', 5],
+    ['an amount that only the bank knows', null],
+  ])('cannot be approved if the response lacks %s in the heading of the summary', async (_, importo) => {
     const showAlertErrore = vi.spyOn(TestBed.inject(NotifyService), 'showAlertErrore').mockResolvedValue();
     const screen = await open();
     Object.assign(screen.order.kind, { headline: ({ total = null }) => ({ amount: total }) });
-    screen.form.patchValue({ to: 'Ada', importo: 5 });
+    screen.form.patchValue({ to: 'Ada', importo });
     const checked = screen.order.validateRequest();
-    await answer('/payments/controllo', { id: 9, to: 'Ada', importo: 5 });
+    await answer('/payments/controllo', { id: 9, to: 'Ada', importo });
     await checked;
     expect(showAlertErrore).toHaveBeenCalledOnce();
+    expect(wizard.getCurrent()?.title).toBe('new');
   });
 });
 
@@ -253,6 +257,15 @@ describe('A form', () => {
     void screen.componentInstance.order.start();
     await answer('/payments/parametri', parameters);
     await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('new'));
+  });
+
+  it('shows the error step if the account of the standing order to change is no longer offered', async () => {
+    prefill.mockReturnValue({ modificaBonifico: { contoAddebito: 3, importo: 5 } });
+    const { form, order } = TestBed.createComponent(Screen).componentInstance;
+    Object.assign(order.kind, { changes: () => undefined });
+    await answer('/payments/parametri', parameters);
+    await vi.waitFor(() => expect(wizard.getCurrent()?.title).toBe('errorStep'));
+    expect(form.value.contoDiAddebito).toBeNull();
   });
 
   it.each<[string, OrderPrefill, object]>([

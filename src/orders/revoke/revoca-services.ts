@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { today } from '@/core/formats/dates';
 import { readAmount } from '@/core/formats/money';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ApprovalModal } from '../approval/approval-modal';
 import { AuthServices } from '../approval/auth-services';
 import { orderName } from '../approval/order-name';
@@ -40,6 +41,7 @@ interface RevocableOrder {
 export class RevocaServices {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
+  private readonly errors = inject(ErrorHandler);
   private readonly translate = inject(TranslateService);
 
   /** Asks the customer, and resolves with true once the order is revoked. */
@@ -71,7 +73,7 @@ export class RevocaServices {
           done: 'GENERIC.REVOKETITLE',
         },
       )
-      .catch(() => undefined); // A popup has already shown the error.
+      .catch(this.errors.showOnce);
     return !!esito;
   }
 

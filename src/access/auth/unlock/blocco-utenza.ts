@@ -1,9 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { FingerprintService } from '@/core/authenticators/fingerprint-service';
 import { RootContext } from '@/core/root-context';
 import { CredentialServices } from '@/core/session/credential-services';
 import { PendingResultFlag } from '@/core/session/pending-result-flag';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approval/authorisation';
@@ -12,6 +12,7 @@ import { EsitoAutorizzazione, InformazioniAutenticazione } from '@/orders/approv
 @Injectable({ providedIn: 'root' })
 export class BloccoUtenza {
   private readonly approvals = inject(ApprovalModal);
+  private readonly errors = inject(ErrorHandler);
   private readonly fingerprint = inject(FingerprintService);
   private readonly pendingResult = inject(PendingResultFlag);
   private readonly notify = inject(NotifyService);
@@ -36,10 +37,7 @@ export class BloccoUtenza {
           silent: true,
         },
       )
-      .catch((failure: unknown) => {
-        // If the response names no credential, a popup has already said so.
-        if (failure instanceof HttpErrorResponse) void this.notify.showAlertErrore();
-      });
+      .catch(this.errors.showOnce);
     if (done) {
       // The credentials that are stored for biometrics no longer work.
       void this.fingerprint.rimuoviCompletamenteFingerprint();

@@ -4,8 +4,8 @@ import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { LanguageService } from '@/core/texts/language-service';
-import { logError } from '@/core/utility/log-error';
 import { SHEET } from '@/kit/elements/sheet/sheet';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { Appuntamento, buildNewEvento } from './appuntamento';
 import { CalendarioServices } from './calendario-services';
@@ -16,6 +16,7 @@ const CALENDAR = 'logged.calendario.appuntamenti';
 @Injectable({ providedIn: 'root' })
 export class OrderNoting {
   private readonly calendar = inject(CalendarioServices);
+  private readonly errors = inject(ErrorHandler);
   private readonly language = inject(LanguageService);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
@@ -49,13 +50,7 @@ export class OrderNoting {
     return (await this.modals.show<true>(modal, parameters, SHEET)) ? CALENDAR : true;
   }
 
-  private async change<T>(change: () => Promise<T>): Promise<T | undefined> {
-    try {
-      return await this.loading.during(change);
-    } catch (failure) {
-      // The failed request has already opened an error popup.
-      logError('The calendar has not changed', failure);
-      return undefined;
-    }
+  private change<T>(change: () => Promise<T>): Promise<T | undefined> {
+    return this.loading.during(change).catch(this.errors.showOnce);
   }
 }

@@ -215,10 +215,10 @@ export class PrelievoCardlessController {
   private async payOut(withdrawal: CardlessWithdrawal): Promise<CardlessWithdrawal | undefined> {
     this.entries.isApproved.set(true);
     this.entries.isAtMachine = true;
-    const isTold = await this.loading.succeeds(
-      this.services.aggiornadispositiva(withdrawal.id, WITHDRAWAL.toPayOut, this.qrCode),
-    );
-    if (isTold && !this.screen.destroyed) return withdrawal;
+    const answer = await this.loading
+      .during(this.services.aggiornadispositiva(withdrawal.id, WITHDRAWAL.toPayOut, this.qrCode))
+      .catch(() => undefined);
+    if (answer && !this.screen.destroyed) return withdrawal;
     await this.lookAgain();
     return undefined;
   }

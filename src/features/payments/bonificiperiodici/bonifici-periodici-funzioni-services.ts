@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { toServerDate } from '@/core/formats/dates';
 import { ParameterMap } from '@/core/session/parameters';
 import { toBooleanSafe } from '@/core/utility/utility';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { ApprovedBy } from '@/orders/approval/operation';
@@ -71,6 +72,7 @@ function inDays(count: unknown): string | null {
 export class BonificiPeriodiciFunzioniServices {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
+  private readonly errors = inject(ErrorHandler);
   private readonly translate = inject(TranslateService);
 
   /** `parameters` are the bank's settings for standing orders. Resolves with true if the change was carried out. */
@@ -136,7 +138,7 @@ export class BonificiPeriodiciFunzioniServices {
         },
         { view: ActionDays, inputs: { days: picked, texts: dialogue }, form },
       )
-      .catch(() => undefined); // The failed request has already shown an error popup.
+      .catch(this.errors.showOnce);
     return !!esito;
   }
 }

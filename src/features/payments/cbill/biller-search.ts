@@ -16,6 +16,7 @@ import { star, starOutline } from 'ionicons/icons';
 import { LoadingService } from '@/core/async/loading-service';
 import { readParameters } from '@/core/session/parameters';
 import { CoreIcon } from '@/kit/elements/icon/core-icon';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
@@ -63,6 +64,7 @@ export class BillerSearch {
   readonly pickable = input(false, { transform: booleanAttribute });
   readonly picked = output<Biller>();
 
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
   private readonly services = inject(CBillServices);
   private readonly translate = inject(TranslateService);
@@ -117,8 +119,8 @@ export class BillerSearch {
       : this.services.aggiungiAiPreferiti(biller);
     try {
       await this.loading.fetching(write);
-    } catch {
-      return; // The failed request has already shown an error popup.
+    } catch (failure) {
+      return this.errors.showOnce(failure);
     }
     await this.billers.load(this.query);
     // The list may have changed, so that a second tap would hit another biller.

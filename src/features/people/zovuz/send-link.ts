@@ -1,5 +1,6 @@
 import { Injector } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { PaymentLink } from './payment-link';
 import { ZovuzServices } from './zovuz-services';
@@ -11,7 +12,8 @@ export async function sendLink(order: PaymentLink, injector: Injector): Promise<
     const answer = await injector.get(LoadingService).during(sending);
     void injector.get(NotifyService).showAlert('zovuz.invioLink.title', 'zovuz.invioLink.linkInviato');
     return parseInt(`${answer}`, 10) === 0;
-  } catch {
-    return false; // The failed request has already shown an error popup.
+  } catch (failure) {
+    injector.get(ErrorHandler).showOnce(failure);
+    return false;
   }
 }

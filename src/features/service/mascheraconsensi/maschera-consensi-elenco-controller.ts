@@ -7,10 +7,10 @@ import { bankTime } from '@/core/formats/dates';
 import { readParameters, text } from '@/core/session/parameters';
 import { DetailRow, DetailRows } from '@/kit/elements/rows/detail-rows';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ListNotice } from '@/kit/list/list-notice';
 import { Loadable } from '@/kit/list/loadable';
 import { LoadState } from '@/kit/list/load-state';
-import { NotifyService } from '@/kit/overlays/notify-service';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { AuthServices } from '@/orders/approval/auth-services';
 import { Consenso, MascheraConsensiServices } from './maschera-consensi-services';
@@ -30,8 +30,8 @@ const SETTINGS = { order: text('ORDINAMENTO', '') };
 export class MascheraConsensiElencoController {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(AuthServices);
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
-  private readonly notify = inject(NotifyService);
   private readonly services = inject(MascheraConsensiServices);
 
   protected readonly consents = new Loadable(async () => {
@@ -74,9 +74,7 @@ export class MascheraConsensiElencoController {
         },
       );
     } catch (failure) {
-      // A failed request has already opened an error popup; a response without an order to approve hasn't.
-      if (failure instanceof TypeError) void this.notify.showAlertErrore();
-      return;
+      return this.errors.showOnce(failure);
     }
     await this.consents.load();
   }

@@ -3,7 +3,7 @@ import { bagAddOutline, bagRemoveOutline } from 'ionicons/icons';
 import { LoadingService } from '@/core/async/loading-service';
 import { Navigation } from '@/core/navigation/navigation';
 import type { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
-import { NotifyService } from '@/kit/overlays/notify-service';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import type { Figure, Instrument, Listed, Side } from './quote';
 import { TradingService } from './trading-service';
 
@@ -18,9 +18,9 @@ type Share = Listed & Pick<Instrument, 'held'>;
 /** Opens the form that buys or sells a share. */
 @Injectable({ providedIn: 'root' })
 export class ShareOrder {
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
   private readonly navigation = inject(Navigation);
-  private readonly notify = inject(NotifyService);
   private readonly services = inject(TradingService);
 
   buttons(share: Share, price?: () => Figure): readonly (IconTile & { readonly run: () => Promise<void> })[] {
@@ -34,7 +34,8 @@ export class ShareOrder {
   async open(type: Side, share: Share, price?: Figure, quantity?: Figure): Promise<void> {
     const { mercato: marketId } = share;
     // The shares that an index lists come without their ISIN.
-    const isin = share.codiceIsin || (await this.loading.fetching(this.isinOf(share)));
+    const isin =
+      share.codiceIsin || (await this.loading.fetching(this.isinOf(share)).catch(this.errors.showOnce));
     if (!isin) return;
     await this.navigation.navigateTo('logged.trading-order-new', {
       marketId,
@@ -46,15 +47,9 @@ export class ShareOrder {
     });
   }
 
-  /** Undefined if the share has no ISIN or the call fails. A popup has then told the customer. */
-  private async isinOf(share: Listed): Promise<Listed['codiceIsin']> {
-    try {
-      const quote = await this.services.getQuotesDetails({ ...share, kind: 'titoli' });
-      if (!quote?.codiceIsin) void this.notify.showAlertErrore();
-      return quote?.codiceIsin;
-    } catch {
-      // The failed call has already shown a popup.
-      return undefined;
-    }
+  private async isinOf(share: Listed): Promise<string> {
+    const quote = await this.services.getQuotesDetails({ ...share, kind: 'titoli' });
+    if (!quote?.codiceIsin) throw new TypeError('The answer holds no ISIN');
+    return quote.codiceIsin;
   }
 }

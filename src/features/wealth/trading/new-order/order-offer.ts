@@ -8,9 +8,9 @@ import { withoutBranch } from '@/domain/accounts/account-render';
 import { askedFirst } from '@/domain/inquiry/asked-first';
 import type { Dossier } from '@/domain/inquiry/dossier';
 import { exitToHome } from '@/domain/inquiry/exit-to-home';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import type { SelectOption } from '@/kit/fields/select/core-select';
 import { Loadable } from '@/kit/list/loadable';
-import { NotifyService } from '@/kit/overlays/notify-service';
 import { TradingService } from '../markets/trading-service';
 import type { AdvancedParameters, OrderParameters } from '../orders/order-parameters';
 import { TradingOrdersService, Wanted } from '../orders/trading-orders-service';
@@ -51,7 +51,7 @@ const FIELDS = Object.keys(TEXTS) as readonly FollowingField[];
  */
 export class OrderOffer {
   private readonly accounts = inject(TradingService);
-  private readonly notify = inject(NotifyService);
+  private readonly errors = inject(ErrorHandler);
   private readonly orders = inject(TradingOrdersService);
   private readonly translate = inject(TranslateService);
   private readonly leave = exitToHome();
@@ -178,8 +178,7 @@ export class OrderOffer {
     );
     mercato.setValue(this.chosenOption('mercato', choices));
     esecuzione.setValue(this.chosenOption('esecuzione', choices));
-    // A failed call has already shown a popup, an invalid response hasn't.
-    if (failure instanceof TypeError) void this.notify.showAlertErrore();
+    this.errors.showOnce(failure);
   }
 
   /** Fields that the customer has changed since the request keep their values, if these are still offered. */

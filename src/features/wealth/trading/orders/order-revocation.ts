@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { BaseApi } from '@/core/http/base-api';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
-import { NotifyService } from '@/kit/overlays/notify-service';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ApprovalModal } from '@/orders/approval/approval-modal';
 import { LegacyAuthServices } from '@/orders/legacy/legacy-auth-services';
 import { TradingClient } from '../client/trading-client';
@@ -16,8 +16,8 @@ export class OrderRevocation {
   private readonly approvals = inject(ApprovalModal);
   private readonly auth = inject(LegacyAuthServices);
   private readonly client = inject(TradingClient);
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
-  private readonly notify = inject(NotifyService);
   private readonly rest = inject(BaseApi);
 
   /** Asks the customer for approval, and resolves with true if the order is revoked. */
@@ -43,8 +43,7 @@ export class OrderRevocation {
       );
       return !!esito;
     } catch (failure) {
-      // A failed call has already shown a popup, an invalid response hasn't.
-      if (failure instanceof TypeError) void this.notify.showAlertErrore();
+      this.errors.showOnce(failure);
       return false;
     }
   }

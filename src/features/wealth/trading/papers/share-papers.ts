@@ -3,6 +3,7 @@ import { documentTextOutline, readerOutline } from 'ionicons/icons';
 import { LoadingService } from '@/core/async/loading-service';
 import { toBooleanSafe } from '@/core/utility/utility';
 import type { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { StampaServices } from '@/orders/outcome/stampa-services';
 import type { Instrument } from '../markets/quote';
@@ -12,6 +13,7 @@ import type { Paper } from './paper-view';
 /** Documents about a share, which the customer can or must read. */
 @Injectable({ providedIn: 'root' })
 export class SharePapers {
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
   private readonly orders = inject(TradingOrdersService);
@@ -37,8 +39,9 @@ export class SharePapers {
   }
 
   async schedaTitolo(isin: string): Promise<void> {
-    // The failed call has already shown a popup.
-    const text = await this.loading.fetching(this.orders.getStockCardDetail(isin)).catch(() => undefined);
+    const text = await this.loading
+      .fetching(this.orders.getStockCardDetail(isin))
+      .catch(this.errors.showOnce);
     if (text !== undefined) await this.show({ title: 'trading.schedaTitolo', text });
   }
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
+import { ErrorHandler } from '@/kit/errors/error-handler';
 import { ModalService } from '@/kit/overlays/modal-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import type { Listed } from '../markets/quote';
@@ -10,14 +11,16 @@ import type { WatchlistSheetParameters } from './watchlist-sheet';
 /** Adds an instrument to a watchlist that the customer selects or creates. */
 @Injectable({ providedIn: 'root' })
 export class AddToWatchlist {
+  private readonly errors = inject(ErrorHandler);
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly services = inject(TradingWatchListService);
 
   async add(instrument: Listed): Promise<void> {
-    const watchlists = await this.loading.during(this.services.getStaticWatchlists()).catch(() => undefined);
-    // The failed call has already shown a popup.
+    const watchlists = await this.loading
+      .during(this.services.getStaticWatchlists())
+      .catch(this.errors.showOnce);
     if (!watchlists) return;
     const parameters: WatchlistSheetParameters = {
       title: 'trading.watchlist.segui',
