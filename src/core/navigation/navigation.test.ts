@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { RouteReuseStrategy, provideRouter } from '@angular/router';
+import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { RootContext } from '../root-context';
 import { Navigation, stateParams } from './navigation';
@@ -91,6 +91,12 @@ describe('Navigation', () => {
     expect([navigation.esisteGiaUnaNavigazioneInCorso(), isBlocked()]).toEqual([true, true]);
     arrive();
     expect(await slow).toBe(true);
+  });
+
+  it('leaves no parameters with the router, which remembers its latest navigation after the logout', async () => {
+    await navigation.navigateTo(ORDER, { iban: 'IT1' } as never);
+    expect(text()).toContain('IT1');
+    expect(TestBed.inject(Router).lastSuccessfulNavigation()!.extras.info).toEqual({ params: {} });
   });
 
   it('gives a screen its parameters, but one-time parameters only once', async () => {

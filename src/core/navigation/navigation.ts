@@ -43,7 +43,7 @@ export const isLeaving = (event: Event): boolean =>
   (event instanceof NavigationStart && event.navigationTrigger !== 'imperative');
 
 interface Handover {
-  readonly params: object;
+  params: object;
 }
 
 /**
@@ -182,16 +182,16 @@ export class Navigation {
     this.esisteGiaUnaNavigazioneInCorso.set(true);
     clearTimeout(this.tapBlock);
     document.body.classList.add('disable-pointer-events');
+    const info: Handover = { params };
+    const extras = { info, onSameUrlNavigation: 'reload' } as const;
     try {
-      return (
-        (await this.router.navigateByUrl(`/${state.url}`, {
-          info: { params } satisfies Handover,
-          onSameUrlNavigation: 'reload',
-        })) ?? false
-      );
+      return (await this.router.navigateByUrl(`/${state.url}`, extras)) ?? false;
     } catch (error) {
       logError(`The screen "${name}" could not be opened`, error);
       return false;
+    } finally {
+      // The router remembers its latest navigations, even after the logout.
+      info.params = {};
     }
   }
 

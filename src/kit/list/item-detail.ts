@@ -108,6 +108,9 @@ export class ItemDetail<T> {
   /** An order has ended since that request, and may have changed the record. */
   private readonly isOutdated = signal(false);
 
+  /** Number of steps that the customer has made. */
+  protected readonly steps = signal(0);
+
   private readonly content = viewChild.required(IonContent, { read: IonContent });
 
   constructor() {
@@ -133,6 +136,7 @@ export class ItemDetail<T> {
     if (forward ? this.isLast() : this.isFirst()) return;
     const index = forward ? this.following() : this.place().index - 1;
     this.place.set(this.at(this.items(), Math.min(index, this.items().length - 1)));
+    this.steps.update((count) => count + 1);
     if (this.parameters.read) this.request('begin');
     void this.content().scrollToTop();
   }

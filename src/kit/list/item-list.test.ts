@@ -34,7 +34,9 @@ interface Loan extends ListEntry {
       [leadsTo]="leadsTo()"
       [loadable]="list() ? undefined : reading"
     >
-      <ng-template let-loan let-record="record">detail of {{ loan.title }}: {{ record }}</ng-template>
+      <ng-template let-loan let-record="record"
+        ><b>detail of {{ loan.title }}: {{ record }}</b></ng-template
+      >
     </item-list>
   `,
 })
@@ -142,7 +144,10 @@ describe('item-list', () => {
       ];
     };
     expect(shown()).toEqual(['detail of loan 38', false, false]);
+    const content = detail.page.querySelector('b');
     await detail.tap('successivo');
+    // Otherwise a pending action on the previous item would block those on this one.
+    expect(detail.page.querySelector('b')).not.toBe(content);
     expect(shown()).toEqual(['detail of loan 39', false, true]);
     await detail.tap('successivo');
     expect(shown()).toEqual(['detail of loan 39', false, true]);
