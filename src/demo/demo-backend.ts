@@ -44,7 +44,7 @@ export class DemoBackend implements HttpBackend {
     const answer = await (await service).answer(request);
     const url = request.urlWithParams;
     if (!answer) {
-      this.errorHandler.handleError(new Error(`The demo has no answer to ${request.method} ${url}`));
+      this.errorHandler.handleError(new Error(`The demo has no response to ${request.method} ${url}`));
       throw new HttpErrorResponse({ url });
     }
     if (!navigator.webdriver) {

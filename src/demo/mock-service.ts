@@ -77,7 +77,7 @@ export class MockService {
       (await movementAnswer(request, body, read)) ??
       body;
     const answer = betweenDays(request, (await this.partAnswer(request, made, read)) ?? made);
-    const said = this.parts.reduce((told, { retell }) => retell?.(told, this.notes) ?? told, answer);
+    const said = this.parts.reduce((result, { retell }) => retell?.(result, this.notes) ?? result, answer);
     // A response with an error code is a refusal by the bank.
     return { status: isFields(said) && 'codiceErroreHost' in said ? 400 : rule.status, body: said };
   }

@@ -43,7 +43,7 @@ export async function loadFeatures(): Promise<readonly Feature[]> {
 /** What all features contribute of one kind, such as their gates. `loadFeatures` must have resolved before. */
 export function contributions<K extends keyof Feature>(kind: K): NonNullable<Feature[K]>[] {
   if (!arrived) {
-    throw new Error(`The features' "${kind}" are asked for before they are there`);
+    throw new Error(`"${kind}" of the features is requested before the features are loaded`);
   }
   return arrived.flatMap((feature) => (feature[kind] === undefined ? [] : [feature[kind]]));
 }

@@ -79,7 +79,7 @@ describe('the settings', () => {
           {
             provide: MenuRouting,
             useValue: {
-              leadsOn: (id: string) => id in ROUTES || id === PUSH,
+              hasTarget: (id: string) => id in ROUTES || id === PUSH,
               screenOf: (id: string) => ROUTES[id],
               labelOf: ({ label }: { label: string }) => label.toUpperCase(),
             },

@@ -74,7 +74,7 @@ export class ImpostazioniController {
     ]);
     this.ofThisPhone.set([
       ...(sensor && isRemembered ? [BIOMETRICS] : []),
-      ...(token && this.routing.leadsOn(PUSH.id) ? [PUSH.id] : []),
+      ...(token && this.routing.hasTarget(PUSH.id) ? [PUSH.id] : []),
     ]);
   }
 
@@ -92,6 +92,6 @@ export class ImpostazioniController {
     const branch = menu
       .flatMap((item) => [item, ...(item.submenu ?? [])])
       .find(({ id }) => id === 'menu.impostazioni');
-    return (branch?.submenu ?? []).filter(({ id }) => id !== PUSH.id && this.routing.leadsOn(id));
+    return (branch?.submenu ?? []).filter(({ id }) => id !== PUSH.id && this.routing.hasTarget(id));
   }
 }

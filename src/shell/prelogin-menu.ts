@@ -48,6 +48,6 @@ export class PreloginMenu implements MenuSource {
       this.navigation.allStates(),
     ]);
     const menu = kept ?? this.settings().menuPrelogin;
-    this.items.set(filterMenu(menu, (id) => this.routing.leadsOn(id)));
+    this.items.set(filterMenu(menu, (id) => this.routing.hasTarget(id)));
   }
 }

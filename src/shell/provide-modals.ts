@@ -16,7 +16,7 @@ export function provideModals(): EnvironmentProviders {
     const injector = inject(Injector);
     const { loggedIn } = inject(RootContext);
     const failed = (error: unknown) => {
-      logError('A modal did not open', error);
+      logError('A modal could not be opened', error);
       void notify.showAlertErrore();
     };
     // During a session, `MenuCtrl` opens the customer's menu instead.

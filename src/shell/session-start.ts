@@ -54,7 +54,7 @@ export class SessionStart {
       const task = await load?.();
       if (task && !session.end.aborted) await runInInjectionContext(this.injector, () => task(session));
     } catch (error) {
-      logError('Something at the start of the session has failed', error);
+      logError('A step at the start of the session has failed', error);
     }
   }
 }

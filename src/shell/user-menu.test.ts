@@ -27,7 +27,7 @@ describe('the menu of a session', () => {
     menuTabs: signal<ReadonlySet<string>>(new Set()),
     flatMenu: signal({}),
   };
-  const leadsOn = vi.fn<(id: string) => boolean>();
+  const hasTarget = vi.fn<(id: string) => boolean>();
   const stored = new Map<string, unknown>();
 
   function login() {
@@ -38,14 +38,14 @@ describe('the menu of a session', () => {
   beforeEach(() => {
     global.getMenu.mockReset().mockResolvedValue(TREE);
     global.menu.set([]);
-    leadsOn.mockReset().mockImplementation((id) => id !== 'menu.bonifici');
+    hasTarget.mockReset().mockImplementation((id) => id !== 'menu.bonifici');
     stored.clear();
     TestBed.configureTestingModule({
       providers: [
         { provide: GlobalServices, useValue: global },
         {
           provide: MenuRouting,
-          useValue: { leadsOn, screenOf: (id: string) => id },
+          useValue: { hasTarget, screenOf: (id: string) => id },
         },
         {
           provide: StorageService,
@@ -91,7 +91,7 @@ describe('the menu of a session', () => {
 
   it("shows entries that depend on the bank's parameters, even if these load later", async () => {
     const { postlogin } = TestBed.inject(BankParameters);
-    leadsOn.mockImplementation((id) => id !== SEPA || !!postlogin()['POSTLOGIN.MOSTRA_MENU_VOL']);
+    hasTarget.mockImplementation((id) => id !== SEPA || !!postlogin()['POSTLOGIN.MOSTRA_MENU_VOL']);
     await login().menu.read();
     const entries = () => global.menu()[0]?.submenu?.map(({ id }) => id);
     expect(entries()).toEqual(['menu.bonifico_giroconto']);

@@ -31,7 +31,7 @@ export class UserMenu implements MenuSource {
   private readonly load = latest(() => this.global.getMenu(), {
     set: (tree) => {
       if (!Array.isArray(tree)) {
-        throw new TypeError('The answer is no menu');
+        throw new TypeError('The response is not a menu');
       }
       this.fill(tree);
       this.value.set(tree);
@@ -81,7 +81,7 @@ export class UserMenu implements MenuSource {
       // The session has ended: don't change the menu of the next one.
       return;
     }
-    const menu = filterMenu(withPortal(tree), (id) => !this.hidden.has(id) && this.routing.leadsOn(id));
+    const menu = filterMenu(withPortal(tree), (id) => !this.hidden.has(id) && this.routing.hasTarget(id));
     this.global.menu.set(menu);
     this.global.menuTabs.set(menuTabs(menu));
     this.global.flatMenu.set(

@@ -173,7 +173,7 @@ export class AppLinkingController {
       // `LinkOpener` instead of the in-app browser, because the provider may be another app.
       this.links
         .open((outcome ? afterFailure : after) ?? '')
-        .catch((error: unknown) => logError('The way back to the provider did not open', error));
+        .catch((error: unknown) => logError("The provider's return address could not be opened", error));
       this.leave();
     }, READING_MS);
     this.life.signal.addEventListener('abort', () => clearTimeout(timer));

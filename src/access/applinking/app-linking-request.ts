@@ -41,7 +41,7 @@ export function readAppLinkingRequest(link: string): AppLinkingRequest | undefin
 function decodeAddress(base64?: string): string | undefined {
   const address = base64 && atob(base64);
   if (address && !ADDRESS.test(address)) {
-    throw new Error('A parameter of the link is no address');
+    throw new Error('A parameter of the link is not an address');
   }
   return address;
 }

@@ -133,7 +133,7 @@ export class LoginSubmission {
       const { KeepingCredentials } = await import('./on-phone/keeping-credentials');
       await this.injector.get(KeepingCredentials).run();
     } catch (error) {
-      logError('The credentials could not be kept', error);
+      logError('The credentials could not be stored', error);
     }
   }
 

@@ -109,7 +109,7 @@ export class PreloginLoad {
       this.isAnswered.set(!!map);
       this.tourClosed = this.tour
         .firstTour()
-        .catch((error: unknown) => logError('The tour did not open', error));
+        .catch((error: unknown) => logError('The tour could not be opened', error));
       // Without an answer there are only defaults, and their language would be stored as the customer's choice.
       if (map) void this.languages.configureLanguage(settings.lingue);
       await this.compareVersions();

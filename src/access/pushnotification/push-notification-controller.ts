@@ -57,7 +57,9 @@ export class PushNotificationController {
   protected async inviaRegistrationId(): Promise<void> {
     await this.loading
       .during(this.push.tellToken(this.registrationId() ?? ''))
-      .catch((error: unknown) => logError('The smart OTP does not know this phone by its new id', error));
+      .catch((error: unknown) =>
+        logError("The phone's new id could not be registered with the smart OTP", error),
+      );
   }
 
   private async switchOn(): Promise<void> {

@@ -81,13 +81,13 @@ export class PushNotificationServices {
     if (this.settings().abilitaChannel) await this.init(false);
   }
 
-  /** Calls `told` with this phone's registration id and with each new one until `end`, even with notifications off. */
-  async follow(told: (registrationId: string) => void, end: AbortSignal): Promise<void> {
-    this.followers.add(told);
-    end.addEventListener('abort', () => void this.forget(told));
+  /** Calls `register` with this phone's registration id and with each new one until `end`, even with notifications off. */
+  async follow(register: (registrationId: string) => void, end: AbortSignal): Promise<void> {
+    this.followers.add(register);
+    end.addEventListener('abort', () => void this.forget(register));
     const known = await this.registrationId();
     if (end.aborted) return;
-    if (known) told(known);
+    if (known) register(known);
     else await this.init(false);
   }
 
@@ -100,7 +100,7 @@ export class PushNotificationServices {
     try {
       const handlers = {
         registered: (id: string) => {
-          this.followers.forEach((told) => told(id));
+          this.followers.forEach((register) => register(id));
           if (isOn) void this.register(id, isPrelogin);
         },
         received: () => {
@@ -137,11 +137,11 @@ export class PushNotificationServices {
   async sendDeviceToken(registrationId: string, codiceUtente: string): Promise<void> {
     await this.api
       .doPost(`${this.notifyAddress()}/device`, this.registration(registrationId, codiceUtente))
-      .catch((error: unknown) => logError('The help desk does not know how to reach this device', error));
+      .catch((error: unknown) => logError('The device could not be registered with the help desk', error));
   }
 
-  private async forget(told: (registrationId: string) => void): Promise<void> {
-    this.followers.delete(told);
+  private async forget(register: (registrationId: string) => void): Promise<void> {
+    this.followers.delete(register);
     if (!(await this.isOn()) && !this.followers.size) await this.stopNotifiche();
   }
 
@@ -190,7 +190,7 @@ export class PushNotificationServices {
         await this.injector.get(TokenWindows).recuperaOperazioniS44();
       }
     } catch (error) {
-      logError('What a notification tells of could not be shown', error);
+      logError('The content of a notification could not be shown', error);
     } finally {
       this.root.notificaInArrivo.set(false);
     }

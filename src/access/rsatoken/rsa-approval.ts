@@ -90,7 +90,7 @@ export class RsaApproval {
     try {
       await this.hub.annullaPendingOperation(await this.identify());
     } catch (error) {
-      logError('The bank has not heard of a refusal', error);
+      logError('The bank could not be notified of a refusal', error);
     }
   }
 

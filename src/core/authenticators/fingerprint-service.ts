@@ -162,7 +162,7 @@ export class FingerprintService {
       await this.forgetMarks();
       this.removals.update((count) => count + 1);
     } catch (error) {
-      logError('The secrets behind the sensor could not be removed', error);
+      logError('The credentials stored for biometrics could not be removed', error);
     }
   }
 

@@ -38,7 +38,7 @@ export class TokenSoftware {
       codiceUtente
         ? this.storage.setItem(RSA_ON_DEVICE, codiceUtente)
         : this.storage.removeItem(RSA_ON_DEVICE)
-    ).catch((error: unknown) => logError('Whose token is on this phone could not be noted', error));
+    ).catch((error: unknown) => logError("The owner of this phone's token could not be stored", error));
   }
 
   /** Whether this phone gets another customer's notifications, and this customer's token can't be found on it. */

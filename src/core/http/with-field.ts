@@ -5,7 +5,7 @@
 export async function withField<T>(request: Promise<T>, field: string): Promise<T> {
   const answer = await request;
   if (!(answer as Readonly<Record<string, unknown>> | null)?.[field]) {
-    throw new TypeError(`The answer holds no ${field}`);
+    throw new TypeError(`The response contains no ${field}`);
   }
   return answer;
 }

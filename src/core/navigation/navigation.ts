@@ -121,7 +121,7 @@ export class Navigation {
 
   /** Waits for the states of the session, which may still be loading. Also resolves if they can't be loaded. */
   async allStates(): Promise<void> {
-    await this.moreStates().catch((error: unknown) => logError('The screens did not arrive', error));
+    await this.moreStates().catch((error: unknown) => logError('The screens could not be loaded', error));
   }
 
   has(name: StateName): boolean {

@@ -52,7 +52,7 @@ export function whyNotDone({ status, error }: HttpErrorResponse): unknown {
 export type Call<T> = (context: HttpContext) => Promise<T>;
 
 /** For the newer services, which report the result in `stato`: only "OK" resolves. */
-export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
+export async function requireStatoOk<T extends Verdict>(call: Call<T>): Promise<T> {
   const answer: T | null = await call(withoutErrorPopup()).catch((failure: HttpErrorResponse) => {
     throw whyNotDone(failure);
   });
@@ -62,7 +62,7 @@ export async function whenDone<T extends Verdict>(call: Call<T>): Promise<T> {
 }
 
 /** For the older services, which only report errors: a response without one means success. */
-export async function carriedOut(call: Call<unknown>): Promise<{ readonly stato: 'OK' }> {
+export async function requireNoError(call: Call<unknown>): Promise<{ readonly stato: 'OK' }> {
   const answer = (await call(withoutErrorPopup()).catch(bareText)) as Verdict | string | null | undefined;
   if (typeof answer === 'string') {
     if (isPage(answer)) throw ERRORE_CONNESSIONE;

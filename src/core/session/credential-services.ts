@@ -3,7 +3,7 @@ import { BaseApi, Query } from '../http/base-api';
 import { CacheService } from '../http/cache-service';
 import { rejectBody } from '../http/failure';
 import { KDM_CONSTS } from '../http/kdm-consts';
-import { whenDone } from './carried-out';
+import { requireStatoOk } from './carried-out';
 import { GlobalServices } from './global-services';
 import { okState } from './ok-state';
 
@@ -40,7 +40,7 @@ export class CredentialServices {
 
   changePassword<T extends Answer>(change: object, credenziale: string): Promise<T> {
     const address = path(`${USER}/profili`, credenziale, 'cambioCredenziale');
-    return whenDone((context) => this.api.doPost<T>(address, change, undefined, context));
+    return requireStatoOk((context) => this.api.doPost<T>(address, change, undefined, context));
   }
 
   /** How the customer approves the blocking of their user. */
@@ -50,7 +50,7 @@ export class CredentialServices {
 
   bloccoUtenza<T extends Answer>(credenziale: object): Promise<T> {
     const address = `${USER}/profili/bloccoUtenza`;
-    return whenDone((context) => this.api.doPost<T>(address, credenziale, undefined, context));
+    return requireStatoOk((context) => this.api.doPost<T>(address, credenziale, undefined, context));
   }
 
   /** How the customer approves a credential that they must set before the login. */

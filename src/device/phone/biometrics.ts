@@ -50,8 +50,8 @@ export const biometrics: Biometrics = {
       return { text: value };
     } catch (error) {
       const { code, message } = error as { code?: unknown; message?: unknown };
-      const told = Object.keys(WORDS).find((words) => `${message}`.includes(words));
-      return told ? WORDS[told]! : (FAILURES[`${code}`] ?? 'failed');
+      const reason = Object.keys(WORDS).find((words) => `${message}`.includes(words));
+      return reason ? WORDS[reason]! : (FAILURES[`${code}`] ?? 'failed');
     }
   },
   keep: (key, value, { reason, cancel }) =>

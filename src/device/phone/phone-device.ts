@@ -92,7 +92,7 @@ const launchApp = async (url: string): Promise<AppAnswer> => {
 const inAppBrowser = (links: LinkOpener): InAppBrowser => ({
   open: async (address) => {
     try {
-      if (!address.startsWith('http')) throw new Error('No page of the web');
+      if (!address.startsWith('http')) throw new Error('Not a web address');
       const { DefaultSystemBrowserOptions, InAppBrowser: Browser } = await import('@capacitor/inappbrowser');
       await Browser.openInSystemBrowser({ url: address, options: DefaultSystemBrowserOptions });
     } catch {

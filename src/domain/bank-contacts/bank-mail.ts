@@ -27,6 +27,6 @@ export class BankMail {
     const address = `mailto:${mail_destinatario}?subject=${text(mail_oggetto)}&body=${text(template_testo)}`;
     await this.links
       .open(address)
-      .catch((error: unknown) => logError('No letter to the bank could be begun', error));
+      .catch((error: unknown) => logError('An e-mail to the bank could not be opened', error));
   }
 }

@@ -87,7 +87,8 @@ export class CategorieTag implements OnInit {
   });
 
   ngOnInit(): void {
-    if (!this.isListed) this.load().catch((error: unknown) => logError('No categories', error));
+    if (!this.isListed)
+      this.load().catch((error: unknown) => logError('The categories could not be loaded', error));
   }
 
   protected async impostaCategoria({ id }: { id: number }): Promise<void> {
@@ -135,7 +136,7 @@ export class CategorieTag implements OnInit {
     try {
       await this.loading.during(request);
     } catch (error) {
-      logError('The movement could not be filed', error);
+      logError('The category or tags of a movement could not be saved', error);
       return false;
     }
     if (!this.ofTransfer()) {

@@ -56,7 +56,7 @@ export class PartnerPages {
     { paid, pay, loaded, closed }: Visit = {},
   ): Promise<'open' | 'not there'> {
     const { [page]: base, secretKey, closeAction, actionToIntercept } = this.settings();
-    if (!isSecureAddress(base)) throw new Error('The partner has no safe address');
+    if (!isSecureAddress(base)) throw new Error("The partner's address is not secure");
     const email = this.global.profiloUtente()?.datiUtente.datiPersonali.email;
     let isOver = false;
     return this.window.open(

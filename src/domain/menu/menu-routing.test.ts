@@ -105,7 +105,7 @@ describe('the entries of the menu', () => {
     ['menu.bonifico_estero', false],
     ['menu.rendimento_fondi', false],
   ])('can be opened only if the app has a screen or an action for them: %s (%s)', (id, leads) =>
-    expect(routing.leadsOn(id)).toBe(leads),
+    expect(routing.hasTarget(id)).toBe(leads),
   );
 
   it('open web addresses outside the app, but no script', async () => {

@@ -38,7 +38,7 @@ export class MenuRouting {
     return state && this.navigation.has(state) ? state : undefined;
   }
 
-  leadsOn(id: string): boolean {
+  hasTarget(id: string): boolean {
     return !!(this.screenOf(id) ?? this.actionOf(id));
   }
 

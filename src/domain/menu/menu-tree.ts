@@ -6,12 +6,12 @@ const LEVELS = 4;
 /** The server's menu without entries that the app can't open. A group stays if one of its children does. */
 export function filterMenu(
   items: readonly MenuItem[],
-  leadsOn: (id: string) => boolean,
+  hasTarget: (id: string) => boolean,
   level = 1,
 ): readonly MenuItem[] {
   return items.flatMap((item) => {
-    const submenu = level < LEVELS ? filterMenu(item.submenu ?? [], leadsOn, level + 1) : [];
-    return submenu.length || leadsOn(item.id) ? [{ ...item, submenu }] : [];
+    const submenu = level < LEVELS ? filterMenu(item.submenu ?? [], hasTarget, level + 1) : [];
+    return submenu.length || hasTarget(item.id) ? [{ ...item, submenu }] : [];
   });
 }
 

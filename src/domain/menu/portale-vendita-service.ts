@@ -50,10 +50,11 @@ export class PortaleVenditaService {
     try {
       const { url, token } = await this.loading.during(this.register(code));
       const address = outsideAddress(`${url}?TOKEN=${token}`);
-      if (!url || !token || !address) throw new TypeError('The answer is no way to the portal');
+      if (!url || !token || !address)
+        throw new TypeError('The response contains no address or token of the portal');
       await this.links.open(address);
     } catch (failure) {
-      logError('The sales portal did not open', failure);
+      logError('The sales portal could not be opened', failure);
       const known = `errore.${(failure as ServerError | null)?.codiceErrore}`;
       const text = this.texts.instant('portaleVenditeVosta.errore.erroreRegistra');
       await this.notify.showAlertErrore(undefined, translate(this.texts, known, text));

@@ -63,7 +63,7 @@ export class Wexa implements OnInit {
   private session!: OfferSession;
 
   ngOnInit(): void {
-    this.startSession().catch((error: unknown) => logError('There is no offer to show', error));
+    this.startSession().catch((error: unknown) => logError('No offer could be loaded', error));
   }
 
   protected nonMiInteressa(): Promise<void> {

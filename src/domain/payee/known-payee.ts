@@ -74,7 +74,7 @@ export class KnownPayee {
     }
     const earlier = this.known;
     const { condivisione } = this.fields;
-    const told = condivisione.value.filter((one) => !includes(earlier?.recipients ?? [], one));
+    const others = condivisione.value.filter((one) => !includes(earlier?.recipients ?? [], one));
     this.known = undefined;
     this.contact = id;
     brought.forEach(([field, value]) => field?.setValue(value));
@@ -89,7 +89,7 @@ export class KnownPayee {
         ...(earlier?.values ?? []),
         ...[...this.values()].filter(([field]) => filled.has(field)),
       ]),
-      recipients: condivisione.value.filter((one) => !includes(told, one)),
+      recipients: condivisione.value.filter((one) => !includes(others, one)),
     };
   }
 
@@ -111,8 +111,11 @@ export class KnownPayee {
     if (name.value === known.bookName) name.setValue(bookName);
     const nextAddress = addressAfter(paid, known.addresses, addresses);
     if (nextAddress !== paid) address.setValue(nextAddress);
-    const told = condivisione.value.flatMap((one) => (includes(known.recipients, one) ? next(one) : one));
-    if (`${told.map(addressOf)}` !== `${condivisione.value.map(addressOf)}`) condivisione.setValue(told);
+    const recipients = condivisione.value.flatMap((one) =>
+      includes(known.recipients, one) ? next(one) : one,
+    );
+    if (`${recipients.map(addressOf)}` !== `${condivisione.value.map(addressOf)}`)
+      condivisione.setValue(recipients);
     const changed = [...this.values()].filter(([control, value]) => value !== before.get(control));
     this.known = {
       ...known,

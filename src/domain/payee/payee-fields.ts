@@ -37,8 +37,8 @@ export class PayeeFields {
   private readonly translate = inject(TranslateService);
   protected readonly contactsIcon = peopleOutline;
 
-  protected readonly told = computed(() => {
-    const people = shareclean(this.payee().told(), this.settings().condivisioneTipo);
+  protected readonly notified = computed(() => {
+    const people = shareclean(this.payee().notified(), this.settings().condivisioneTipo);
     const recapiti = people.map(({ destinatario }) => destinatario).join(', ');
     return recapiti && (this.translate.translate('generic.avvisoA', { recapiti })() as string);
   });

@@ -46,7 +46,7 @@ export class Payee {
   /** Accounts of the picked contact, the default one first. */
   readonly ibanList = signal<readonly IbanContatto[]>([]);
   /** Addresses at which the picked contact will be notified of the order. */
-  readonly told = signal<readonly Condivisione[]>([]);
+  readonly notified = signal<readonly Condivisione[]>([]);
   private recipients: readonly Condivisione[] = [];
   /** The contact's tax code, as last read from the address book. */
   private taxCode?: string;
@@ -68,7 +68,7 @@ export class Payee {
     });
     const { nomeBeneficiario: name, condivisione } = controls;
     condivisione.valueChanges.subscribe((people) =>
-      this.told.set(this.recipients.filter((one) => includes(people, one))),
+      this.notified.set(this.recipients.filter((one) => includes(people, one))),
     );
     const { codiceFiscale, more = [] } = options;
     const others = [bic, ...(codiceFiscale ? [codiceFiscale] : []), ...more];

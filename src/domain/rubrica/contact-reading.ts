@@ -38,7 +38,7 @@ export class ContactReading {
       try {
         return (await read) ?? [];
       } catch (error) {
-        logError('The address book opens without a part of it', error);
+        logError('A part of the address book could not be loaded', error);
         return [];
       }
     };

@@ -22,7 +22,7 @@ export class ErrorHandler {
 
   private exceptionShown = false;
   /** Messages of the popups that are open. */
-  private readonly told = new Set<string>();
+  private readonly openMessages = new Set<string>();
   /** Failed calls that `showOnce` must not show: the customer has been told, or needn't know. */
   private readonly handled = new WeakSet<HttpErrorResponse>();
 
@@ -60,14 +60,14 @@ export class ErrorHandler {
 
   /** Shows a message once if several calls fail together. The bank's support finds an unmapped error by its `id`. */
   async showReason(message: string, id?: ServerError['idRigaErroreNonMappato']): Promise<void> {
-    if (this.told.has(message)) return;
+    if (this.openMessages.has(message)) return;
     const words: string = this.translate.instant(message, { asWritten: true });
     const number = id && `${this.translate.instant('ERRORPOPUP.IDRIGAERRORENONMAPPATO')}: ${id}`;
-    this.told.add(message);
+    this.openMessages.add(message);
     try {
       await this.notify.showAlertErrore(undefined, number ? `${words}\n${number}` : words);
     } finally {
-      this.told.delete(message);
+      this.openMessages.delete(message);
     }
   }
 

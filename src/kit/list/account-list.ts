@@ -68,7 +68,7 @@ export class AccountList<
     this.day = today();
     const parametri = await this.kind.parametri();
     if (!Array.isArray(parametri?.rapporti)) {
-      throw new Error('The parameters of a list name no accounts');
+      throw new Error("The list's parameters contain no accounts");
     }
     return parametri;
   });
@@ -151,7 +151,7 @@ export class AccountList<
    */
   async load(): Promise<void> {
     const account = this.account();
-    await (account ? this.reading.begin(account, this.criteria.take()) : this.settings.begin());
+    await (account ? this.reading.begin(account, this.criteria.apply()) : this.settings.begin());
   }
 
   again(): Promise<void> {
@@ -166,6 +166,6 @@ export class AccountList<
     const account = this.account();
     if (!account) return;
     if (!this.kind.saldo) void this.balance.load(account);
-    await this.reading[keepsList ? 'load' : 'begin'](account, this.criteria.takeAgain());
+    await this.reading[keepsList ? 'load' : 'begin'](account, this.criteria.reapply());
   }
 }

@@ -45,7 +45,7 @@ it.each([
   expect(criteria.summary()).toBeUndefined();
   criteria.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
   criteria.kind.fields.patchValue(filled);
-  criteria.take();
+  criteria.apply();
   expect(criteria.summary()).toBe(['24 ott - 23 dic', words].filter(Boolean).join(' · '));
   expect(criteria.isNarrowed()).toBe(!!words);
 });
@@ -55,6 +55,6 @@ it('after midnight, a period until today moves on by a day, and any other period
   usual.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
   chosen.begin({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });
   vi.setSystemTime(Date.parse('2026-12-23T23:01:00Z'));
-  expect(usual.take()).toMatchObject({ dataIniziale: '2026-10-25', dataFinale: '2026-12-24' });
-  expect(chosen.take()).toMatchObject({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });
+  expect(usual.apply()).toMatchObject({ dataIniziale: '2026-10-25', dataFinale: '2026-12-24' });
+  expect(chosen.apply()).toMatchObject({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });
 });

@@ -46,20 +46,20 @@ export class ListCriteria<Own extends FormGroup> {
   private day = today();
 
   /** The values that the list was last loaded with. The fields may have changed since. */
-  readonly asked = signal<CriteriaOf<Own> | undefined>(undefined);
+  readonly applied = signal<CriteriaOf<Own> | undefined>(undefined);
   private readonly words = computed(() => {
-    const asked = this.asked();
+    const applied = this.applied();
     this.translate.currentLang();
-    const own = asked && this.kind.words?.(asked).map((word) => this.translate.instant(word) as string);
-    return [...(own ?? []), ...narrowingWords(asked ?? {}, this.translate)];
+    const own = applied && this.kind.words?.(applied).map((word) => this.translate.instant(word) as string);
+    return [...(own ?? []), ...narrowingWords(applied ?? {}, this.translate)];
   });
   /** Whether the filter hides items by more than the period. */
   readonly isNarrowed = computed(() => !!this.words().length);
   /** The whole filter in one line; undefined before the list is first loaded. */
   readonly summary = computed(() => {
-    const asked = this.asked();
-    const period = periodText(asked?.dataIniziale, asked?.dataFinale, this.translate, today());
-    return asked && [period, ...this.words()].filter(Boolean).join(' · ');
+    const applied = this.applied();
+    const period = periodText(applied?.dataIniziale, applied?.dataFinale, this.translate, today());
+    return applied && [period, ...this.words()].filter(Boolean).join(' · ');
   });
   /** Quick selections for the fields with multiple choice. */
   readonly quick: readonly MultipleFilter[];
@@ -79,11 +79,11 @@ export class ListCriteria<Own extends FormGroup> {
   }
 
   /** Applies the current values of the fields. */
-  take(): CriteriaOf<Own> {
+  apply(): CriteriaOf<Own> {
     this.followDay();
     const period = this.period.enabled ? this.period.getRawValue() : { dataIniziale: null, dataFinale: null };
     const value: CriteriaOf<Own> = { ...period, ...this.kind.fields.getRawValue() };
-    this.asked.set(value);
+    this.applied.set(value);
     return value;
   }
 
@@ -91,12 +91,12 @@ export class ListCriteria<Own extends FormGroup> {
    * For reloading a list when the customer hasn't asked for it: uses the last applied values, because the customer may
    * be editing the filter. On a new day it uses the current ones, so that a period until today still ends today.
    */
-  takeAgain(): CriteriaOf<Own> {
-    const asked = this.asked();
-    if (!asked || this.day !== today()) return this.take();
+  reapply(): CriteriaOf<Own> {
+    const applied = this.applied();
+    if (!applied || this.day !== today()) return this.apply();
     // A new object, so that everything else that depends on the filter, such as a chart, is reloaded, too.
-    const value = { ...asked };
-    this.asked.set(value);
+    const value = { ...applied };
+    this.applied.set(value);
     return value;
   }
 

@@ -37,7 +37,7 @@ it.each([
     });
     const fixture = TestBed.createComponent(Host);
     const { criteria, fields } = fixture.componentInstance;
-    criteria.take();
+    criteria.apply();
     await fixture.whenStable();
     fixture.nativeElement.querySelector('button').click();
     const sheet = await vi.waitFor(() => {

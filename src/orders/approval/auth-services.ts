@@ -4,7 +4,7 @@ import { CacheService } from '@/core/http/cache-service';
 import { withoutErrorPopup } from '@/core/http/call-marks';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
-import { Call, whenDone } from '@/core/session/carried-out';
+import { Call, requireStatoOk } from '@/core/session/carried-out';
 import { GlobalServices } from '@/core/session/global-services';
 import { withPopup } from '@/core/session/popup-reasons';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
@@ -82,7 +82,7 @@ export class AuthServices {
   }
 
   private async send<O>(call: Call<EsitoAutorizzazione<O>>): Promise<EsitoAutorizzazione<O>> {
-    const esito = await whenDone(call);
+    const esito = await requireStatoOk(call);
     this.cache.resetCacheDispositive();
     return esito;
   }

@@ -65,7 +65,7 @@ export class OperationApproval<O> {
   /** Prepares the approval of an operation. Rejects if its credential can't be loaded. */
   async start(operation: Operation<O>): Promise<void> {
     const info = await operation.ask();
-    if (typeof info !== 'object' || !info) throw new Error('The answer names no credential');
+    if (typeof info !== 'object' || !info) throw new Error('The response contains no credential');
     this.operation.set(operation);
     this.info.set(info);
     this.refusal.set('');

@@ -33,7 +33,7 @@ export class PinApproval {
       if (esito && !isKept) void this.keep(operation, pin);
       return esito;
     } catch (refusal) {
-      if (!(refusal as EsitoAutorizzazione<O> | null)?.isOldWrong) await pins.judge(refusal);
+      if (!(refusal as EsitoAutorizzazione<O> | null)?.isOldWrong) await pins.forgetIfWrong(refusal);
       throw refusal;
     }
   }

@@ -52,7 +52,7 @@ export class PinSource {
   }
 
   /** Deletes the saved secrets if the unlocked PIN turns out to be wrong. */
-  async judge(refusal: unknown): Promise<void> {
+  async forgetIfWrong(refusal: unknown): Promise<void> {
     if (isWrongCredential(refusal) && this.unlocking())
       await this.fingerprint.rimuoviCompletamenteFingerprint();
   }

@@ -134,7 +134,7 @@ export class RequestView {
           this.mode() === 'qrcode' ? this.makeOtp(request, pin) : this.close(request, pin, isYes),
         );
     } catch (refusal) {
-      await this.pins.judge(refusal);
+      await this.pins.forgetIfWrong(refusal);
       await this.askAgain(`${refusal}`);
     } finally {
       this.answering.set(false);

@@ -12,7 +12,7 @@ const PROMPT_MS = 1000;
 const begun = new WeakSet<Operation>();
 
 /** Whether this is the first call for the operation. Anything that starts without a tap does so only once. */
-export function isFirst(operation: Operation): boolean {
+export function claimSelfStart(operation: Operation): boolean {
   const isNew = !begun.has(operation);
   begun.add(operation);
   return isNew;
@@ -34,7 +34,7 @@ export function promptSensor(pins: PinSource, confirm: () => Approval<unknown> |
   effect((onCleanup) => {
     const operation = step.operation();
     if (!operation || pins.unlocking() !== 'touch' || !settings().disposensoreautomatico) return;
-    if (BY_HAND.includes(operation.functionName) || !isFirst(operation)) return;
+    if (BY_HAND.includes(operation.functionName) || !claimSelfStart(operation)) return;
     host.querySelector('form')?.scrollIntoView({ behavior: 'smooth', block: 'end' });
     const timer = setTimeout(() => {
       const isRead = !step.error() && !windowAbove(host) && step.isComplete();

@@ -6,7 +6,7 @@ import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
 import { withoutErrorPopup } from '@/core/http/call-marks';
 import { Endpoint } from '@/core/http/endpoint';
-import { carriedOut } from '@/core/session/carried-out';
+import { requireNoError } from '@/core/session/carried-out';
 import { SIGNATURE, SMART_OTP } from '@/core/session/credential-codes';
 import { GlobalServices } from '@/core/session/global-services';
 import { isOutcomeUnknown } from '@/core/session/ok-state';
@@ -86,7 +86,7 @@ export class LegacyAuthServices {
   async getInfoDispositivaOldGen(context?: HttpContext): Promise<LegacyAuth> {
     const answer = await this.rest.doGet<Answer | null>(this.address(''), undefined, context);
     const auth = answer?.['kastrel.hb.ws.auth.auth'];
-    if (!auth) throw new TypeError('The answer names no credential');
+    if (!auth) throw new TypeError('The response contains no credential');
     return auth;
   }
 
@@ -100,7 +100,7 @@ export class LegacyAuthServices {
 
   /** Carries an approved request out. */
   async confirm(address: string, body?: object): Promise<{ readonly stato: 'OK' }> {
-    const esito = await carriedOut((context) =>
+    const esito = await requireNoError((context) =>
       this.rest.doPost(address, body, undefined, context).catch(withPopup),
     );
     this.cache.resetCacheDispositive();
@@ -142,7 +142,7 @@ export class LegacyAuthServices {
     await this.rest.doPut(this.address('/info'), variant, undefined, withoutErrorPopup()).catch(withPopup);
     const answer = await this.post<Answer | null>('/inizializzaPasso');
     const call = answer?.['kastrel.hb.ws.auth.auth'];
-    if (!call) throw new TypeError('The answer tells of no call');
+    if (!call) throw new TypeError('The response contains no phone call');
     return toInfo({ ...call, stato: 'Dispositiva', tipoPasso: 'NumeroVerde' }, daEstero);
   }
 

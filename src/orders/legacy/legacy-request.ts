@@ -6,7 +6,7 @@ import { readAmount } from '@/core/formats/money';
 import { BaseApi } from '@/core/http/base-api';
 import { Endpoint } from '@/core/http/endpoint';
 import { rejectBody } from '@/core/http/failure';
-import { carriedOut, isInDoubt } from '@/core/session/carried-out';
+import { requireNoError, isInDoubt } from '@/core/session/carried-out';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { Loadable } from '@/kit/list/loadable';
 import { Recipient, headlineText, orderName } from '../approval/order-name';
@@ -132,7 +132,7 @@ export class LegacyRequest<R> {
    * was carried out, as may be the case after a try with an unknown outcome.
    */
   private isOver(cancellation: string): Promise<boolean> {
-    return carriedOut(() => this.rest.doPost(cancellation)).then(
+    return requireNoError(() => this.rest.doPost(cancellation)).then(
       () => true,
       (reason: unknown) => !isInDoubt(reason) && !this.approval.doubt(),
     );
@@ -176,18 +176,18 @@ export class LegacyRequest<R> {
     const id = await this.post(family, body && { [type]: body });
     // 0 is a valid id.
     if (typeof id !== 'number' && (typeof id !== 'string' || !id)) {
-      throw new TypeError('The answer names no request');
+      throw new TypeError('The response contains no request id');
     }
     const address = `${family}/${encodeURIComponent(id)}`;
     const answer = await this.rest.doGet<Readonly<Record<string, R>> | null>(address).catch(rejectBody);
     const request = answer?.[type];
-    if (!request && !showsForm) throw new TypeError('The answer holds no request to show');
+    if (!request && !showsForm) throw new TypeError('The response contains no request to show');
     const made = { id, address, name, request: { ...(request as R), ...more } };
     // The customer must not approve a payment without seeing its amount and payee.
     const { amount: moves, payee } = this.kind;
     const isTold = (!moves || this.amountOf(made.request) !== undefined) && (!payee || !!payee(made.request));
     if (amount != null && !isTold) {
-      throw new TypeError('The answer lacks amount or payee');
+      throw new TypeError('The response contains no amount or payee');
     }
     return made;
   }

@@ -20,7 +20,7 @@ export class OneclickSaving {
   async save(order: object, code: string): Promise<boolean> {
     try {
       const { id } = await this.loading.during(this.services.aggiungiOperazioneOneclick(order, code));
-      if (id == null) throw new TypeError('The answer has no number to approve');
+      if (id == null) throw new TypeError('The response contains no id to approve');
       const operation = { ...this.auth.ordine('ONECLICK', id), whenUnknown: 'generic.esitoNonNoto' };
       return !!(await this.approvals.approve(operation, { title: `${TEXTS}.titolo`, note: `${TEXTS}.nota` }));
     } catch (failure) {

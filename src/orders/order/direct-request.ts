@@ -12,7 +12,7 @@ export interface DirectKind extends RequestScreen {
   /** The rows of the summary; with `sentAt`, those of the outcome. */
   readonly rows: (sentAt?: Date) => readonly DetailRow[];
   /** Called once the operation was carried out, and the customer knows it. */
-  readonly wentOut?: () => unknown;
+  readonly resultShown?: () => unknown;
 }
 
 interface Asked {
@@ -31,13 +31,13 @@ export class DirectRequest {
   readonly rows: Signal<readonly DetailRow[] | undefined>;
 
   constructor(readonly kind: DirectKind) {
-    const { wizardName, form, rows, wentOut } = kind;
+    const { wizardName, form, rows, resultShown } = kind;
     this.flow = new OrderFlow({
       wizardName,
       form,
       label: ({ name }) => name,
       outcome: (_, asked) => ({ ...asked, rows: rows(new Date()) }),
-      wentOut: (_, told) => told.then(wentOut),
+      accepted: (_, shown) => shown.then(resultShown),
     });
     this.approval = this.flow.approval;
     this.rows = computed(() => this.flow.shown()?.rows);

@@ -12,7 +12,7 @@ import { OrderKind } from './order-kind';
 import { OrderFlow } from './order-flow';
 import { sharingRows } from './order-rows';
 
-const wentOut = vi.fn();
+const accepted = vi.fn();
 
 @Component({ template: '' })
 class Screen {
@@ -21,14 +21,14 @@ class Screen {
     wizardName: 'taxWz',
     form: this.form,
     label: () => 'tax',
-    wentOut,
+    accepted,
   });
 }
 
 const showAlert = vi.fn(async () => undefined);
 const send = vi.fn();
 
-beforeEach(() => wentOut.mockClear());
+beforeEach(() => accepted.mockClear());
 
 async function openSummary() {
   TestBed.configureTestingModule({
@@ -72,10 +72,10 @@ it('flags a pending result on the device, and tells a customer who has left if t
     'TRANSACTION.UNKNOWN',
     'tax\ngeneric.connessionePersaInAutorizzazione',
   );
-  expect(wentOut).not.toHaveBeenCalled();
+  expect(accepted).not.toHaveBeenCalled();
 });
 
-it('calls `wentOut` before the customer knows the result, even if they have left', async () => {
+it('calls `accepted` before the customer knows the result, even if they have left', async () => {
   const { screen, flow } = await openSummary();
   send.mockResolvedValue({ stato: 'OK' });
   let read!: () => void;
@@ -83,7 +83,7 @@ it('calls `wentOut` before the customer knows the result, even if they have left
   const approved = flow.approval.approve({ type: 'nothing needed' });
   screen.destroy();
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalledWith('TRANSACTION.DONE', 'tax'));
-  expect(wentOut).toHaveBeenCalledExactlyOnceWith({ due: 5 }, expect.any(Promise));
+  expect(accepted).toHaveBeenCalledExactlyOnceWith({ due: 5 }, expect.any(Promise));
   read();
   await approved;
 });

@@ -27,10 +27,10 @@ export interface OrderFlowKind<T, O> {
   /** The order for the outcome; by default as it was checked. Undefined if the screen shows the result itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
   /**
-   * Called once the server has accepted the order, unless `outcome` gives undefined. `told` settles once the customer
+   * Called once the server has accepted the order, unless `outcome` gives undefined. `resultShown` settles once the customer
    * knows, even if they have left the screen.
    */
-  readonly wentOut?: (checked: T, told: Promise<void>) => unknown;
+  readonly accepted?: (checked: T, resultShown: Promise<void>) => unknown;
   /** Called if a try is refused or its outcome is unknown, instead of the popup for a customer who has left. */
   readonly refused?: () => unknown;
 }
@@ -116,9 +116,9 @@ export class OrderFlow<T, O = T> {
     const order = outcome ? await outcome(esito, checked) : checked;
     if (order === undefined) return;
     this.sent.set({ order, at: new Date() });
-    const told = this.steps.show(this.titles.success).then(() => this.tellWhoHasLeft(checked));
-    this.kind.wentOut?.(checked, told);
-    await told;
+    const resultShown = this.steps.show(this.titles.success).then(() => this.tellWhoHasLeft(checked));
+    this.kind.accepted?.(checked, resultShown);
+    await resultShown;
   }
 
   private async tellWhoHasLeft(order: T): Promise<void> {

@@ -110,7 +110,7 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
    * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left
    * the screen.
    */
-  readonly wentOut?: (checked: O, told: Promise<void>) => unknown;
+  readonly accepted?: (checked: O, resultShown: Promise<void>) => unknown;
   /** Adds what the actions on the outcome need to an order that was just sent. */
   readonly toOutcome?: (order: O) => O;
   /**

@@ -81,9 +81,9 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       wizardName: kind.wizardName,
       form: kind.form,
       label: (order) => orderName(this.headlineOf(order), this.translate),
-      wentOut: kind.wentOut,
+      accepted: kind.accepted,
       outcome: ({ disposizione }, checked) =>
-        drawableOutcome(kind, { ...checked, ...told(disposizione) }, checked),
+        drawableOutcome(kind, { ...checked, ...withValue(disposizione) }, checked),
     });
     this.approval = this.flow.approval;
     this.checked = this.flow.checked;
@@ -107,7 +107,7 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
       const parameters = await client.getParametri();
       const accounts = ordinaArrayPerKey(estraiRapporti(parameters.rapporti), 'predefinito');
       if (!accounts.length || !parameters.parametri) {
-        throw new Error('No account to debit');
+        throw new Error("The order's parameters contain no account to debit");
       }
       this.parameters.set(parameters);
       this.accounts.set(accounts);
@@ -251,12 +251,12 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     // If the headline has an amount, the summary shows that one, not the amount from `brief`.
     const headline = this.kind.headline?.(order) ?? {};
     const { amount } = 'amount' in headline ? headline : brief;
-    const told = { ...brief, amount: readAmount(amount) };
-    const isTold = (name: 'amount' | 'payee' | 'title') => (told[name] ?? '') !== '';
+    const shown = { ...brief, amount: readAmount(amount) };
+    const isShown = (name: 'amount' | 'payee' | 'title') => (shown[name] ?? '') !== '';
     // Check this even if the customer typed no amount: for some orders only the bank knows it.
-    if ('amount' in headline && !isTold('amount')) return false;
+    if ('amount' in headline && !isShown('amount')) return false;
     return (['amount', 'payee', 'title'] as const).every(
-      (name) => (asked[name] ?? '') === '' || isTold(name),
+      (name) => (asked[name] ?? '') === '' || isShown(name),
     );
   }
 
@@ -299,5 +299,5 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 }
 
 /** The fields of a response that have a value. */
-const told = <O extends object>(answer: O | null | undefined) =>
+const withValue = <O extends object>(answer: O | null | undefined) =>
   Object.fromEntries(Object.entries(answer ?? {}).filter(([, value]) => (value ?? '') !== '')) as Partial<O>;

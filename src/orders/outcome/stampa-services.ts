@@ -38,7 +38,8 @@ export class StampaServices {
     try {
       await this.loading.during(async () => {
         const content = await read();
-        if (contentType === 'application/pdf' && !isPdf(content)) throw new Error('The answer is no PDF');
+        if (contentType === 'application/pdf' && !isPdf(content))
+          throw new Error('The response is not a PDF');
         await this.files.openBase64File(name, extension, contentType, content);
       });
     } catch (error) {
@@ -50,7 +51,7 @@ export class StampaServices {
   private open(name: 'stampa' | 'quietanza', code: string, order: object): Promise<void> {
     return this.apriDocumento(async () => {
       const request = findOrderAction(this.actions, code, name);
-      if (!request) throw new Error(`No feature has this document of ${code}`);
+      if (!request) throw new Error(`No feature provides this document for ${code}`);
       const { parametri } = await this.profile.getParametri();
       const key = request.key(order as never, parametri);
       const address = KDM_CONSTS.ABI_USER_URL_PREFIX + request.path;

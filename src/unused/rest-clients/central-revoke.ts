@@ -44,7 +44,7 @@ export class CentralRevoke {
       await revoke(this.clients, id);
       return { status: true, message: this.text('SUCCESS_REVOKE') };
     } catch (error) {
-      logError('The order is not revoked', error);
+      logError('The order could not be revoked', error);
       return { status: false, message: this.text('ERROR_REVOKE') };
     }
   }

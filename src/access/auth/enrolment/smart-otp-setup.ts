@@ -30,7 +30,7 @@ export class SmartOtpSetup {
   async settle(isToInstall: boolean): Promise<LoginOutcome | void> {
     await this.languages.loadParts(['kastrel-authenticators']);
     const next = await this.decide(isToInstall).catch((error: unknown) => {
-      logError('The smart OTP of this phone could not be settled', error);
+      logError('The smart OTP of this phone could not be set up', error);
       throw 'SMARTOTP.ERRORE_PROCESSO_PRE-ENROLLMENT';
     });
     if (next === 'leave' || (next === 'enrol' && !(await this.enrolment.processEnrollment()))) return LEFT;

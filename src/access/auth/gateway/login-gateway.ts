@@ -44,9 +44,10 @@ export class LoginGateway {
         })
       : this.ask('GET', 'validate', values);
     return answer.catch((failure: HttpErrorResponse) => {
-      const told = bare(failure.error as Wrapped<GatewayAnswer>);
-      const isRefusal = told?.codiceFallimento || told?.bloccoAlProssimoErrore || isWrongCredential(told);
-      if (told?.esito === 'WAIT' || (told?.esito === 'KO' && isRefusal)) return told;
+      const answer = bare(failure.error as Wrapped<GatewayAnswer>);
+      const isRefusal =
+        answer?.codiceFallimento || answer?.bloccoAlProssimoErrore || isWrongCredential(answer);
+      if (answer?.esito === 'WAIT' || (answer?.esito === 'KO' && isRefusal)) return answer;
       throw failure;
     });
   }

@@ -39,7 +39,7 @@ export class RsaLibrary {
       await this.languages.loadParts(['kastrel-rsatoken']);
       await this.askPermissions(preloginRichiestaPermission);
     } catch (error) {
-      logError('The permissions for the software token could not be asked for', error);
+      logError('The permissions for the software token could not be requested', error);
     }
     if (!(await this.mustPatch())) return;
     if (reinstallaTokenSoftware) {

@@ -86,7 +86,7 @@ export class SessionLifecycle {
   }
 
   private forget(): void {
-    this.auth.logout().catch(() => console.warn('The server could not be told of the logout'));
+    this.auth.logout().catch(() => console.warn('The server could not be notified of the logout'));
     this.attempt.leave();
     this.rootContext.loggedIn.set(false);
     this.context.resetContext();

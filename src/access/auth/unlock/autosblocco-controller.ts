@@ -144,7 +144,7 @@ export class AutosbloccoController {
     if (maker === 'RSA' && (await this.storage.getItem(RSA_ON_DEVICE)) !== username) {
       this.leave();
       void this.notify.showAlertErrore(undefined, 'autosblocco.utenzaNonEnrollata');
-      throw new Error('The token of the blocked customer is on another phone');
+      throw new Error("The blocked customer's token is on another phone");
     }
   }
 

@@ -16,7 +16,7 @@ import { OtherPhone } from '@/orders/authenticator/other-phone';
 import { PinApproval } from '@/orders/authenticator/pin-approval';
 import { PinEntry } from '@/orders/authenticator/pin-entry';
 import { PinSource } from '@/orders/authenticator/pin-source';
-import { isFirst, promptSensor } from '@/orders/authenticator/self-start';
+import { claimSelfStart, promptSensor } from '@/orders/authenticator/self-start';
 import { RsaOrder, TokenHere, isSigned } from './rsa-order';
 import { ScannedCodeForm } from './scanned-code-form';
 
@@ -138,6 +138,6 @@ export class RsaForm {
   /** The bank has already notified the other phone of the login, so this form starts waiting at once. */
   private awaitLogin(): void {
     const mayBegin = this.way() === 'elsewhere' && this.isLogin() && !this.life.destroyed;
-    if (mayBegin && isFirst(this.step.operation()!)) this.step.approve(this.confirm()!);
+    if (mayBegin && claimSelfStart(this.step.operation()!)) this.step.approve(this.confirm()!);
   }
 }

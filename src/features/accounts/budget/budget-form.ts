@@ -127,7 +127,7 @@ export class BudgetForm implements OnInit {
     ]);
     if (budget && !detail?.budget) {
       // Don't show an empty form: the customer would take it for their budget.
-      throw new Error('The answer holds no budget');
+      throw new Error('The response contains no budget');
     }
     const categories = data
       .flatMap(({ subcategories }) => subcategories ?? [])

@@ -23,12 +23,12 @@ export class OrderNoting {
   private readonly navigation = inject(Navigation);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with the saved appointment, or with undefined after a failure. `told` replaces some of its fields. */
-  add(order: object, code: string, told?: Partial<Appuntamento>): Promise<Appuntamento | undefined> {
+  /** Resolves with the saved appointment, or with undefined after a failure. `fields` replaces some of its fields. */
+  add(order: object, code: string, fields?: Partial<Appuntamento>): Promise<Appuntamento | undefined> {
     return this.change(async () => {
       // The appointment's title is one of the calendar's texts.
       await this.language.loadParts(['kastrel-calendar']);
-      const appointment = { ...buildNewEvento(code, order, this.translate), ...told };
+      const appointment = { ...buildNewEvento(code, order, this.translate), ...fields };
       const saved = await this.calendar.salvaEvento(appointment);
       return { ...appointment, id: saved?.id ?? null };
     });

@@ -90,7 +90,7 @@ export class GestioneMovimentiCtrl {
     },
   );
   protected readonly movements = computed(() =>
-    this.reading.value()?.filter((movement) => passes(movement, this.criteria.asked()!)),
+    this.reading.value()?.filter((movement) => passes(movement, this.criteria.applied()!)),
   );
   protected readonly emptyText = computed(
     () => `${TEXTS}.nessunRisultato${this.reading.value()?.length ? 'Filtraggio' : ''}`,
@@ -173,7 +173,7 @@ export class GestioneMovimentiCtrl {
   }
 
   private async read(how: 'begin' | 'load'): Promise<void> {
-    const { dataFinale, dataIniziale } = how === 'load' ? this.criteria.takeAgain() : this.criteria.take();
+    const { dataFinale, dataIniziale } = how === 'load' ? this.criteria.reapply() : this.criteria.apply();
     await this.reading[how]({ dataFinale: dataFinale!, dataIniziale: dataIniziale! }, this.strumenti.value);
   }
 

@@ -69,7 +69,7 @@ export class WebCollaborationButton {
         .doGet<WebCollaboration>(`${KDM_CONSTS.ABI_USER_URL_PREFIX}/webcollaboration/parametri`)
         .then(
           (parametri) => this.parametri.set(parametri),
-          (error: unknown) => logError('The home does without web collaboration', error),
+          (error: unknown) => logError('The home page opens without web collaboration', error),
         );
     }
   }

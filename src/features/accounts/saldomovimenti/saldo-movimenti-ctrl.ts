@@ -95,7 +95,7 @@ export class SaldoMovimentiCtrl {
    * foreign account are known.
    */
   protected readonly histogramQuery = computed((): HistogramQuery | undefined => {
-    const [account, asked] = [this.list.account(), this.list.criteria.asked()];
+    const [account, asked] = [this.list.account(), this.list.criteria.applied()];
     return (
       account &&
       asked &&

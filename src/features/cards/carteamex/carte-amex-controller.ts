@@ -156,7 +156,7 @@ export class CarteAmexController {
         this.pendingResult.remove();
         this.links
           .open(page)
-          .catch((error: unknown) => logError('The page of the issuer did not open', error));
+          .catch((error: unknown) => logError("The card issuer's page could not be opened", error));
       }
       return page ? true : null;
     } catch (failure) {

@@ -57,7 +57,7 @@ export class CarteCreditoConsensoServices {
     try {
       const { url, token } = (await this.loading.fetching(this.services.ssoObject())) ?? {};
       const page = token && tokenPage(url && `${url}?token=${token}`, this.endpoint.getCurrentEndpoint());
-      if (!page) throw new Error('The answer names no page that may have the token');
+      if (!page) throw new Error('The response contains no page that may receive the token');
       await this.links.open(page);
     } catch (error) {
       this.tell(error);

@@ -81,7 +81,7 @@ export class CarteCreditoMovimentiController {
     toBooleanSafe(this.list.parametri()?.parametri['PFM.ABILITAZIONE']),
   );
   protected readonly movements = computed(() => {
-    const criteria = this.list.criteria.asked() ?? {};
+    const criteria = this.list.criteria.applied() ?? {};
     return this.list.value()?.filter((movement) =>
       // A movement without a description may be the one searched for, so the search text doesn't exclude it.
       passesFiling(movement, movement.descrizione ? criteria : { ...criteria, parolaChiave: '' }, folded),

@@ -141,7 +141,7 @@ export class WithdrawalState implements OnInit {
       this.givenUp.set(isGivenUp ? code : undefined);
       this.isUnknown.set(!isGivenUp);
     }
-    if (!this.isFinal()) throw new Error('The machine is still at it');
+    if (!this.isFinal()) throw new Error('The ATM is still processing the withdrawal');
     this.cache.resetCacheDispositive();
   }
 }

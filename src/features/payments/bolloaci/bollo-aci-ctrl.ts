@@ -75,7 +75,7 @@ export class BolloAciCtrl {
     const { province, tipologie } = BOLLO_PARAMETERS;
     // An empty list is accepted, because a draft needs neither vehicle type nor province.
     if ([province, tipologie].some(({ key }) => parametri[key] == null)) {
-      throw new Error('No vehicle can be chosen');
+      throw new Error('The parameters contain no vehicle types or provinces');
     }
     const settings = readParameters(BOLLO_PARAMETERS, parametri);
     const named = (texts: string) => (code: string) => ({

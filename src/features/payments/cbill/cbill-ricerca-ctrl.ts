@@ -137,7 +137,7 @@ export class CBillRicercaCtrl {
   }
 
   /** Also clears the chosen invoice, because it may belong to another biller, account or tax code. */
-  protected async search(criteria = this.criteria.take()): Promise<void> {
+  protected async search(criteria = this.criteria.apply()): Promise<void> {
     const { contoDiAddebito, codiceFiscale, fattura } = this.form.controls;
     const { dataIniziale, dataFinale, stato } = criteria;
     fattura.reset();
@@ -159,7 +159,7 @@ export class CBillRicercaCtrl {
     const { fattura } = this.form.controls;
     const biller = this.biller();
     const number = fattura.value?.numeroFattura;
-    await this.search(this.criteria.takeAgain());
+    await this.search(this.criteria.reapply());
     // The customer has chosen another invoice or biller meanwhile.
     if (fattura.value || this.biller() !== biller) return;
     const due = this.invoices

@@ -175,7 +175,7 @@ export class NuovoMandatoSDDController {
         this.debtor.filled();
       }
     } catch (error) {
-      logError('The debtor of a mandate could not be proposed', error);
+      logError('The debtor of a mandate could not be prefilled', error);
     }
   }
 }

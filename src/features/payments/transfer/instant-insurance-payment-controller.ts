@@ -59,7 +59,7 @@ export class InstantInsurancePaymentController {
       started: (parameters) => {
         kind.started(parameters);
         // The form has no field for the reason, so the customer couldn't choose one.
-        if (!reasons.offered().length) throw new Error('No payment reason for a premium');
+        if (!reasons.offered().length) throw new Error('No payment reason is offered for a premium');
       },
       fromOrder: (order) => {
         kind.fromOrder(order);
@@ -84,7 +84,7 @@ export class InstantInsurancePaymentController {
           },
         };
       },
-      wentOut: ({ id }, told) => report.send({ code: this.code, transactionCode: id! }, told),
+      accepted: ({ id }, resultShown) => report.send({ code: this.code, transactionCode: id! }, resultShown),
     });
     // The partner passes the premium only once. Keep it for a customer who leaves this screen and returns.
     keep({ repeat: this.order.prefill.repeat });

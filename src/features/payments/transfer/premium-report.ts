@@ -23,12 +23,12 @@ export class PremiumReport {
   private readonly storage = inject(StorageService);
   private readonly key = `premio-pagato-${inject(GlobalServices).profiloUtente()?.datiUtente.codiceUtente}`;
 
-  /** Waits for `told`, so that the customer sees the result of the payment first. */
-  async send(paid: PaidPremium, told: Promise<void>): Promise<void> {
+  /** Waits for `resultShown`, so that the customer sees the result of the payment first. */
+  async send(paid: PaidPremium, resultShown: Promise<void>): Promise<void> {
     await this.storage
       .setItem(this.key, paid)
-      .catch((error: unknown) => logError('The premium could not be kept', error));
-    await told;
+      .catch((error: unknown) => logError('The paid premium could not be stored', error));
+    await resultShown;
     await this.open(paid);
   }
 

@@ -33,7 +33,7 @@ export class JiffyDisattivaCtrl {
     needs: this.membership,
     check: () => this.services.disattivazione(this.membership.value()!.session),
     rows: () => this.membership.value()!.rows,
-    wentOut: () => this.root.emit('getMenu'),
+    resultShown: () => this.root.emit('getMenu'),
   });
 
   constructor() {

@@ -111,7 +111,7 @@ export class JiffyInfoCtrl {
         row('ibanIntestatario', account?.iban, 'iban'),
       ];
     },
-    wentOut: () => this.root.emit('getMenu'),
+    resultShown: () => this.root.emit('getMenu'),
   });
 
   constructor() {

@@ -18,7 +18,7 @@ export function membershipRequest({ check, functionName, ...kind }: MembershipKi
     ...kind,
     operation: async () => {
       const { codiceDisposizione: id, funzione = 'JIFFYACCOUNT' } = (await check()).id;
-      if (id == null) throw new TypeError('The answer names nothing to approve');
+      if (id == null) throw new TypeError('The response contains no id to approve');
       return { ...auth.ordine<never>(functionName ?? funzione, id), whenUnknown: 'generic.esitoNonNoto' };
     },
   });

@@ -142,7 +142,7 @@ export class ZovuzNuovoController {
   protected async generaPin(): Promise<void> {
     try {
       const pin = await this.loading.during(this.services.generaPin());
-      if (!`${pin ?? ''}`) throw new Error('The answer holds no PIN');
+      if (!`${pin ?? ''}`) throw new Error('The response contains no PIN');
       this.form.controls.pin.setValue(pin);
     } catch (error) {
       void this.notify.showFailure(error);

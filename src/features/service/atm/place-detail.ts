@@ -93,6 +93,6 @@ export class PlaceDetail {
   }
 
   protected open(address: string): void {
-    this.links.open(address).catch((error: unknown) => logError('An address did not open', error));
+    this.links.open(address).catch((error: unknown) => logError('An address could not be opened', error));
   }
 }

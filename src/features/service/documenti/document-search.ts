@@ -77,7 +77,7 @@ export class DocumentSearch {
 
   /** Searches with the current criteria. */
   run(): Promise<readonly ArchiveItem[]> {
-    const { rapporto, ultime, nonLette } = this.criteria.take();
+    const { rapporto, ultime, nonLette } = this.criteria.apply();
     const { dataIniziale, dataFinale } = this.criteria.period.getRawValue();
     const query = {
       dataIniziale: dataIniziale && toServerDate(dataIniziale),

@@ -59,7 +59,7 @@ export class MascheraConsensiElencoController {
   protected async disabilita(consent: Consenso): Promise<void> {
     try {
       const { idDisposizione } = await this.loading.during(this.services.disabilitaConsenso(consent));
-      if (idDisposizione == null) throw new TypeError('The answer names nothing to approve');
+      if (idDisposizione == null) throw new TypeError('The response contains no id to approve');
       await this.approvals.approve(
         {
           ...this.auth.ordine('GESTIONECONSENSIPSD2', idDisposizione, this.rows(consent)),

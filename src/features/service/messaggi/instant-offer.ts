@@ -37,7 +37,7 @@ export class InstantOffer {
   async keep(answer: string): Promise<void> {
     await this.storage
       .setItem('INSTANT_INSURANCE', answer === 'interessa')
-      .catch((error: unknown) => logError('The answer to an offer is not kept', error));
+      .catch((error: unknown) => logError('The reply to an offer could not be stored', error));
   }
 
   private words(idMessaggio: BankMessage['idMessaggio'], titolo: string): Pick<Question, 'message'> {

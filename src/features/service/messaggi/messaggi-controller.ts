@@ -56,7 +56,7 @@ export class MessaggiController {
   protected readonly messages = new Loadable(async () => newestFirst(await this.services.getMessaggi()));
   protected readonly shown = computed(() => {
     const messages = this.messages.value();
-    return messages && filterMessages(messages, this.criteria.asked()!);
+    return messages && filterMessages(messages, this.criteria.applied()!);
   });
 
   constructor() {
@@ -85,7 +85,7 @@ export class MessaggiController {
   };
 
   protected apply(): void {
-    this.criteria.take();
+    this.criteria.apply();
     void this.messages.load();
   }
 
@@ -95,7 +95,7 @@ export class MessaggiController {
     const day = (bound: string) =>
       toDay(parameters?.parametri?.[`DEFAULT.LISTAMESSAGGI.DATA_${bound}`] as string | undefined);
     this.criteria.begin({ dataIniziale: day('INIZIALE'), dataFinale: day('FINALE') });
-    this.criteria.take();
+    this.criteria.apply();
     await this.messages.load();
   }
 }

@@ -61,7 +61,7 @@ export class HandOffCtrl {
       ? this.api.doPost<{ readonly token?: string } | null>(address, { ...body, ...this.product })
       : this.api.doGet<{ readonly token?: string } | null>(address));
     if (!answer?.token) {
-      throw new Error('The answer holds no token');
+      throw new Error('The response contains no token');
     }
     // The customer has left the screen: don't open the browser.
     if (!this.life.destroyed) {

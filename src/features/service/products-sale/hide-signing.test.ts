@@ -13,7 +13,7 @@ it.each([
 ])('if the bank sends %j, hides %i menu entries', async (abilitazione, lost) => {
   TestBed.configureTestingModule({
     providers: [
-      { provide: MenuRouting, useValue: { leadsOn: () => true } },
+      { provide: MenuRouting, useValue: { hasTarget: () => true } },
       { provide: WexaServices, useValue: { getParameters: async () => ({ abilitazione }) } },
     ],
   });

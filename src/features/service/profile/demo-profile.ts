@@ -34,10 +34,10 @@ function withLimits(limits: Limiti, changed: Partial<Limiti>): Limiti {
   };
 }
 
-type Told = (sent: never, answer: never, visit: Visit) => unknown;
+type Answer = (sent: never, answer: never, visit: Visit) => unknown;
 
 /** Responses by the method and the end of the address. */
-const ANSWERS: readonly (readonly [request: RegExp, told: Told])[] = [
+const ANSWERS: readonly (readonly [request: RegExp, make: Answer])[] = [
   [
     /^GET .*\/profili$/,
     (_, profile: ProfiloUtente, visit) => {
@@ -125,6 +125,6 @@ export function profileAnswer(
   answer: unknown,
   visit: Visit,
 ): unknown {
-  const [, told] = ANSWERS.find(([request]) => request.test(`${method} ${url}`)) ?? [];
-  return told?.(body as never, answer as never, visit);
+  const [, make] = ANSWERS.find(([request]) => request.test(`${method} ${url}`)) ?? [];
+  return make?.(body as never, answer as never, visit);
 }

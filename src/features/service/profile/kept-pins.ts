@@ -47,7 +47,7 @@ export class KeptPins {
     try {
       return await this.fingerprint.scrivi(secrets);
     } catch (error) {
-      logError('The new PIN could not be kept', error);
+      logError('The new PIN could not be stored', error);
       return false;
     }
   }

@@ -115,10 +115,10 @@ export class ProfiloCredenzialiController {
           done: () => {
             // Don't reload if the customer has chosen another credential in the meantime.
             if (!approval.isLeft) void this.start();
-            const told = this.changed(change);
+            const notice = this.changed(change);
             // Clear the old and the new credential before the next form loads.
             change.form.reset();
-            return told;
+            return notice;
           },
           refused: () => approval.isLeft && approval.tell(`credenziali.${code}`),
         }),

@@ -75,7 +75,7 @@ export class SupportoBandyerService {
   private async begin(start: VideoStart, { signal: end }: AbortController): Promise<void> {
     if (end.aborted) return;
     const { userAlias } = start.customer;
-    const told = (id: string) => {
+    const register = (id: string) => {
       if (!end.aborted) void this.push.sendDeviceToken(id, userAlias);
     };
     const failed = (reason: string) => {
@@ -83,13 +83,13 @@ export class SupportoBandyerService {
       void this.logout();
       void this.notify.showAlertErrore('', reason);
     };
-    await this.video.start(start, { failed, registered: told }).catch((reason: string) => {
+    await this.video.start(start, { failed, registered: register }).catch((reason: string) => {
       failed(reason);
       throw reason;
     });
     if (end.aborted) return this.video.stop();
     this.isOn.set(true);
-    void this.push.follow(told, end);
+    void this.push.follow(register, end);
   }
 
   private inTurn(work: () => Promise<void>): Promise<void> {

@@ -25,8 +25,8 @@ export function videoStart(
   iconAddress: string,
 ): VideoStart {
   const name = customer?.datiPersonali.descrizione;
-  if (!customer || name == null) throw new Error('The profile does not name the customer');
-  if (!appId || !environment) throw new Error('The configuration of the video support is not complete');
+  if (!customer || name == null) throw new Error('The profile contains no customer name');
+  if (!appId || !environment) throw new Error('The configuration of the video support is incomplete');
   const [firstName = '', ...others] = name.split(' ');
   return {
     setup: {

@@ -44,7 +44,7 @@ export class InstantInsuranceController {
 
   private async openPurchase() {
     const { ibanBeneficiario, nomeBeneficiario } = this.partner.settings();
-    if (!ibanBeneficiario || !nomeBeneficiario) throw new Error('Nobody to pay a premium to');
+    if (!ibanBeneficiario || !nomeBeneficiario) throw new Error('The payee of the premium is missing');
     return this.partner.open('acquisto', { pay: (address) => this.pay(address) });
   }
 

@@ -15,7 +15,7 @@ export class PriceListChoice {
 
   readonly offered = new Loadable(async () => {
     const offered = await this.read();
-    if (!offered?.length) throw new Error('Nothing can be bought without a price list');
+    if (!offered?.length) throw new Error('No price list is offered');
     return offered;
   });
   readonly options = computed((): readonly SelectOption[] =>

@@ -64,7 +64,7 @@ export class TimeDepositEstinzioneController {
   protected readonly simulation = new Loadable(async () => {
     const { contoAddebito: codiceRapporto, numeroOperazione } = this.deposit!;
     const id = await this.services.simulaEstinzione({ codiceRapporto, numeroOperazione });
-    if (id == null) throw new Error('The simulation names no order');
+    if (id == null) throw new Error('The simulation contains no order id');
     await this.approval.start(this.auth.ordine(this.product.codes.estinzione, id));
     return id;
   });

@@ -49,7 +49,7 @@ export class PinInit {
     inject(CredentialServices)
       .getPoliciesCredenziale<CredentialPolicy | null>('OTP_PIN')
       .then((policy) => this.compositionRule.set(policy))
-      .catch((error: unknown) => logError('The rules of the new PIN could not be read', error));
+      .catch((error: unknown) => logError('The rules for a new PIN could not be loaded', error));
 
     this.form.events.pipe(takeUntilDestroyed()).subscribe(() => {
       const { pin, newPin } = this.form.controls;

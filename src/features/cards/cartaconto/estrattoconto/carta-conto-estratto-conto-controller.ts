@@ -91,7 +91,7 @@ export class CartaContoEstrattoContoController {
   /** Sends the period of the loaded list: the customer may have changed the dates since. */
   protected readonly downloadPDF = ({ idDocumento }: Statement): void => {
     const path = `${PATH}/${this.list.account()!.idCarta}/documenti/${idDocumento}/pdf`;
-    const days = periodQuery(this.list.criteria.asked()!);
+    const days = periodQuery(this.list.criteria.applied()!);
     void this.prints.apriDocumento(() => this.reads.document(path, days));
   };
 }

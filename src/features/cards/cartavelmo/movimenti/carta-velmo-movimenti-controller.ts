@@ -81,7 +81,7 @@ export class CartaVelmoMovimentiController {
         'kastrel.hb.ws.carte.saldoMovimentiCarta',
         periodQuery(days),
       );
-      if (!answer.saldoValuta) throw new TypeError('The answer holds no balance');
+      if (!answer.saldoValuta) throw new TypeError('The response contains no balance');
       return answer;
     },
     items: ({ movimenti }) => serverResultToArray<Movement>(movimenti),

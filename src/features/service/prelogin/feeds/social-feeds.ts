@@ -110,7 +110,7 @@ export class SocialFeeds {
   private async readYoutube(feed: Feed): Promise<SocialPage> {
     const [channel] = (await this.services.getYoutubeChannel(feed)).items;
     if (!channel) {
-      throw new TypeError('There is no such channel');
+      throw new TypeError('Unknown channel');
     }
     const { snippet, contentDetails, statistics } = channel;
     const playlist = await this.services.getYoutubePlaylist(feed, contentDetails.relatedPlaylists.uploads);

@@ -69,7 +69,7 @@ export class PreloginController {
   /** Leaves out entries that the app can't open. */
   private tilesOf(items: readonly MenuItem[]): readonly IconTile[] {
     return items
-      .filter(({ id }) => this.routing.leadsOn(id))
+      .filter(({ id }) => this.routing.hasTarget(id))
       .map((item) => ({
         label: item.label,
         icon: MENU_ICONS[item.id] ?? linkOutline,

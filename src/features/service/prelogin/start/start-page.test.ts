@@ -25,7 +25,7 @@ describe('the start page', () => {
           provide: BankParameters,
           useValue: { prelogin: () => ({ 'PRELOGIN.PAGINAPRELOGIN.PERS.FUNZ_DISPONIBILI': LINKS }) },
         },
-        { provide: MenuRouting, useValue: { leadsOn: (id: string) => id !== 'nowhere' } },
+        { provide: MenuRouting, useValue: { hasTarget: (id: string) => id !== 'nowhere' } },
         { provide: Navigation, useValue: { allStates: async () => undefined } },
         { provide: IstitutoService, useValue: { getAbi: () => '07731', brandOriginale: 'default' } },
         {

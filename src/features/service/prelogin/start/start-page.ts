@@ -70,7 +70,7 @@ export class StartPages {
 
   /** Shortcuts that the bank offers and the app can open. */
   offeredLinks(): readonly QuickLink[] {
-    return this.settings().quickLinks.filter(({ id }) => this.routing.leadsOn(id));
+    return this.settings().quickLinks.filter(({ id }) => this.routing.hasTarget(id));
   }
 
   standardLinks(): readonly QuickLink[] {

@@ -43,7 +43,7 @@ export class TradingNewsListCtrl {
   });
   protected readonly limits = { latest: today() };
   protected readonly news = new PagedList(
-    async ({ dataIniziale, dataFinale, cerca }: ReturnType<typeof this.criteria.take>, page) => {
+    async ({ dataIniziale, dataFinale, cerca }: ReturnType<typeof this.criteria.apply>, page) => {
       const items = await this.services.searchNews({
         start: dataIniziale,
         end: dataFinale,
@@ -61,6 +61,6 @@ export class TradingNewsListCtrl {
   }
 
   protected search(): void {
-    void this.news.search(this.criteria.take());
+    void this.news.search(this.criteria.apply());
   }
 }

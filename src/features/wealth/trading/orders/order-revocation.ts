@@ -51,7 +51,7 @@ export class OrderRevocation {
   /** Creates a request for the revocation, gets it ready for approval and returns its address. */
   private async prepare(accountId: string | number, orderId: string | number): Promise<string> {
     const id = await this.client.post(['rapporti', accountId, 'ordini', orderId, 'revocaRichiesta']);
-    if (typeof id !== 'number') throw new TypeError('The answer names no request');
+    if (typeof id !== 'number') throw new TypeError('The response contains no request id');
     const request = this.client.address(['rapporti', accountId, 'ordineRevocaRichieste', id]);
     await this.rest.doGet(request);
     await this.rest.doPost(`${request}/initAutorizzazione`);
