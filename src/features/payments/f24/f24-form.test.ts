@@ -168,8 +168,15 @@ it.each<[string, Partial<F24Form['value']['contribuente']>[]]>([
   typed.forEach((fields) => contribuente.patchValue(fields!));
   expect(contribuente.value.codiceFiscaleTutore).toBe('GUARDIAN');
   // Another taxpayer is typed over this one.
-  for (const fields of [{ codiceFiscale: 'BRUNO' }, { cognome: 'Verdi' }]) contribuente.patchValue(fields);
+  for (const fields of [{ cognome: 'Verdi' }, { codiceFiscale: 'BRUNO' }]) contribuente.patchValue(fields);
   expect(contribuente.value.codiceFiscaleTutore).toBeNull();
+});
+
+it('clears the guardian of a draft without a name if a contact is picked, whatever their tax code', () => {
+  const form = f24Form();
+  fromF24(form, { contribuente: { codiceFiscale: 'ADB', codiceFiscaleTutore: 'GUARDIAN' } });
+  takeTaxpayer(form, { cognome: 'Neri', nome: 'Bruno', cf: 'ADA' });
+  expect(form.value.contribuente!.codiceFiscaleTutore).toBeNull();
 });
 
 it('clears the guardian if the new taxpayer has another name, and neither has a tax code', () => {

@@ -119,7 +119,7 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
 
 /**
  * Clears the guardian and the tick for the tax year that came with the order, once the form is for another taxpayer:
- * when neither name nor tax code match the order's.
+ * when neither name nor tax code match the order's. If the order has only a tax code, the customer may correct it.
  */
 function dropWithTaxpayer({
   value: before,
@@ -132,26 +132,28 @@ function dropWithTaxpayer({
     name: folded(`${cognome ?? ''} ${nome ?? ''}`.trim()),
     taxCode: folded(codiceFiscale),
   });
-  let taxpayer = identify(before);
-  const { taxCode: broughtCode } = taxpayer;
-  const isUnnamed = !taxpayer.name;
+  const taxpayer = identify(before);
   // The draft names no taxpayer, so there is nothing to compare.
-  if (isUnnamed && !taxpayer.taxCode) return;
+  if (!taxpayer.name && !taxpayer.taxCode) return;
+  let last = taxpayer;
   // Nothing is left to clear once the form has been emptied for the next order.
   const changes = valueChanges.pipe(takeWhile(() => brought.some(({ value }) => value))).subscribe((now) => {
     const { name, taxCode } = identify(now);
-    const isSameCode = taxCode && taxCode === taxpayer.taxCode;
-    // With a corrected tax code, a name may only be completed: another one belongs to another taxpayer.
-    if (name === taxpayer.name || (isSameCode && (taxCode === broughtCode || name.includes(taxpayer.name)))) {
-      // The customer adds the name that the draft lacks, or corrects its tax code.
-      if (isUnnamed) taxpayer = { name, taxCode };
-      return;
-    }
+    const isPicked = name !== last.name && taxCode !== last.taxCode;
+    last = { name, taxCode };
+    const isSame = taxpayer.name
+      ? name === taxpayer.name || (!!taxCode && taxCode === taxpayer.taxCode)
+      : !isPicked && isCorrection(taxCode, taxpayer.taxCode);
+    if (isSame) return;
     changes.unsubscribe();
     // A dirty field was edited by the customer, so it stays.
     brought.filter(({ pristine }) => pristine).forEach((control) => control.reset());
   });
 }
+
+/** Whether the tax code is still being typed, or differs from the former one by a letter or two. */
+const isCorrection = (typed: string, former: string) =>
+  typed.length < former.length || [...typed].filter((letter, index) => letter !== former[index]).length <= 2;
 
 /** Shortens a text to the length that its field accepts. */
 const cut = (text: string | null | undefined, length: number) => `${text ?? ''}`.slice(0, length).trim();
