@@ -40,7 +40,8 @@ export class ErrorHandler {
     const mayBeSent = status === 500 && method === 'POST' && url.includes('/inviati');
     const isSilent =
       NEVER_SHOWN.some((part) => url.includes(part)) ||
-      // The login screen reports that the session has expired, the logon to the older services that it was refused.
+      // Reported elsewhere: the login screen says that the session has expired, `SsoService` that an older service
+      // refuses the customer.
       this.root.accessTokenExpired() ||
       (status === 401 && (isLegacy || !this.root.loggedIn()));
     if (!isSilent && !isLegacy && !mayBeSent && !this.isListed(method, url)) return;
