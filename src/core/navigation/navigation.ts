@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, ErrorHandler, Injectable, inject, signal } from '@angular/core';
 import {
   ActivatedRoute,
   Event,
@@ -52,6 +52,7 @@ interface Handover {
  */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
+  private readonly errors = inject(ErrorHandler);
   private readonly router = inject(Router);
   private readonly rootContext = inject(RootContext);
   private readonly states = inject(STATES);
@@ -187,7 +188,9 @@ export class Navigation {
     try {
       return (await this.router.navigateByUrl(`/${state.url}`, extras)) ?? false;
     } catch (error) {
-      logError(`The screen "${name}" could not be opened`, error);
+      // The login itself reports if the first screen of a session can't be opened.
+      if (this.currentState()?.startsWith('logged')) this.errors.handleError(error);
+      else logError(`The screen "${name}" could not be opened`, error);
       return false;
     } finally {
       // The router remembers its latest navigations, even after the logout.

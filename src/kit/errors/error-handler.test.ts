@@ -136,5 +136,11 @@ describe('ErrorHandler', () => {
     await new Promise((resolve) => setTimeout(resolve));
     handler.handleError(new TypeError('third'));
     expect(showAlertErrore).toHaveBeenLastCalledWith('TypeError', 'third');
+
+    await new Promise((resolve) => setTimeout(resolve));
+    handler.handleError(
+      new TypeError('Failed to fetch dynamically imported module: https://bank.example/a.js'),
+    );
+    expect(showAlertErrore).toHaveBeenLastCalledWith();
   });
 });

@@ -12,6 +12,9 @@ import { MAY_BE_DONE, ServerError } from '@/core/http/server-error';
 /** Shown for errors without a text of their own. */
 const UNAVAILABLE = 'gestioneErroriRest.descrizioneErrore.descrizione';
 
+/** How browsers report code that can't be loaded: without a connection, or in a tab older than the latest release. */
+const NOT_LOADED = /dynamically imported module|importing a module script/i;
+
 /** Decides which failures open an error popup. Screens handle all others themselves. */
 @Injectable({ providedIn: 'root' })
 export class ErrorHandler {
@@ -90,7 +93,7 @@ export class ErrorHandler {
     }
     this.exceptionShown = true;
     try {
-      await this.notify.showAlertErrore(name, message);
+      await this.notify.showAlertErrore(...(NOT_LOADED.test(message) ? [] : [name, message]));
     } finally {
       this.exceptionShown = false;
     }

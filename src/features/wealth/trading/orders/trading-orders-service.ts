@@ -61,7 +61,9 @@ export class TradingOrdersService {
   async getStockCardDetail(isin: string): Promise<string> {
     const path = `/schedatitolo/isin/${encodeURIComponent(isin)}`;
     const text = decoded(await this.reads.document(path, { purgeHtmlTags: true }));
-    return isJsonString(text) ? `${JSON.parse(text)}` : text;
+    const html: unknown = isJsonString(text) ? JSON.parse(text) : text;
+    if (!html) throw new TypeError('The response contains no text');
+    return `${html}`;
   }
 
   /** The service may send the document with an error status. */
