@@ -24,6 +24,10 @@ const his = {
 };
 const stranger = { idContattoBeneficiario: null, bic: '', condivisione: [email('me@example.org')] };
 
+/** The contact as the address book has it now, if it isn't the one that was picked. */
+let current: object | undefined;
+beforeEach(() => (current = undefined));
+
 function open() {
   const form = new FormGroup({
     ...payeeControls(),
@@ -31,10 +35,11 @@ function open() {
     localita: new FormControl(''),
   });
   TestBed.configureTestingModule({
-    providers: [IbanCalculatorService, IbanServices, RubricaServices].map((provide) => ({
-      provide,
-      useValue: {},
-    })),
+    providers: [
+      { provide: IbanCalculatorService, useValue: {} },
+      { provide: IbanServices, useValue: {} },
+      { provide: RubricaServices, useValue: { current: (contact: object) => current ?? contact } },
+    ],
   });
   const codiceFiscale = new FormControl('', { nonNullable: true });
   const options = { codiceFiscale, more: [form.controls.localita] };
@@ -108,14 +113,9 @@ it.each<[string, readonly string[] | undefined, object]>([
 
 it('pays a contact as changed while the form was loading', () => {
   const { form, payee } = open();
-  const root = TestBed.inject(RootContext);
-  root.emit('rubrica:contact-changed', { id: 3, contact: { ...bruno, iban: [{ iban: 'IT9' }] } });
+  current = { ...bruno, iban: [{ iban: 'IT9' }] };
   payee.take(bruno);
   expect(form.value.ibanBeneficiario).toBe('IT9');
-  // The address book may have been opened meanwhile.
-  root.emit('rubrica:contacts-read', [{ ...bruno, iban: [{ iban: 'IT8' }] }]);
-  payee.take(bruno);
-  expect(form.value.ibanBeneficiario).toBe('IT8');
 });
 
 it('updates IBAN and people to notify from the address book, but not what the customer has chosen', () => {

@@ -51,7 +51,6 @@ export class Payee {
   /** The contact's tax code, as last read from the address book. */
   private taxCode?: string;
   private readonly known: KnownPayee;
-  private readonly current: (contact: Contatto) => Contatto;
 
   constructor(
     readonly controls: PayeeForm,
@@ -77,7 +76,7 @@ export class Payee {
       this.ibanList.set([]);
       idContattoBeneficiario.setValue(null);
     });
-    this.current = followContact(
+    followContact(
       () => this.known.contact,
       (contact) => this.follow(contact),
     );
@@ -93,7 +92,7 @@ export class Payee {
 
   /** The customer has picked this contact. */
   take(contact: Contatto): void {
-    this.put(this.current(contact));
+    this.put(this.rubrica.current(contact));
     if (this.ibanList().length && !this.controls.ibanBeneficiario.value) void this.selezionaAltroIban();
   }
 

@@ -9,11 +9,18 @@ import { ContactRule, MOBILE_NUMBER, ReachablePayee } from './reachable-payee';
 
 const BOTH: ContactRule = { type: 'text', pattern: `[0-9]{6,20}|${EMAIL_ADDRESS}`, message: '' };
 
+/** The contact as the address book has it now, if it isn't the one that was picked. */
+let current: object | undefined;
+beforeEach(() => (current = undefined));
+
 function open(rule: ContactRule) {
   const [contact, iban] = [new FormControl(''), new FormControl('')];
   const condivisione = new FormControl<readonly Condivisione[]>([], { nonNullable: true });
   TestBed.configureTestingModule({
-    providers: [ModalService, RubricaServices].map((provide) => ({ provide, useValue: {} })),
+    providers: [
+      { provide: ModalService, useValue: {} },
+      { provide: RubricaServices, useValue: { current: (contact: object) => current ?? contact } },
+    ],
   });
   const payee = TestBed.runInInjectionContext(
     () => new ReachablePayee({ contact, condivisione }, { rule: () => rule, iban }),
@@ -52,7 +59,7 @@ it.each([
 it('tops up the current number of a contact who was changed while the form was loading', async () => {
   const { contact, payee } = open(MOBILE_NUMBER);
   const ada = (numero: string) => ({ id: 4, telefono: [{ numero }] });
-  TestBed.inject(RootContext).emit('rubrica:contact-changed', { id: 4, contact: ada('3330000002') });
+  current = ada('3330000002');
   await payee.take(ada('3330000001'));
   expect(contact.value).toBe('3330000002');
 });

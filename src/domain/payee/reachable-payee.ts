@@ -69,7 +69,6 @@ export class ReachablePayee {
     reachedBy: this.settings.rule().type,
   });
   private readonly known: KnownPayee;
-  private readonly current: (contact: Contatto) => Contatto;
   private readonly condivisione: FormControl<readonly Condivisione[]>;
   /** Accounts of the picked contact, the default one first. */
   private ibans: readonly string[] = [];
@@ -91,7 +90,7 @@ export class ReachablePayee {
       this.contacts.set([]);
       this.name.set('');
     });
-    this.current = followContact(
+    followContact(
       () => this.known.contact,
       (contact) => contact && this.follow(getInfoFromContact(contact)),
     );
@@ -104,7 +103,7 @@ export class ReachablePayee {
 
   /** The customer has picked this contact. */
   async take(contatto: Contatto): Promise<void> {
-    this.put(this.current(contatto));
+    this.put(this.rubrica.current(contatto));
     const { question } = this.settings;
     if (question && this.contacts().length > 1) await this.ask(question);
   }

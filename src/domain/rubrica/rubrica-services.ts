@@ -4,9 +4,10 @@ import { CacheService } from '@/core/http/cache-service';
 import { rejectBody } from '@/core/http/failure';
 import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { onlyList } from '@/core/http/only-list';
-import { RootContext, onRootEvent } from '@/core/root-context';
+import { RootContext, onRootEvent, onSessionEnd } from '@/core/root-context';
 import { ParameterMap } from '@/core/session/parameters';
 import { LanguageService } from '@/core/texts/language-service';
+import { findById } from '@/core/utility/lists';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { pickForFields } from '@/kit/fields/field/pick-for-fields';
@@ -50,6 +51,8 @@ export class RubricaServices {
   private readonly rest = inject(BaseApi);
   private readonly root = inject(RootContext);
   private changes = 0;
+  /** Contacts as last read or changed. */
+  private known: readonly Contatto[] = [];
 
   private readonly book = async () => {
     const [{ ContactPicker }] = await Promise.all([import('./contact-picker'), this.loadTexts()]);
@@ -57,7 +60,11 @@ export class RubricaServices {
   };
 
   constructor() {
-    onRootEvent('rubrica:contact-changed', () => this.changes++);
+    onRootEvent('rubrica:contact-changed', ({ contact }) => {
+      this.changes++;
+      if (contact) this.known = [contact, ...this.known];
+    });
+    onSessionEnd(() => (this.known = []));
   }
 
   getParametri(): Promise<ParametriRubrica> {
@@ -72,8 +79,16 @@ export class RubricaServices {
       onlyList(this.rest.doGet<Contatto[]>(CONTATTI)).catch(rejectBody),
     );
     // A response that was requested before a change is stale.
-    if (changes === this.changes) this.root.emit('rubrica:contacts-read', contacts);
+    if (changes === this.changes) {
+      this.known = contacts;
+      this.root.emit('rubrica:contacts-read', contacts);
+    }
     return contacts;
+  }
+
+  /** The contact as last read or changed: a screen may have been opened for them while their change was pending. */
+  current(contact: Contatto): Contatto {
+    return findById(this.known, contact.id) ?? contact;
   }
 
   /** Finds contacts by their name. An empty name finds none. */

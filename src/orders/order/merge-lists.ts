@@ -37,6 +37,12 @@ export function mergeLists(before: readonly Entry[], mine: readonly Entry[], now
   return [...updated, ...added.map(([, entry]) => entry)];
 }
 
+/** Like `mergeLists`, for plain values. */
+export const mergeValues = <T>(before: readonly T[], mine: readonly T[], now: readonly T[]): T[] => {
+  const [known, kept, current] = [before, mine, now].map((list) => list.map((value) => ({ value })));
+  return mergeLists(known!, kept!, current!).map(({ value }) => value as T);
+};
+
 /** The fields of an entry that the customer has edited, and the bank's current values of all others. */
 function merge(old: unknown, mine: unknown, now: unknown): unknown {
   if (isSame(old, mine)) return now;

@@ -5,6 +5,7 @@ import { Day, addMonths, today } from '@/core/formats/dates';
 import { readParameters } from '@/core/session/parameters';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
+import { mergeValues } from '@/orders/order/merge-lists';
 import type { InstalmentsParameters } from './instalments-sheet';
 import {
   END_OF_MONTH,
@@ -171,7 +172,9 @@ export class ScheduleEntry {
       parameters,
       SHEET,
     );
-    if (edited) this.form.controls.rate.setValue(edited);
+    const { rate: now } = this.form.controls;
+    // The order may have been read again while the sheet was open.
+    if (edited) now.setValue(mergeValues(rate, edited, now.value));
   }
 
   /** Sets the rhythm, with defaults for all that `wished` leaves out, and resets the calendar. */
