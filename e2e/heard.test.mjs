@@ -70,7 +70,8 @@ test('a transfer and its revocation work with keyboard and screen reader', async
   }
   await press(page, 'Procedi');
   await hears(page, 'Formato non corretto');
-  // The focus has returned to the IBAN field.
+  // The focus returns to the IBAN field.
+  await field(page, 'IBAN beneficiario').and(page.locator(':focus')).waitFor();
   await page.keyboard.press('End');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('6');
