@@ -81,7 +81,7 @@ export class PushNotificationServices {
     if (this.settings().abilitaChannel) await this.init(false);
   }
 
-  /** Calls `register` with this phone's registration id and with each new one until `end`, even with notifications off. */
+  /** Until `end`, calls `register` with this phone's registration ids, even if notifications are off. */
   async follow(register: (registrationId: string) => void, end: AbortSignal): Promise<void> {
     this.followers.add(register);
     end.addEventListener('abort', () => void this.forget(register));

@@ -27,8 +27,8 @@ export interface OrderFlowKind<T, O> {
   /** The order for the outcome; by default as it was checked. Undefined if the screen shows the result itself. */
   readonly outcome?: (esito: EsitoAutorizzazione<O>, checked: T) => T | undefined | Promise<T | undefined>;
   /**
-   * Called once the server has accepted the order, unless `outcome` gives undefined. `resultShown` settles once the customer
-   * knows, even if they have left the screen.
+   * Called once the server has accepted the order, unless `outcome` gives undefined. `resultShown` settles once the
+   * customer knows, even if they have left the screen.
    */
   readonly accepted?: (checked: T, resultShown: Promise<void>) => unknown;
   /** Called if a try is refused or its outcome is unknown, instead of the popup for a customer who has left. */

@@ -107,8 +107,8 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   /** Overrides parts of the usual `Operation`, for example how the credential is requested or sent. */
   readonly operation?: (checked: O) => Partial<Operation<O>>;
   /**
-   * Called as soon as the server has accepted the order. `told` settles once the customer knows, even if they have left
-   * the screen.
+   * Called as soon as the server has accepted the order. `resultShown` settles once the customer knows, even if they
+   * have left the screen.
    */
   readonly accepted?: (checked: O, resultShown: Promise<void>) => unknown;
   /** Adds what the actions on the outcome need to an order that was just sent. */

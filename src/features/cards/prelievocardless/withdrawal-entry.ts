@@ -31,7 +31,7 @@ export interface Entry {
   readonly pending?: CardlessWithdrawal;
 }
 
-/** After these errors the withdrawal's state is read again: the payout was requested too late, or the outcome is unknown. */
+/** After these errors the withdrawal's state is read again: the payout came too late, or its outcome is unknown. */
 const LOOK_AGAIN = [220001, 220503];
 const NO_ACCOUNT = 220203;
 const APPROVED: readonly (WithdrawalStage | undefined)[] = [WITHDRAWAL.authorised, WITHDRAWAL.toPayOut];
