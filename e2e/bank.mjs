@@ -76,10 +76,12 @@ export async function openLogin(app, flow, answers = {}, prepare = async () => u
 }
 
 /** Holds back one response. Resolves when its request arrives, with a function that sends the response. */
-export function holdBack(page, address, json) {
+export function holdBack(page, address, json, status = 200) {
   const headers = { 'access-control-allow-origin': '*' };
   return new Promise((resolve) => {
-    void page.route(address, (route) => resolve(() => route.fulfill({ headers, json })), { times: 1 });
+    void page.route(address, (route) => resolve(() => route.fulfill({ headers, json, status })), {
+      times: 1,
+    });
   });
 }
 
