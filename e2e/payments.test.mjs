@@ -1,10 +1,9 @@
 // The list of all payments: in demo mode, and with a mocked bank that responds late or unexpectedly.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { holdBack, logIn, openLogin } from './bank.mjs';
-import { CALL, checkTransfer, transferBank } from './checked-transfer.mjs';
+import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { button, choice, field, goTo, modalsClosed, openDemo, pickDay, reads, tapsCount } from './screen.mjs';
+import { button, choice, field, goTo, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
 import { NOW, useApp } from './support.mjs';
 
 const app = useApp();
@@ -190,46 +189,6 @@ test('a payment of an unknown kind shows a message, and one that fails to load c
   await button(page, 'Successivo').click();
   await reads(page, 'Tipologia di movimento non gestita (baratto / 98)');
   assert.equal(await page.getByText('0773').count(), 0);
-  await page.close();
-});
-
-test('an open payment that is carried out meanwhile can no longer be revoked, and stays apart from its twin', async () => {
-  const transfer = (id, annullabile) =>
-    payment(50, {
-      tipo: 'bonificoOrdinario',
-      stato: annullabile ? 'Autorizzato' : 'Pagato',
-      dataContabile: annullabile ? undefined : day(0),
-      tipoDisposizione: 'BONIFICOSEPA',
-      dettaglio: {
-        disposizione: { id, nomeBeneficiario: 'Lucia', datiEsecuzioneBonifico: { cro: `CRO ${id}` } },
-        tipoDisposizione: 'BONIFICOSEPA',
-        annullabile,
-      },
-    });
-  const page = await openList({
-    ...transferBank(CALL),
-    '/elencopagamenti POST': [
-      { body: [transfer(1, true)] },
-      { body: [transfer(9, true), transfer(1, false)] },
-    ],
-  });
-  const asked = holdBack(page, /autorizza\/9/, { stato: 'OK', disposizione: { id: 9 } });
-  await checkTransfer(page, async () => undefined);
-  await button(page, 'Autorizza').click();
-  const approve = await asked;
-  await goTo(page, 'elencopagamenti');
-  await tapsCount(page);
-  await rows(page).click();
-  const detail = page.locator('item-detail');
-  await button(detail, 'Revoca').waitFor();
-  await approve();
-  await button(page.locator('ion-alert'), 'Ok').click();
-  await reads(detail, 'Pagato');
-  await reads(detail, 'CRO 1');
-  assert.equal(await button(detail, 'Revoca').count(), 0);
-  await button(detail, 'Precedente').click();
-  await reads(detail, 'CRO 9');
-  await button(detail, 'Revoca').waitFor();
   await page.close();
 });
 

@@ -1,21 +1,8 @@
 // Standing orders: in demo mode, and with a mocked bank that refuses a change or doesn't respond.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { DOWN, holdBack, logIn, openLogin } from './bank.mjs';
-import { CALL } from './checked-transfer.mjs';
-import {
-  action,
-  button,
-  choice,
-  choose,
-  field,
-  goTo,
-  holds,
-  modalsClosed,
-  openDemo,
-  reads,
-  tapsCount,
-} from './screen.mjs';
+import { DOWN, logIn, openLogin } from './bank.mjs';
+import { action, button, choice, choose, field, goTo, modalsClosed, openDemo, reads } from './screen.mjs';
 import { NOW, useApp } from './support.mjs';
 
 const app = useApp();
@@ -255,38 +242,6 @@ test('a change is approved under the code of its order', async () => {
     },
   ]);
   assert.equal(sent[1][0], '/autenticazione/dispo/BONIFICORIPETITIVO_MODIFICA/autorizza/81');
-  await page.close();
-});
-
-test('an open order shows a change that ends meanwhile, and the next change starts from it', async () => {
-  const changed = order(82, 'Quarto', { ...quarterly.disposizione, importoBase: 45 });
-  const { page } = await openBank('elenco', {
-    '/ripetitivi/inviati/82 PUT': {
-      body: {
-        id: { codiceDisposizione: '82', codiceRapporto: 7 },
-        customData: JSON.stringify({ importo: 45, codiceIban: IBAN, tabellaRate: [], condivisione: '[]' }),
-      },
-    },
-    '/dispo/BONIFICORIPETITIVO_MODIFICA GET': { body: CALL },
-    '/ripetitivi/inviati/82 GET': [{ body: quarterly }, { body: changed }],
-  });
-  const asked = holdBack(page, /MODIFICA\/autorizza\/82/, { stato: 'OK', disposizione: {} });
-  await button(page, /Quarto/).click();
-  await button(page, 'Modifica').click();
-  await field(page, 'Importo').fill('45');
-  await button(page, 'Procedi').click();
-  await button(page, 'Autorizza').click();
-  const approve = await asked;
-  await goTo(page, 'bonificiperiodici/elenco');
-  await tapsCount(page);
-  await button(page, /Quarto/).click();
-  const detail = page.locator('item-detail');
-  await reads(detail, '40,00 €');
-  await approve();
-  await button(page.locator('ion-alert'), 'Ok').click();
-  await reads(detail.locator('detail-rows'), '45,00 €');
-  await button(page, 'Modifica').click();
-  await holds(page, { Importo: '45,00' });
   await page.close();
 });
 

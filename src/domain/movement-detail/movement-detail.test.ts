@@ -8,7 +8,6 @@ import { provideTranslateService } from '@ngx-translate/core';
 import type { MovementDetails, Movimento } from '../accounts/movimenti';
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { APP_CONSTS } from '@/core/app-consts';
-import { RootContext } from '@/core/root-context';
 import { LanguageService } from '@/core/texts/language-service';
 import { STATES } from '@/core/navigation/states';
 import { StampaServices } from '@/orders/outcome/stampa-services';
@@ -117,7 +116,7 @@ describe('movement-detail', () => {
     },
   );
 
-  it('hides the previous movement while the next one loads, and reloads after an order, but not for new tags', async () => {
+  it('hides the previous movement while the next one loads, and does not reload for new tags', async () => {
     getDettagli.mockResolvedValueOnce({ disposizione: ORDER });
     const { fixture, shows, given } = await open(movimento('first'));
     await shows('Lucia');
@@ -133,14 +132,5 @@ describe('movement-detail', () => {
     await fixture.whenStable();
     expect(given(CategorieTag)).toMatchObject({ tags: ['casa'] });
     expect(getDettagli).toHaveBeenCalledTimes(2);
-    getDettagli.mockResolvedValueOnce({ disposizione: ORDER });
-    const root = TestBed.inject(RootContext);
-    root.emit('app:order-ended', { isKnown: true });
-    await shows('Lucia');
-    // The order stays if it can't be read again.
-    getDettagli.mockRejectedValueOnce(new Error('no answer'));
-    root.emit('app:order-ended', { isKnown: true });
-    await fixture.whenStable();
-    expect(fixture.nativeElement.textContent).toContain('Lucia');
   });
 });

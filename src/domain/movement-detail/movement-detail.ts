@@ -12,7 +12,6 @@ import { MovementDetails, DettagliQuery, Movimento, importoConSegno } from '../a
 import { SaldoMovimentiServices } from '../accounts/saldo-movimenti-services';
 import { latest } from '@/core/async/latest';
 import { memoizeByObject } from '@/core/formats/memoize';
-import { onRootEvent } from '@/core/root-context';
 import { mappingCodiciMovimentoCodiceFunzione } from '@/orders/functions/function-table';
 import { ModalRef } from '@/kit/overlays/modal-ref';
 import { DettagliMovimento } from './dettagli-movimento';
@@ -98,8 +97,7 @@ export class MovementDetail {
   constructor() {
     const read = latest(async (query: DettagliQuery): Promise<Answer> => {
       const [dettagli, descrizioneCompleta] = await Promise.all([
-        // If the details can't be read again, those on show stay.
-        this.services.getDettagli(query).catch(() => (this.shown() ? this.answer()!.dettagli : undefined)),
+        this.services.getDettagli(query).catch(() => undefined),
         this.services.getMovimentiParametri().then(
           (answer) => !!answer?.parametri?.['ECITALIA_DESCRIZIONE_COMPLETA'],
           () => false,
@@ -108,6 +106,5 @@ export class MovementDetail {
       return { query, dettagli, descrizioneCompleta };
     }, this.answer);
     effect(() => void read(this.query()));
-    onRootEvent('app:order-ended', ({ isKnown }) => isKnown && void read(this.query()));
   }
 }

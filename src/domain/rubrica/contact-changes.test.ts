@@ -56,7 +56,7 @@ it.each([
     root.on('rubrica:contact-changed', changed);
     root.on('rubrica:exemption-changed', exempted);
     expect(await book.dispensa(contact)).toBe(true);
-    expect(exempted.mock.calls).toEqual([[{ id: 4 }]]);
+    expect(exempted).toHaveBeenCalledOnce();
     // This event would reset an open form to the IBAN that the contact had when the approval was requested.
     expect(changed).not.toHaveBeenCalled();
     const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };

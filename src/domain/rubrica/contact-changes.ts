@@ -104,8 +104,7 @@ export class ContactChanges {
     if (!change) return false;
     const send: typeof change.send = async (credential, by) => {
       const esito = await change.send(credential, by);
-      // Send only the id: the contact may have been edited while the approval was pending.
-      this.root.emit('rubrica:exemption-changed', { id: contact.id });
+      this.root.emit('rubrica:exemption-changed');
       return esito;
     };
     return this.approve(

@@ -12,7 +12,6 @@ import {
 import { Navigation } from '@/core/navigation/navigation';
 import type { StateName } from '@/core/navigation/states';
 import { onRootEvent } from '@/core/root-context';
-import { isSameId } from '@/core/utility/lists';
 import { BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { DetailRows } from '@/kit/elements/rows/detail-rows';
@@ -106,17 +105,12 @@ export class ContactDetail {
     async () => (await this.rubrica.getParametri()).parametri['RUBRICHE_CLIENTE_DISPENSA'],
   );
 
-  private isChanging = false;
-  private isOld = false;
+  /** The outcome of a change is unknown. */
+  private isInDoubt = false;
 
   constructor() {
     void this.exempts.load();
-    onRootEvent('app:order-ended', ({ isKnown }) => isKnown || this.outdate());
-    for (const event of ['rubrica:contact-changed', 'rubrica:exemption-changed'] as const) {
-      onRootEvent(event, ({ id }) => {
-        if (isSameId(id, this.contact.id)) this.outdate();
-      });
-    }
+    onRootEvent('app:order-ended', () => (this.isInDoubt = true));
   }
 
   protected tiles(): readonly IconTile[] {
@@ -170,17 +164,8 @@ export class ContactDetail {
     await this.change(this.modals.show<boolean>(form, { contact: this.contact }));
   }
 
-  /** Waits for the change before closing the contact, because the change's own modal lies above it. */
+  /** Closes the contact after a change, so that the list reloads. */
   private async change(change: Promise<boolean | null | undefined>): Promise<void> {
-    this.isChanging = true;
-    const isDone = await change;
-    this.isChanging = false;
-    if (isDone || this.isOld) this.modal.closeModal();
-  }
-
-  /** The contact's data may be stale. Closing the contact makes the list reload. */
-  private outdate(): void {
-    this.isOld = true;
-    if (!this.isChanging) this.modal.closeModal();
+    if ((await change) || this.isInDoubt) this.modal.closeModal();
   }
 }

@@ -120,7 +120,6 @@ export class AccountList<
   readonly failed = computed(
     () => this.settings.failed() || this.reading.failed() || (!!this.current() && !this.value()),
   );
-  readonly isLoading = this.reading.isLoading.asReadonly();
   /** Undefined while loading, null if loading fails or there is no balance. */
   readonly saldo = computed<Saldo | null | undefined>(() => {
     const [account, { saldo }] = [this.account(), this.kind];

@@ -57,8 +57,8 @@ export class OperationApproval<O> {
 
   constructor(
     private readonly owner: {
-      readonly done?: (esito: EsitoAutorizzazione<O>, operation: Operation<O>) => unknown;
-      readonly refused?: (operation: Operation<O>) => unknown;
+      readonly done?: (esito: EsitoAutorizzazione<O>) => unknown;
+      readonly refused?: () => unknown;
     } = {},
   ) {}
 
@@ -132,13 +132,13 @@ export class OperationApproval<O> {
       esito = await this.send(operation, approval);
     } catch (refusal) {
       this.refuse(refusal, operation);
-      this.owner.refused?.(operation);
+      this.owner.refused?.();
       return false;
     }
     if (!esito) return false;
     this.doubt.set('');
     this.outcome.set(esito);
-    await this.owner.done?.(esito, operation);
+    await this.owner.done?.(esito);
     return true;
   }
 
