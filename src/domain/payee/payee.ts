@@ -1,6 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { AbstractControl, FormControl, Validators } from '@angular/forms';
 import { followContact } from '../rubrica/follow-contact';
+import { cut } from '@/core/formats/text-filters';
 import { ngIban } from '@/kit/fields/checks/ng-iban';
 import { Condivisione } from '@/orders/order/order';
 import { bicFollows } from '../iban/bic-follows';
@@ -157,7 +158,7 @@ export class Payee {
 
 const bookContact = ({ idContatto, nomeBeneficiario, ibanList, condivisione }: InfoContatto) => ({
   id: idContatto,
-  name: nomeBeneficiario.slice(0, LONGEST_NAME).trim(),
+  name: cut(nomeBeneficiario, LONGEST_NAME),
   addresses: ibanList.map(({ iban }) => iban),
   people: condivisione,
 });

@@ -1,5 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
+import { cut } from '@/core/formats/text-filters';
 import type { ContactSources } from '@/kit/elements/screen-header/screen-header';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import type { InputType } from '@/kit/fields/input/input-kinds';
@@ -150,7 +151,7 @@ export class ReachablePayee {
     const { rule, longestName } = this.settings;
     return {
       id: info.idContatto,
-      name: info.nomeBeneficiario.slice(0, longestName).trim(),
+      name: cut(info.nomeBeneficiario, longestName),
       addresses: reachedAt(info, rule().type),
       people: info.condivisione,
     };

@@ -20,14 +20,20 @@ const me = { nominativoDebitore: 'LIVIA MORETTI', indirizzoDebitore: 'Via Tigli'
 
 interface Bank {
   readonly parametri?: object;
+  /** The customer's data that differ from `me`. */
+  readonly own?: Partial<typeof me>;
   readonly repeat?: object;
   readonly bozze?: readonly object[];
 }
 
-async function open({ parametri, repeat, bozze = [] }: Bank) {
+async function open({ parametri, own, repeat, bozze = [] }: Bank) {
   let tellProfile: () => void = () => undefined;
   const profile = new Promise((resolve) => {
-    const { nominativoDebitore: descrizione, indirizzoDebitore: indirizzo, codiceFiscale } = me;
+    const {
+      nominativoDebitore: descrizione,
+      indirizzoDebitore: indirizzo,
+      codiceFiscale,
+    } = { ...me, ...own };
     const datiPersonali = { descrizione, indirizzo, codiceFiscale };
     tellProfile = () => resolve({ datiUtente: { datiPersonali } });
   });
@@ -95,6 +101,28 @@ it.each<[string, Bank, (screen: Screen) => unknown, object]>([
     expect(await screen.debtor()).toEqual(expected);
   },
 );
+
+it.each([me.codiceFiscale, ''])(
+  "clears the customer's own address when another debtor is typed over them, whose tax code was '%s'",
+  async (codiceFiscale) => {
+    const { debtor, form } = await open({ own: { codiceFiscale } });
+    expect(await debtor()).toEqual({ ...me, codiceFiscale });
+    form.controls.nominativoDebitore.setValue('Ada Moretti');
+    form.controls.codiceFiscale.setValue('MRTDAA');
+    expect(form.value.indirizzoDebitore).toBe('');
+  },
+);
+
+it('shortens names and addresses of a contact and of the customer to the lengths that the form accepts', async () => {
+  const long = 'x'.repeat(118);
+  const { debtor, form, page } = await open({ own: { nominativoDebitore: long, indirizzoDebitore: long } });
+  page.component['order'].kind.fromContact!({ id: 4, alias: long });
+  const { nominativoDebitore, indirizzoDebitore } = await debtor();
+  const lengths = [form.value.nomeBeneficiario, nominativoDebitore, indirizzoDebitore].map(
+    (text) => text!.length,
+  );
+  expect(lengths).toEqual([70, 50, 40]);
+});
 
 it.each([
   ['are kept if the bank offers them', 'B2B', 'S', ['B2B', 'S']],
