@@ -1,6 +1,7 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { withoutErrorPopup } from './call-marks';
 import { ReadCache } from './read-cache';
 
 type QueryValue = string | number | boolean;
@@ -38,9 +39,9 @@ export class BaseApi {
     return this.send('DELETE', address, body, query, context);
   }
 
-  /** The bytes of a document. With a `body` the request is a POST. */
+  /** The bytes of a document. With a `body` the request is a POST. Pass it to `StampaServices`, which shows errors. */
   readDocument(address: string, query?: Query, body?: object): Promise<ArrayBuffer> {
-    return this.send(body ? 'POST' : 'GET', address, body, query, undefined, 'arraybuffer');
+    return this.send(body ? 'POST' : 'GET', address, body, query, withoutErrorPopup(), 'arraybuffer');
   }
 
   /** Called when a session ends. */

@@ -142,6 +142,14 @@ describe('the HTTP chain', () => {
     ]);
   });
 
+  it('opens no popup for a document that cannot be read, because its caller shows the error', async () => {
+    start();
+    const read = api.readDocument('/hbws/seam/resource/rest/kiid/pdf/isin/IT1');
+    server.expectOne(() => true).flush(new ArrayBuffer(0), { status: 500, statusText: 'Error' });
+    await expect(read).rejects.toMatchObject({ status: 500 });
+    expect(steps).toEqual([]);
+  });
+
   it('shows warnings, and returns the response even if their popup fails', async () => {
     start();
     showAlertErrore.mockRejectedValueOnce(new Error('no popup'));

@@ -1,10 +1,12 @@
 import { Type, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { browserDevice } from '@/device/browser/browser-device';
 import { APP_CONSTS } from '@/core/app-consts';
 import { BaseApi } from '@/core/http/base-api';
 import { Navigation } from '@/core/navigation/navigation';
 import { STATES } from '@/core/navigation/states';
+import { RootContext } from '@/core/root-context';
 import { GlobalServices } from '@/core/session/global-services';
 import { applyPrelogin } from '@/core/session/prelogin-settings';
 import { Profile } from '@/core/session/profile';
@@ -82,5 +84,6 @@ export async function openScreen<T>(screen: Type<T>, opening: Opening = {}) {
       },
     },
   ]);
+  TestBed.inject(RootContext).loggedIn.set(true);
   return { page, read, write };
 }

@@ -5,6 +5,7 @@ import { KDM_CONSTS } from '@/core/http/kdm-consts';
 import { LoadingService } from '@/core/async/loading-service';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { DocumentFiles } from '@/kit/platform/document-files';
+import { RootContext } from '@/core/root-context';
 import { Profile } from '@/core/session/profile';
 import { logError } from '@/core/utility/log-error';
 
@@ -17,6 +18,7 @@ export class StampaServices {
   private readonly profile = inject(Profile);
   private readonly loading = inject(LoadingService);
   private readonly notify = inject(NotifyService);
+  private readonly root = inject(RootContext);
 
   /** Opens the printable document of an order. */
   stampa(code: string, order: object): Promise<void> {
@@ -44,7 +46,8 @@ export class StampaServices {
       });
     } catch (error) {
       logError('A document could not be opened', error);
-      await this.notify.showAlertErrore('generic.stampa.titolo', 'generic.stampa.errore');
+      if (this.root.loggedIn())
+        await this.notify.showAlertErrore('generic.stampa.titolo', 'generic.stampa.errore');
     }
   }
 
