@@ -106,7 +106,10 @@ function runAllInBrowser(files) {
 
 ensurePackages();
 const inBrowser = files.filter((file) => file.endsWith('.mjs'));
-const asUnits = files.filter((file) => !file.endsWith('.mjs'));
+// Unit tests may also be named by their path below `src`.
+const asUnits = files
+  .filter((file) => !file.endsWith('.mjs'))
+  .map((file) => (/^([./]|src\/)/.test(file) ? file : `src/${file}`));
 if (inBrowser.length || !files.length) env.CHROMIUM = ensureBrowser();
 // Most of a build's time goes into checking types. Without files, all types are checked.
 if (files.length) env.NG_BUILD_TYPE_CHECK = '0';
