@@ -5,7 +5,7 @@
 //   npm test e2e/home.test.mjs
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { relative, resolve } from 'node:path';
 import { ensureBrowser } from './browser.mjs';
 import { ensurePackages, root, run } from './packages.mjs';
 
@@ -109,7 +109,8 @@ const inBrowser = files.filter((file) => file.endsWith('.mjs'));
 // Unit tests may also be named by their path below `src`.
 const asUnits = files
   .filter((file) => !file.endsWith('.mjs'))
-  .map((file) => (/^([./]|src\/)/.test(file) ? file : `src/${file}`));
+  .map((file) => relative(root, resolve(root, file)))
+  .map((file) => (/^src\b/.test(file) ? file : `src/${file}`));
 if (inBrowser.length || !files.length) env.CHROMIUM = ensureBrowser();
 // Most of a build's time goes into checking types. Without files, all types are checked.
 if (files.length) env.NG_BUILD_TYPE_CHECK = '0';
