@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { decodeBase64 } from '@/device/base64';
 import { FileOpener } from '@/device/file-opener';
 import { LinkOpener } from '@/device/link-opener';
+import { withoutErrorPopup } from '@/core/http/call-marks';
 import { Endpoint } from '@/core/http/endpoint';
 import { isOwnOrigin } from '@/core/http/is-own-origin';
 
@@ -15,12 +16,16 @@ export class DocumentFiles {
   private readonly files = inject(FileOpener);
   private readonly links = inject(LinkOpener);
 
-  /** Only the bank's own servers may receive the session. A document from elsewhere opens at its own address. */
+  /**
+   * Only the bank's own servers may receive the session. A document from elsewhere opens at its own address. The caller
+   * shows errors.
+   */
   async openFile(url: string, fileName = `${Date.now()}`, fileExt = '.pdf'): Promise<void> {
     if (!isOwnOrigin(url, this.endpoint.getCurrentEndpoint())) {
       return this.links.open(url);
     }
-    const content = await firstValueFrom(this.http.get(url, { responseType: 'arraybuffer' }));
+    const options = { context: withoutErrorPopup(), responseType: 'arraybuffer' } as const;
+    const content = await firstValueFrom(this.http.get(url, options));
     await this.files.open(fileName + fileExt, new Blob([content]));
   }
 
