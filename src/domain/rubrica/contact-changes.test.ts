@@ -51,13 +51,10 @@ it.each([
   'uses the function code in %s to change whether the contact needs a one-time password',
   async (key, contact, more) => {
     const book = changes({ [key]: 'CODE' }, 'credential');
-    const [changed, exempted] = [vi.fn(), vi.fn()];
-    const root = TestBed.inject(RootContext);
-    root.on('rubrica:contact-changed', changed);
-    root.on('rubrica:exemption-changed', exempted);
+    const changed = vi.fn();
+    TestBed.inject(RootContext).on('rubrica:contact-changed', changed);
     expect(await book.dispensa(contact)).toBe(true);
-    expect(exempted).toHaveBeenCalledOnce();
-    // This event would reset an open form to the IBAN that the contact had when the approval was requested.
+    // The contact may come from a list that is being reloaded: this event would put a former IBAN into an open form.
     expect(changed).not.toHaveBeenCalled();
     const sent = { idContatto: 4, credenziale: { otp: '1' }, funzione: 'CODE', ...more };
     expect(operazioneAutenticata).toHaveBeenCalledExactlyOnceWith('CODE', sent);

@@ -102,18 +102,10 @@ export class ContactChanges {
     const key = dispensato ? 'CHIAVE_DISPENSA' : 'CHIAVE_NO_DISPENSA';
     const change = await this.atOnce(key, contact, { dispensato });
     if (!change) return false;
-    const send: typeof change.send = async (credential, by) => {
-      const esito = await change.send(credential, by);
-      this.root.emit('rubrica:exemption-changed');
-      return esito;
-    };
-    return this.approve(
-      { ...change, send },
-      {
-        title: 'rubrica.dispensaContatto',
-        note: dispensato ? 'rubrica.form.messaggioDispensa' : 'rubrica.form.messaggioRevocaDispensa',
-      },
-    );
+    return this.approve(change, {
+      title: 'rubrica.dispensaContatto',
+      note: dispensato ? 'rubrica.form.messaggioDispensa' : 'rubrica.form.messaggioRevocaDispensa',
+    });
   }
 
   /**

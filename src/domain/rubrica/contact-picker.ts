@@ -115,10 +115,7 @@ export class ContactPicker {
 
   constructor() {
     void this.contacts.load(this.book);
-    const reload = () => void this.contacts.load(this.book);
-    onRootEvent('rubrica:contact-changed', reload);
-    onRootEvent('rubrica:exemption-changed', reload);
-    onRootEvent('app:order-ended', ({ isKnown }) => isKnown || reload());
+    onRootEvent('rubrica:contact-changed', () => void this.contacts.load(this.book));
     effect((onCleanup) => {
       const making = this.contacts.value() && setTimeout(this.texts, SLIDE_MS);
       onCleanup(() => clearTimeout(making));

@@ -20,8 +20,6 @@ declare module '@/core/root-context' {
     'rubrica:contacts-read': readonly Contatto[];
     /** `contact` has the new data; undefined when the contact was deleted. */
     'rubrica:contact-changed': { readonly id: Contatto['id']; readonly contact?: Contatto };
-    /** Only the exemption from the one-time password has changed, so open forms needn't update. */
-    'rubrica:exemption-changed': void;
   }
 }
 

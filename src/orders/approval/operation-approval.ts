@@ -96,7 +96,7 @@ export class OperationApproval<O> {
 
   /**
    * Shows the result in a popup to a customer who has left the screen, so that they don't approve the operation again.
-   * `label` names the operation, because another one may be on the screen by then.
+   * `label` names the operation, because its screen is no longer open.
    */
   async tell(label: string, done = 'TRANSACTION.DONE'): Promise<void> {
     if (!this.root.loggedIn()) return;

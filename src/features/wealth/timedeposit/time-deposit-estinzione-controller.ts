@@ -56,9 +56,9 @@ export class TimeDepositEstinzioneController {
   protected readonly approval = new OperationApproval<unknown>({
     done: async () => {
       await this.steps.show('success');
-      await this.tellWhoHasLeft();
+      await this.tellIfLeft();
     },
-    refused: () => this.tellWhoHasLeft(),
+    refused: () => this.tellIfLeft(),
   });
   /** The approval starts once the bank has returned the order that ends the deposit. */
   protected readonly simulation = new Loadable(async () => {
@@ -101,7 +101,7 @@ export class TimeDepositEstinzioneController {
     void this.navigation.navigateTo(this.product.states.elenco);
   }
 
-  private async tellWhoHasLeft(): Promise<void> {
+  private async tellIfLeft(): Promise<void> {
     const headline = { amount: this.deposit!.importo, text: `${this.texts}.lbl.estinzionePageTitle` };
     if (this.approval.isLeft) await this.approval.tell(orderName(headline, this.translate));
   }

@@ -6,7 +6,7 @@ import { CarteECommerceAttivazioneController } from './carte-ecommerce-attivazio
 
 const TYPE = 'kastrel.hb.ws.carteecommerce.carteEcommerce';
 
-it('has the phone number of every card as it is after a change which ended once the screen was open', async () => {
+it("shows a card's new phone number if a change ends while the screen is open", async () => {
   let cellulare = '3330000001';
   const parametri = () => ({
     carte: ['3', '4'].map((idCarta) => ({ idCarta, pan: idCarta })),
