@@ -170,6 +170,7 @@ export class RequestPage {
 
   protected back(): void {
     this.request().back();
+    // An approval with an unknown outcome may have changed the record.
     if (this.request().approval.doubt()) this.record()?.orderEnded();
   }
 
