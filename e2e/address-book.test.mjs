@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { DOWN, holdBack, logIn, openLogin } from './bank.mjs';
-import { transferBank } from './checked-transfer.mjs';
+import { CALL, transferBank } from './checked-transfer.mjs';
 import { button, field, fill, goTo, holds, modalsClosed, openDemo, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
@@ -11,7 +11,6 @@ const app = useApp();
 const [OLD, NEW] = ['IT33R0773101600000000031187', 'IT60X0542811101000000123456'];
 const FIRST = 'IT05W0773102100000000036054';
 const inFours = (iban) => iban.match(/.{1,4}/g).join(' ');
-const CALL = { codiceCredenziale: 'NUMERO_VERDE_BASE', numeroDaChiamare: '800123456', otp: '4711' };
 const lucia = (iban, more = {}) => [
   { id: 3, alias: 'Lucia', iban: [{ seq: 1, iban, isDefault: true }], ...more },
 ];

@@ -109,8 +109,7 @@ const inBrowser = files.filter((file) => file.endsWith('.mjs'));
 // Unit tests may also be named by their path below `src`.
 const asUnits = files
   .filter((file) => !file.endsWith('.mjs'))
-  .map((file) => relative(root, resolve(root, file)))
-  .map((file) => (/^src\b/.test(file) ? file : `src/${file}`));
+  .map((file) => relative(root, resolve(root, file)).replace(/^(?!src\b)/, 'src/'));
 if (inBrowser.length || !files.length) env.CHROMIUM = ensureBrowser();
 // Most of a build's time goes into checking types. Without files, all types are checked.
 if (files.length) env.NG_BUILD_TYPE_CHECK = '0';

@@ -39,7 +39,10 @@ export class BaseApi {
     return this.send('DELETE', address, body, query, context);
   }
 
-  /** The bytes of a document. With a `body` the request is a POST. Pass it to `StampaServices`, which shows errors. */
+  /**
+   * The bytes of a document. With a `body` the request is a POST. Opens no popup if it fails: `StampaServices`, which
+   * opens the document, shows the error.
+   */
   readDocument(address: string, query?: Query, body?: object): Promise<ArrayBuffer> {
     return this.send(body ? 'POST' : 'GET', address, body, query, withoutErrorPopup(), 'arraybuffer');
   }

@@ -105,7 +105,7 @@ export class ContactDetail {
     async () => (await this.rubrica.getParametri()).parametri['RUBRICHE_CLIENTE_DISPENSA'],
   );
 
-  /** An edit or deletion that was started here has an unknown outcome. */
+  /** A change that was started here has an unknown outcome. */
   private isInDoubt = false;
 
   constructor() {

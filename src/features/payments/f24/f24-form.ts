@@ -119,7 +119,8 @@ export function fromF24(form: F24Form, order: Partial<F24>): void {
 
 /**
  * Clears the guardian and the tick for the tax year that came with the order, once the form is for another taxpayer:
- * when neither name nor tax code match the order's. If the order has only a tax code, the customer may correct it.
+ * when neither name nor tax code match the order's. If the order has only a tax code, the customer may complete or
+ * correct it.
  */
 function dropWithTaxpayer({
   value: before,

@@ -103,7 +103,7 @@ it.each<[string, Bank, (screen: Screen) => unknown, object]>([
 );
 
 it.each([me.codiceFiscale, ''])(
-  "clears the customer's own address when another debtor is typed over them, whose tax code was '%s'",
+  "clears the customer's address when another debtor is typed (tax code of the customer: '%s')",
   async (codiceFiscale) => {
     const { debtor, form } = await open({ own: { codiceFiscale } });
     expect(await debtor()).toEqual({ ...me, codiceFiscale });
