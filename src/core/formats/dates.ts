@@ -44,10 +44,6 @@ export function toServerDate(day: Day): string {
   return `${day}T12:00:00.000Z`;
 }
 
-export function toMilliseconds(day: Day): number {
-  return Date.parse(toServerDate(day));
-}
-
 /** Adds the period of a list to a query for the older services, if both days are given. */
 export function addDatesParams<T extends object>(
   params: T,

@@ -188,5 +188,3 @@ export class JiffyServices extends OrderClient<OrderParameters, JiffyPayment> {
     return this.check(`${path}/${segment(session)}`, undefined, secretEnd());
   }
 }
-
-export type Membership = Awaited<ReturnType<JiffyServices['getJiffyData']>>;
