@@ -9,7 +9,7 @@ import { NotifyService } from '@/kit/overlays/notify-service';
 import type { ApprovalStep } from '../approval/approval-step';
 import { EsitoAutorizzazione } from '../approval/authorisation';
 import { Operation, isLogin } from '../approval/operation';
-import { ApprovalElsewhere } from './approval-elsewhere';
+import { ApprovalElsewhere } from '../approval/approval-elsewhere';
 import { TypedCode } from './typed-code';
 
 /** Text keys: about the notification on the other phone, what to do without one, and the field for its code. */

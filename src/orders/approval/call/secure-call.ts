@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { LoadingService } from '@/core/async/loading-service';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { ModalService } from '@/kit/overlays/modal-service';
-import { ApprovalElsewhere } from '../../authenticator/approval-elsewhere';
+import { ApprovalElsewhere } from '../approval-elsewhere';
 import { EsitoAutorizzazione } from '../authorisation';
 import { Operation } from '../operation';
 import type { CallParameters } from './call-view';
