@@ -70,7 +70,7 @@ export class ApprovalModal {
         const title: string = this.translate.instant(texts.title, { asWritten: true });
         void approval.tell([title, operation.name].filter(Boolean).join('\n'), texts.done);
       } else if (approval.doubt()) {
-        this.root.emit('app:order-ended', { functionName: operation.functionName, isKnown: false });
+        approval.reloadData();
       }
     }
     return approval.outcome();

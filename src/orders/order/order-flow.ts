@@ -101,6 +101,7 @@ export class OrderFlow<T, O = T> {
   back(): void {
     this.checked.set(undefined);
     this.steps.back(this.titles.new);
+    this.approval.reloadData();
   }
 
   private get titles() {
