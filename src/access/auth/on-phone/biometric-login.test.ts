@@ -22,6 +22,7 @@ class Login {
 }
 
 const rimuoviCompletamenteFingerprint = vi.fn();
+const hasHint = signal(false);
 const unlock = vi.fn(async () => ({ login: 'segreta' }));
 
 /** The login of a customer whose password is stored for biometrics. */
@@ -30,7 +31,7 @@ function open(settings: object, prelogin: Partial<PreloginLoad>) {
   const fingerprint = {
     removals: () => 0,
     getImpostazioniFingerprint: async () => 'touch',
-    mostrareMessaggioSpecificoSO: async () => false,
+    mostrareMessaggioSpecificoSO: async () => hasHint(),
     rimuoviCompletamenteFingerprint,
   };
   return show(Login, [
@@ -67,4 +68,12 @@ it('the fingerprint is requested automatically only after the first tour has clo
   expect(unlock).not.toHaveBeenCalled();
   closeTour();
   await vi.waitFor(() => expect(unlock).toHaveBeenCalledOnce());
+});
+
+it('explains the sensor also if the bank asks for it only after the login form has opened', async () => {
+  const page = await open({}, {});
+  await vi.waitFor(() => expect(page.find('ion-button')).toBeTruthy());
+  expect(page.find('p')).toBeNull();
+  hasHint.set(true);
+  await vi.waitFor(() => expect(page.find('p')).toBeTruthy());
 });
