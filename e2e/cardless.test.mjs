@@ -76,9 +76,9 @@ function machineCode(bank = '07731', hours = 1) {
 
 const scan = (page, text) => page.evaluate((code) => (globalThis.kastrelDevice.scan = { text: code }), text);
 
-test("only a valid code of the customer's own bank is accepted, and a wrong password leads back to the scan", async () => {
+test("only a valid code of the customer's own bank is accepted, and a refused approval leads back to the scan", async () => {
   const page = await openWithdrawal({
-    '/PRELIEVOCARDLESS/autorizza': { body: { stato: 'CREDENZIALE_ERRATA' } },
+    '/PRELIEVOCARDLESS/autorizza': [refused(220502), { body: { stato: 'CREDENZIALE_ERRATA' } }],
     '/dispo/PRELIEVOCARDLESS': { body: { codiceCredenziale: 'PASSWORD_DISPOSITIVA' } },
   });
   await button(page, 'Conferma').click();
@@ -91,10 +91,14 @@ test("only a valid code of the customer's own bank is accepted, and a wrong pass
     await page.locator('ion-alert').waitFor({ state: 'detached' });
   }
   await scan(page, machineCode());
-  await button(page, 'Scatta').click();
-  await page.locator('input[type=password]').fill('sbagliata');
-  await button(page, 'Autorizza').click();
-  await button(page, 'Ok').click();
+  for (const reason of ['Timeout Strong Authentication', 'Le credenziali inserite sono errate']) {
+    await button(page, 'Scatta').click();
+    await page.locator('input[type=password]').fill('sbagliata');
+    await button(page, 'Autorizza').click();
+    await reads(page, reason);
+    await button(page, 'Ok').click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+  }
   await button(page, 'Scatta').waitFor();
 });
 

@@ -195,7 +195,9 @@ export class PrelievoCardlessController {
       }
       const payment = { amount: this.form.getRawValue().importo, ibans: [] };
       const operation = this.auth.ordine<never>(FUNCTION, order.id);
-      return { order, operation: { ...operation, isQuiet: true, payment, whenUnknown: LOST } };
+      const send: typeof operation.send = (credential, by) =>
+        operation.send(credential, by).catch(this.teller.explain);
+      return { order, operation: { ...operation, send, isQuiet: true, payment, whenUnknown: LOST } };
     });
   }
 

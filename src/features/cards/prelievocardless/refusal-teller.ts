@@ -15,6 +15,12 @@ export class RefusalTeller {
     return this.translate.instant(key) === key ? 'GENERIC.ERROR_TEXT' : key;
   }
 
+  /** For `catch` of an approval: the bank may refuse it with one of its codes, which is replaced with its text key. */
+  readonly explain = (refusal: { readonly codiceErroreHost?: number } | null): never => {
+    const code = refusal?.codiceErroreHost;
+    throw code ? this.reason(new Refusal(code)) : refusal;
+  };
+
   tell(refusal: unknown): Promise<void> {
     return this.notify.showAlertErrore(undefined, this.reason(refusal));
   }
