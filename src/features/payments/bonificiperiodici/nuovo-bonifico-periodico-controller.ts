@@ -3,7 +3,6 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { Payee } from '@/domain/payee/payee';
 import { PayeeFields } from '@/domain/payee/payee-fields';
-import { Contatto } from '@/domain/rubrica/contatto';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { OrderPage } from '@/orders/order/order-page';
 import { OrderWizard } from '@/orders/order/order-wizard';
@@ -78,7 +77,7 @@ export class NuovoBonificoPeriodicoController {
       this.schedule.fill(order);
       this.payee.filled();
     },
-    fromContact: (contact) => this.payee.take(contact as Contatto),
+    fromContact: (contact) => this.payee.take(contact),
     picksFromHeader: () => !this.isChange(),
     check: async (order) => {
       const opened = this.opened();

@@ -9,7 +9,6 @@ import { formatNumber } from '@/core/formats/number-format';
 import { readParameters } from '@/core/session/parameters';
 import { translate as textOr } from '@/core/utility/utility';
 import { Payee } from '@/domain/payee/payee';
-import { Contatto } from '@/domain/rubrica/contatto';
 import { SHEET } from '@/kit/elements/sheet/sheet';
 import { pickForFields } from '@/kit/fields/field/pick-for-fields';
 import { CoreInput } from '@/kit/fields/input/core-input';
@@ -105,7 +104,7 @@ export class BonificoEsteroCtrl {
       this.form.patchValue(fromBonificoEstero(order, this.choices(), this.settings()));
       this.payee.filled();
     },
-    fromContact: (contact) => this.payee.take(contact as Contatto),
+    fromContact: (contact) => this.payee.take(contact),
     rows: (order, sentAt) => esteroRows(order, sentAt, this.form.getRawValue(), this.settings()),
   });
 

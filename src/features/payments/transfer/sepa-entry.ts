@@ -3,7 +3,6 @@ import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { ParameterMap } from '@/core/session/parameters';
 import { Payee } from '@/domain/payee/payee';
-import { Contatto } from '@/domain/rubrica/contatto';
 import { OrderKind } from '@/orders/order/order-kind';
 import { Bonifico, Motivazione, ParametriSepa, brief, toDraft } from './bonifico';
 import { Reason, ReasonChoice, toReason } from './payment-reasons';
@@ -51,7 +50,7 @@ export class SepaEntry {
       this.payee.filled();
       this.reasons.take(order.motivazionePagamento);
     },
-    fromContact: (contact) => this.payee.take(contact as Contatto),
+    fromContact: (contact) => this.payee.take(contact),
     rows: (order, sentAt) => sepaRows(order, sentAt, this.form.getRawValue(), this.settings(), this.variant),
   } satisfies Partial<OrderKind<ParametriSepa, Bonifico>>;
 

@@ -5,7 +5,6 @@ import { bool, json, readParameters } from '@/core/session/parameters';
 import { detailRowFactory } from '@/domain/movement-detail/detail-row-factory';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { MOBILE_NUMBER, ReachablePayee } from '@/domain/payee/reachable-payee';
-import type { Contatto } from '@/domain/rubrica/contatto';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import type { OrderParameters } from '@/orders/order/order';
 import { OrderAmount, amountControl } from '@/orders/order/order-amount';
@@ -114,7 +113,7 @@ export class JiffyPagamentoCtrl {
       this.form.patchValue({ importo, causale: `${causale ?? ''}`.slice(0, LONGEST_REASON) });
       this.payee.fill(nominativoDestinatario ?? '', numeroTelefonoDestinatario);
     },
-    fromContact: (contact) => this.payee.take(contact as Contatto),
+    fromContact: (contact) => this.payee.take(contact),
     picksFromHeader: true,
     contactSources: this.payee.sources,
     rows: (order) => [

@@ -11,7 +11,6 @@ import { Parameter, bool, readParameters, text } from '@/core/session/parameters
 import { LONGEST_NAME } from '@/domain/payee/payee';
 import { PayeeContact } from '@/domain/payee/payee-contact';
 import { ReachablePayee } from '@/domain/payee/reachable-payee';
-import type { Contatto } from '@/domain/rubrica/contatto';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreToggle } from '@/kit/fields/toggle/core-toggle';
 import { NotifyService } from '@/kit/overlays/notify-service';
@@ -101,7 +100,7 @@ export class ZovuzNuovoController {
       this.form.patchValue(more);
       this.payee.fill(beneficiario, contattoBeneficiario);
     },
-    fromContact: (contact) => this.payee.take(contact as Contatto),
+    fromContact: (contact) => this.payee.take(contact),
     picksFromHeader: true,
     contactSources: this.payee.sources,
     // If the customer repeats the order from here, it must not count as a draft.
