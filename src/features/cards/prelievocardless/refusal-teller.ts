@@ -1,7 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { knownKey, translate } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Refusal } from './prelievo-cardless-services';
+
+const keyOf = (code?: number) => `prelievocardless.codiciErrore.${code}`;
 
 /** Explains to the customer why the server refuses a withdrawal. */
 @Injectable({ providedIn: 'root' })
@@ -11,14 +14,13 @@ export class RefusalTeller {
 
   /** Text key of the reason. */
   reason(refusal: unknown): string {
-    const key = `prelievocardless.codiciErrore.${(refusal as Refusal | undefined)?.code}`;
-    return this.translate.instant(key) === key ? 'GENERIC.ERROR_TEXT' : key;
+    return knownKey(this.translate, keyOf((refusal as Refusal | undefined)?.code), 'GENERIC.ERROR_TEXT');
   }
 
-  /** For `catch` of an approval: the bank may refuse it with one of its codes, which is replaced with its text key. */
+  /** For `catch`: the refusal of an approval may contain one of these codes, too. Its text key then replaces it. */
   readonly explain = (refusal: { readonly codiceErroreHost?: number } | null): never => {
-    const code = refusal?.codiceErroreHost;
-    throw code ? this.reason(new Refusal(code)) : refusal;
+    const key = keyOf(refusal?.codiceErroreHost);
+    throw translate(this.translate, key, '') ? key : refusal;
   };
 
   tell(refusal: unknown): Promise<void> {
