@@ -151,4 +151,22 @@ describe('the approval of an operation', () => {
     });
     expect(await readAgain()).toBe(!!outcome);
   });
+
+  it('reloads data once after each failed try while an outcome is unknown', async () => {
+    const ended = vi.fn();
+    TestBed.inject(RootContext).on('app:order-ended', ended);
+    for (const [status, reloads] of [
+      [400, 0],
+      [500, 1],
+      [400, 1],
+    ] as const) {
+      ended.mockClear();
+      const { sent, request } = send();
+      request.flush({ codiceErrore: 'A_LIMITE' }, { status, statusText: 'any' });
+      await sent;
+      approval.reloadData();
+      approval.reloadData();
+      expect(ended).toHaveBeenCalledTimes(reloads);
+    }
+  });
 });

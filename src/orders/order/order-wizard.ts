@@ -177,6 +177,8 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
 
   confirmRequestError(): void {
     this.flow.back();
+    // After an unknown outcome, the balance and the sent orders may only now show that the order was carried out.
+    this.readAccount();
   }
 
   /** Loads the drafts and sent orders of the chosen account again. */

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { knownKey, translate } from '@/core/utility/utility';
+import { knownKey } from '@/core/utility/utility';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { Refusal } from './prelievo-cardless-services';
 
@@ -17,10 +17,9 @@ export class RefusalTeller {
     return knownKey(this.translate, keyOf((refusal as Refusal | undefined)?.code), 'GENERIC.ERROR_TEXT');
   }
 
-  /** For `catch`: the refusal of an approval may contain one of these codes, too. Its text key then replaces it. */
+  /** For `catch` of an approval: replaces a refusal that has a known code with the text key of that code. */
   readonly explain = (refusal: { readonly codiceErroreHost?: number } | null): never => {
-    const key = keyOf(refusal?.codiceErroreHost);
-    throw translate(this.translate, key, '') ? key : refusal;
+    throw knownKey(this.translate, keyOf(refusal?.codiceErroreHost), '') || refusal;
   };
 
   tell(refusal: unknown): Promise<void> {
