@@ -58,7 +58,7 @@ export class Profile {
     return this.api.doGet(`${USER}/profili/anagrafe`);
   }
 
-  /** Like `getRegistry`, but cached until the next order, for screens that show the data beside an account. */
+  /** Like `getRegistry`, but cached, for screens that show the data beside an account. */
   getProfiloAnagrafe<T>(): Promise<Readonly<T>> {
     return this.cache.getCached('Profile_getProfiloAnagrafe', () => this.getRegistry<T>());
   }

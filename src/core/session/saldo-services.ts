@@ -11,11 +11,17 @@ export class SaldoServices {
   private readonly cache = inject(CacheService);
   private readonly loading = inject(LoadingService);
 
-  /** Cached until an order may have changed the balance. */
   getSaldo(codiceRapporto: number): Promise<Saldo> {
     return this.cache.getCached(
       'SaldoServices_getSaldo',
-      () => this.api.doGet<Saldo>(`${KDM_CONSTS.ABI_USER_URL_PREFIX}/rapporti/saldi/${codiceRapporto}`),
+      async () => {
+        const path = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/rapporti/saldi/${codiceRapporto}`;
+        const saldo = await this.api.doGet<Saldo | null>(path);
+        if ((saldo?.saldoDisponibile ?? saldo?.saldoContabile) == null) {
+          throw new TypeError('The response contains no balance');
+        }
+        return saldo!;
+      },
       undefined,
       codiceRapporto,
     );

@@ -41,6 +41,22 @@ describe('Loadable', () => {
     expect(state()).toEqual([undefined, false]);
   });
 
+  it('keeps the old value if a refresh fails, but not if something else was chosen meanwhile', async () => {
+    const { reading, requests, state } = open();
+    const fail = async (load: Promise<void>) => {
+      requests.at(-1)!.fail();
+      await load;
+    };
+    reading.value.set('old');
+    await fail(reading.refresh('subject'));
+    expect(state()).toEqual(['old', false]);
+    const refresh = reading.refresh('subject');
+    await fail(reading.begin('other'));
+    requests[1]!.fail();
+    await refresh;
+    expect(state()).toEqual([undefined, true]);
+  });
+
   it('drops a response to an earlier request, and counts an empty one as a failure', async () => {
     const { reading, requests, state } = open();
     const loads = [reading.load('first'), reading.load('second')];

@@ -43,8 +43,11 @@ export class Loadable<A extends unknown[], T> implements Reloadable<T> {
   /** Like `load`, but keeps the old value if the request fails. */
   async refresh(...choice: A): Promise<void> {
     const shown = this.value();
-    await this.load(...choice);
-    if (this.failed() && shown !== undefined) this.show(shown);
+    const loading = this.load(...choice);
+    const { latest } = this;
+    await loading;
+    // Something else may have been chosen meanwhile.
+    if (this.latest === latest && this.failed() && shown !== undefined) this.show(shown);
   }
 
   /** Like `load`, but clears the old value first: for another account, or a retry. */

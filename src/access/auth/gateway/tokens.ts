@@ -15,6 +15,9 @@ export class Tokens {
   /** The pending renewal of the token. New requests wait for it. */
   renewal?: Promise<void>;
 
+  /** Pending while the token is renewed, or the customer is asked whether they are still there. */
+  upkeep?: Promise<void>;
+
   private tenure = new AbortController();
 
   /** Aborted when the tokens are dropped: responses to earlier requests are then ignored. */

@@ -70,8 +70,6 @@ export class SessionTimeoutService {
   private lastInteraction = this.clock.now();
   private pending?: ReturnType<typeof setTimeout>;
   private isSessionOn = false;
-  /** A popup is open, or a renewal is pending. */
-  private isBusy = false;
   /** The token whose end has been announced to the customer. */
   private announced?: Tokens['lastTokenResponse'];
 
@@ -122,16 +120,15 @@ export class SessionTimeoutService {
   private check(): void {
     clearTimeout(this.pending);
     const token = this.tokens.lastTokenResponse;
-    if (!token || this.isBusy) {
+    if (!token || this.tokens.upkeep) {
       return;
     }
     const need = this.isSessionOn
       ? nextCheck(token, this.times, this.lastInteraction, token === this.announced, this.clock.now())
       : endOf(token) - this.clock.now();
     if (typeof need !== 'number') {
-      this.isBusy = true;
-      void this.meet(need, token).finally(() => {
-        this.isBusy = false;
+      this.tokens.upkeep = this.meet(need, token).finally(() => {
+        this.tokens.upkeep = undefined;
         this.check();
       });
     } else if (need > 0) {

@@ -72,10 +72,9 @@ export class CBillServices extends OrderClient<CBillParameters, CBill> {
 
   /** The tax codes of the account's holders. */
   getCodiciFiscali(codiceRapporto: number): Promise<readonly string[]> {
-    return this.cache.getCached(
+    return this.cache.getParameters(
       'CBillServices_getCodiciFiscali',
       () => this.rest.doGet<string[]>(`${this.path}/codicefiscale/${codiceRapporto}`).catch(rejectBody),
-      undefined,
       codiceRapporto,
     );
   }

@@ -28,10 +28,9 @@ export class F24Services extends OrderClient<F24Parameters, F24> {
   lookup(list: string, province?: string): Promise<readonly Codice[]> {
     const within = province === undefined ? '' : `/${encodeURIComponent(province)}`;
     const key = `F24Services_get${list[0]!.toUpperCase()}${list.slice(1)}`;
-    return this.cache.getCached(
+    return this.cache.getParameters(
       key,
       () => onlyList(this.rest.doGet<Codice[]>(`${this.path}/lookup/${list}${within}`)).catch(rejectBody),
-      undefined,
       province,
     );
   }

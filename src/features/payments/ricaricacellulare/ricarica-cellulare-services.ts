@@ -22,7 +22,7 @@ export class RicaricaCellulareServices extends OrderClient<RicaricaParameters, R
   }
 
   getElencoGestori(): Promise<readonly Gestore[]> {
-    return this.cache.getCached('RicaricaCellulareServices_getElencoGestori', () =>
+    return this.cache.getParameters('RicaricaCellulareServices_getElencoGestori', () =>
       this.rest.doGet<Gestore[]>(`${this.path}/elencogestori`).catch(rejectBody),
     );
   }
