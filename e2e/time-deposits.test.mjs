@@ -81,6 +81,18 @@ test('a deposit is saved, bought at the rate of its tier, found, and closed earl
   await page.close();
 });
 
+test('a customer who decides not to close a deposit can go back to the list, and from there to the home page', async () => {
+  const page = await openDemo(app);
+  await goTo(page, 'timedeposit/elenco');
+  await button(page, /5\.000,00/).click();
+  await button(page, 'Estingui').click();
+  await button(page, 'Indietro').click();
+  await button(page, /5\.000,00/).waitFor();
+  await page.goBack();
+  await page.locator('home-ctrl').waitFor();
+  await page.close();
+});
+
 test('the list can be filtered by state and maturity, and a coupon plan opens and can be printed', async () => {
   const page = await openDemo(app);
   await goTo(page, 'timedeposit/elenco');

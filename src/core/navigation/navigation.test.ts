@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
@@ -80,6 +81,15 @@ describe('Navigation', () => {
     expect(isBlocked()).toBe(true);
     vi.advanceTimersByTime(1);
     expect(isBlocked()).toBe(false);
+  });
+
+  it('skips a screen that was opened without its data when the customer goes back', async () => {
+    await navigation.navigateTo(ORDER);
+    arrive();
+    await navigation.redirectTo(SLOW);
+    const location = TestBed.inject(Location);
+    location.back();
+    expect(location.path()).toBe('/logged/other');
   });
 
   it('keeps taps blocked while one navigation replaces another', async () => {

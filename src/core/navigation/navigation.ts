@@ -111,6 +111,11 @@ export class Navigation {
     return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params ?? {});
   }
 
+  /** Opens another screen in place of this one, which was opened without its data. Going back skips this one. */
+  redirectTo(name: StateName): Promise<boolean> {
+    return this.open(name, {}, true);
+  }
+
   /**
    * Opens a screen where the customer starts anew: the first one of a session, or one before the login. Replaces a
    * pending navigation, and clears all parameters.
@@ -170,7 +175,7 @@ export class Navigation {
     return this.handedOver.get(this.router.currentNavigation()?.id ?? this.shown) ?? {};
   }
 
-  private async open(name: StateName, params: object): Promise<boolean> {
+  private async open(name: StateName, params: object, replaceUrl = false): Promise<boolean> {
     if (!this.has(name)) {
       // The states of the session may still be loading.
       await this.allStates();
@@ -184,7 +189,7 @@ export class Navigation {
     clearTimeout(this.tapBlock);
     document.body.classList.add('disable-pointer-events');
     const info: Handover = { params };
-    const extras = { info, onSameUrlNavigation: 'reload' } as const;
+    const extras = { info, replaceUrl, onSameUrlNavigation: 'reload' } as const;
     try {
       return (await this.router.navigateByUrl(`/${state.url}`, extras)) ?? false;
     } catch (error) {

@@ -107,6 +107,7 @@ export interface ShownRequest {
           <detail-rows [rows]="request().rows()" />
           <ng-container [ngTemplateOutlet]="conditions() ?? null" />
           <auth-dispositive
+            hasForm
             [approval]="request().approval"
             [externalFormValidityCheck]="request().kind.conditions"
             (back)="request().back()"

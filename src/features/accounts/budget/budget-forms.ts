@@ -28,6 +28,6 @@ export class ModificaBudgetController {
 
   constructor() {
     const navigation = inject(Navigation);
-    afterNextRender(() => this.budget || void navigation.navigateTo('logged.budget'));
+    afterNextRender(() => this.budget || void navigation.redirectTo('logged.budget'));
   }
 }

@@ -64,7 +64,12 @@ export class CartaContoStatoServiziElencoController {
   protected readonly entry = ({ servizio, servizioDesc, statoDesc, attivo }: ServizioStato): ListEntry => {
     const isOn = attivo === 'true';
     const state = isOn || attivo === 'false' ? switchFor(servizio, isOn ? 'false' : 'true') : undefined;
-    const open = () => this.navigation.navigateTo(state!, { idCarta: this.list.account()!.idCarta });
+    const open = () => {
+      const { idCarta } = this.list.account()!;
+      // Whoever goes back finds the same card.
+      this.navigation.keepParams('logged.cartaconto.statoservizi.elenco', { idCarta });
+      return this.navigation.navigateTo(state!, { idCarta });
+    };
     return {
       title: servizioDesc ?? '',
       state: statoDesc ? { text: statoDesc, tone: isOn ? 'active' : 'off' } : null,

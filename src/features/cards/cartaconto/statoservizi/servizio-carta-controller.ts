@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, afterNextRender, computed, effect, inject } from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -34,6 +35,7 @@ const isNumber = ({ type, name }: StepItem) => type === 'TEL' && !!name;
   `,
 })
 export class ServizioCartaController {
+  private readonly location = inject(Location);
   private readonly navigation = inject(Navigation);
   private readonly reads = inject(LegacyReads);
   private readonly state = stateName<SwitchState>();
@@ -62,7 +64,7 @@ export class ServizioCartaController {
     needs: this.kind.hasParameters ? this.parametri : undefined,
     atOpening: !!this.idCarta && !this.kind.hasParameters,
     toRequest: () => ({ servizio: this.kind.servizio, attivazione: this.kind.attivazione }),
-    leave: this.kind.isPlain ? () => this.statoServizi() : undefined,
+    leave: this.kind.isPlain ? () => this.location.back() : undefined,
     conditions: this.accettazione,
     confirmation: (request, id) => ({
       [`${TYPE}.cartaContoStatoServiziAutorizzazione`]: this.kind.confirmation(request, id, {
@@ -92,7 +94,9 @@ export class ServizioCartaController {
 
   constructor() {
     if (this.idCarta && this.kind.hasParameters) void this.parametri.begin();
-    afterNextRender(() => this.idCarta || this.statoServizi());
+    afterNextRender(
+      () => this.idCarta || void this.navigation.redirectTo('logged.cartaconto.statoservizi.elenco'),
+    );
     effect(() => {
       for (const { name } of this.items().filter(isNumber)) {
         this.form.addControl(name!, new FormControl('', { nonNullable: true }));

@@ -124,6 +124,6 @@ export class TradingOrderNewCtrl {
 
   constructor() {
     if (this.share.isin && this.share.marketId) void this.offer.dossiers.begin();
-    else afterNextRender(() => void this.navigation.navigateTo('logged.trading-stocks'));
+    else afterNextRender(() => void this.navigation.redirectTo('logged.trading-stocks'));
   }
 }
