@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { toDay, toServerDate, today } from '@/core/formats/dates';
-import { plainIban } from '@/core/formats/text-filters';
+import { plainIban, withoutBlanks } from '@/core/formats/text-filters';
 import { toBooleanSafe } from '@/core/utility/utility';
 import { KnownPayee } from '@/domain/payee/known-payee';
 import { DisplayField } from '@/kit/elements/display-field/display-field';
@@ -121,7 +121,10 @@ export class BollettiniBancariController {
       ...dates,
       datiPagamento: { ...dates },
       datiBollettino: {
-        codiceIdentificativo: filled({ codiceSia, riferimentoCreditore }),
+        codiceIdentificativo: filled({
+          codiceSia: withoutBlanks(codiceSia),
+          riferimentoCreditore: withoutBlanks(riferimentoCreditore),
+        }),
         ...filled({
           iban: plainIban(ibanCreditore),
           cinImporto: form.cinImporto,

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { readAmount } from '@/core/formats/money';
+import { plainCode } from '@/core/formats/text-filters';
 import { ParameterMap, readParameters } from '@/core/session/parameters';
 import { findByIdOrOnly } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
@@ -16,8 +17,6 @@ import { bolloRows } from './bollo-rows';
 
 const option = () => new FormControl<SelectOption | null>(null, Validators.required);
 const text = () => new FormControl('', Validators.required);
-/** In a draft, a value made of digits may come back as a number. */
-const inCapitals = (typed?: string | null) => typed && `${typed}`.toUpperCase();
 
 /** Pays the car tax of one vehicle. The server determines the amount. */
 @Component({
@@ -93,10 +92,10 @@ export class BolloAciCtrl {
     // `codiceFiscale` is undefined if the bank doesn't ask for it, because its field is disabled.
     const { tipologiaMezzo, provincia, targaTelaio, codiceFiscale } = this.form.value;
     return {
-      identificativoMezzo: inCapitals(targaTelaio),
+      identificativoMezzo: plainCode(targaTelaio),
       provinciaMezzo: provincia ? `${provincia.id}` : null,
       tipoMezzoCode: tipologiaMezzo ? `${tipologiaMezzo.id}` : null,
-      utenza: codiceFiscale === undefined ? {} : { codiceFiscale: inCapitals(codiceFiscale) },
+      utenza: codiceFiscale === undefined ? {} : { codiceFiscale: plainCode(codiceFiscale) },
     };
   }
 

@@ -24,9 +24,9 @@ const tax = { codiceBiller: 'B041S', descrizioneBiller: 'Ufficio Bollo Auto', da
 describe('an order that fills the form is sent again:', () => {
   it.each<[string, Partial<CBill>, CBill]>([
     [
-      'a bill typed by its number',
-      { ...bill, numeroFattura: 'BA-77', importo: 12.5 },
-      { ...bill, numeroFattura: 'BA-77', importo: 12.5 },
+      'a bill by its number, without the blanks of its groups',
+      { ...bill, numeroFattura: ' BA-77 01 ', importo: 12.5 },
+      { ...bill, numeroFattura: 'BA-7701', importo: 12.5 },
     ],
     [
       'a searched invoice, with the name of the biller in another field',
@@ -41,7 +41,7 @@ describe('an order that fills the form is sent again:', () => {
     ],
     [
       'the car tax',
-      { ...tax, numeroFattura: 'BA2ab123cd', importo: 187.36 },
+      { ...tax, numeroFattura: 'BA2ab 123 cd', importo: 187.36 },
       { ...tax, numeroFattura: 'BA2AB123CD', importo: 0.01, facilitatore: 'BA' },
     ],
     [

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
+import { plainCode } from '@/core/formats/text-filters';
 import { readParameters } from '@/core/session/parameters';
 import { NotifyService } from '@/kit/overlays/notify-service';
 import { OrderWizard } from '@/orders/order/order-wizard';
@@ -65,9 +66,9 @@ export class AgevolazioneFiscaleCtrl {
           ...kind.toOrder(),
           idContattoBeneficiario: undefined,
           datiFiscali: {
-            beneficiario: beneficiario || null,
-            amministratore: amministratore || null,
-            ordinanti,
+            beneficiario: plainCode(beneficiario) || null,
+            amministratore: plainCode(amministratore) || null,
+            ordinanti: ordinanti.map(plainCode),
           },
         };
       },
