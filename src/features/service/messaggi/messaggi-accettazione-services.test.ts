@@ -7,6 +7,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { filter, firstValueFrom } from 'rxjs';
 import { BaseApi } from '@/core/http/base-api';
 import { CacheService } from '@/core/http/cache-service';
+import { NO_ERROR_POPUP } from '@/core/http/call-marks';
 import { passGates } from '@/core/navigation/gates';
 import { Navigation } from '@/core/navigation/navigation';
 import { stateRoutes } from '@/core/navigation/state-routes';
@@ -56,7 +57,7 @@ const TRANSFER = '/logged/transfer/sepa';
 describe('a screen with messages to accept', () => {
   const services = {
     getMessaggiAccettazione: vi.fn<(funzione: string) => Promise<BankMessage[]>>(),
-    setAsLetto: vi.fn<(message: BankMessage) => Promise<void>>(),
+    setAsLetto: vi.fn<MessaggiServices['setAsLetto']>(),
   };
   const show = vi.fn();
   const showAlertErrore = vi.fn(async (_title?: string, _text?: string) => undefined);
@@ -132,6 +133,8 @@ describe('a screen with messages to accept', () => {
       await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(ends));
       expect(services.getMessaggiAccettazione.mock.calls).toEqual([['BONIFICOSEPA']]);
       expect(services.setAsLetto.mock.calls.map(([message]) => message.idMessaggio)).toEqual(read);
+      // The popup below is the only one.
+      expect(services.setAsLetto.mock.calls.every(([, context]) => context!.get(NO_ERROR_POPUP))).toBe(true);
       expect(showAlertErrore.mock.calls.map(([, text]) => text)).toEqual(
         told ? [`messaggi.errori.${told}`] : [],
       );
