@@ -1,4 +1,4 @@
-import { StateDefinition, States } from '@/core/navigation/states';
+import { StateDefinition, StateName, States } from '@/core/navigation/states';
 import { Feature } from '@/domain/feature/feature';
 import type { Feed, News } from './feeds/feeds-services';
 import type { PaginaPrivacy } from './information/privacy-pages';
@@ -23,8 +23,15 @@ declare module '@/core/navigation/states' {
   }
 }
 
+/** What follows `Start` in the names of states. */
+type After<Start extends string, Name = StateName> = Name extends `${Start}${infer Rest}` ? Rest : never;
+
 /** A page that is the same before and after the login. */
-function both(name: string, url: string, load: StateDefinition['load']): States {
+function both(
+  name: After<'app.auth.'> & After<'logged.'>,
+  url: string,
+  load: StateDefinition['load'],
+): States {
   const page = { load, parts: ['kastrel-prelogin', 'kastrel-main'] };
   return {
     [`app.auth.${name}`]: { url: `app/auth/${url}`, ...page },
