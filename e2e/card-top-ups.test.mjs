@@ -77,6 +77,30 @@ test('a service of a card is switched on and off', async () => {
   assert.deepEqual(page.problems, []);
 });
 
+test('a customer who decides not to switch off a service finds the card that they had chosen', async () => {
+  const page = await openHome(app);
+  await page.route('**/stubs/cartaconto-carte.json', async (route) => {
+    const [card] = await (await route.fetch()).json();
+    const other = { idCarta: '417002', pan: '0773 **** **** 9999' };
+    await route.fulfill({ json: [card, { [Object.keys(card)[0]]: other }] });
+  });
+  await page.route('**/stubs/cartaconto-stato.json', async (route) => {
+    const services = await (await route.fetch()).text();
+    await route.fulfill({ body: services.replaceAll('"attivo": "false"', '"attivo": "true"') });
+  });
+  await goTo(page, 'cartaconto/statoservizi/elenco');
+  const picker = page.locator('smart-selector .picker');
+  await picker.click();
+  await button(page, /9999/).click();
+  await reads(picker, /9999/);
+  await button(page.locator('item-list'), 'Disattiva', true).first().click();
+  await button(page, 'Indietro').click();
+  await reads(picker, /9999/);
+  await page.goBack();
+  await page.locator('home-ctrl').waitFor();
+  await page.close();
+});
+
 const HB = 'kastrel.hb.ws.';
 const REQUEST = '/norvel2/ricarica/rapporti/417/richieste';
 const account = {

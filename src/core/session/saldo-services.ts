@@ -17,10 +17,10 @@ export class SaldoServices {
       async () => {
         const path = `${KDM_CONSTS.ABI_USER_URL_PREFIX}/rapporti/saldi/${codiceRapporto}`;
         const saldo = await this.api.doGet<Saldo | null>(path);
-        if ((saldo?.saldoDisponibile ?? saldo?.saldoContabile) == null) {
+        if (!saldo || (saldo.saldoDisponibile ?? saldo.saldoContabile) == null) {
           throw new TypeError('The response contains no balance');
         }
-        return saldo!;
+        return saldo;
       },
       undefined,
       codiceRapporto,
