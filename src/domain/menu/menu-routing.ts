@@ -82,6 +82,7 @@ export class MenuRouting {
   /** Opens the login, which then leads to the given screen, or else to the home page. */
   async goToLogin(redirect: StateName | '' = ''): Promise<void> {
     this.rootContext.redirectState.set(redirect);
+    this.rootContext.redirectChosenAt = Date.now();
     await this.navigation.navigateTo('app.auth.login', { fromPrelogin: true });
   }
 

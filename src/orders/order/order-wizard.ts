@@ -86,7 +86,6 @@ export class OrderWizard<P extends OrderParameters, O extends Order> {
     this.prefill = this.navigation.takeParams(kind.state);
     this.flow = new OrderFlow({
       wizardName: kind.wizardName,
-      form: kind.form,
       label: (order) => orderName(this.headlineOf(order), this.translate),
       accepted: kind.accepted,
       outcome: ({ disposizione }, checked) =>
