@@ -48,9 +48,13 @@ const inGroups: InputKind = {
   write: (value) => inFours(`${value ?? ''}`),
 };
 
+/** Italy's prefix before a complete mobile number. */
+const ITALY = /^(\+|00)39(?=3\d{8,9}$)/;
+
 const TEXTS: Partial<Record<InputType, InputKind>> = {
   number: { ...text, uncut: true, grouped: true, inputMode: 'numeric' },
-  tel: { ...text, uncut: true, grouped: true },
+  // Without Italy's prefix, because the bank expects mobile numbers of Italy alone.
+  tel: { ...text, uncut: true, grouped: true, read: (typed) => typed.trim().replace(ITALY, '') },
   password: asTyped,
   search: asTyped,
   email: { ...text, uncut: true, check: Validators.email },
