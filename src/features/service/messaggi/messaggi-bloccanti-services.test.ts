@@ -29,7 +29,7 @@ describe('the blocking messages', () => {
         provideTranslateService(),
         { provide: StorageService, useValue: { setItem } },
         { provide: MessaggiServices, useValue: services },
-        { provide: ModalService, useValue: { show } },
+        { provide: ModalService, useValue: { show, closed: async () => undefined } },
         { provide: NotifyService, useValue: { showAlertErrore: async () => undefined } },
       ],
     });
