@@ -17,6 +17,9 @@ import { offerToRead } from '@/kit/overlays/reading-place';
 import { ApprovalStep } from './approval-step';
 import { Approval } from './authorisation';
 
+/** With large text, the fields, the error and the buttons may leave no room for what the customer approves. */
+const MOST_OF_SCREEN = 2 / 3;
+
 /**
  * Frame of the forms for typing a credential: the fields, the error of the last try, and the buttons. Each control is
  * named after its property in `CredenzialeDispositiva`. Without controls, the button alone approves.
@@ -55,6 +58,7 @@ export class CredentialForm {
       if (!this.step.error()) return;
       const box = this.box().nativeElement as HTMLElement;
       void offerToRead(box);
+      box.classList.toggle('scrolls', box.offsetHeight > innerHeight * MOST_OF_SCREEN);
       // Buttons that scroll with the page may be out of sight, and the error with them.
       if (getComputedStyle(box).position === 'static') {
         box.querySelector('auth-error-message')?.scrollIntoView({ block: 'nearest' });
