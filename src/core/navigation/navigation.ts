@@ -111,9 +111,9 @@ export class Navigation {
     return !this.esisteGiaUnaNavigazioneInCorso() && this.open(name, params ?? {});
   }
 
-  /** Opens another screen in place of this one, which was opened without its data. Going back skips this one. */
-  redirectTo(name: StateName): Promise<boolean> {
-    return this.open(name, {}, true);
+  /** Opens another screen in place of this one. Going back skips this one. */
+  redirectTo<Name extends StateName>(name: Name, params?: StateParams[Name]): Promise<boolean> {
+    return this.open(name, params ?? {}, true);
   }
 
   /**

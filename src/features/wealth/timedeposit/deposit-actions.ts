@@ -17,7 +17,9 @@ const actions = (product: DepositProduct): OrderActions<SentDeposit> => ({
       label: `${product.texts}.btn.estingui`,
       icon: hourglassOutline,
       disabled: !isRevocabile && !numeroOperazione,
-      run: () => injector.get(Navigation).navigateTo(product.states.estinzione, { dettagliVincolo: deposit }),
+      // In place of this screen: going back would only lead to an empty purchase form.
+      run: () =>
+        injector.get(Navigation).redirectTo(product.states.estinzione, { dettagliVincolo: deposit }),
     };
     const log = {
       label: `${product.texts}.btn.visualizzaLog`,
