@@ -18,8 +18,7 @@ const actions = (product: DepositProduct): OrderActions<SentDeposit> => ({
       icon: hourglassOutline,
       disabled: !isRevocabile && !numeroOperazione,
       // In place of this screen: going back would only lead to an empty purchase form.
-      run: () =>
-        injector.get(Navigation).redirectTo(product.states.estinzione, { dettagliVincolo: deposit }),
+      run: () => injector.get(Navigation).redirectTo(product.states.estinzione, { dettagliVincolo: deposit }),
     };
     const log = {
       label: `${product.texts}.btn.visualizzaLog`,
