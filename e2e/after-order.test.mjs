@@ -73,7 +73,7 @@ test('a transfer can be revoked from its movement', async () => {
   await closeTop(page);
   // The detail must close: showing the next movement instead would let the customer revoke the wrong order.
   await page.locator('item-detail').waitFor({ state: 'detached' });
-  await page.getByText('7.232,45 €').waitFor({ state: 'attached' });
+  await page.locator('strong', { hasText: '7.232,45 €' }).waitFor({ state: 'attached' });
 
   assert.deepEqual(page.problems, []);
   await page.close();

@@ -44,7 +44,7 @@ test('a MAV is saved, reopened, paid and printed, and appears in the account', a
   await goTo(page, 'home');
   await balance.filter({ hasText: '€' }).waitFor();
   assert.equal(cents(await balance.innerText()), before - 8450);
-  const payment = (screen) => page.locator(`${screen} list-row`, { hasText: /Pagamento MAV.*-\s84,50/s });
+  const payment = (screen) => page.locator(`${screen} list-row`, { hasText: /Pagamento MAV.*−\s84,50/s });
   await payment('home-ctrl').waitFor();
   await goTo(page, 'saldomovimenti');
   await payment('saldo-movimenti-ctrl').waitFor();

@@ -23,7 +23,7 @@ test("a card shows its movements and statements, and hidden balances also hide t
   await modalsClosed(page);
   await lists(
     page,
-    ...[/Sportello Kastrel Valdirena 120,00/, /Albergo Pian dei Larici - 64,50/, /Museo delle Maree - 26,00/],
+    ...[/Sportello Kastrel Valdirena 120,00/, /Albergo Pian dei Larici − 64,50/, /Museo delle Maree − 26,00/],
     ...[/Contarello 30,00/, /Funivie/, /FERRANDINI/, /Treni Velari/, /SORDELLI/],
   );
   await fits(page);
@@ -48,7 +48,7 @@ test("a card shows its movements and statements, and hidden balances also hide t
   await chart.getByText('******').first().waitFor({ state: 'attached' });
   assert.doesNotMatch(await chart.textContent(), /€/);
   await goTo(page, 'cartavelmo/movimenti');
-  await lists(page, /- 23,80/, /- 14,50/, /- 36,00/, /100,00/, /- 18,90/);
+  await lists(page, /− 23,80/, /− 14,50/, /− 36,00/, /100,00/, /− 18,90/);
   assert.equal(await page.locator('picked-balance strong').innerText(), '******');
   assert.deepEqual(page.problems, []);
   await page.close();
@@ -154,7 +154,7 @@ test("card authorisations open with the bank's default filter, and can be filter
   const first = asked('AUTORIZZATI');
   await goTo(page, 'cartaconto/autorizzazioni');
   await first;
-  await lists(page, /Albergo - 65,00/, /Albergo 70,00/);
+  await lists(page, /Albergo − 65,00/, /Albergo 70,00/);
   await reads(page, '01 dic - 20 dic · Autorizzati');
   await button(page, 'Filtra la lista').click();
   await choose(page, 'Stato', 'Tutti');

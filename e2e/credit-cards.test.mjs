@@ -95,7 +95,7 @@ test("movements appear after the customer's consent, and are found under the cat
   };
   await filter(['Abbonamenti'], { Minimo: '10' });
   await rows.nth(1).waitFor({ state: 'detached' });
-  assert.match(await rows.innerText(), /Harbor Cloud Storage\s+-\s12,00\s\$/);
+  assert.match(await rows.innerText(), /Harbor Cloud Storage\s+−\s12,00\s\$/);
 
   await rows.click();
   const detail = page.locator('item-detail');

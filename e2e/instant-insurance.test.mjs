@@ -126,7 +126,7 @@ test('a policy is bought and paid, and the partner is notified', async () => {
 
   await goTo(page, 'saldomovimenti');
   await page
-    .locator('saldo-movimenti-ctrl list-row', { hasText: /Valmora Assicurazioni.*-\s24,90/s })
+    .locator('saldo-movimenti-ctrl list-row', { hasText: /Valmora Assicurazioni.*−\s24,90/s })
     .first()
     .waitFor();
   assert.deepEqual(page.problems, []);

@@ -56,7 +56,7 @@ test('the overview leads to each holding, and lists of securities and savings ca
   await setDay(page, /^Al/, /\b9 dicembre/);
   await button(page, 'Applica').click();
   await modalsClosed(page);
-  await lists(page, /nonni 100,00/, /FERRANDINI LIVIA 50,00/, /libri di scuola - 35,90/, /50,00/);
+  await lists(page, /nonni 100,00/, /FERRANDINI LIVIA 50,00/, /libri di scuola − 35,90/, /50,00/);
   await fits(page);
   await rows(page).first().click();
   const print = page.waitForEvent('download');

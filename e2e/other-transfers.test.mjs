@@ -79,7 +79,7 @@ test('a transfer with tax relief names everybody who claims it', async () => {
 
   await button(page, 'Ripeti').click();
   await holds(page, { 'Partita IVA beneficiario': '01234567890' });
-  await isBooked(page, /Idraulica.*-\s1\.200,00/s);
+  await isBooked(page, /Idraulica.*−\s1\.200,00/s);
 });
 
 test('a bank without tax relief shows a message', async () => {
@@ -106,7 +106,7 @@ test('a large amount is sent to a contact on behalf of another person', async ()
   await reads(page, 'Matteo Sordelli');
   await reads(page, 'Acquisto di un immobile');
   await authorise(page);
-  await isBooked(page, /Idraulica Benassuti.*-\s5\.000,50/s);
+  await isBooked(page, /Idraulica Benassuti.*−\s5\.000,50/s);
 });
 
 test('a transfer in dollars debits their value in euros', async () => {
@@ -148,7 +148,7 @@ test('a transfer in dollars debits their value in euros', async () => {
   await holds(page, { Importo: '100,00', BIC: 'ELSVUS44', ...payee });
   await reads(page, 'USD - Dollaro statunitense');
   await reads(page, 'US - Stati Uniti');
-  await isBooked(page, /John Smith.*-\s89,53/s);
+  await isBooked(page, /John Smith.*−\s89,53/s);
 });
 
 test("the card with an IBAN is topped up within its limit, and the payee can't be changed", async () => {
@@ -175,5 +175,5 @@ test("the card with an IBAN is topped up within its limit, and the payee can't b
   assert.equal(await button(page, 'Ripeti').count(), 0);
   await button(page, 'Nuovo').click();
   await holds(page, { Importo: '', Causale: 'Ricarica Rorir&Izevu' });
-  await isBooked(page, /Carta viaggi.*-\s500,00/s);
+  await isBooked(page, /Carta viaggi.*−\s500,00/s);
 });

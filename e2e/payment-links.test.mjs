@@ -91,7 +91,7 @@ test('a payment link is saved, approved, sent again, found and repeated', async 
   await rows.filter({ hasText: 'Richiesta inviata' }).filter({ hasText: 'Omar Lazzaretto' }).click();
   await reads(page, 'Data attivazione');
   const amount = page.locator('item-detail display-field', { hasText: AMOUNT });
-  assert.match(await amount.innerText(), /-\s100,00/, 'the money goes out');
+  assert.match(await amount.innerText(), /−\s100,00/, 'the money goes out');
   await button(page, 'Ripeti').click();
   await holds(page, { [PAYEE]: 'Omar Lazzaretto', [CONTACT]: '3004428647', Pin: '' });
   assert.deepEqual(page.problems, []);

@@ -75,7 +75,7 @@ test('a new payment tops the list, is found by the filter, and can be repeated f
   await field(page, 'Minimo').fill('50,5');
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await lists(page, /ordinario - 95,00/, /ordinario - 236,00/, /ordinario - 60,00/, /ordinario - 120,00/);
+  await lists(page, /ordinario − 95,00/, /ordinario − 236,00/, /ordinario − 60,00/, /ordinario − 120,00/);
   await filter(page).click();
   await choice(page, 'Stato').click();
   await kinds.getByText('Pagato', { exact: true }).click();
@@ -146,7 +146,7 @@ test('another account has its own payments and period, but keeps the rest of the
     });
   });
   await goTo(page, 'elencopagamenti');
-  await lists(page, /MAV - 10,00/);
+  await lists(page, /MAV − 10,00/);
   const usual = { dataDa: day(30), dataA: day(0), paroleChiave: null, codiceFiscale: null, stato: [] };
   assert.deepEqual(asked, [{ codiceRapporto: 1, ...usual, tipologie: ['mav'] }]);
 
@@ -158,7 +158,7 @@ test('another account has its own payments and period, but keeps the rest of the
   await pickDay(page, new RegExp(`\\b${day(30).endsWith('15') ? 16 : 15} ${month}`));
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
-  await lists(page, /MAV - 10,00/);
+  await lists(page, /MAV − 10,00/);
   const narrow = { ...usual, importoDa: '5.5', codiceFiscale: 'MRTLVI', tipologie: ['mav'] };
   assert.notEqual(asked[1].dataDa, day(30));
   assert.deepEqual({ ...asked[1], dataDa: day(30) }, { codiceRapporto: 1, ...narrow });
@@ -168,7 +168,7 @@ test('another account has its own payments and period, but keeps the rest of the
   await page.locator('item-list .waiting').first().waitFor();
   await lists(page);
   answerLate();
-  await lists(page, /MAV - 20,00/);
+  await lists(page, /MAV − 20,00/);
   assert.deepEqual(asked[2], { codiceRapporto: 2, ...narrow });
   await page.close();
 });
@@ -182,7 +182,7 @@ test('a payment of an unknown kind shows a message, and one that fails to load c
     '/elencopagamenti POST': { body: [payment(1), payment(2, { tipo: 'baratto', tipoDisposizione: '' })] },
   });
   await goTo(page, 'elencopagamenti');
-  await lists(page, /MAV - 1,00/, /baratto - 2,00/);
+  await lists(page, /MAV − 1,00/, /baratto − 2,00/);
   await rows(page).first().click();
   await button(page, 'Riprova').click();
   await reads(page, '0773');

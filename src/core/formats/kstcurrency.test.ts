@@ -11,10 +11,10 @@ describe('kstcurrency', () => {
     [[1234.5, 'it'], '1.234,50 €'],
     [[1234.5, 'en'], '1,234.50 €'],
     [[1234.5, 'de'], '1.234,50 €'],
-    [[-1234.5, 'it'], '- 1.234,50 €'],
-    [[-1234.5, 'en'], '- 1,234.50 €'],
+    [[-1234.5, 'it'], '− 1.234,50 €'],
+    [[-1234.5, 'en'], '− 1,234.50 €'],
     [[-1234.5, 'de', false], '1.234,50 €'],
-    [[-20, 'it', true, 'USD'], '- 20,00 $'],
+    [[-20, 'it', true, 'USD'], '− 20,00 $'],
     [[10, 'it', null, 'JPY'], '10 ¥'],
     [[10, 'it', true, '???'], '10,00 €'],
     [['1.005', 'it'], '1,01 €'],
@@ -30,7 +30,7 @@ describe('kstcurrency', () => {
 
   it('does not depend on what was formatted before', () => {
     kstcurrencywithoutsign(-1, 'it');
-    expect(kstcurrency(-1, 'it')).toBe(text('- 1,00 €'));
+    expect(kstcurrency(-1, 'it')).toBe(text('− 1,00 €'));
   });
 
   it('follows the language in templates', async () => {

@@ -14,7 +14,7 @@ it('shows an account by number, name and balance', () => {
 
   expect(render({ saldo: { saldoDisponibile: -20, divisa: 'USD' }, classes: ['selected', 'new'] })).toEqual({
     title: '1234 Casa',
-    subTitle: `-${NBSP}20,00${NBSP}$`,
+    subTitle: `−${NBSP}20,00${NBSP}$`,
     classes: 'selected new',
   });
   expect(render({ alias: '', saldo: { saldoDisponibile: 'n.d.' }, classes: 5 })).toEqual({

@@ -11,7 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { currency, kstcurrency } from '@/core/formats/kstcurrency';
+import { MINUS, currency, kstcurrency } from '@/core/formats/kstcurrency';
 import { formatNumber } from '@/core/formats/number-format';
 import { HistogramBar } from './histogram-bars';
 import { valueAxis } from './value-axis';
@@ -49,7 +49,7 @@ export class MovementColumns {
     const { symbol } = currency(this.currency() || 'EUR');
     return this.axis().ticks.map((value) => {
       const decimals = Number.isInteger(value) ? 0 : 2;
-      const text = formatNumber(value, this.language(), decimals, '-\u00a0');
+      const text = formatNumber(value, this.language(), decimals, MINUS);
       return { value, at: this.height(value), text: this.bars() ? `${text}\u00a0${symbol}` : '' };
     });
   });

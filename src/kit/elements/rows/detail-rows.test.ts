@@ -14,7 +14,7 @@ describe('detail-rows', () => {
     [{ label: 'Stato', value: 'generic.stato.X9', format: 'key' }, 'Stato X9'],
     [{ label: 'Importo', value: 0, format: 'amount' }, 'Importo 0,00 €'],
     [{ label: 'Importo', value: '1.250,00', format: 'amount' }, 'Importo 1.250,00 €'],
-    [{ label: 'Importo', value: -1234.5, format: 'amount', currency: 'USD' }, 'Importo - 1.234,50 $'],
+    [{ label: 'Importo', value: -1234.5, format: 'amount', currency: 'USD' }, 'Importo − 1.234,50 $'],
     [{ label: 'Data', value: '2026-12-22T00:00:00+0100', format: 'day' }, 'Data 22 dic 2026'],
     [{ label: 'Data', value: '2026-12-22T10:42:00+0100', format: 'dateTime' }, 'Data 22/12/2026 10:42'],
     [

@@ -84,7 +84,7 @@ describe('smart-selector', () => {
   const saldo = { divisa: 'USD', saldoContabile: 0, saldoDisponibile: -20 };
   it.each([
     [saldo, false, true, '0,00 $'],
-    [saldo, true, true, '- 20,00 $'],
+    [saldo, true, true, '− 20,00 $'],
     [{ saldoDisponibile: 5 }, false, true, '5,00 €'],
     [1250.5, false, true, '1.250,50 €'],
     [saldo, false, false, '******'],

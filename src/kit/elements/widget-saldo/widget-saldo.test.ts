@@ -17,7 +17,7 @@ describe('widget-saldo', () => {
   it.each([
     [{ saldoDisponibile: 4812.36 }, 250, '4.562,36 €', false],
     [{ saldoDisponibile: 0.3 }, 0.1, '0,20 €', false],
-    [{ saldoDisponibile: 100, saldoContabile: 500 }, 100.01, '- 0,01 €', true],
+    [{ saldoDisponibile: 100, saldoContabile: 500 }, 100.01, '− 0,01 €', true],
     [{ saldoDisponibile: 0, saldoContabile: 500 }, null, '0,00 €', false],
     [{ saldoContabile: 500, divisa: 'USD' }, NaN, '500,00 $', false],
     // The amount is in euros.
