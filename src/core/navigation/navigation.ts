@@ -77,6 +77,8 @@ export class Navigation {
         const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;
         const earlier = event.restoredState && this.handedOver.get(event.restoredState.navigationId);
         this.isStepBack = !!event.restoredState;
+        // Also for steps in the browser's history, and for the phone's back button.
+        this.esisteGiaUnaNavigazioneInCorso.set(true);
         // Both visits to the screen share this object, because the earlier one may still add or remove parameters.
         this.handedOver.set(event.id, earlier || { ...handover?.params });
       } else if (event instanceof NavigationEnd) {
