@@ -90,6 +90,9 @@ describe('KastrelLoader', () => {
 
   it('shows the app’s own texts if the first request fails, and tries again with the next screen', async () => {
     Object.assign(TestBed.inject(TextParts), { of: () => texts('Nostro') });
+    // The app has no texts of its own in a language that only the bank offers.
+    expect(await load('fr', null)).toBe('failed');
+    show.mockClear();
     expect([await load('it', null), shown('it'), show.mock.calls.length]).toEqual(['shown', 'Nostro', 0]);
     await loader.loadParts([], 'it');
     request('it').flush(texts('Ok'));

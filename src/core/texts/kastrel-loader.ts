@@ -6,7 +6,7 @@ import { Endpoint } from '../http/endpoint';
 import { LoadingService } from '../async/loading-service';
 import { StorageService } from '../storage/storage-service';
 import { IstitutoService } from './istituto-service';
-import { TextParts } from './text-parts';
+import { LANGUAGES, TextParts } from './text-parts';
 import { NO_TEXTS_NOTICE, TextSource } from './text-source';
 
 const isTexts = (value: unknown): value is TranslationObject => typeof value === 'object' && value !== null;
@@ -73,7 +73,7 @@ export class KastrelLoader implements TextSource {
       await this.loading.during(this.ask(language));
     } catch (failure) {
       this.isOwed = true;
-      if (Object.keys(this.own.of(language)).length) {
+      if (LANGUAGES.includes(language) && Object.keys(this.own.of(language)).length) {
         // The app's own texts are enough until the next try.
         this.show(language, {});
         return;
