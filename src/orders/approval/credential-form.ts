@@ -53,12 +53,14 @@ export class CredentialForm {
   private readonly box = viewChild.required(StepFooter, { read: ElementRef<HTMLElement> });
 
   constructor() {
-    // The form of the last try is gone, and the focus with it. Don't focus a field: its keyboard would cover the error.
     afterRenderEffect(() => {
-      if (!this.step.error()) return;
+      const error = this.step.error();
       const box = this.box().nativeElement as HTMLElement;
+      // The height of the window would be too small while the keyboard is open.
+      if (box.offsetHeight > screen.height * MOST_OF_SCREEN) box.classList.add('scrolls');
+      if (!error) return;
+      // The form of the last try is gone, and the focus with it. Don't focus a field: its keyboard would cover the error.
       void offerToRead(box);
-      box.classList.toggle('scrolls', box.offsetHeight > innerHeight * MOST_OF_SCREEN);
       // Buttons that scroll with the page may be out of sight, and the error with them.
       if (getComputedStyle(box).position === 'static') {
         box.querySelector('auth-error-message')?.scrollIntoView({ block: 'nearest' });
