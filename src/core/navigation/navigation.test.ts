@@ -92,6 +92,14 @@ describe('Navigation', () => {
     expect(location.path()).toBe('/logged/other');
   });
 
+  it('also counts a step in the browser history as pending until its screen has loaded', async () => {
+    const step = TestBed.inject(Router).navigateByUrl('/logged/slow');
+    await vi.waitFor(() => expect(navigation.esisteGiaUnaNavigazioneInCorso()).toBe(true));
+    arrive();
+    await step;
+    expect(navigation.esisteGiaUnaNavigazioneInCorso()).toBe(false);
+  });
+
   it('keeps taps blocked while one navigation replaces another', async () => {
     const dropped = navigation.navigateTo(ORDER);
     TestBed.inject(RootContext).accessTokenExpired.set(true);
