@@ -173,8 +173,10 @@ function isInSight(button: HTMLElement): boolean {
   return height > 0 && top >= 0 && bottom <= innerHeight;
 }
 
+/** Whether a key does more than type or move on. It changes the value of a checkbox, a radio button or a slider. */
 function presses({ key, target }: KeyboardEvent): boolean {
-  return (
-    key === 'Enter' || key === 'Escape' || (key === ' ' && !(target as Element).matches('input, textarea'))
-  );
+  const field = target as Element;
+  if (key === 'Enter' || key === 'Escape') return true;
+  if (field.matches('[type=checkbox], [type=radio], [type=range]')) return key !== 'Tab';
+  return key === ' ' && !field.matches('input, textarea');
 }

@@ -74,6 +74,8 @@ export class CarteAmexController {
   private readonly leave = exitToHome();
   /** The customer has come back with the browser's buttons, so they may have applied already. */
   private readonly isStepBack = this.navigation.isStepBack;
+  /** Somebody else may have chosen this screen before the login: then the application only begins with a tap. */
+  private readonly isFirst = !this.navigation.currentState()?.startsWith('logged.');
 
   protected readonly parametri = new Loadable(() => this.services.getParametri());
   protected readonly accounts = computed(() =>
@@ -135,7 +137,7 @@ export class CarteAmexController {
     this.account.setValue(accounts[0]!);
     if (!this.isSimple()) return;
     if (this.isStepBack) await this.navigation.navigateTo('logged.home');
-    else if (accounts.length === 1) {
+    else if (accounts.length === 1 && !this.isFirst) {
       timer(0, RETRY_MS)
         .pipe(filter(this.mayBegin), take(1), takeUntilDestroyed(this.life))
         .subscribe(() => void this.procedi());
