@@ -14,6 +14,13 @@ globalThis.IntersectionObserver ??= class {
   disconnect = () => undefined;
 } as never;
 
+/** Never reports a change, because elements have no size in these tests. */
+globalThis.ResizeObserver ??= class {
+  observe = () => undefined;
+  unobserve = () => undefined;
+  disconnect = () => undefined;
+} as never;
+
 /** Every test begins on a working day, in the middle of the morning, whenever and wherever it runs. */
 const { now } = Date;
 const ahead = Date.parse('2026-12-22T10:00:00+01:00') - now();

@@ -1,6 +1,8 @@
 import {
   Component,
+  DestroyRef,
   ElementRef,
+  afterNextRender,
   afterRenderEffect,
   booleanAttribute,
   inject,
@@ -17,8 +19,15 @@ import { offerToRead } from '@/kit/overlays/reading-place';
 import { ApprovalStep } from './approval-step';
 import { Approval } from './authorisation';
 
-/** With large text, the fields, the error and the buttons may leave no room for what the customer approves. */
-const MOST_OF_SCREEN = 2 / 3;
+/** Room for the amount and the payee, in lines of text. */
+const ROOM = 8;
+
+/** With large text, fields, error and buttons may leave too little room for the summary: then they scroll with it. */
+function leaveRoom(box: HTMLElement): void {
+  const line = parseFloat(getComputedStyle(document.documentElement).fontSize);
+  // The height of the window would be too small while the keyboard is open.
+  box.classList.toggle('scrolls', screen.height - box.offsetHeight < ROOM * line);
+}
 
 /**
  * Frame of the forms for typing a credential: the fields, the error of the last try, and the buttons. Each control is
@@ -53,13 +62,17 @@ export class CredentialForm {
   private readonly box = viewChild.required(StepFooter, { read: ElementRef<HTMLElement> });
 
   constructor() {
+    const life = inject(DestroyRef);
+    afterNextRender(() => {
+      const size = new ResizeObserver(() => leaveRoom(this.box().nativeElement));
+      size.observe(this.box().nativeElement);
+      life.onDestroy(() => size.disconnect());
+    });
+    // The form of the last try is gone, and the focus with it. Don't focus a field: its keyboard would cover the error.
     afterRenderEffect(() => {
-      const error = this.step.error();
+      if (!this.step.error()) return;
       const box = this.box().nativeElement as HTMLElement;
-      // The height of the window would be too small while the keyboard is open.
-      if (box.offsetHeight > screen.height * MOST_OF_SCREEN) box.classList.add('scrolls');
-      if (!error) return;
-      // The form of the last try is gone, and the focus with it. Don't focus a field: its keyboard would cover the error.
+      leaveRoom(box);
       void offerToRead(box);
       // Buttons that scroll with the page may be out of sight, and the error with them.
       if (getComputedStyle(box).position === 'static') {

@@ -14,11 +14,22 @@ const CENTS = /[.,]\d{1,2}(?!\d).*$/su;
     <strong class="main-amount" aria-hidden="true"
       >{{ whole() }}<span>{{ cents() }}</span></strong
     >
-    <small class="spoken">{{ text() }}</small>
+    <small>{{ text() }}</small>
   `,
   styles: `
     :host {
       display: block;
+      position: relative;
+    }
+
+    /* Only for screen readers, and as large as the amount, so that a finger that explores the screen finds it. */
+    small {
+      position: absolute;
+      inset: 0;
+      overflow: hidden;
+      opacity: 0;
+      pointer-events: none;
+      user-select: none;
     }
 
     span {
