@@ -22,13 +22,15 @@ const CENTS = /[.,]\d{1,2}(?!\d).*$/su;
       position: relative;
     }
 
-    /* Only for screen readers, and as large as the amount, so that a finger that explores the screen finds it. */
+    /* For screen readers and for copying. As large as the amount, so that a finger that explores the screen finds it. */
     small {
       position: absolute;
       inset: 0;
       overflow: hidden;
-      opacity: 0;
-      pointer-events: none;
+      color: transparent;
+    }
+
+    strong {
       user-select: none;
     }
 
