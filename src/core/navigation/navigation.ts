@@ -62,6 +62,8 @@ export class Navigation {
   readonly esisteGiaUnaNavigazioneInCorso = signal(false);
   /** The screen being created was open before: the customer has gone back or forward in the browser's history. */
   isStepBack = false;
+  /** The screen being created is the first one of the session. The customer may have chosen it before the login. */
+  isFirst = false;
   /** Name of the state on screen. */
   readonly currentState = signal<StateName | undefined>(undefined);
 
@@ -77,6 +79,8 @@ export class Navigation {
         const handover = this.router.currentNavigation()?.extras.info as Handover | undefined;
         const earlier = event.restoredState && this.handedOver.get(event.restoredState.navigationId);
         this.isStepBack = !!event.restoredState;
+        // `enter` has cleared all parameters.
+        this.isFirst = !this.handedOver.size;
         // Also for steps in the browser's history, and for the phone's back button.
         this.esisteGiaUnaNavigazioneInCorso.set(true);
         // Both visits to the screen share this object, because the earlier one may still add or remove parameters.

@@ -75,7 +75,7 @@ export class CarteAmexController {
   /** The customer has come back with the browser's buttons, so they may have applied already. */
   private readonly isStepBack = this.navigation.isStepBack;
   /** Somebody else may have chosen this screen before the login: then the application only begins with a tap. */
-  private readonly isFirst = !this.navigation.currentState()?.startsWith('logged.');
+  private readonly isFirst = this.navigation.isFirst;
 
   protected readonly parametri = new Loadable(() => this.services.getParametri());
   protected readonly accounts = computed(() =>
