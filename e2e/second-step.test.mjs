@@ -204,7 +204,7 @@ describe('the second step of the login', () => {
     assert.equal(sent.length, before);
     // Once the customer of the linked bank has left, the app requests the main bank's texts again.
     const texts = page.waitForRequest(/messaggi.*d2=47&/);
-    await button(page, 'Annulla').click();
+    await button(page, 'Indietro').click();
     await page.locator('approval-view').waitFor({ state: 'detached' });
     await texts;
     await logIn(page);
@@ -226,7 +226,7 @@ test('an approval that arrives after the customer has cancelled the login logs n
   await page.locator('call-view').getByRole('button', { name: 'Annulla' }).click();
   await page.locator('call-view').waitFor({ state: 'detached' });
   await say();
-  await button(page, 'Annulla').click();
+  await button(page, 'Indietro').click();
   await page.locator('approval-view').waitFor({ state: 'detached' });
   await logIn(page);
   await button(page, 'Chiama').waitFor();

@@ -258,12 +258,12 @@ test("a refused suspension changes nothing, and after a lost response the list s
   await button(page, 'Sospendi ora').click();
   await page.locator('auth-error-message, [role=alert]').first().waitFor();
   assert.equal(sent.length, 1);
-  await button(page, 'Annulla').click();
+  await button(page, 'Indietro').click();
   await button(page, 'Sospendi', true).click();
   assert.equal(await page.getByText('Sospeso').count(), 0);
   await button(page, 'Sospendi ora').click();
   await reads(page, 'potrebbe essere già stata eseguita');
-  await button(page, 'Annulla').click();
+  await button(page, 'Indietro').click();
   await button(page, /Quarto.*Sospeso/).waitFor();
   await page.close();
 });

@@ -10,7 +10,7 @@ export abstract class ApprovalStep<O = unknown> {
   /** Why the last try failed and, if an outcome is unknown, what to do about it. Text or text key. */
   abstract readonly error: Signal<string>;
   abstract readonly okLabel: Signal<string>;
-  abstract readonly koLabel: Signal<string>;
+  abstract readonly koLabel: Signal<string | undefined>;
   /** Whether all buttons are disabled: the step has just appeared, a try has just begun, or a request is pending. */
   abstract readonly blocked: Signal<boolean>;
   /** Whether a try is pending. */

@@ -63,7 +63,7 @@ export interface ApprovalParameters extends ApprovalTexts {
             [approval]="approval"
             [externalFormValidityCheck]="modal.parameters.fields?.form"
             [okLabel]="modal.parameters.confirm ?? 'generic.step2.autorizza'"
-            [koLabel]="left() ? '' : 'GENERIC.CANCEL'"
+            [koLabel]="left() ? '' : 'generic.step2.indietro'"
             (back)="leave()"
           />
         }

@@ -58,8 +58,8 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
 export class AuthDispositive<O> implements ApprovalStep<O> {
   readonly approval = input.required<OperationApproval<O>>();
   readonly okLabel = input('generic.step2.autorizza');
-  /** Text key. An empty text hides the button. */
-  readonly koLabel = input('generic.step2.indietro');
+  /** Text key; by default that of the credential's form. An empty text hides the button. */
+  readonly koLabel = input<string>();
   /** The page has a form to go back to. The phone's back button leads there, too, so that nothing typed is lost. */
   readonly hasForm = input(false, { transform: booleanAttribute });
   /** Another form on the page: while it is invalid, submitting shows its errors and approves nothing. */

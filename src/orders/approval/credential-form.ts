@@ -51,8 +51,8 @@ export class CredentialForm {
   readonly approval = input<() => Approval<unknown> | undefined>();
   /** Replaces the action of the back button, where going back refuses the operation. */
   readonly refusal = input<() => void>();
-  /** Text key for the back button, instead of the step's own label. */
-  readonly refusalLabel = input('');
+  /** Text key for the back button, if the step has no label of its own. */
+  readonly refusalLabel = input('generic.step2.indietro');
   readonly okIcon = input('');
 
   protected readonly step = inject(ApprovalStep);
