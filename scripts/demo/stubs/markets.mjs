@@ -95,7 +95,7 @@ export default {
   'trading-watchlists': [
     {
       codice: '1',
-      nome: 'Le mie bollette',
+      nome: 'I miei preferiti',
       tipo: 'Statica',
       items: ['Lumora Energia', 'Zefira Telefonia', 'Acque Tresina', 'Euro / Dollaro USA'].map(codeOf),
     },
