@@ -100,6 +100,12 @@ test('an order for single months is created, suspended and found, and another on
   );
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
+  await (await action(page, 'Revoca')).click();
+  await button(page.locator('approval-view'), 'Revoca', true).click();
+  await page.locator('approval-view').getByText('Operazione effettuata').waitFor();
+  await button(page, 'Chiudi').last().click();
+  await modalsClosed(page);
+  await page.getByRole('heading', { name: 'Operazione revocata' }).waitFor();
   await goTo(page, 'bonificiperiodici/elenco');
   await button(page, /Gruppo Sportivo.*90,00/).waitFor();
   assert.deepEqual(page.problems, []);

@@ -82,6 +82,12 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
     const headline = this.order().headline();
     return headline && { ...headline, text: headlineText(headline, this.translate) };
   });
+  protected readonly outcome = computed(() => {
+    const { kind, sent } = this.order();
+    const { order, isRevoked } = sent() ?? {};
+    const isOver = isRevoked || (order && kind.isRevoked?.(order));
+    return isOver ? 'GENERIC.REVOKETITLE' : 'TRANSACTION.DONE';
+  });
   protected readonly before = contentChildren(KstStep);
   protected readonly account = computed(() => {
     const texts = this.accountTexts();

@@ -91,6 +91,7 @@ export class NuovoBonificoPeriodicoController {
       const contoAddebito = whole.ordinante?.contoAddebito ?? this.form.getRawValue().contoDiAddebito?.id;
       return { ...whole, ordinante: { ...whole.ordinante, contoAddebito } };
     },
+    isRevoked: ({ disposizione }) => disposizione?.statoDisposizione === 'R',
     rows: (order, sentAt) =>
       summaryRows(
         order,
