@@ -65,7 +65,7 @@ export class CarteCreditoMovimentiServices {
   }
 
   getParametri(): Promise<ParametriCarte> {
-    return this.cache.getParameters(`${NAME}_getParametri`, () =>
+    return this.cache.getCached(`${NAME}_getParametri`, () =>
       withField(this.api.doGet<ParametriCarte>(`${USER}/movimenti/carte/parametri/credito`), 'rapporti'),
     );
   }
