@@ -113,7 +113,7 @@ export const posizioneGlobaleWidget: WidgetKind = {
 };
 
 interface EntrateUsciteInvestimenti {
-  readonly chartLegend: readonly string[];
+  readonly chartLegend?: readonly string[] | null;
   readonly chartData: readonly {
     readonly date: string;
     /** Italian text, such as "1.234,50". */
@@ -139,7 +139,7 @@ export const entrateUsciteInvestimentiWidget: WidgetKind = {
         kind: 'column',
         categories: chartData.map(({ date }) => date),
         series: (['inc', 'exp', 'inv'] as const).map((field, index) => ({
-          label: chartLegend[index],
+          label: chartLegend?.[index],
           values: chartData.map((entry) => readItalianAmount(entry[field])),
           colors: colours[field](),
         })),
