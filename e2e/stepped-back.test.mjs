@@ -3,12 +3,27 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { holdBack, openLogin } from './bank.mjs';
 import { CALL, checkTransfer, order, transferBank } from './checked-transfer.mjs';
-import { button, choose, fill, goTo, openHome, reads } from './screen.mjs';
+import { acceptsTaps, button, choose, fill, goTo, holds, openHome, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
 
 const detail = (page) => page.locator('item-detail');
+
+test("the browser's back button leads from a summary to the form, which is still filled in", async () => {
+  const page = await openHome(app);
+  await goTo(page, 'transfer/sepa');
+  const values = { Importo: '250,00', 'Nome beneficiario': 'Lucia Moretti', Causale: 'Regalo' };
+  await fill(page, { ...values, 'IBAN beneficiario': order.ibanBeneficiario });
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
+  await acceptsTaps(page);
+  // Never resolves, because the app refuses this step.
+  void page.goBack().catch(() => undefined);
+  await button(page, 'Procedi').waitFor();
+  await holds(page, values);
+  await page.close();
+});
 
 test('a customer who has gone back sees the new balance and movements once the order is executed', async () => {
   const page = await openHome(app);
