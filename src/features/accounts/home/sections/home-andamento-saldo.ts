@@ -73,9 +73,12 @@ export class HomeAndamentoSaldo {
 
   protected readonly key = ({ nativeId }: Movimento) => nativeId;
 
+  /** The balance, too: one of the movements may have been revoked. */
   protected refresh(): void {
     const account = this.account();
-    if (account) void this.andamento.load(account);
+    if (!account) return;
+    void this.andamento.load(account);
+    void this.home.balance.load(account);
   }
 
   protected redirectMovimenti(): void {
