@@ -24,7 +24,7 @@ import { TokenWindows } from './token-windows';
 
 /** How often the passcode is refreshed. */
 const REFRESH_MS = 500;
-/** The window closes this long after the customer's last tap: anybody who finds the phone could use the token. */
+/** Time after the last tap until the window closes, so that nobody who finds the phone can use the token. */
 const OPEN_MS = 5 * 60_000;
 const TEXTS = 'vadereDadudPSD2';
 
@@ -36,7 +36,7 @@ interface InstalledToken {
 /** Shows the passcodes of the token on this phone, and signs the orders that the bank's pages show as a QR code. */
 @Component({
   selector: 'otp-generator',
-  host: { '(click)': 'onTap()' },
+  host: { '(document:click)': 'onTap()' },
   imports: [
     CopyCode,
     CoreInput,
