@@ -12,7 +12,7 @@ const OPERATIONS: readonly (readonly [RegExp, string])[] = [
   [/bonific|transfer|überweis/i, 'BONIFICOSEPA'],
   // The car tax is paid to a biller, like other bills.
   [/\bboll(?:o|ett[ae])\b|\bbills?\b|\bcar tax\b|rechnung|kfz-steuer/i, 'EBILLING'],
-  [/ricarica(?!.*\bcart)|top.?up|auflad|\bphone\b|\bhandy\b/i, 'RICARICACELLULARE'],
+  [/^(?!.*([ck]art|card)).*(\bricarica(re)?\b|\btop.?up\b|auflad|\bphone\b|\bhandy\b)/i, 'RICARICACELLULARE'],
   [/\bf ?24\b/i, 'F24SEMPLIFICATO'],
   [/\b(paga|manda|invia|pay|send)\b/i, 'BONIFICOSEPA'],
   [/moviment|transaction|movement|saldo|balance|umsätze/i, 'ESTRATTOCONTOITALIA'],
