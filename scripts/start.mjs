@@ -14,5 +14,5 @@ run(process.execPath, ['scripts/demo/make-stubs.mjs']);
 let port = Number(process.env.PORT ?? 4200);
 // Finds a free port, because Angular would stop and ask whether to use another one.
 while (!(await isFree(port))) port++;
-console.log(`\nThe app in demo mode: http://localhost:${port}/\n`);
+console.log(`\nOnce it is built, the app runs in demo mode at http://localhost:${port}/\n`);
 run('npx', ['ng', 'serve', 'kastrel', '--port', `${port}`, '--define', 'globalThis.forceDemoMode=true']);
