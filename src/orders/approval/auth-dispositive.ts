@@ -58,7 +58,7 @@ const TYPED_FORMS: readonly ApprovalForm[] = [
 export class AuthDispositive<O> implements ApprovalStep<O> {
   readonly approval = input.required<OperationApproval<O>>();
   readonly okLabel = input('generic.step2.autorizza');
-  /** Text key; by default that of the credential's form. An empty text hides the button. */
+  /** Text key of the back button; by default the `refusalLabel` of the credential's form. An empty text hides it. */
   readonly koLabel = input<string>();
   /** The page has a form to go back to. The phone's back button leads there, too, so that nothing typed is lost. */
   readonly hasForm = input(false, { transform: booleanAttribute });

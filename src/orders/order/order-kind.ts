@@ -113,7 +113,7 @@ export interface OrderKind<P extends OrderParameters, O extends Order> extends F
   readonly accepted?: (checked: O, resultShown: Promise<void>) => unknown;
   /** Adds what the actions on the outcome need to an order that was just sent. */
   readonly toOutcome?: (order: O) => O;
-  /** Whether a change on the outcome has revoked the order. The usual revocation is known without this. */
+  /** Whether a change on the outcome has revoked the order. Not needed for the action "revoca". */
   readonly isRevoked?: (order: O) => boolean;
   /**
    * The order as rows for the summary, and for the outcome, where `sentAt` is set. Each inner list is a card of its

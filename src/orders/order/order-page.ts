@@ -85,8 +85,8 @@ export class OrderPage<P extends OrderParameters, O extends Order> {
   protected readonly outcome = computed(() => {
     const { kind, sent } = this.order();
     const { order, isRevoked } = sent() ?? {};
-    const isOver = isRevoked || (order && kind.isRevoked?.(order));
-    return isOver ? 'GENERIC.REVOKETITLE' : 'TRANSACTION.DONE';
+    const wasRevoked = isRevoked || (order && kind.isRevoked?.(order));
+    return wasRevoked ? 'GENERIC.REVOKETITLE' : 'TRANSACTION.DONE';
   });
   protected readonly before = contentChildren(KstStep);
   protected readonly account = computed(() => {
