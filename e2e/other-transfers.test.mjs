@@ -61,7 +61,8 @@ test('a transfer with tax relief names everybody who claims it', async () => {
   await button(page, 'Aggiungi ordinante').click();
   await claimants.nth(1).fill('SRDMTT84A01X731W');
   await claimants.nth(2).fill('FRRDAA12A41X731W');
-  await button(page, 'Rimuovi').first().click();
+  // A mouse button stays down for a moment, in which the link must not move.
+  await button(page, 'Rimuovi').first().click({ delay: 150 });
   await claimants.nth(2).waitFor({ state: 'detached' });
   assert.equal(await claimants.nth(1).inputValue(), 'FRRDAA12A41X731W');
   await choose(page, 'Conto di addebito', /Casa/);
