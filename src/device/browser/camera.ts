@@ -9,8 +9,15 @@ function chooseFile(source: PictureSource): Promise<File | undefined> {
     field.type = 'file';
     field.accept = 'image/*';
     if (source === 'camera') field.setAttribute('capture', 'user');
-    field.addEventListener('change', () => resolve(field.files?.[0]));
-    field.addEventListener('cancel', () => resolve(undefined));
+    // In the page, because Safari may forget any other field, and the chosen picture, while its picker is open.
+    field.hidden = true;
+    document.body.append(field);
+    for (const end of ['change', 'cancel']) {
+      field.addEventListener(end, () => {
+        field.remove();
+        resolve(field.files?.[0]);
+      });
+    }
     field.click();
   });
 }
