@@ -37,6 +37,7 @@ const row = detailRowFactory('cartaconto.modificaemail.riepilogo');
           />
           <core-input
             type="email"
+            autocomplete="email"
             required
             formControlName="email"
             label="cartaconto.modificaemail.form.email.label"
