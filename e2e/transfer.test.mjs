@@ -367,7 +367,7 @@ test('after picking a contact without an account the focus moves to the six boxe
   await page.close();
 });
 
-test('a customer who is logged out during an authorisation is told to check the order', async () => {
+test('a customer who is logged out during an authorisation is told to check the order, also after a failed login', async () => {
   const { page } = await openSummary({}, {}, ({ clock }) => clock.install());
   await page.route(/\/autorizza\//, () => undefined);
   await page.route(/\/oauth\/token/, (route) => route.abort());
@@ -379,7 +379,13 @@ test('a customer who is logged out during an authorisation is told to check the 
     await page.clock.fastForward(later);
     await renewal;
   }
-  await reads(page, /sessione è terminata durante un'autorizzazione.*controlla tra i movimenti/);
+  const warning = /sessione è terminata durante un'autorizzazione.*controlla tra i movimenti/;
+  await reads(page, warning);
+  await button(page, 'Ho capito').click();
+  await acceptsTaps(page);
+  await logIn(page);
+  await page.getByRole('alert').nth(1).waitFor();
+  await reads(page, warning);
   await page.close();
 });
 
