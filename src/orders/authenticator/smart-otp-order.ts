@@ -28,7 +28,7 @@ export class SmartOtpOrder {
   private readonly smartOtp = inject(SmartOTPServices);
   private readonly translate = inject(TranslateService);
 
-  /** Resolves with undefined if the customer enters no PIN, cancels, or leaves `screen` before approving. */
+  /** Resolves with undefined if the customer enters no PIN, cancels, or leaves `screen` while a question is open. */
   approve<O>(
     operation: Operation<O>,
     pins: PinSource,
